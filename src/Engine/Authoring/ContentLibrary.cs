@@ -1,0 +1,144 @@
+using System.Reflection;
+
+namespace MAVRO.Engine.Authoring;
+
+/// <summary>What authors write, by id: templates and data assets. An id is the file's path in the content folder without its ending. It is looked up, never opened.</summary>
+public sealed partial class ContentLibrary
+{
+    private readonly Dictionary<string, Func<string>> _sources = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, ContentNode> _nodes = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, EngineObject> _loaded = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, Type> _classes = [];
+    private readonly List<string> _mistakes = [], _fresh = [];
+
+    /// <param name="code">Only classes of these assemblies can be named in content.</param>
+    public ContentLibrary(params Assembly[] code)
+    {
+        foreach (var type in code.Prepend(typeof(ContentLibrary).Assembly).SelectMany(assembly => assembly.GetTypes()))
+            if (typeof(Component).IsAssignableFrom(type) || typeof(DataAsset).IsAssignableFrom(type) || type.IsDefined(typeof(AuthoredAttribute)))
+                if (!_classes.TryAdd(type == typeof(Transform) ? "Object" : type.Name, type)) throw new InvalidOperationException($"Content can't tell {type} from {_classes[type.Name]}: rename one.");
+    }
+
+    /// <summary>Elements that stand for others, like the drawing of a track chunk. Each is replaced before anything else is read.</summary>
+    public Dictionary<string, Func<ContentNode, ContentNode>> Notations { get; } = [];
+
+    [field: ThreadStatic]
+    internal static bool IsBuilding { get; private set; }
+
+    public void AddFolder(string folder)
+    {
+        foreach (var path in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
+            Add(Path.ChangeExtension(Path.GetRelativePath(folder, path), null).Replace('\\', '/'), () => File.ReadAllText(path));
+    }
+
+    /// <summary>Adds content from anywhere, or puts a newer text in the place of an older one.</summary>
+    public void Add(string id, Func<string> read)
+    {
+        _sources[id] = read;
+        _nodes.Remove(id);
+    }
+
+    /// <summary>A template's object or one of its components, or a data asset. Throws with all mistakes found on the way.</summary>
+    public T Get<T>(string id) where T : EngineObject
+    {
+        if (IsBuilding) return (T)Refer(typeof(T), id, new Scope(""));
+        IsBuilding = true;
+        _mistakes.Clear();
+        _fresh.Clear();
+        EngineObject? found = null;
+        try { found = Refer(typeof(T), id, new Scope("")); }
+        catch (Exception e) { Note(e, $"{id}.xml", 1); }
+        finally { IsBuilding = false; }
+
+        if (_mistakes.Count > 0)
+        {
+            foreach (var unsound in _fresh) _loaded.Remove(unsound);
+            throw new ContentException(_mistakes);
+        }
+        foreach (var asset in _fresh.Select(fresh => _loaded[fresh]).OfType<DataAsset>().ToList()) asset.OnLoaded();
+        return (T)found!;
+    }
+
+    /// <summary>Loads everything and returns every mistake.</summary>
+    public IReadOnlyCollection<string> Check()
+    {
+        var all = new SortedSet<string>(StringComparer.Ordinal);
+        foreach (var id in _sources.Keys)
+        {
+            try { Get<EngineObject>(id); }
+            catch (ContentException e) { all.UnionWith(e.Message.Split('\n')); }
+        }
+        return all;
+    }
+
+    /// <summary>Takes up a newer text, for development. Assets change in place, templates with their next copy, whoever holds them. A mistake throws and leaves both as they were.</summary>
+    public void Reload(string id)
+    {
+        var files = _uses.Where(use => use.Used == id).Select(use => use.User).Append(id).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var old = _loaded.Where(entry => files.Contains(entry.Key.Split('#')[0])).ToList();
+        foreach (var (key, _) in old) _loaded.Remove(key);
+        try
+        {
+            foreach (var (key, was) in old)
+                if (Get<EngineObject>(key) is DataAsset now && now.GetType() == was.GetType()) now.Twin = was;
+        }
+        catch (ContentException)
+        {
+            foreach (var (key, was) in old) _loaded[key] = was;
+            throw;
+        }
+        foreach (var (key, was) in old)
+        {
+            var now = _loaded[key];
+            if (was is SceneObject template) template.Newer = now as SceneObject;
+            if (now.Twin == null) continue;
+            ClassPlan.Of(now.GetType()).Copy(now, was);
+            _loaded[key] = was;
+            ((DataAsset)was).OnLoaded();
+        }
+    }
+
+    private void Note(Exception e, string file, int line, string field = "")
+    {
+        var mistake = e as Mistake ?? new Mistake((e.InnerException ?? e).Message);
+        var text = mistake.File == "" ? $"{file}:{line}: {field}{mistake.Message}" : $"{mistake.File}:{mistake.Line}: {mistake.Message}";
+        if (!_mistakes.Contains(text)) _mistakes.Add(text);
+    }
+
+    private EngineObject Load(string id)
+    {
+        if (_loaded.TryGetValue(id, out var known)) return known;
+        var node = NodeOf(id);
+        return IsObject(node) ? MakeTree(id, node) : MakeAsset(id, node);
+    }
+
+    private ContentNode NodeOf(string id)
+    {
+        if (_nodes.TryGetValue(id, out var node)) return node;
+        if (!_sources.TryGetValue(id, out var read)) throw new Mistake($"there is no content '{id}'{Spelling.Hint(id, _sources.Keys)}");
+        return _nodes[id] = Expand(ContentNode.Read(id + ".xml", read()));
+    }
+
+    private ContentNode Expand(ContentNode node)
+    {
+        if (Notations.TryGetValue(node.Name, out var expand)) node = expand(node);
+        for (var i = 0; i < node.Children.Count; i++) node.Children[i] = Expand(node.Children[i]);
+        return node;
+    }
+
+    private Type Class(ContentNode node, Type wanted)
+    {
+        var type = _classes.GetValueOrDefault(node.Name);
+        if (type is { IsAbstract: false } && wanted.IsAssignableFrom(type)) return type;
+        if (type is { IsAbstract: true }) wanted = type;
+        var choice = _classes.Where(c => !c.Value.IsAbstract && wanted.IsAssignableFrom(c.Value)).Select(c => c.Key);
+        throw node.Mistake((type == null ? $"there is no class '{node.Name}'" : $"{node.Name} can't stand here") + Spelling.Hint(node.Name, choice));
+    }
+
+    /// <summary>Where names are looked up: the file, and the top of its tree if it holds one.</summary>
+    private sealed class Scope(string file)
+    {
+        public string File => file;
+        public SceneObject? Top { get; set; }
+    }
+}
