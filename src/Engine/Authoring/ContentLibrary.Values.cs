@@ -110,6 +110,7 @@ public sealed partial class ContentLibrary
         var parts = text.Split('#');
         if (parts is [_] && !_sources.ContainsKey(text) && scope.Top != null && Below(scope.Top).Exists(o => o.Name == text)) throw new Mistake($"{text} is in this file: write #{text}");
         var file = parts[0] == "" ? scope.File : parts[0];
+        if (parts is [_, var part] && _files.ContainsKey(file)) return PartOf(type, file, part);
         var found = parts[0] == "" && scope.Top != null ? scope.Top : parts is [_] || IsObject(NodeOf(file)) ? Load(file) : MakeAsset(file, NodeOf(file, text));
         if (found is not SceneObject o) return type.IsInstanceOfType(found) ? found : throw new Mistake($"{text} is a {found.GetType().Name}, not a {type.Name}");
 
@@ -118,6 +119,13 @@ public sealed partial class ContentLibrary
         foreach (var component in o.Components)
             if (type.IsInstanceOfType(component)) return component;
         throw new Mistake($"{text} has no {type.Name} on it");
+    }
+
+    private DataAsset PartOf(Type type, string file, string name)
+    {
+        if (Load(file) is not IPartedAsset whole) throw new Mistake($"{file} has no parts");
+        var part = whole.Part(name) ?? throw new Mistake($"{file} holds no '{name}'{Spelling.Hint(name, whole.PartNames)}");
+        return type.IsInstanceOfType(part) ? part : throw new Mistake($"{file}#{name} is a {part.GetType().Name}, not a {type.Name}");
     }
 
     /// <summary>"#Panel.Show(3)" calls the Show of a component on Panel, "#.Close" that of one on the top object.</summary>

@@ -6,6 +6,7 @@ namespace MAVRO.Engine.Authoring;
 public sealed partial class ContentLibrary
 {
     private readonly Dictionary<string, Func<string>> _sources = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, Func<byte[]>> _files = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, ContentNode> _nodes = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, EngineObject> _loaded = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, Type> _classes = [];
@@ -22,14 +23,27 @@ public sealed partial class ContentLibrary
     /// <summary>Elements that stand for others, like the drawing of a track chunk. Each is replaced before anything else is read.</summary>
     public Dictionary<string, Func<ContentNode, ContentNode>> Notations { get; } = [];
 
+    /// <summary>Makes assets of files that are not XML, by their ending: ".png", ".glb". The id of such a file keeps its ending, as in <c>pictures/coin.png</c>.</summary>
+    public Dictionary<string, Func<string, byte[], DataAsset>> Importers { get; } = new(StringComparer.OrdinalIgnoreCase);
+
     [field: ThreadStatic]
     internal static bool IsBuilding { get; private set; }
 
     public void AddFolder(string folder)
     {
-        foreach (var path in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
-            Add(Path.ChangeExtension(Path.GetRelativePath(folder, path), null).Replace('\\', '/'), () => File.ReadAllText(path));
+        foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            var id = Path.GetRelativePath(folder, path).Replace('\\', '/');
+            if (id.EndsWith(".xml")) Add(id[..^4], () => File.ReadAllText(path));
+            else _files[id] = () => File.ReadAllBytes(path);
+        }
     }
+
+    /// <summary>Whether there is anything under this id.</summary>
+    public bool Has(string id) => _sources.ContainsKey(id) || _files.ContainsKey(id);
+
+    /// <summary>A file that is neither a template nor an asset, like a table or a text: its bytes.</summary>
+    public byte[] GetBytes(string id) => _files.TryGetValue(id, out var read) ? read() : throw new KeyNotFoundException($"there is no file '{id}'{Spelling.Hint(id, _files.Keys)}");
 
     /// <summary>Adds content from anywhere, or puts a newer text in the place of an older one.</summary>
     public void Add(string id, Func<string> read)
@@ -108,14 +122,26 @@ public sealed partial class ContentLibrary
     private EngineObject Load(string id)
     {
         if (_loaded.TryGetValue(id, out var known)) return known;
+        if (_files.TryGetValue(id, out var read)) return Import(id, read);
         var node = NodeOf(id);
         return IsObject(node) ? MakeTree(id, node) : MakeAsset(id, node);
+    }
+
+    private DataAsset Import(string id, Func<byte[]> read)
+    {
+        var ending = Path.GetExtension(id);
+        if (!Importers.TryGetValue(ending, out var import)) throw new Mistake($"nothing here reads {ending} files{Spelling.Hint(ending, Importers.Keys)}");
+        var asset = import(id, read());
+        asset.Name = Path.GetFileNameWithoutExtension(id);
+        _loaded[id] = asset;
+        _fresh.Add(id);
+        return asset;
     }
 
     private ContentNode NodeOf(string id)
     {
         if (_nodes.TryGetValue(id, out var node)) return node;
-        if (!_sources.TryGetValue(id, out var read)) throw new Mistake($"there is no content '{id}'{Spelling.Hint(id, _sources.Keys)}");
+        if (!_sources.TryGetValue(id, out var read)) throw new Mistake($"there is no content '{id}'{Spelling.Hint(id, _sources.Keys.Concat(_files.Keys))}");
         return _nodes[id] = Expand(ContentNode.Read(id + ".xml", read()));
     }
 

@@ -1,0 +1,32 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace MAVRO.Engine.Drawing;
+
+/// <summary>Red, green, blue, alpha, 8 bits each, as vertices carry them.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public readonly record struct Color32(byte R, byte G, byte B, byte A = 255)
+{
+    public static implicit operator Color32(Color color) => new(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
+
+    private static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
+}
+
+/// <summary>A corner of what is drawn flat: a picture, or a letter of a distance field.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct FlatVertex
+{
+    /// <summary>For <see cref="Outline"/>: an ordinary picture.</summary>
+    public const float Picture = -1;
+
+    /// <summary>In the units of the picture it belongs to, y up.</summary>
+    public Vector2 Position;
+    public Vector2 Uv;
+    public Color32 Color;
+
+    /// <summary>The colour of a letter's outline.</summary>
+    public Color32 Line;
+
+    /// <summary>How far the outline reaches out of a letter, in pixels of the distance field, or <see cref="Picture"/>.</summary>
+    public float Outline;
+}

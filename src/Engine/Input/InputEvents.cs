@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace MAVRO.Engine.Input;
+
+/// <summary>What came in since the last frame, in order. The window fills it; a test or a scripted player can, too.</summary>
+public sealed class InputEvents : StagePart
+{
+    private List<PointerEvent> _pointers = [], _nextPointers = [];
+    private List<KeyEvent> _keys = [], _nextKeys = [];
+    private string _nextText = "";
+    private Vector2 _nextScroll;
+
+    public IReadOnlyList<PointerEvent> Pointers => _pointers;
+    public IReadOnlyList<KeyEvent> Keys => _keys;
+
+    /// <summary>Typed into a text field that asked for it.</summary>
+    public string Text { get; private set; } = "";
+
+    /// <summary>The mouse wheel, in notches.</summary>
+    public Vector2 Scroll { get; private set; }
+
+    public void Send(PointerEvent pointer) => _nextPointers.Add(pointer);
+    public void Send(KeyEvent key) => _nextKeys.Add(key);
+    public void SendText(string typed) => _nextText += typed;
+    public void SendScroll(Vector2 notches) => _nextScroll += notches;
+
+    protected internal override void Attach(Stage stage) => stage.Join(FrameStep.Input, Take);
+
+    private void Take()
+    {
+        (_pointers, _nextPointers) = (_nextPointers, _pointers);
+        (_keys, _nextKeys) = (_nextKeys, _keys);
+        _nextPointers.Clear();
+        _nextKeys.Clear();
+        (Text, _nextText) = (_nextText, "");
+        (Scroll, _nextScroll) = (_nextScroll, default);
+    }
+}
