@@ -8,14 +8,14 @@ public sealed class Rig : Component
     private Transform[] _bones = [];
     private Matrix4x4[] _pose = [];
 
-    [Authored] public Skeleton? Skeleton { get; private set; }
+    [Authored] public Skeleton Skeleton { get; set { field = value; Build(); } }
 
     /// <summary>In the order of the skeleton.</summary>
     public ReadOnlySpan<Transform> Bones
     {
         get
         {
-            if (_bones.Length == 0) Build();
+            if (_bones.Length == 0) OnCreated(); // asked before it woke
             return _bones;
         }
     }
@@ -39,11 +39,13 @@ public sealed class Rig : Component
         return _pose;
     }
 
-    protected internal override void OnCreated() => Build();
+    protected internal override void OnCreated()
+    {
+        if (Skeleton.IsAlive()) Build(); // added by code, it gets its skeleton next
+    }
 
     private void Build()
     {
-        if (_bones.Length > 0) return;
         var bones = new Transform[Skeleton.Bones.Count];
         for (var i = 0; i < bones.Length; i++)
         {
