@@ -5,10 +5,11 @@ namespace MAVRO.Engine.Animation;
 /// <summary>The bones of a model as objects below this one, so that clips, props and code all reach them in the same way. Bones that the template doesn't hold are made here, at rest.</summary>
 public sealed class Rig : Component
 {
+    [Authored] private Skeleton _skeleton;
     private Transform[] _bones = [];
     private Matrix4x4[] _pose = [];
 
-    [Authored] public Skeleton Skeleton { get; set { field = value; Build(); } }
+    public Skeleton Skeleton { get => _skeleton; set { _skeleton = value; Build(); } }
 
     /// <summary>In the order of the skeleton.</summary>
     public ReadOnlySpan<Transform> Bones
