@@ -8,7 +8,9 @@ public sealed class SceneObject : EngineObject
     private List<SceneObject> _children = _none;
     private Component[] _components;
 
-    public SceneObject(string name, SceneObject? parent = null) : this(name, [new Transform()])
+    public SceneObject(string name, SceneObject? parent = null) : this(name, parent, new Transform()) { }
+
+    internal SceneObject(string name, SceneObject? parent, Transform transform) : this(name, [transform])
     {
         if (ContentLibrary.IsBuilding) throw new InvalidOperationException($"A constructor makes {name}, but constructors run for templates too: make it in OnCreated.");
         Join(parent ?? Stage.Current.Scene);

@@ -19,8 +19,13 @@ public struct FlatVertex
     /// <summary>For <see cref="Outline"/>: an ordinary picture.</summary>
     public const float Picture = -1;
 
+    /// <summary>For <see cref="Outline"/>: only the colour, whatever texture its batch has.</summary>
+    public const float Plain = -2;
+
     /// <summary>In the units of the picture it belongs to, y up.</summary>
     public Vector2 Position;
+
+    /// <summary>0 0 is the upper left corner of the texture.</summary>
     public Vector2 Uv;
     public Color32 Color;
 

@@ -1,0 +1,148 @@
+using System.Numerics;
+
+namespace MAVRO.Engine.UI;
+
+/// <summary>A rectangle that holds to a part of its parent. Its own coordinates start at its pivot, y up.</summary>
+public sealed class Rect : Transform
+{
+    /// <summary>Left out in content: the whole parent, or its middle if there is a size.</summary>
+    [Authored] private Anchors? _anchors;
+    [Authored] private Vector2 _pivot = new(0.5f);
+    [Authored] private Vector2 _place;
+
+    /// <summary>What it has beyond the part it holds to: its whole size if the anchors are a point.</summary>
+    [Authored] private Vector2 _size;
+
+    /// <summary>Content only: moves the edges inwards, left, bottom, right and top. Becomes place and size at first use.</summary>
+    [Authored] private Vector4 _insets;
+
+    private Vector2 _wholeSize, _knownSize;
+
+    /// <summary>Its size has changed. Raised during layout.</summary>
+    public event Action? Resized;
+
+    public Anchors Anchors
+    {
+        get { Unfold(); return _anchors!.Value; }
+        set
+        {
+            if (Anchors == value) return;
+            _anchors = value;
+            Touch();
+        }
+    }
+
+    public Vector2 AnchorMin { get => Anchors.Min; set => Anchors = Anchors with { Min = value }; }
+    public Vector2 AnchorMax { get => Anchors.Max; set => Anchors = Anchors with { Max = value }; }
+
+    /// <summary>Where its own coordinates start, in fractions of it. It turns and grows around this point.</summary>
+    public Vector2 Pivot { get { Unfold(); return _pivot; } set { Unfold(); Set(ref _pivot, value); } }
+
+    /// <summary>From its anchors to its pivot.</summary>
+    public Vector2 AnchoredPosition { get { Unfold(); return _place; } set { Unfold(); Set(ref _place, value); } }
+
+    /// <summary>The same, with the depth.</summary>
+    public Vector3 AnchoredPosition3D
+    {
+        get => new(AnchoredPosition, _position.Z);
+        set
+        {
+            AnchoredPosition = new(value.X, value.Y);
+            if (_position.Z == value.Z) return;
+            _position.Z = value.Z;
+            Touch();
+        }
+    }
+
+    /// <summary>Its size beyond that between the anchors.</summary>
+    public Vector2 SizeDelta { get { Unfold(); return _size; } set { Unfold(); Set(ref _size, value); } }
+
+    /// <summary>From the lower left anchor to the lower left corner.</summary>
+    public Vector2 OffsetMin
+    {
+        get => AnchoredPosition - SizeDelta * Pivot;
+        set => SetOffsets(value, OffsetMax);
+    }
+
+    /// <summary>From the upper right anchor to the upper right corner.</summary>
+    public Vector2 OffsetMax
+    {
+        get => AnchoredPosition + SizeDelta * (Vector2.One - Pivot);
+        set => SetOffsets(OffsetMin, value);
+    }
+
+    public Vector2 Size { get { Freshen(); return _wholeSize; } }
+    public float Width { get => Size.X; set => SizeDelta += new Vector2(value - Size.X, 0); }
+    public float Height { get => Size.Y; set => SizeDelta += new Vector2(0, value - Size.Y); }
+
+    /// <summary>Its corners in its own coordinates.</summary>
+    public Area Area => Area.OfSize(-Pivot * Size, Size);
+
+    public override Vector3 LocalPosition
+    {
+        get { Freshen(); return _position; }
+        set
+        {
+            var by = value - LocalPosition;
+            if (by == Vector3.Zero) return;
+            _place += new Vector2(by.X, by.Y);
+            _position.Z = value.Z;
+            Touch();
+        }
+    }
+
+    /// <summary>Makes an object with a rectangle that fills its parent.</summary>
+    public static Rect Make(string name, SceneObject? parent = null) => (Rect)new SceneObject(name, parent, new Rect()).Transform;
+
+    public void SetOffsets(Vector2 min, Vector2 max)
+    {
+        SizeDelta = max - min;
+        AnchoredPosition = min + SizeDelta * Pivot;
+    }
+
+    /// <summary>Lower left, upper left, upper right, lower right.</summary>
+    public void GetWorldCorners(Span<Vector3> corners)
+    {
+        var area = Area;
+        corners[0] = ToWorld(new(area.Min, 0));
+        corners[1] = ToWorld(new(area.Min.X, area.Max.Y, 0));
+        corners[2] = ToWorld(new(area.Max, 0));
+        corners[3] = ToWorld(new(area.Max.X, area.Min.Y, 0));
+    }
+
+    protected internal override void OnFieldsChanged() => Touch();
+
+    internal void NoticeSize()
+    {
+        if (_knownSize == Size) return;
+        _knownSize = Size;
+        Resized.Raise();
+    }
+
+    private protected override void Arrange()
+    {
+        Unfold();
+        var space = SceneObject.Parent?.Transform is Rect parent ? parent.Area : default;
+        var (min, max) = (_anchors!.Value.Min, _anchors.Value.Max);
+        _wholeSize = space.Size * (max - min) + _size;
+        var place = space.Min + space.Size * (min + (max - min) * _pivot) + _place;
+        _position = new(place, _position.Z);
+    }
+
+    private void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field == value) return;
+        field = value;
+        Touch();
+    }
+
+    private void Unfold()
+    {
+        _anchors ??= _size == Vector2.Zero ? Anchors.Fill : Anchors.Center;
+        if (_insets == Vector4.Zero) return;
+        var (min, max) = (new Vector2(_insets.X, _insets.Y), new Vector2(_insets.Z, _insets.W));
+        _insets = default;
+        _place += min * (Vector2.One - _pivot) - max * _pivot;
+        _size -= min + max;
+    }
+}
