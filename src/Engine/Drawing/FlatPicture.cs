@@ -1,8 +1,9 @@
 using System.Numerics;
+using MAVRO.Engine.Drawing.Gpu;
 
 namespace MAVRO.Engine.Drawing;
 
-/// <summary>Where flat things are cut off: a rounded rectangle, or all but one.</summary>
+/// <summary>Where flat things are cut off: a rounded rectangle in the units of the vertices, or all but one.</summary>
 public readonly record struct FlatClip(Vector2 Min, Vector2 Max, float Radius = 0, bool IsHole = false)
 {
     public static FlatClip None => new(new(float.MinValue), new(float.MaxValue));
@@ -31,4 +32,6 @@ public sealed class FlatPicture
 
     /// <summary>Counts changes of vertices, indices or batches: the renderer uploads only then.</summary>
     public int Version { get; set; }
+
+    internal FlatCopy? Copy { get; set; }
 }

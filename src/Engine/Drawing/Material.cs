@@ -21,9 +21,9 @@ public sealed class Material : DataAsset
 
     /// <summary>Counts changes made by the setters below, so that equal materials can be told apart cheaply.</summary>
     internal int Version { get; private set; }
-    internal IReadOnlyDictionary<string, Vector4> Values => _values;
-    internal IReadOnlyDictionary<string, Texture?> Textures => _textures;
-    internal IReadOnlyCollection<string> Keywords => _keywords;
+    internal Dictionary<string, Vector4> Values => _values;
+    internal Dictionary<string, Texture?> Textures => _textures;
+    internal HashSet<string> Keywords => _keywords;
 
     public float GetFloat(string name) => _values.GetValueOrDefault(name).X;
     public Vector4 GetVector(string name) => _values.GetValueOrDefault(name);

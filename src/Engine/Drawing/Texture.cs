@@ -1,16 +1,20 @@
+using MAVRO.Engine.Drawing.Gpu;
+
 namespace MAVRO.Engine.Drawing;
 
 public enum TextureFormat { Rgba, Single }
 
-/// <summary>A picture in memory. Its copy on the graphics card is made at the first drawing and renewed after <see cref="Touch"/>.</summary>
+/// <summary>A picture in memory. Its copy on the graphics card is made at the first drawing and renewed after <see cref="Touch()"/>.</summary>
 public class Texture(int width, int height, TextureFormat format = TextureFormat.Rgba) : DataAsset
 {
+    private int _firstChanged = int.MaxValue, _endOfChanged;
+
     public int Width { get; } = width;
     public int Height { get; } = height;
     public TextureFormat Format { get; } = format;
 
     /// <summary>Rows from the top, 8 bits a channel, colours multiplied with alpha.</summary>
-    public byte[] Pixels { get; protected init; } = new byte[width * height * (format == TextureFormat.Rgba ? 4 : 1)];
+    public byte[] Pixels { get => field ??= new byte[Width * Height * (Format == TextureFormat.Rgba ? 4 : 1)]; protected init; }
 
     /// <summary>Blends neighbouring pixels when scaled.</summary>
     [Authored] public bool Smooth { get; set; } = true;
@@ -20,7 +24,23 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
     [Authored] public bool Mipmaps { get; set; }
 
     internal int Version { get; private set; }
+    internal GpuTexture? Copy { get; set; }
 
     /// <summary>To call after writing into <see cref="Pixels"/>.</summary>
-    public void Touch() => Version++;
+    public void Touch() => Touch(0, Height);
+
+    /// <summary>The same where only some rows changed: an atlas that grows sends no more than it must.</summary>
+    public void Touch(int firstRow, int rows)
+    {
+        _firstChanged = Math.Min(_firstChanged, firstRow);
+        _endOfChanged = Math.Max(_endOfChanged, Math.Min(firstRow + rows, Height));
+        Version++;
+    }
+
+    internal (int First, int End) TakeChangedRows()
+    {
+        var rows = (_firstChanged, _endOfChanged);
+        (_firstChanged, _endOfChanged) = (int.MaxValue, 0);
+        return rows;
+    }
 }

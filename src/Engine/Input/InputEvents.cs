@@ -16,6 +16,9 @@ public sealed class InputEvents : StagePart
     /// <summary>Typed into a text field that asked for it.</summary>
     public string Text { get; private set; } = "";
 
+    /// <summary>Set by a text field while it wants letters.</summary>
+    public bool IsTyping { get; set; }
+
     /// <summary>The mouse wheel, in notches.</summary>
     public Vector2 Scroll { get; private set; }
 

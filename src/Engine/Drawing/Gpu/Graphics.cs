@@ -1,0 +1,91 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace MAVRO.Engine.Drawing.Gpu;
+
+/// <summary>An OpenGL context and what lives on it. Textures and meshes get their copies here when first drawn; a lost context is replaced by a new one of these, and the copies make themselves anew.</summary>
+internal sealed unsafe class Graphics
+{
+    private readonly Dictionary<string, GpuProgram> _programs = [];
+    private readonly bool _canReset;
+    private readonly ConcurrentQueue<Action<GL>> _discarded = new();
+
+    public Graphics(Func<string, nint> find)
+    {
+        Gl = GL.GetApi(find);
+        Card = Gl.GetStringS(StringName.Renderer) ?? "unknown";
+        IsSoftware = Card.Contains("llvmpipe") || Card.Contains("softpipe") || Card.Contains("SwiftShader");
+        if (Environment.GetEnvironmentVariable("GL_DEBUG") == "1") Listen();
+        _canReset = Gl.IsExtensionPresent("GL_KHR_robustness");
+        Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        White = new Texture(1, 1) { Name = "white" };
+        White.Pixels.AsSpan().Fill(255);
+    }
+
+    public GL Gl { get; }
+
+    /// <summary>What draws, as the driver names it.</summary>
+    public string Card { get; }
+
+    /// <summary>No card but the processor: every pixel counts.</summary>
+    public bool IsSoftware { get; }
+
+    /// <summary>The driver lost everything: this context draws no more.</summary>
+    public bool IsReset => _canReset && Gl.GetGraphicsResetStatus() != GLEnum.NoError;
+
+    /// <summary>Stands in for a texture that is not set.</summary>
+    public Texture White { get; }
+
+    /// <summary>Draw calls since the frame began.</summary>
+    public int Calls { get; set; }
+
+    /// <summary>A shader by name, with the switches it is compiled for.</summary>
+    public GpuProgram Program(string shader, string switches = "")
+    {
+        var key = switches == "" ? shader : shader + switches; // the common case makes no string
+        if (!_programs.TryGetValue(key, out var program)) _programs[key] = program = new(Gl, shader, switches);
+        return program;
+    }
+
+    public GpuTexture CopyOf(Texture texture)
+    {
+        if (texture.Copy is not { } copy || copy.Owner != this) texture.Copy = copy = new(this, texture);
+        copy.Refresh(texture);
+        return copy;
+    }
+
+    public void Bind(int unit, Texture? texture)
+    {
+        Gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        var copy = CopyOf(texture ?? White);
+        Gl.BindTexture(TextureTarget.Texture2D, copy.Id);
+    }
+
+    /// <summary>Hands a material's own values to a shader. Those it doesn't read are ignored.</summary>
+    public void Apply(GpuProgram program, Material material)
+    {
+        program.Set("_Color", new Vector4(material.Color.R, material.Color.G, material.Color.B, material.Color.A));
+        foreach (var (name, value) in material.Values) program.SetAny(name, value);
+    }
+
+    /// <summary>Called from finalizers, on any thread: the next frame deletes.</summary>
+    public void Discard(Action<GL> delete) => _discarded.Enqueue(delete);
+
+    public void Tidy()
+    {
+        while (_discarded.TryDequeue(out var delete)) delete(Gl);
+    }
+
+    private void Listen()
+    {
+        Gl.Enable(EnableCap.DebugOutput);
+        Gl.Enable(EnableCap.DebugOutputSynchronous);
+        Gl.DebugMessageCallback((_, _, _, severity, length, message, _) =>
+        {
+            if (severity != GLEnum.DebugSeverityNotification) Console.Error.WriteLine($"OpenGL: {Marshal.PtrToStringUTF8(message, length)}");
+        }, null);
+    }
+}

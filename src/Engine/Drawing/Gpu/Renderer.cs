@@ -1,0 +1,103 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace MAVRO.Engine.Drawing.Gpu;
+
+/// <summary>Draws what a stage shows: cameras with a target of their own, then the others from low to high, each with its flat pictures, then the pictures above all.</summary>
+internal sealed class Renderer(Graphics graphics)
+{
+    private readonly FlatPainter _flat = new(graphics);
+    private readonly List<Camera> _cameras = [];
+
+    public Graphics Graphics => graphics;
+
+    public void Draw(Stage stage, uint framebuffer)
+    {
+        graphics.Tidy();
+        graphics.Calls = 0;
+        var (scenery, screen) = (stage.Part<Scenery>(), stage.Part<Screen>());
+        Sort(scenery.Cameras);
+
+        var isWiped = false;
+        foreach (var camera in _cameras)
+        {
+            if (camera.Target == null && !isWiped) Wipe(framebuffer, screen, camera.ClearColor);
+            isWiped |= camera.Target == null;
+            Draw(scenery, camera, framebuffer);
+        }
+        if (!isWiped) Wipe(framebuffer, screen, default);
+        graphics.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        graphics.Gl.Viewport(0, 0, (uint)screen.Width, (uint)screen.Height);
+        _flat.Draw(scenery.Pictures, null, screen.Size);
+    }
+
+    /// <summary>Into a texture in place of the window.</summary>
+    public void Draw(Stage stage, RenderTexture texture)
+    {
+        var target = graphics.CopyOf(texture).Target!;
+        Draw(stage, target.Framebuffer);
+        target.Resolve(graphics.Gl);
+    }
+
+    /// <summary>Copies a finished picture to the window.</summary>
+    public void Show(RenderTexture texture) => graphics.CopyOf(texture).Target!.CopyTo(graphics.Gl, 0);
+
+    /// <summary>Brings a drawn picture back into memory.</summary>
+    public unsafe Texture Read(RenderTexture texture)
+    {
+        var (gl, read) = (graphics.Gl, new Texture(texture.Width, texture.Height));
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, graphics.CopyOf(texture).Target!.Finished);
+        var row = texture.Width * 4;
+        fixed (byte* pixels = read.Pixels)
+        {
+            for (var y = 0; y < texture.Height; y++) // its rows start at the bottom
+                gl.ReadPixels(0, texture.Height - 1 - y, (uint)texture.Width, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixels + y * row);
+        }
+        return read;
+    }
+
+    private void Draw(Scenery scenery, Camera camera, uint framebuffer)
+    {
+        var gl = graphics.Gl;
+        var target = camera.Target is { } texture ? graphics.CopyOf(texture).Target : null;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target?.Framebuffer ?? framebuffer);
+        var rect = camera.PixelRect;
+        gl.Viewport((int)rect.X, (int)rect.Y, (uint)rect.Z, (uint)rect.W);
+        if (camera.Clear != CameraClear.Nothing) Clear(rect, camera.Clear == CameraClear.Color || target != null, camera.ClearColor);
+
+        gl.Viewport(0, 0, (uint)(rect.Z / camera.Viewport.Z), (uint)(rect.W / camera.Viewport.W)); // flat pictures know the whole target
+        _flat.Draw(scenery.Pictures, camera, new(rect.Z / camera.Viewport.Z, rect.W / camera.Viewport.W));
+        target?.Resolve(gl);
+    }
+
+    private void Wipe(uint framebuffer, Screen screen, Color color)
+    {
+        graphics.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        Clear(new(0, 0, screen.Width, screen.Height), true, color with { A = 1 });
+    }
+
+    private void Clear(Vector4 rect, bool withColor, Color color)
+    {
+        var gl = graphics.Gl;
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor((int)rect.X, (int)rect.Y, (uint)rect.Z, (uint)rect.W);
+        gl.DepthMask(true);
+        gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        gl.Clear(ClearBufferMask.DepthBufferBit | (withColor ? ClearBufferMask.ColorBufferBit : 0));
+        gl.Disable(EnableCap.ScissorTest);
+    }
+
+    /// <summary>Few and nearly sorted: insertion keeps equals in order and makes no garbage.</summary>
+    private void Sort(List<Camera> cameras)
+    {
+        _cameras.Clear();
+        foreach (var camera in cameras)
+        {
+            var place = _cameras.Count;
+            while (place > 0 && Comes(camera, _cameras[place - 1])) place--;
+            _cameras.Insert(place, camera);
+        }
+    }
+
+    private static bool Comes(Camera a, Camera b) => (a.Target != null) == (b.Target != null) ? a.Depth < b.Depth : a.Target != null;
+}

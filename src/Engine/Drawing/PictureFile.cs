@@ -1,0 +1,30 @@
+using SkiaSharp;
+
+namespace MAVRO.Engine.Drawing;
+
+/// <summary>Reads the picture files of content: PNG, JPEG, WebP.</summary>
+public static class PictureFile
+{
+    /// <summary>Lets content name pictures, as in <c>pictures/coin.png</c>.</summary>
+    public static void Join(ContentLibrary content)
+    {
+        foreach (var ending in (string[])[".png", ".jpg", ".jpeg", ".webp"])
+            content.Importers[ending] = Read;
+    }
+
+    /// <exception cref="InvalidDataException">These bytes are no picture.</exception>
+    public static Texture Read(string name, byte[] bytes)
+    {
+        using var codec = SKCodec.Create(new SKMemoryStream(bytes)) ?? throw new InvalidDataException($"{name} is no picture");
+        var texture = new Texture(codec.Info.Width, codec.Info.Height) { Name = name };
+        var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        unsafe
+        {
+            fixed (byte* pixels = texture.Pixels)
+            {
+                if (codec.GetPixels(info, (nint)pixels) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) throw new InvalidDataException($"{name} is a broken picture");
+            }
+        }
+        return texture;
+    }
+}

@@ -1,0 +1,89 @@
+using MAVRO.Engine.Drawing.Gpu;
+using SDL;
+using static SDL.SDL3;
+
+namespace MAVRO.Engine.Window;
+
+/// <summary>A window of the system, or an unseen one, with what draws into it. It belongs to the thread that made it until <see cref="Release"/>.</summary>
+internal sealed unsafe class Device : IDisposable
+{
+    private static readonly Lock _gate = new();
+    private static int _open;
+    private SDL_GLContextState* _context;
+
+    /// <param name="offscreen">Needs no display: nothing is seen, everything is drawn.</param>
+    public Device(string title, int width, int height, bool offscreen)
+    {
+        lock (_gate)
+        {
+            if (_open == 0) Start(offscreen);
+            _open++;
+            Handle = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+            if (Handle == null) throw new InvalidOperationException($"No window could be opened: {SDL_GetError()}");
+        }
+        Renderer = MakeRenderer();
+    }
+
+    public SDL_Window* Handle { get; }
+    public Renderer Renderer { get; private set; }
+
+    public (int Width, int Height) Pixels
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(Handle, &width, &height);
+            return (width, height);
+        }
+    }
+
+    public void Present() => SDL_GL_SwapWindow(Handle);
+
+    /// <summary>Takes the device over to this thread.</summary>
+    public void Claim()
+    {
+        if (!SDL_GL_MakeCurrent(Handle, _context)) throw new InvalidOperationException($"Drawing belongs to another thread: {SDL_GetError()}");
+    }
+
+    public void Release() => SDL_GL_MakeCurrent(Handle, null);
+
+    /// <summary>After the graphics card was reset: all copies on it are gone and come back as they are drawn.</summary>
+    public void Renew()
+    {
+        SDL_GL_DestroyContext(_context);
+        Renderer = MakeRenderer();
+    }
+
+    public void Dispose()
+    {
+        SDL_GL_DestroyContext(_context);
+        lock (_gate)
+        {
+            SDL_DestroyWindow(Handle);
+            if (--_open == 0) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        }
+    }
+
+    private Renderer MakeRenderer()
+    {
+        _context = SDL_GL_CreateContext(Handle);
+        if (_context == null) throw new InvalidOperationException($"This machine has no OpenGL 3.3: {SDL_GetError()}");
+        return new(new Graphics(name => SDL_GL_GetProcAddress(name)));
+    }
+
+    private static void Start(bool offscreen)
+    {
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8); // or some window managers deliver clicks twice
+        if (offscreen)
+        {
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+            fixed (byte* name = "MESA_SHADER_CACHE_DISABLE\0"u8, yes = "true\0"u8) SDL_setenv_unsafe(name, yes, 0); // a spoilt cache makes frames four times as long
+        }
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, Environment.GetEnvironmentVariable("GL_DEBUG") == "1" ? 1 : 0);
+    }
+}

@@ -1,0 +1,172 @@
+using System.Diagnostics;
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Input;
+using SDL;
+using static SDL.SDL3;
+
+namespace MAVRO.Engine.Window;
+
+/// <summary>Shows a stage and keeps it running: events in, a frame, a picture out. Closing it tells the stage, and waits a little for open saves.</summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    private const float FixedDelta = 1 / 60f;
+    private const double LongestFarewell = 3, IdleDelta = 0.1;
+
+    private readonly Stage _stage;
+    private readonly WindowOptions _options;
+    private readonly Device _device;
+    private readonly WindowInput _input;
+    private readonly Screen _screen;
+    private WindowMemory _place;
+    private RenderTexture? _canvas;
+    private long _last = Stopwatch.GetTimestamp();
+    private bool _isClosing, _isHidden;
+
+    public GameWindow(Stage stage, WindowOptions options)
+    {
+        (_stage, _options) = (stage, options);
+        var memory = options.MemoryFile is { } file && !options.Offscreen ? WindowMemory.Read(file) : null;
+        _place = memory ?? new(options.Width, options.Height, 0, 0, false);
+        _device = new(options.Title, _place.Width, _place.Height, options.Offscreen);
+        if (memory != null) SDL_SetWindowPosition(_device.Handle, _place.X, _place.Y);
+        if (_place.IsMaximized) SDL_MaximizeWindow(_device.Handle);
+        SDL_SetWindowMinimumSize(_device.Handle, 200, 200);
+        SDL_GL_SetSwapInterval(options.Offscreen ? 0 : 1);
+
+        _screen = stage.Part<Screen>();
+        _input = new(stage.Part<InputEvents>(), _device);
+        Resize();
+        stage.Join(FrameStep.Drawing, Draw);
+    }
+
+    /// <summary>While this says yes, a closed window keeps the program going, for three seconds at most: saves are being written.</summary>
+    public Func<bool>? IsSaving { get; set; }
+
+    /// <summary>What draws, as the driver names it.</summary>
+    public string Card => _device.Renderer.Graphics.Card;
+
+    /// <summary>How many things went to the card one by one in the last frame.</summary>
+    public int DrawCalls => _device.Renderer.Graphics.Calls;
+
+    /// <summary>Seconds that the last frame took without waiting for the screen.</summary>
+    public double BusySeconds { get; private set; }
+
+    public void Close() => _isClosing = true;
+
+    /// <summary>Runs until the window closes.</summary>
+    public void Run()
+    {
+        while (RunFrame()) { }
+        Farewell();
+    }
+
+    /// <summary>One turn of the loop. False once the window is to close.</summary>
+    public bool RunFrame()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) Take(e);
+        _input.FollowTyping();
+        if (_isClosing) return false;
+
+        var now = Stopwatch.GetTimestamp();
+        var seconds = _options.FixedClock ? FixedDelta : (float)Stopwatch.GetElapsedTime(_last, now).TotalSeconds;
+        _last = now;
+        _stage.RunFrame(seconds);
+        BusySeconds = Stopwatch.GetElapsedTime(now).TotalSeconds;
+        if (!_isHidden) _device.Present();
+        if (!_options.Offscreen) Rest(now);
+        return !_isClosing;
+    }
+
+    /// <summary>Writes what was drawn last as a PNG.</summary>
+    public void TakePicture(string path)
+    {
+        var canvas = new RenderTexture(_screen.Width, _screen.Height);
+        _device.Renderer.Draw(_stage, canvas);
+        Snapshot.Write(_device.Renderer.Read(canvas), path);
+    }
+
+    public void Dispose()
+    {
+        _stage.Leave(FrameStep.Drawing, Draw);
+        if (_options.MemoryFile is { } file && !_options.Offscreen) _place.Write(file);
+        _device.Dispose();
+    }
+
+    private void Take(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: _isClosing = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Resize(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED or SDL_EventType.SDL_EVENT_WINDOW_MOVED: Remember(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: _stage.Focus(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: _stage.Focus(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: Hide(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                Hide(false);
+                Remember();
+                break;
+            default: _input.Take(e); break;
+        }
+    }
+
+    private void Hide(bool isHidden)
+    {
+        if (_isHidden == isHidden) return;
+        _isHidden = isHidden;
+        _stage.Pause(isHidden);
+    }
+
+    private void Resize()
+    {
+        var (width, height) = _device.Pixels;
+        _screen.Resize(width, height);
+    }
+
+    /// <summary>A maximised window keeps the size it returns to.</summary>
+    private void Remember()
+    {
+        var isMaximized = (SDL_GetWindowFlags(_device.Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
+        _place = _place with { IsMaximized = isMaximized };
+        if (isMaximized) return;
+        int width, height, x, y;
+        SDL_GetWindowSize(_device.Handle, &width, &height);
+        SDL_GetWindowPosition(_device.Handle, &x, &y);
+        _place = new(width, height, x, y, false);
+    }
+
+    private void Draw()
+    {
+        if (_isHidden) return;
+        if (_device.Renderer.Graphics.IsReset) _device.Renew();
+        if (_device.Renderer.Graphics.IsSoftware)
+        {
+            _device.Renderer.Draw(_stage, 0); // smooth edges would cost the processor half its frames
+            return;
+        }
+        if (_canvas == null || _canvas.Width != _screen.Width || _canvas.Height != _screen.Height) _canvas = new(_screen.Width, _screen.Height);
+        _device.Renderer.Draw(_stage, _canvas);
+        _device.Renderer.Show(_canvas);
+    }
+
+    /// <summary>Where the screen doesn't set the pace, or nobody looks, the processor is left alone.</summary>
+    private void Rest(long start)
+    {
+        var spent = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        var wanted = _isHidden ? IdleDelta : 1 / 250d;
+        if (spent < wanted) SDL_DelayNS((ulong)((wanted - spent) * 1e9));
+    }
+
+    private void Farewell()
+    {
+        _stage.Focus(false);
+        _stage.Quit();
+        var start = Stopwatch.GetTimestamp();
+        while (IsSaving?.Invoke() == true && Stopwatch.GetElapsedTime(start).TotalSeconds < LongestFarewell)
+        {
+            _stage.RunFrame(FixedDelta);
+            SDL_Delay(5);
+        }
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using MAVRO.Engine.Input;
+using SDL;
+using static SDL.SDL3;
+
+namespace MAVRO.Engine.Window;
+
+/// <summary>Turns what the system reports into pointers and keys, with pixels from the bottom left.</summary>
+internal sealed unsafe class WindowInput(InputEvents events, Device device)
+{
+    private readonly List<SDL_FingerID> _fingers = [];
+    private bool _isTyping;
+
+    public void Take(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when !IsFinger(e.motion.which):
+                events.Send(new PointerEvent(0, PointerPhase.Move, Pixel(e.motion.x, e.motion.y), Seconds(e.motion.timestamp)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when !IsFinger(e.button.which) && e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                events.Send(new PointerEvent(0, e.button.down ? PointerPhase.Down : PointerPhase.Up, Pixel(e.button.x, e.button.y), Seconds(e.button.timestamp)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                events.SendScroll(new(e.wheel.x, e.wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: Finger(e.tfinger, PointerPhase.Down); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: Finger(e.tfinger, PointerPhase.Move); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP: Finger(e.tfinger, PointerPhase.Up); break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Finger(e.tfinger, PointerPhase.Cancel); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                if (KeyOf(e.key.scancode) is var key and not Key.Unknown) events.Send(new KeyEvent(key, e.key.down, e.key.repeat));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                events.SendText(Marshal.PtrToStringUTF8((nint)e.text.text) ?? "");
+                break;
+        }
+    }
+
+    /// <summary>Letters arrive only while a text field asks for them, so that an on-screen keyboard shows no sooner.</summary>
+    public void FollowTyping()
+    {
+        if (events.IsTyping == _isTyping) return;
+        _isTyping = events.IsTyping;
+        if (_isTyping) SDL_StartTextInput(device.Handle);
+        else SDL_StopTextInput(device.Handle);
+    }
+
+    private void Finger(in SDL_TouchFingerEvent finger, PointerPhase phase)
+    {
+        var index = _fingers.IndexOf(finger.fingerID);
+        if (index < 0)
+        {
+            if (phase != PointerPhase.Down) return;
+            index = _fingers.IndexOf(0); // a place that an earlier finger left
+            if (index < 0) _fingers.Add(0);
+            if (index < 0) index = _fingers.Count - 1;
+            _fingers[index] = finger.fingerID;
+        }
+        var (width, height) = device.Pixels;
+        events.Send(new PointerEvent(index + 1, phase, new(finger.x * width, (1 - finger.y) * height), Seconds(finger.timestamp)));
+        if (phase is PointerPhase.Up or PointerPhase.Cancel) _fingers[index] = 0;
+    }
+
+    private Vector2 Pixel(float x, float y)
+    {
+        var density = SDL_GetWindowPixelDensity(device.Handle);
+        return new(x * density, device.Pixels.Height - y * density);
+    }
+
+    /// <summary>Touches come again as a mouse that nobody moved.</summary>
+    private static bool IsFinger(SDL_MouseID mouse) => (uint)mouse == uint.MaxValue;
+
+    private static double Seconds(ulong nanoseconds) => nanoseconds / 1e9;
+
+    private static Key KeyOf(SDL_Scancode code) => code switch
+    {
+        SDL_Scancode.SDL_SCANCODE_LEFT => Key.Left,
+        SDL_Scancode.SDL_SCANCODE_RIGHT => Key.Right,
+        SDL_Scancode.SDL_SCANCODE_UP => Key.Up,
+        SDL_Scancode.SDL_SCANCODE_DOWN => Key.Down,
+        SDL_Scancode.SDL_SCANCODE_A => Key.A,
+        SDL_Scancode.SDL_SCANCODE_D => Key.D,
+        SDL_Scancode.SDL_SCANCODE_S => Key.S,
+        SDL_Scancode.SDL_SCANCODE_W => Key.W,
+        SDL_Scancode.SDL_SCANCODE_SPACE => Key.Space,
+        SDL_Scancode.SDL_SCANCODE_RETURN or SDL_Scancode.SDL_SCANCODE_KP_ENTER => Key.Enter,
+        SDL_Scancode.SDL_SCANCODE_ESCAPE or SDL_Scancode.SDL_SCANCODE_AC_BACK => Key.Back,
+        SDL_Scancode.SDL_SCANCODE_TAB => Key.Tab,
+        SDL_Scancode.SDL_SCANCODE_BACKSPACE => Key.Backspace,
+        SDL_Scancode.SDL_SCANCODE_DELETE => Key.Delete,
+        SDL_Scancode.SDL_SCANCODE_HOME => Key.Home,
+        SDL_Scancode.SDL_SCANCODE_END => Key.End,
+        >= SDL_Scancode.SDL_SCANCODE_F1 and <= SDL_Scancode.SDL_SCANCODE_F12 => Key.F1 + (code - SDL_Scancode.SDL_SCANCODE_F1),
+        _ => Key.Unknown,
+    };
+}

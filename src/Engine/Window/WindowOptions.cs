@@ -1,0 +1,19 @@
+namespace MAVRO.Engine.Window;
+
+public sealed record WindowOptions
+{
+    public string Title { get; init; } = "";
+
+    /// <summary>Until the player chooses another size.</summary>
+    public int Width { get; init; } = 540;
+    public int Height { get; init; } = 960;
+
+    /// <summary>Where size and place are kept until the next start. None: not at all.</summary>
+    public string? MemoryFile { get; init; }
+
+    /// <summary>Draws without any display, for tests and pictures.</summary>
+    public bool Offscreen { get; init; }
+
+    /// <summary>Every frame lasts 1/60 s, however long it took: the same run on every machine.</summary>
+    public bool FixedClock { get; init; }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Input;
+using MAVRO.Engine.Window;
+using SDL;
+using static SDL.SDL3;
+
+namespace MAVRO.Engine.Tests.Drawing;
+
+public sealed unsafe class GameWindowTests
+{
+    [Fact]
+    public void What_happens_to_the_window_reaches_the_stage()
+    {
+        using var stage = new Stage();
+        using var window = new GameWindow(stage, new() { Offscreen = true, FixedClock = true });
+        Assert.Equal(new Vector2(540, 960), stage.Part<Screen>().Size);
+
+        var finger = new SDL_Event();
+        finger.tfinger.type = SDL_EventType.SDL_EVENT_FINGER_DOWN;
+        (finger.tfinger.fingerID, finger.tfinger.x, finger.tfinger.y) = ((SDL_FingerID)7, 0.25f, 0.25f);
+        SDL_PushEvent(&finger);
+        var key = new SDL_Event();
+        key.key.type = SDL_EventType.SDL_EVENT_KEY_DOWN;
+        (key.key.scancode, key.key.down) = (SDL_Scancode.SDL_SCANCODE_ESCAPE, true);
+        SDL_PushEvent(&key);
+
+        Assert.True(window.RunFrame());
+        var input = stage.Part<InputEvents>();
+        var pointer = Assert.Single(input.Pointers);
+        Assert.Equal((1, PointerPhase.Down, new Vector2(135, 720)), (pointer.Id, pointer.Phase, pointer.Position));
+        Assert.Equal(new KeyEvent(Key.Back, true), Assert.Single(input.Keys));
+        Assert.Equal(1 / 60f, stage.Clock.Delta);
+
+        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        SDL_PushEvent(&quit);
+        Assert.False(window.RunFrame());
+    }
+}
