@@ -1,0 +1,4 @@
+namespace MAVRO.Accounts.Friends;
+
+/// <summary>Knows the player's friends.</summary>
+public class FriendsManager;

@@ -1,0 +1,7 @@
+namespace MAVRO.Accounts.Leaderboards;
+
+/// <summary>Compares the player with friends.</summary>
+public class LeaderboardsManager
+{
+    public void Initialize() { }
+}

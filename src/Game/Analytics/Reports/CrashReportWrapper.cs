@@ -1,0 +1,56 @@
+using MAVRO.Core.Logging;
+using MAVRO.Foundation;
+
+namespace MAVRO.Analytics.Reports;
+
+/// <summary>Where the whole program reports faults that it survived. What comes before the service is ready waits for it. Any thread may call.</summary>
+public static class CrashReportWrapper
+{
+    private static readonly Lock _gate = new();
+    private static readonly List<CrashReportActionWrapper> _afterInit = [];
+
+    /// <summary>None until the service has started.</summary>
+    public static ICrashReportService? Service { get; set; }
+
+    public static void LogVantorException(string message, Exception exception)
+    {
+        var wrapped = new VantorException(message, exception, extraSkipFrames: 1);
+        EngineLog.Error($"Last Exception Stack: {exception}");
+        LogException(wrapped);
+    }
+
+    public static void LogVantorException(string message)
+    {
+        var wrapped = new VantorException(message, extraSkipFrames: 1);
+        EngineLog.Error(message);
+        LogException(wrapped);
+    }
+
+    public static void LogException(Exception exception) => Pass(new() { Exception = exception });
+
+    /// <summary>Leaves a line that the next report takes along.</summary>
+    public static void Log(string message) => Pass(new() { Log = message });
+
+    /// <summary>Describes the player or the device in all later reports.</summary>
+    public static void SetCustomKey(string? key, string? value)
+    {
+        if (!string.IsNullOrEmpty(key) && !string.IsNullOrEmpty(value)) Pass(new() { Key = new(key, value) });
+    }
+
+    /// <summary>Hands over what has waited, in the order of its making. Without a service it goes on waiting.</summary>
+    public static void AfterInit()
+    {
+        if (Service is not { } service) return;
+        lock (_gate)
+        {
+            foreach (var waiting in _afterInit.OrderBy(entry => entry.Date)) waiting.Send(service);
+            _afterInit.Clear();
+        }
+    }
+
+    private static void Pass(CrashReportActionWrapper report)
+    {
+        if (Service is { } service) report.Send(service);
+        else lock (_gate) _afterInit.Add(report);
+    }
+}

@@ -1,0 +1,7 @@
+namespace MAVRO.Challenges;
+
+/// <summary>Runs the challenges.</summary>
+public class ChallengeManager
+{
+    public void Initialize() { }
+}

@@ -1,0 +1,4 @@
+namespace MAVRO.Content.Localization;
+
+/// <summary>Says everything in the player's language.</summary>
+public class LocalizationManager;

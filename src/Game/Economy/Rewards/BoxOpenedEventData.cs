@@ -1,0 +1,3 @@
+namespace MAVRO.Economy.Rewards;
+
+public sealed record BoxOpenedEventData(string Id, RewardOrigin Origin);

@@ -1,0 +1,8 @@
+namespace MAVRO.Economy.Schedule;
+
+/// <summary>Says which time slots are open.</summary>
+public class SchedulerManager
+{
+    public void Initialize() { }
+    public void Update() { }
+}

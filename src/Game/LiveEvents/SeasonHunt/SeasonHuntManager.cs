@@ -1,0 +1,7 @@
+namespace MAVRO.LiveEvents.SeasonHunt;
+
+/// <summary>Runs the season hunt.</summary>
+public class SeasonHuntManager
+{
+    public void Initialize() { }
+}

@@ -1,0 +1,3 @@
+namespace MAVRO.Runner.Hoverboards;
+
+public readonly record struct HoverboardStateChangedEvent(HoverboardPowerEffect Board, bool IsActive);

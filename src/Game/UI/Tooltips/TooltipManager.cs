@@ -1,0 +1,4 @@
+namespace MAVRO.UI.Tooltips;
+
+/// <summary>Shows tooltips.</summary>
+public class TooltipManager;
