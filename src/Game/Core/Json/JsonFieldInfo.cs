@@ -1,4 +1,5 @@
 using System.Reflection;
+using MAVRO.Core.Logging;
 
 namespace MAVRO.Core.Json;
 
@@ -23,6 +24,25 @@ public sealed class JsonFieldInfo
     public int SizeLimit { get; set; } = -1;
     public bool FailOnSizeLimit { get; set; }
 
+    /// <summary>How the value itself is read and written.</summary>
+    internal AdvancedTypeInfo Plan => field ??= AdvancedTypeInfo.Of(Field.FieldType);
+
     public object? GetValue(object? target) => Field.GetValue(target);
     public void SetValue(object? target, object? value) => Field.SetValue(target, value);
+
+    public object? ReadValue(JsonDict json) => json.GetValueOrDefault(SerializedName);
+    public void WriteValue(object? value, JsonDict json) => json[SerializedName] = value;
+
+    /// <summary>The key by which this field refers to an object.</summary>
+    public string? GetKey(object? target) => JsonClassInfo.GetJsonTypeReflection(ValueType).GetKey(target);
+
+    /// <summary>The text as it may be written: whole, cut, or refused.</summary>
+    public string? ToLimitedString(object? value)
+    {
+        var text = value?.ToString();
+        if (text == null || SizeLimit < 0 || text.Length <= SizeLimit) return text;
+        if (FailOnSizeLimit) throw new SizeLimitException($"JsonField {SerializedName} Failed on Size Limit\nSize: {text.Length}\nLimit: {SizeLimit}\nFull string: {text}");
+        AppLegacyLoggers.Instance.Json.Error($"Json - Truncating field value due to limit ({SizeLimit})\n{text}");
+        return text[..SizeLimit];
+    }
 }

@@ -1,0 +1,76 @@
+using MAVRO.Core.Logging;
+
+namespace MAVRO.Core.Json;
+
+/// <summary>The text side of <see cref="JsonApi"/>. Everything that changes belongs to one thread, so no lock is needed.</summary>
+internal static class JsonParser
+{
+    /// <summary>Characters shown on each side of the place where reading failed.</summary>
+    public const int ParseErrorContextSize = 40;
+
+    /// <summary>All data of the game together is a tenth of this. A longer text is a mistake, and would fill the memory with its values.</summary>
+    public const int LongestText = 32 * 1024 * 1024;
+
+    [ThreadStatic] private static JsonTextReader.Workshop? _workshop;
+    [ThreadStatic] private static Failure? _lastFailure;
+
+    /// <summary>Null where the last text read on this thread was sound, or none was read.</summary>
+    public static Failure? LastFailure => _lastFailure;
+
+    private static JsonTextReader.Workshop Workshop => _workshop ??= new();
+
+    public static void RegisterCommonString(string value) => Workshop.Names.Add(value);
+
+    public static object? DeserializeDom(string? json)
+    {
+        if (string.IsNullOrEmpty(json)) return null;
+        var workshop = Workshop;
+        var reader = new JsonTextReader(json, workshop);
+        Exception? cause = null;
+        try
+        {
+            if (json.Length > LongestText) throw new NotSupportedException($"A JSON text has at most {LongestText} characters, not {json.Length}.");
+            if (reader.ReadValue(out var value))
+            {
+                _lastFailure = null;
+                return value;
+            }
+        }
+        catch (Exception e) when (e is FormatException or OverflowException or NotSupportedException)
+        {
+            cause = e;
+        }
+        finally
+        {
+            workshop.CleanUp();
+        }
+
+        _lastFailure = new(reader.Position, Cut(json, reader.Position - 5, reader.Position + 16));
+        Report(json, reader.Position, cause);
+        return null;
+    }
+
+    public static string? SerializeDom(object? json, JsonContext context)
+    {
+        var writer = new JsonTextWriter(context.RemoveWhitespace);
+        return writer.Write(json) ? writer.ToString() : null;
+    }
+
+    private static void Report(string json, int position, Exception? cause)
+    {
+        var log = AppLegacyLoggers.Instance.Json;
+        if (cause != null) log.Exception(cause);
+        log.ErrorFormat("Failed to parse Json at index {0} / {1} \n\"{2}\" --> \"{3}\" <-- \"{4}\"", position, json.Length,
+            Cut(json, position - ParseErrorContextSize, position), Cut(json, position, position + 1), Cut(json, position + 1, position + 1 + ParseErrorContextSize));
+    }
+
+    private static string Cut(string text, int start, int end)
+    {
+        start = Math.Clamp(start, 0, text.Length);
+        return text[start..Math.Clamp(end, start, text.Length)];
+    }
+
+    /// <param name="Index">Where reading failed.</param>
+    /// <param name="Snippet">What stands there.</param>
+    public sealed record Failure(int Index, string Snippet);
+}
