@@ -62,7 +62,7 @@ public sealed class JsonClassInfo
     {
         if (target == null) return null;
         if (!_type.IsInstanceOfType(target)) throw new JsonReflectionException($"Object must be descendant of the type associated with the JsonClassInfo instance. ({_type.FullName})");
-        return System.Convert.ToString(_keyField?.GetValue(target), CultureInfo.InvariantCulture);
+        return _keyField?.GetValue(target) is { } key ? System.Convert.ToString(key, CultureInfo.InvariantCulture) : null;
     }
 
     /// <summary>Null for an abstract class. One without a public constructor starts with every field zero or null.</summary>

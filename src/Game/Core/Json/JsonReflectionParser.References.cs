@@ -1,0 +1,43 @@
+using MAVRO.Core.Logging;
+
+namespace MAVRO.Core.Json;
+
+internal static partial class JsonReflectionParser
+{
+    /// <summary>The objects that a key, a list or a map of keys names.</summary>
+    public static object? ReadReference(AdvancedTypeInfo type, object? json, JsonContext context)
+    {
+        if (json == null) return null;
+        if (type.Kind == JsonKind.List) return ReadList(type, json, context, ReadReference);
+        if (type.Kind == JsonKind.Map) return ReadMap(type, json, context, ReadReference);
+        if (!type.Type.IsValueType) return context.ObjectStore.Get(type.Type, TextOf(json));
+        AppLegacyLoggers.Instance.Json.Error($"Unsupported data type in Settings: {type.Type.FullName}");
+        return null;
+    }
+
+    public static void CollectReferenceUnknownKeys(AdvancedTypeInfo type, object? json, JsonContext context, Dictionary<Type, HashSet<string>> unknown)
+    {
+        if (json == null || type.Type.IsValueType) return;
+        if (type.Kind == JsonKind.List)
+        {
+            foreach (var element in json as JsonList ?? SplitAtCommas(json)) CollectReferenceUnknownKeys(type.Element, element, context, unknown);
+        }
+        else if (type.Kind == JsonKind.Map)
+        {
+            foreach (var (name, value) in json as JsonDict ?? [])
+            {
+                if (type.Key.HasKey) CollectReferenceUnknownKeys(type.Key, name, context, unknown);
+                CollectReferenceUnknownKeys(type.Element, value, context, unknown);
+            }
+        }
+        else if (!context.ObjectStore.HasObject(type.Type, TextOf(json)))
+        {
+            if (!unknown.TryGetValue(type.Type, out var keys)) unknown[type.Type] = keys = new(StringComparer.OrdinalIgnoreCase);
+            keys.Add(TextOf(json));
+        }
+    }
+
+    /// <summary>Only a <see cref="JsonFileSerializer"/> asks for the list. Without one the field keeps its value.</summary>
+    private static void CreateFileReference(object owner, JsonFieldInfo field, JsonContext context) =>
+        context.JsonFileReferences?.Add(new(field.SerializedFileName!, owner, field));
+}
