@@ -5,6 +5,7 @@ public sealed class Scenery : StagePart
 {
     internal List<Camera> Cameras { get; } = [];
     internal List<FlatPicture> Pictures { get; } = [];
+    internal List<Renderer> Renderers { get; } = [];
 
     /// <summary>What shows the world of the game, of several the one drawn first.</summary>
     public Camera? MainCamera
@@ -20,6 +21,20 @@ public sealed class Scenery : StagePart
 
     public void Add(FlatPicture picture) => Pictures.Add(picture);
     public void Remove(FlatPicture picture) => Pictures.Remove(picture);
+
+    internal void Add(Renderer renderer)
+    {
+        renderer.Place = Renderers.Count;
+        Renderers.Add(renderer);
+    }
+
+    /// <summary>The last one takes its place: nobody relies on their order, and there may be thousands.</summary>
+    internal void Remove(Renderer renderer)
+    {
+        var last = Renderers[^1];
+        (Renderers[renderer.Place], last.Place) = (last, renderer.Place);
+        Renderers.RemoveAt(Renderers.Count - 1);
+    }
 
     protected internal override void Attach(Stage stage) { }
 }

@@ -27,13 +27,22 @@ public sealed class WorldLook : StagePart
     /// <summary>How much of the far things vanishes in it.</summary>
     public float FogLimit { get; set; } = 0.92f;
 
-    internal IReadOnlyDictionary<string, Vector4> Values => _values;
+    internal Dictionary<string, Vector4> Values => _values;
 
     public float GetFloat(string name) => _values.GetValueOrDefault(name).X;
     public Vector4 GetVector(string name) => _values.GetValueOrDefault(name);
     public void Set(string name, float value) => _values[name] = new(value, 0, 0, 0);
     public void Set(string name, Vector4 value) => _values[name] = value;
     public void Set(string name, Color value) => _values[name] = new(value.R, value.G, value.B, value.A);
+
+    /// <summary>What falls on surfaces turned to the sun, and away from it. Shade is violet, never grey.</summary>
+    internal (Vector3 Lit, Vector3 Shaded) Light()
+    {
+        var sun = GetVector("_SunColor").AsVector3();
+        var (direct, ambient) = (GetFloat("_LightDirect"), GetFloat("_LightAmbient"));
+        var shaded = new Vector3(0.60f, 0.58f, 0.80f) * ambient;
+        return (shaded + new Vector3(0.70f, 0.61f, 0.23f) * sun * direct, shaded);
+    }
 
     protected internal override void Attach(Stage stage) { }
 }

@@ -21,11 +21,11 @@ internal sealed unsafe class Device : IDisposable
             Handle = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
             if (Handle == null) throw new InvalidOperationException($"No window could be opened: {SDL_GetError()}");
         }
-        Renderer = MakeRenderer();
+        Painter = MakePainter();
     }
 
     public SDL_Window* Handle { get; }
-    public Renderer Renderer { get; private set; }
+    public StagePainter Painter { get; private set; }
 
     public (int Width, int Height) Pixels
     {
@@ -51,7 +51,7 @@ internal sealed unsafe class Device : IDisposable
     public void Renew()
     {
         SDL_GL_DestroyContext(_context);
-        Renderer = MakeRenderer();
+        Painter = MakePainter();
     }
 
     public void Dispose()
@@ -64,7 +64,7 @@ internal sealed unsafe class Device : IDisposable
         }
     }
 
-    private Renderer MakeRenderer()
+    private StagePainter MakePainter()
     {
         _context = SDL_GL_CreateContext(Handle);
         if (_context == null) throw new InvalidOperationException($"This machine has no OpenGL 3.3: {SDL_GetError()}");

@@ -43,10 +43,12 @@ public sealed unsafe class GameWindow : IDisposable
     public Func<bool>? IsSaving { get; set; }
 
     /// <summary>What draws, as the driver names it.</summary>
-    public string Card => _device.Renderer.Graphics.Card;
+    public string Card => _device.Painter.Graphics.Card;
 
     /// <summary>How many things went to the card one by one in the last frame.</summary>
-    public int DrawCalls => _device.Renderer.Graphics.Calls;
+    public int DrawCalls => _device.Painter.Graphics.Calls;
+
+    public int DrawnTriangles => _device.Painter.Graphics.Triangles;
 
     /// <summary>Seconds that the last frame took without waiting for the screen.</summary>
     public double BusySeconds { get; private set; }
@@ -82,8 +84,8 @@ public sealed unsafe class GameWindow : IDisposable
     public void TakePicture(string path)
     {
         var canvas = new RenderTexture(_screen.Width, _screen.Height);
-        _device.Renderer.Draw(_stage, canvas);
-        Snapshot.Write(_device.Renderer.Read(canvas), path);
+        _device.Painter.Draw(_stage, canvas);
+        Snapshot.Write(_device.Painter.Read(canvas), path);
     }
 
     public void Dispose()
@@ -139,15 +141,15 @@ public sealed unsafe class GameWindow : IDisposable
     private void Draw()
     {
         if (_isHidden) return;
-        if (_device.Renderer.Graphics.IsReset) _device.Renew();
-        if (_device.Renderer.Graphics.IsSoftware)
+        if (_device.Painter.Graphics.IsReset) _device.Renew();
+        if (_device.Painter.Graphics.IsSoftware)
         {
-            _device.Renderer.Draw(_stage, 0); // smooth edges would cost the processor half its frames
+            _device.Painter.Draw(_stage, 0); // smooth edges would cost the processor half its frames
             return;
         }
         if (_canvas == null || _canvas.Width != _screen.Width || _canvas.Height != _screen.Height) _canvas = new(_screen.Width, _screen.Height);
-        _device.Renderer.Draw(_stage, _canvas);
-        _device.Renderer.Show(_canvas);
+        _device.Painter.Draw(_stage, _canvas);
+        _device.Painter.Show(_canvas);
     }
 
     /// <summary>Where the screen doesn't set the pace, or nobody looks, the processor is left alone.</summary>

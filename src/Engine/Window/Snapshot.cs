@@ -28,8 +28,8 @@ public static class Snapshot
             {
                 var screen = stage.Part<Screen>();
                 var canvas = new RenderTexture(screen.Width, screen.Height);
-                _device.Renderer.Draw(stage, canvas);
-                return _device.Renderer.Read(canvas);
+                _device.Painter.Draw(stage, canvas);
+                return _device.Painter.Read(canvas);
             }
             finally
             {

@@ -41,6 +41,7 @@ internal sealed unsafe class Graphics
 
     /// <summary>Draw calls since the frame began.</summary>
     public int Calls { get; set; }
+    public int Triangles { get; set; }
 
     /// <summary>A shader by name, with the switches it is compiled for.</summary>
     public GpuProgram Program(string shader, string switches = "")
@@ -55,6 +56,25 @@ internal sealed unsafe class Graphics
         if (texture.Copy is not { } copy || copy.Owner != this) texture.Copy = copy = new(this, texture);
         copy.Refresh(texture);
         return copy;
+    }
+
+    public GpuMesh CopyOf(Mesh mesh)
+    {
+        if (mesh.Copy is not { } copy || copy.Owner != this) mesh.Copy = copy = new(this);
+        copy.Refresh(mesh);
+        return copy;
+    }
+
+    /// <summary>The shader of a surface, compiled for the keywords of its material.</summary>
+    public GpuProgram ProgramFor(Material material, bool isSkinned)
+    {
+        var kept = isSkinned ? material.SkinnedProgram : material.Program;
+        if (kept.Owner == this && kept.Version == material.Version) return kept.Program!;
+        var switches = string.Join(' ', material.Keywords.Order()) + (isSkinned ? " SKINNED" : "");
+        var program = material.Shader == "unlit" ? Program("world", switches + " UNLIT") : Program(material.Shader, switches);
+        if (isSkinned) material.SkinnedProgram = (this, program, material.Version);
+        else material.Program = (this, program, material.Version);
+        return program;
     }
 
     public void Bind(int unit, Texture? texture)

@@ -1,11 +1,24 @@
-// What every shader knows of the camera it draws for.
+// What every world shader knows of the camera it draws for. Colours are squared to add and multiply light, and rooted again at the end.
 layout(std140) uniform Frame {
     mat4 _ViewProjection;
-    vec4 _Eye;          // the camera's place; w: seconds since the start
+    vec4 _Eye;          // the camera's place; w: seconds
     vec4 _Ahead;        // its direction
     vec4 _Bend;         // sideways and upwards, per squared unit ahead
-    vec4 _Fog;          // colour, squared; w: its limit
+    vec4 _Fog;          // colour, squared; w: how much of it at most
     vec4 _FogRange;     // start, 1 / length
     vec4 _Sun;          // direction towards it
     vec4 _Lit, _Shaded; // light on and off the sun
 };
+
+#ifdef VERTEX
+// The world sinks away: every shader of the world sends its places through here.
+vec4 toScreen(vec3 world) {
+    float ahead = max(dot(world - _Eye.xyz, _Ahead.xyz), 0.0);
+    world.xy += _Bend.xy * ahead * ahead;
+    return _ViewProjection * vec4(world, 1);
+}
+
+float fogAt(vec3 world) {
+    return clamp((distance(world, _Eye.xyz) - _FogRange.x) * _FogRange.y, 0.0, 1.0) * _Fog.w;
+}
+#endif

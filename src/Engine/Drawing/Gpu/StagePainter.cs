@@ -4,8 +4,9 @@ using Silk.NET.OpenGL;
 namespace MAVRO.Engine.Drawing.Gpu;
 
 /// <summary>Draws what a stage shows: cameras with a target of their own, then the others from low to high, each with its flat pictures, then the pictures above all.</summary>
-internal sealed class Renderer(Graphics graphics)
+internal sealed class StagePainter(Graphics graphics)
 {
+    private readonly WorldPainter _world = new(graphics);
     private readonly FlatPainter _flat = new(graphics);
     private readonly List<Camera> _cameras = [];
 
@@ -14,7 +15,7 @@ internal sealed class Renderer(Graphics graphics)
     public void Draw(Stage stage, uint framebuffer)
     {
         graphics.Tidy();
-        graphics.Calls = 0;
+        (graphics.Calls, graphics.Triangles) = (0, 0);
         var (scenery, screen) = (stage.Part<Scenery>(), stage.Part<Screen>());
         Sort(scenery.Cameras);
 
@@ -23,7 +24,7 @@ internal sealed class Renderer(Graphics graphics)
         {
             if (camera.Target == null && !isWiped) Wipe(framebuffer, screen, camera.ClearColor);
             isWiped |= camera.Target == null;
-            Draw(scenery, camera, framebuffer);
+            Draw(stage, camera, framebuffer);
         }
         if (!isWiped) Wipe(framebuffer, screen, default);
         graphics.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
@@ -56,7 +57,7 @@ internal sealed class Renderer(Graphics graphics)
         return read;
     }
 
-    private void Draw(Scenery scenery, Camera camera, uint framebuffer)
+    private void Draw(Stage stage, Camera camera, uint framebuffer)
     {
         var gl = graphics.Gl;
         var target = camera.Target is { } texture ? graphics.CopyOf(texture).Target : null;
@@ -64,6 +65,9 @@ internal sealed class Renderer(Graphics graphics)
         var rect = camera.PixelRect;
         gl.Viewport((int)rect.X, (int)rect.Y, (uint)rect.Z, (uint)rect.W);
         if (camera.Clear != CameraClear.Nothing) Clear(rect, camera.Clear == CameraClear.Color || target != null, camera.ClearColor);
+
+        var scenery = stage.Part<Scenery>();
+        _world.Draw(scenery, camera, null, stage.Part<WorldLook>(), stage.Clock.Time);
 
         gl.Viewport(0, 0, (uint)(rect.Z / camera.Viewport.Z), (uint)(rect.W / camera.Viewport.W)); // flat pictures know the whole target
         _flat.Draw(scenery.Pictures, camera, new(rect.Z / camera.Viewport.Z, rect.W / camera.Viewport.W));

@@ -1,0 +1,151 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace MAVRO.Engine.Drawing.Gpu;
+
+/// <summary>A corner of a mesh as the graphics card reads it.</summary>
+[StructLayout(LayoutKind.Sequential)]
+internal struct MeshVertex
+{
+    public Vector3 Position;
+    public uint Normal;
+    public Vector2 Uv;
+    public Color32 Color;
+    public uint Bones, Weights;
+
+    public static uint Pack(Vector3 normal) => (byte)(sbyte)(normal.X * 127) | (uint)(byte)(sbyte)(normal.Y * 127) << 8 | (uint)(byte)(sbyte)(normal.Z * 127) << 16;
+}
+
+/// <summary>What differs between equal things drawn together.</summary>
+[StructLayout(LayoutKind.Sequential)]
+internal struct Instance
+{
+    public Placement Placement;
+    public Vector4 Color;
+    public Vector2 TextureOffset;
+}
+
+/// <summary>A mesh's copy on the graphics card.</summary>
+internal sealed unsafe class GpuMesh
+{
+    private readonly uint _array, _vertices, _indices;
+    private readonly List<(int First, int Count)> _parts = [];
+    private MeshVertex[] _corners = [];
+    private int _version = -1, _formVersion = -1;
+    private bool _isShort;
+
+    public GpuMesh(Graphics owner)
+    {
+        Owner = owner;
+        var gl = owner.Gl;
+        (_array, _vertices, _indices) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
+        gl.BindVertexArray(_array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices);
+        Part(0, 3, VertexAttribPointerType.Float, false, 0);
+        Part(1, 4, VertexAttribPointerType.Byte, true, 12);
+        Part(2, 2, VertexAttribPointerType.Float, false, 16);
+        Part(3, 4, VertexAttribPointerType.UnsignedByte, true, 24);
+        Part(4, 4, VertexAttribPointerType.UnsignedByte, false, 28);
+        Part(5, 4, VertexAttribPointerType.UnsignedByte, true, 32);
+        for (var i = 6u; i < 11; i++)
+        {
+            gl.EnableVertexAttribArray(i);
+            gl.VertexAttribDivisor(i, 1);
+        }
+    }
+
+    ~GpuMesh()
+    {
+        var (array, vertices, indices) = (_array, _vertices, _indices);
+        Owner.Discard(gl =>
+        {
+            gl.DeleteVertexArray(array);
+            gl.DeleteBuffer(vertices);
+            gl.DeleteBuffer(indices);
+        });
+    }
+
+    public Graphics Owner { get; }
+
+    public void Refresh(Mesh mesh)
+    {
+        if (_version == mesh.Version) return;
+        _version = mesh.Version;
+        _formVersion = -1;
+        Fill(mesh);
+        var gl = Owner.Gl;
+        gl.BindVertexArray(_array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
+        gl.BufferData<MeshVertex>(BufferTargetARB.ArrayBuffer, _corners, BufferUsageARB.StaticDraw);
+
+        _parts.Clear();
+        var indices = new List<int>();
+        foreach (var part in mesh.Triangles)
+        {
+            _parts.Add((indices.Count, part.Length));
+            indices.AddRange(part);
+        }
+        _isShort = _corners.Length <= ushort.MaxValue;
+        if (_isShort) gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, indices.ConvertAll(index => (ushort)index).ToArray(), BufferUsageARB.StaticDraw);
+        else gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, indices.ToArray(), BufferUsageARB.StaticDraw);
+        if (mesh.Shapes.Length == 0) _corners = []; // only a mesh that changes its form needs them again
+    }
+
+    /// <summary>Gives this copy, which belongs to one renderer, the form of its weights.</summary>
+    public void Form(Mesh mesh, ReadOnlySpan<float> weights, int version)
+    {
+        Refresh(mesh);
+        if (_formVersion == version) return;
+        _formVersion = version;
+        foreach (var shape in mesh.Shapes)
+            foreach (var i in shape.Indices) (_corners[i].Position, _corners[i].Normal) = (mesh.Positions[i], MeshVertex.Pack(mesh.Normals[i]));
+        for (var s = 0; s < weights.Length; s++)
+        {
+            if (weights[s] == 0) continue;
+            var shape = mesh.Shapes[s];
+            for (var k = 0; k < shape.Indices.Length; k++) _corners[shape.Indices[k]].Position += shape.Moves[k] * weights[s];
+        }
+        Owner.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
+        Owner.Gl.BufferSubData<MeshVertex>(BufferTargetARB.ArrayBuffer, 0, _corners);
+    }
+
+    /// <param name="instances">The buffer that holds them, and where they begin.</param>
+    public void Draw(int part, uint instances, int first, int count)
+    {
+        var gl = Owner.Gl;
+        gl.BindVertexArray(_array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, instances);
+        var start = first * sizeof(Instance);
+        for (var i = 0u; i < 5; i++) gl.VertexAttribPointer(6 + i, i < 4 ? 4 : 2, VertexAttribPointerType.Float, false, (uint)sizeof(Instance), (void*)(start + i * 16));
+        var (type, size) = _isShort ? (DrawElementsType.UnsignedShort, 2) : (DrawElementsType.UnsignedInt, 4);
+        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)_parts[part].Count, type, (void*)(_parts[part].First * size), (uint)count);
+        Owner.Calls++;
+        Owner.Triangles += _parts[part].Count / 3 * count;
+    }
+
+    private void Fill(Mesh mesh)
+    {
+        _corners = new MeshVertex[mesh.Positions.Length];
+        var skin = mesh.Skin;
+        for (var i = 0; i < _corners.Length; i++)
+        {
+            _corners[i] = new()
+            {
+                Position = mesh.Positions[i],
+                Normal = MeshVertex.Pack(i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY),
+                Uv = i < mesh.Uvs.Length ? mesh.Uvs[i] : default,
+                Color = i < mesh.Colors.Length ? mesh.Colors[i] : new(255, 255, 255),
+                Bones = skin == null ? 0 : BitConverter.ToUInt32(skin.Bones, i * 4),
+                Weights = skin == null ? 0 : BitConverter.ToUInt32(skin.Weights, i * 4),
+            };
+        }
+    }
+
+    private void Part(uint place, int count, VertexAttribPointerType type, bool normalized, int offset)
+    {
+        Owner.Gl.EnableVertexAttribArray(place);
+        Owner.Gl.VertexAttribPointer(place, count, type, normalized, (uint)sizeof(MeshVertex), (void*)offset);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace MAVRO.Engine.Drawing.Gpu;
+
+/// <summary>What a camera can see, made once a frame.</summary>
+internal readonly struct Sight
+{
+    private readonly float _near, _far, _wide, _high, _slantWide, _slantHigh;
+    private readonly bool _isFlat;
+
+    public Sight(Camera camera, WorldLook look)
+    {
+        (Eye, var rotation) = (camera.Transform.Position, camera.Transform.Rotation);
+        (Right, Up, Ahead) = (Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation), Vector3.Transform(Vector3.UnitZ, rotation));
+        Bend = camera.Bends ? new(look.GetFloat("_BendX"), look.GetFloat("_BendY")) : default;
+        (_near, _far, _isFlat) = (camera.Near, camera.Far, camera.Orthographic);
+        _high = _isFlat ? camera.OrthographicSize : MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2);
+        _wide = _high * camera.Aspect;
+        (_slantWide, _slantHigh) = _isFlat ? (1, 1) : (MathF.Sqrt(1 + _wide * _wide), MathF.Sqrt(1 + _high * _high));
+    }
+
+    public Vector3 Eye { get; }
+    public Vector3 Right { get; }
+    public Vector3 Up { get; }
+    public Vector3 Ahead { get; }
+    public Vector2 Bend { get; }
+
+    /// <summary>Whether any of a ball may be in view, and how far ahead its middle is.</summary>
+    public bool Sees(Vector3 center, float radius, out float depth)
+    {
+        var to = center - Eye;
+        depth = Vector3.Dot(to, Ahead);
+        if (depth + radius < _near || depth - radius > _far) return false;
+        if (depth > 0 && Bend != default)
+        {
+            to += new Vector3(Bend * depth * depth, 0);
+            radius *= 1 + 2 * Bend.Length() * depth; // the far side sinks more than the near one
+        }
+        var reach = _isFlat ? 1 : Math.Max(Vector3.Dot(to, Ahead), 0);
+        return MathF.Abs(Vector3.Dot(to, Right)) <= reach * _wide + radius * _slantWide && MathF.Abs(Vector3.Dot(to, Up)) <= reach * _high + radius * _slantHigh;
+    }
+}

@@ -1,0 +1,171 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace MAVRO.Engine.Drawing.Gpu;
+
+/// <summary>Draws the meshes that a camera sees: solid things from near to far, then see-through ones from far to near.</summary>
+internal sealed unsafe class WorldPainter(Graphics graphics)
+{
+    private const int MostBones = 64, RowsABone = 3;
+
+    private readonly Dictionary<(Mesh, int, int, bool, SkinnedRenderer?), DrawGroup> _groups = [];
+    private readonly List<DrawGroup> _seen = [];
+    private readonly Vector4[] _bones = new Vector4[MostBones * RowsABone];
+    private readonly uint _instanceBuffer = graphics.Gl.GenBuffer(), _frameBuffer = graphics.Gl.GenBuffer(), _boneBuffer = graphics.Gl.GenBuffer();
+    private Instance[] _instances = new Instance[256];
+    private int _drawn;
+
+    /// <param name="subject">Only what is below it. None: all.</param>
+    public void Draw(Scenery scenery, Camera camera, SceneObject? subject, WorldLook look, double time)
+    {
+        var sight = new Sight(camera, look);
+        foreach (var group in _seen) group.Clear();
+        _seen.Clear();
+        foreach (var renderer in scenery.Renderers)
+            if ((renderer.SceneObject.Layer.Mask & camera.LayerMask) != 0 && (subject == null || IsBelow(renderer.SceneObject, subject))) Add(renderer, sight);
+        _seen.Sort(static (a, b) => Order(a).CompareTo(Order(b)));
+
+        SendFrame(camera, sight, look, time);
+        SendInstances();
+        Paint(look);
+        if (++_drawn % 1000 == 0) Forget();
+    }
+
+    private static bool IsBelow(SceneObject? o, SceneObject top)
+    {
+        while (o != null && o != top) o = o.Parent;
+        return o != null;
+    }
+
+    private static (int, float) Order(DrawGroup group) => (group.Material.Queue, group.Material.Queue < Material.SeeThrough ? group.Nearest : -group.Nearest);
+
+    private void Add(Renderer renderer, in Sight sight)
+    {
+        if (renderer.Mesh is not { IsDead: false } mesh) return;
+        var placement = Placement.Of(renderer.Transform);
+        var (center, radius) = renderer.Sphere(placement);
+        if (renderer.MaterialOf(0) is { Displacement: not 0 } moved) center += new Vector3(placement.X.Z, placement.Y.Z, placement.Z.Z) * moved.Displacement;
+        if (!sight.Sees(center, radius, out var depth)) return;
+
+        var isMirrored = placement.IsMirrored;
+        if (renderer.Groups.Length != mesh.Triangles.Length) renderer.Groups = new DrawGroup?[mesh.Triangles.Length];
+        for (var part = 0; part < mesh.Triangles.Length; part++)
+        {
+            if (renderer.MaterialOf(part) is not { } material) continue;
+            var group = renderer.Groups[part];
+            if (group == null || !group.Fits(this, mesh, material, isMirrored)) renderer.Groups[part] = group = GroupFor(renderer, mesh, part, material, isMirrored);
+            if (group.Count == 0) _seen.Add(group);
+            group.Add(placement, material, depth - radius);
+        }
+    }
+
+    private DrawGroup GroupFor(Renderer renderer, Mesh mesh, int part, Material material, bool isMirrored)
+    {
+        var key = (mesh, part, material.Batch, isMirrored, mesh.Skin != null ? renderer as SkinnedRenderer : null);
+        if (!_groups.TryGetValue(key, out var group)) _groups[key] = group = new(this, mesh, part, material.Batch, isMirrored, key.Item5);
+        return group;
+    }
+
+    /// <summary>What went out of use must not keep meshes in memory.</summary>
+    private void Forget()
+    {
+        foreach (var (key, group) in _groups)
+        {
+            if (group.Count > 0) continue;
+            group.IsForgotten = true;
+            _groups.Remove(key);
+        }
+    }
+
+    private void SendFrame(Camera camera, in Sight sight, WorldLook look, double time)
+    {
+        var (lit, shaded) = look.Light();
+        var fog = look.FogColor;
+        var reach = Math.Max(look.FogEnd - look.FogStart, 0.01f);
+        var frame = new FrameValues
+        {
+            ViewProjection = camera.View * camera.Projection,
+            Eye = new(sight.Eye, (float)(time % 3600)),
+            Ahead = new(sight.Ahead, 0),
+            Bend = new(sight.Bend, 0, 0),
+            Fog = new(fog.R * fog.R, fog.G * fog.G, fog.B * fog.B, camera.Fog ? look.FogLimit : 0),
+            FogRange = new(look.FogStart, 1 / reach, 0, 0),
+            Sun = new(Vector3.Normalize(look.GetVector("_LightDirection").AsVector3()), 0),
+            Lit = new(lit, 0),
+            Shaded = new(shaded, 0),
+        };
+        var gl = graphics.Gl;
+        gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, _frameBuffer);
+        gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(FrameValues), &frame, BufferUsageARB.StreamDraw);
+    }
+
+    private void SendInstances()
+    {
+        var count = 0;
+        foreach (var group in _seen)
+        {
+            if (count + group.Count > _instances.Length) Array.Resize(ref _instances, Math.Max(_instances.Length * 2, count + group.Count));
+            group.Instances.CopyTo(_instances.AsSpan(count));
+            group.First = count;
+            count += group.Count;
+        }
+        graphics.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instanceBuffer);
+        graphics.Gl.BufferData<Instance>(BufferTargetARB.ArrayBuffer, _instances.AsSpan(0, count), BufferUsageARB.StreamDraw);
+    }
+
+    private void Paint(WorldLook look)
+    {
+        var gl = graphics.Gl;
+        gl.Enable(EnableCap.DepthTest);
+        gl.DepthFunc(DepthFunction.Lequal);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        Material? last = null;
+        GpuProgram program = null!;
+        foreach (var group in _seen)
+        {
+            var material = group.Material;
+            if (last != material || group.Skinned != null)
+            {
+                last = group.Skinned == null ? material : null;
+                program = graphics.ProgramFor(material, group.Skinned != null);
+                program.Use();
+                foreach (var (name, value) in look.Values) program.SetAny(name, value);
+                graphics.Apply(program, material);
+                graphics.Bind(0, material.Texture);
+                Switch(EnableCap.Blend, material.Queue >= Material.SeeThrough);
+                Switch(EnableCap.CullFace, !material.Values.ContainsKey("_CullMode"));
+                gl.DepthMask(material.Values.TryGetValue("_ZWrite", out var writes) ? writes.X != 0 : material.Queue < Material.SeeThrough);
+            }
+            gl.FrontFace(group.IsMirrored ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
+            CopyOf(group).Draw(group.Part, _instanceBuffer, group.First, group.Count);
+        }
+        gl.DepthMask(true);
+    }
+
+    private GpuMesh CopyOf(DrawGroup group)
+    {
+        var mesh = group.Mesh;
+        if (group.Skinned is not { } skinned) return graphics.CopyOf(mesh);
+        _bones.AsSpan().Clear();
+        skinned.Pose(_bones);
+        graphics.Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 1, _boneBuffer);
+        graphics.Gl.BufferData<Vector4>(BufferTargetARB.UniformBuffer, _bones, BufferUsageARB.StreamDraw);
+        if (mesh.Shapes.Length == 0 || skinned.ShapesVersion == 0) return graphics.CopyOf(mesh);
+        if (skinned.Formed is not { } formed || formed.Owner != graphics) skinned.Formed = formed = new(graphics);
+        formed.Form(mesh, skinned.Shapes, skinned.ShapesVersion);
+        return formed;
+    }
+
+    private void Switch(EnableCap what, bool on)
+    {
+        if (on) graphics.Gl.Enable(what);
+        else graphics.Gl.Disable(what);
+    }
+
+    /// <summary>The block that all world shaders share, laid out as in common.glsl.</summary>
+    private struct FrameValues
+    {
+        public Matrix4x4 ViewProjection;
+        public Vector4 Eye, Ahead, Bend, Fog, FogRange, Sun, Lit, Shaded;
+    }
+}

@@ -1,0 +1,4 @@
+namespace MAVRO.Engine.Drawing;
+
+/// <summary>Shows a mesh that keeps its form.</summary>
+public sealed class MeshRenderer : Renderer;

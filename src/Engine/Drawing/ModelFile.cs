@@ -1,0 +1,65 @@
+using System.Numerics;
+using MAVRO.Engine.Animation;
+using SharpGLTF.Schema2;
+using SharpGLTF.Validation;
+
+namespace MAVRO.Engine.Drawing;
+
+/// <summary>A model file (.glb): itself its first mesh, so that <c>models/tram.glb</c> can be drawn at once. Other meshes, clips and the <c>skeleton</c> are its parts, as in <c>models/pellor.glb#mesh_head</c>.</summary>
+public sealed class ModelFile : Mesh, IPartedAsset
+{
+    private readonly Dictionary<string, DataAsset> _parts = [];
+
+    public IEnumerable<string> PartNames => _parts.Keys;
+
+    public DataAsset? Part(string name) => _parts.GetValueOrDefault(name);
+
+    /// <summary>Lets content name models.</summary>
+    public static void Join(ContentLibrary content) => content.Importers[".glb"] = Read;
+
+    /// <exception cref="InvalidDataException">These bytes are no model.</exception>
+    public static ModelFile Read(string name, byte[] bytes)
+    {
+        ModelRoot root;
+        try { root = ModelRoot.ParseGLB(bytes, new ReadSettings { Validation = ValidationMode.Skip }); }
+        catch (Exception e) { throw new InvalidDataException($"{name} is no model: {e.Message}", e); }
+
+        var file = new ModelFile { Name = name };
+        var bones = ModelBones.Of(root);
+        if (bones.Count > 0) file.Add("skeleton", new Skeleton([.. bones.Select(node => ModelSpace.BoneOf(node, bones))]));
+        foreach (var node in root.LogicalNodes)
+            if (node.Mesh is { } mesh && !file._parts.ContainsKey(mesh.Name)) file.Add(mesh.Name, ModelMesh.Read(mesh, node.Skin));
+        foreach (var clip in root.LogicalAnimations) file.Add(clip.Name, ModelClip.Read(clip));
+        if (file._parts.Values.OfType<Mesh>().FirstOrDefault() is { } first) file.Take(first);
+        return file;
+    }
+
+    private void Add(string name, DataAsset part)
+    {
+        part.Name = name;
+        _parts[name] = part;
+    }
+
+    private void Take(Mesh mesh) =>
+        (Positions, Normals, Uvs, Colors, Triangles, Skin, Shapes, Bounds) = (mesh.Positions, mesh.Normals, mesh.Uvs, mesh.Colors, mesh.Triangles, mesh.Skin, mesh.Shapes, mesh.Bounds);
+}
+
+/// <summary>Model files are right-handed, the game is left-handed: z turns round, and with it the sense of every rotation.</summary>
+internal static class ModelSpace
+{
+    public static Vector3 Point(Vector3 v) => new(v.X, v.Y, -v.Z);
+    public static Quaternion Turn(Quaternion q) => new(-q.X, -q.Y, q.Z, q.W);
+
+    public static Matrix4x4 Matrix(Matrix4x4 m)
+    {
+        (m.M13, m.M23, m.M43) = (-m.M13, -m.M23, -m.M43);
+        (m.M31, m.M32, m.M34) = (-m.M31, -m.M32, -m.M34);
+        return m;
+    }
+
+    public static Bone BoneOf(Node node, List<Node> all)
+    {
+        var pose = node.LocalTransform.GetDecomposed();
+        return new(node.Name, node.VisualParent == null ? -1 : all.IndexOf(node.VisualParent), Point(pose.Translation), Turn(pose.Rotation), pose.Scale);
+    }
+}

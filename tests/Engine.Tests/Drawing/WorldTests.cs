@@ -1,0 +1,93 @@
+using System.Numerics;
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Window;
+
+namespace MAVRO.Engine.Tests.Drawing;
+
+public sealed class WorldTests
+{
+    private static readonly Color _red = new(1, 0, 0), _green = new(0, 1, 0), _blue = new(0, 0, 1);
+    private static readonly Mesh _wall = MakeWall();
+
+    /// <summary>A camera at the origin looks along z: three walls in its view, and one that only another camera may see.</summary>
+    [Fact]
+    public void The_world_is_left_handed_and_the_nearer_thing_hides_the_farther()
+    {
+        using var stage = new Stage();
+        stage.Part<Screen>().Resize(90, 90);
+        new SceneObject("Camera").Add<Camera>();
+        Wall(_red, new(0, 0, 20), 40);
+        Wall(_green, new(4, 4, 10), 4);
+        Wall(_blue, new(-4, -4, 10), 4).Transform.LocalScale = new(-4, 4, 4); // mirrored, its front is still the front
+        Wall(_blue, new(0, 0, 5), 40).Layer = new(1);
+        stage.Scene.GetBelow<Camera>()!.LayerMask = 1;
+
+        var seen = Snapshot.Take(stage);
+
+        Assert.Equal(new(255, 0, 0), At(seen, 45, 45));
+        Assert.Equal(new(0, 255, 0), At(seen, 75, 75));
+        Assert.Equal(new(0, 0, 255), At(seen, 15, 15));
+    }
+
+    [Fact]
+    public void What_one_renderer_changes_stays_with_it_and_a_shared_change_reaches_all()
+    {
+        using var stage = new Stage();
+        stage.Part<Screen>().Resize(90, 90);
+        new SceneObject("Camera").Add<Camera>();
+        var shared = new Material { Shader = "unlit", Color = _red };
+        var left = Wall(_red, new(-4, 0, 10), 4).Get<MeshRenderer>()!;
+        var right = Wall(_red, new(4, 0, 10), 4).Get<MeshRenderer>()!;
+        (left.SharedMaterial, right.SharedMaterial) = (shared, shared);
+
+        left.Material!.Color = _green;
+        shared.Color = _blue;
+
+        var seen = Snapshot.Take(stage);
+        Assert.Equal(new(0, 255, 0), At(seen, 15, 45));
+        Assert.Equal(new(0, 0, 255), At(seen, 75, 45));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_camera_finds_the_pixel_of_a_place_and_the_place_under_a_pixel(bool orthographic)
+    {
+        using var stage = new Stage();
+        stage.Part<Screen>().Resize(540, 960);
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.Orthographic = orthographic;
+        camera.Transform.Position = new(3, 27, -38);
+        camera.LookAt(new(0, 8, 30));
+
+        var middle = camera.ToScreen(new(0, 8, 30));
+        Assert.Equal((270, 480), (MathF.Round(middle.X), MathF.Round(middle.Y)));
+        var place = new Vector3(5, 11, 40);
+        Assert.True(Vector3.Distance(place, camera.FromScreen(camera.ToScreen(place))) < 0.01f);
+        Assert.True(camera.ToScreen(place).X > middle.X);
+    }
+
+    private static SceneObject Wall(Color color, Vector3 at, float size)
+    {
+        var wall = new SceneObject("Wall");
+        (wall.Transform.Position, wall.Transform.LocalScale) = (at, new(size));
+        var renderer = wall.Add<MeshRenderer>();
+        (renderer.Mesh, renderer.SharedMaterial) = (_wall, new() { Shader = "unlit", Color = color });
+        return wall;
+    }
+
+    /// <summary>One unit wide and high, its front towards -z.</summary>
+    private static Mesh MakeWall()
+    {
+        var mesh = new Mesh { Positions = [new(-0.5f, -0.5f, 0), new(0.5f, -0.5f, 0), new(0.5f, 0.5f, 0), new(-0.5f, 0.5f, 0)], Triangles = [[0, 1, 2, 0, 2, 3]] };
+        mesh.FindBounds();
+        return mesh;
+    }
+
+    /// <summary>Counted from the bottom left.</summary>
+    private static Color32 At(Texture picture, int x, int y)
+    {
+        var i = ((picture.Height - 1 - y) * picture.Width + x) * 4;
+        return new(picture.Pixels[i], picture.Pixels[i + 1], picture.Pixels[i + 2], picture.Pixels[i + 3]);
+    }
+}
