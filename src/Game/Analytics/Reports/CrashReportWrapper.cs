@@ -37,6 +37,18 @@ public static class CrashReportWrapper
         if (!string.IsNullOrEmpty(key) && !string.IsNullOrEmpty(value)) Pass(new() { Key = new(key, value) });
     }
 
+    public static void SetPlatform(string platform) => SetCustomKey("platform", platform);
+    public static void SetRegion(string region) => SetCustomKey("region_code", region);
+    public static void SetLanguage(string culture) => SetCustomKey("language", culture);
+    public static void SetProfileId(string profileId) => SetCustomKey("vantor_profile_id", profileId);
+
+    public static void SetAuthID(string? userId, bool isConnectedToProviders)
+    {
+        if (string.IsNullOrEmpty(userId)) return;
+        SetCustomKey("vantor_user_id", userId);
+        if (isConnectedToProviders) SetCustomKey("has_cloud_save", "true");
+    }
+
     /// <summary>Hands over what has waited, in the order of its making. Without a service it goes on waiting.</summary>
     public static void AfterInit()
     {

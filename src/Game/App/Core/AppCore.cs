@@ -1,0 +1,59 @@
+using System.Globalization;
+using System.Reflection;
+using MAVRO.Analytics.Reports;
+using MAVRO.Core.Files;
+
+namespace MAVRO.App.Core;
+
+/// <summary>What the game asks of the device it runs on. Lives as long as the program.</summary>
+public sealed class AppCore
+{
+    public const bool EncryptionSupported = true;
+    public const string Platform = "google";
+
+    private static readonly Lazy<AppCore> _instance = new(() => new AppCore());
+    private readonly AppTime _time = new();
+
+    private AppCore()
+    {
+        Language = new(CultureInfo.CurrentUICulture.Name, CultureInfo.CurrentUICulture.TwoLetterISOLanguageName, Region());
+        StorageSpace = new(FreeMegabytes);
+        CrashReportWrapper.SetPlatform(Platform);
+        CrashReportWrapper.SetRegion(Language.DeviceRegion);
+        CrashReportWrapper.SetLanguage(Language.DeviceCultureInfo.Name.ToLowerInvariant());
+    }
+
+    public static AppCore Instance => _instance.Value;
+    public static string DeviceName { get; } = Environment.MachineName;
+    public static string Version { get; } = typeof(AppCore).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+')[0];
+    public static AppTime Time => Instance._time;
+
+    public AppLanguage Language { get; }
+    public AppStorageSpace StorageSpace { get; }
+
+    /// <summary>None before <see cref="Initialize"/>.</summary>
+    public AppLifeCycle? LifeCycle { get; private set; }
+
+    /// <param name="survivor">An object that outlives all scenes.</param>
+    public void Initialize(SceneObject survivor)
+    {
+        LifeCycle = survivor.Add<AppLifeCycle>();
+        _time.Initialize();
+    }
+
+    private static string Region()
+    {
+        try { return RegionInfo.CurrentRegion.TwoLetterISORegionName; }
+        catch (Exception e) when (e is ArgumentException or CultureNotFoundException)
+        {
+            CrashReportWrapper.LogVantorException("Error when trying to fetch locale", e);
+            return AppLanguage.FallbackRegion;
+        }
+    }
+
+    private static long FreeMegabytes()
+    {
+        Directory.CreateDirectory(AppFolders.Persistent);
+        return new DriveInfo(AppFolders.Persistent).AvailableFreeSpace / 1048576;
+    }
+}

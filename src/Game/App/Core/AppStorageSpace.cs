@@ -1,0 +1,33 @@
+using System.Globalization;
+
+namespace MAVRO.App.Core;
+
+/// <summary>Watches that progress can still be written.</summary>
+/// <param name="freeMegabytes">What the disk with the player's progress has left.</param>
+public sealed class AppStorageSpace(Func<long> freeMegabytes)
+{
+    private const long MinimumStorageSpaceInBytes = 100000000, MbInBytes = 1048576;
+    private static readonly string[] _suffixes = ["B", "KB", "MB", "GB", "TB"];
+
+    public long GetAvailableSpaceInBytes() => freeMegabytes() * MbInBytes;
+    public bool CanWrite(long bytes) => GetAvailableSpaceInBytes() - bytes > MinimumStorageSpaceInBytes;
+    public bool HasMinimumSpace() => CanWrite(0);
+
+    public string GetWarningHeader(CultureInfo culture) => Warning(culture).Header;
+    public string GetWarningBody(CultureInfo culture) => Warning(culture).Body;
+    public string GetConfirmLabel(CultureInfo culture) => Warning(culture).Confirm;
+
+    public string GetFormattedAvailableSpace() => GetFormattedBytes(GetAvailableSpaceInBytes());
+
+    /// <summary>In the largest unit that leaves at least one. Below a kilobyte nothing is left.</summary>
+    public static string GetFormattedBytes(long bytes)
+    {
+        var unit = 0;
+        double shown = 0;
+        for (var rest = bytes; rest / 1024 >= 1 && unit < _suffixes.Length - 1; rest /= 1024, unit++) shown = rest / 1024.0;
+        return string.Format(CultureInfo.InvariantCulture, "{0:0.00} {1}", shown, _suffixes[unit]);
+    }
+
+    private static StorageWarnings.Text Warning(CultureInfo culture) =>
+        StorageWarnings.All.TryGetValue(culture.Name.ToLowerInvariant(), out var text) ? text : StorageWarnings.All[AppLanguage.FallbackLanguage];
+}

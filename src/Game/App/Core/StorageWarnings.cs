@@ -1,0 +1,30 @@
+namespace MAVRO.App.Core;
+
+/// <summary>What a full disk is announced with. It must be readable before any language file is, so it stands here.</summary>
+internal static class StorageWarnings
+{
+    public readonly record struct Text(string Header, string Body, string Confirm);
+
+    /// <summary>By lower-case name of the culture.</summary>
+    public static readonly IReadOnlyDictionary<string, Text> All = new Dictionary<string, Text>
+    {
+        ["ar"] = new("مساحة القرص غير كافية!", "لقد نفدت مساحة القرص في جهازك. قم بتحرير مساحة حتى لا تخسر التقدم!", "موافق"),
+        ["de"] = new("Geringer Speicherplatz!", "Dein Gerät verfügt nur noch über wenig Speicherplatz. Schaffe etwas Platz, damit dein Spielfortschritt nicht verloren geht!", "Okay"),
+        ["en"] = new("Low disk space!", "Your device is running out of disk space. Free up some space to avoid losing progress!", "Ok"),
+        ["es-mx"] = new("¡Poco espacio de almacenamiento!", "Te estás quedando sin almacenamiento en el dispositivo. ¡Libera espacio para no perder progreso!", "Ok"),
+        ["es"] = new("¡Poco espacio de almacenamiento!", "Te estás quedando sin almacenamiento en el dispositivo. ¡Libera espacio para no perder progreso!", "Vale"),
+        ["fr"] = new("Espace disque insuffisant !", "Ton appareil manque d’espace disque. Libère de l’espace pour ne pas perdre ta progression !", "Ok"),
+        ["id"] = new("Ruang disk hampir habis!", "Perangkatmu kehabisan ruang disk. Kosongkan sebagian ruang agar progres tidak hilang!", "Ok"),
+        ["it"] = new("Spazio insufficiente!", "Il tuo dispositivo non ha abbastanza spazio di archiviazione. Libera spazio per non rischiare di perdere i progressi!", "Ok"),
+        ["ja"] = new("ディスク容量の不足！", "ご利用端末のディスクの空き容量が少なくなっています。進行状況を失わないように空き容量を増やしてください！", "OK"),
+        ["ko"] = new("디스크 공간 부족!", "사용 중인 기기의 디스크 공간이 부족합니다. 공간이 부족해 진행 상황이 삭제될 수 있으니 디스크 공간을 확보하세요!", "확인"),
+        ["nl"] = new("Weinig ruimte op harde schijf!", "Je apparaat heeft te weinig harde schijf-ruimte. Maak ruimte vrij om geen voortgang te verliezen!", "Oké"),
+        ["pt-br"] = new("Pouco espaço em disco!", "Seu dispositivo está ficando sem espaço em disco. Libere algum espaço para evitar perder seu progresso!", "OK"),
+        ["pt-pt"] = new("Pouco espaço no disco!", "O teu dispositivo está a ficar sem espaço no disco. Liberta algum espaço para não perderes o teu progresso!", "OK"),
+        ["ru"] = new("Мало свободного места на диске!", "На диске вашего устройства заканчивается свободное место. Освободите память, чтобы не потерять прогресс прохождения!", "ОК"),
+        ["th"] = new("พื้นที่ดิสก์น้อย!", "พื้นที่ดิสก์ในอุปกรณ์ของคุณใกล้จะเต็ม เพิ่มพื้นที่ว่างเพื่อให้ระบบดำเนินการได้อย่างต่อเนื่อง!", "ตกลง"),
+        ["tr"] = new("Az depolama alanı!", "Cihazındaki depolama alanı dolmak üzere. İlerleme durumunu kaybetmemek için yer aç.", "Tamam"),
+        ["zh-cn"] = new("存储空间不足！", "您设备的存储空间即将耗尽。清理一些存储空间以免进度丢失吧！", "好的"),
+        ["zh-hk"] = new("磁碟空間不足！", "你的裝置快沒有磁碟空間了。空出儲存空間以避免丟失進度！", "確定"),
+    };
+}

@@ -1,0 +1,58 @@
+using MAVRO.Foundation.Bus;
+using MAVRO.Run.TimeScales;
+
+namespace MAVRO.App.Core;
+
+/// <summary>The frame clock: before anything else is updated, it brings the pace of the game to the engine and the engine's time to <see cref="VantorTime"/>.</summary>
+[Order(-1000)]
+public sealed class TimeBehavior : Component
+{
+    /// <summary>The first frames after a return measure the absence, so they don't count.</summary>
+    [Authored] private int _framesToSkips = 2;
+    private int _frameSkips;
+    private bool _skippingFrames;
+    private AppLifeCycle? _lifeCycle;
+
+    protected override void OnStarted() => EventProvider.BootstrapCompleted.AddListener(OnBootstrapCompleted);
+
+    protected override void OnUpdate()
+    {
+        if (_skippingFrames)
+        {
+            _skippingFrames = --_frameSkips > 0;
+            return;
+        }
+        var clock = Stage.Current.Clock;
+        VantorTime.UnscaledDeltaTime = clock.UnscaledDelta;
+        TimeScaleController.Update(clock.UnscaledDelta);
+        clock.Scale = TimeScaleController.TimeScale;
+        VantorTime.Time = (float)clock.Time;
+        VantorTime.DeltaTime = clock.Delta;
+        VantorTime.UnscaledTime = VantorTime.RealtimeSinceStartup = (float)clock.UnscaledTime;
+        VantorTime.TimeScale = TimeScaleController.TimeScale;
+        VantorTime.FrameCount = clock.Frame;
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventProvider.BootstrapCompleted.RemoveListener(OnBootstrapCompleted);
+        if (_lifeCycle == null) return;
+        _lifeCycle.OnApplicationPauseEvent -= OnAppPause;
+        _lifeCycle.OnApplicationFocusEvent -= ResetFrameSkips;
+    }
+
+    public void ResetFrameSkips(bool reset)
+    {
+        if (reset) (_skippingFrames, _frameSkips) = (true, _framesToSkips);
+    }
+
+    private void OnBootstrapCompleted()
+    {
+        if (_lifeCycle != null || AppCore.Instance.LifeCycle is not { } lifeCycle) return;
+        _lifeCycle = lifeCycle;
+        lifeCycle.OnApplicationPauseEvent += OnAppPause;
+        lifeCycle.OnApplicationFocusEvent += ResetFrameSkips;
+    }
+
+    private void OnAppPause(bool paused) => ResetFrameSkips(!paused);
+}

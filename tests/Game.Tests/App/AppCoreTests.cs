@@ -1,0 +1,46 @@
+using MAVRO.App.Core;
+
+namespace MAVRO.Game.Tests.App;
+
+public class AppCoreTests
+{
+    [Theory]
+    [InlineData("pt_BR", "pt", "pt-br")]
+    [InlineData("de-AT", "de", "de")]
+    [InlineData("zh", "zh", "zh-cn")]
+    [InlineData("zh_Hans_SG", "zh", "zh-cn")]
+    [InlineData("zh-Hant-TW", "zh", "zh-hk")]
+    [InlineData("in_ID", "in", "id")]
+    [InlineData("xx", "fr", "fr")]
+    [InlineData("tlh", null, "en")]
+    [InlineData("", "", "en")]
+    public void The_device_speaks_one_of_our_languages(string id, string? language, string expected) =>
+        Assert.Equal(expected, new AppLanguage(id, language, "").DeviceCultureInfo.Name.ToLowerInvariant());
+
+    [Theory]
+    [InlineData(0, "0.00 B")]
+    [InlineData(1023, "0.00 B")]
+    [InlineData(5_000_000, "4.77 MB")]
+    [InlineData(1048576, "1.00 MB")]
+    [InlineData(3L << 50, "3072.00 TB")]
+    public void Sizes_are_shown_in_the_largest_unit_that_fits(long bytes, string text) => Assert.Equal(text, AppStorageSpace.GetFormattedBytes(bytes));
+
+    [Theory]
+    [InlineData(95, false)]
+    [InlineData(96, true)]
+    public void The_player_is_warned_below_a_hundred_million_bytes(long megabytes, bool isEnough) =>
+        Assert.Equal(isEnough, new AppStorageSpace(() => megabytes).HasMinimumSpace());
+
+    [Fact]
+    public void Server_time_follows_the_client_from_where_the_server_set_it()
+    {
+        var time = new AppTime { Client = { Clock = new CustomDateTimeClock(new DateTime(2030, 5, 1)) } };
+        time.Initialize();
+        Assert.Equal(new(2030, 5, 1), time.ServerTime, TimeSpan.FromSeconds(5));
+
+        time.SetServerTime(new(2031, 1, 1));
+        time.Client.Clock = new CustomDateTimeClock(new DateTime(2030, 5, 2));
+
+        Assert.Equal(new(2031, 1, 2), time.ServerTime, TimeSpan.FromSeconds(5));
+    }
+}
