@@ -177,7 +177,7 @@ public sealed class SceneObject : EngineObject
             if (child.Active) child.Mark(isActive);
     }
 
-    private void MarkDead()
+    internal void MarkDead()
     {
         (IsDead, ActiveInHierarchy) = (true, false);
         foreach (var component in _components) component.IsDead = true;

@@ -22,6 +22,7 @@ internal sealed class ClassPlan
             {
                 var name = field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
                 if (!IsAuthored(t) && !t.GetMember(name, Own).Any(IsAuthored)) continue; // the field, or the property or event it stands behind
+                if (field.IsDefined(typeof(NonSerializedAttribute), false)) continue;
                 name = name.TrimStart('_');
                 Fields.Add(char.ToUpperInvariant(name[0]) + name[1..], field);
             }
