@@ -20,6 +20,7 @@ internal sealed class ClassPlan
         {
             foreach (var field in t.GetFields(Own))
             {
+                if (field.IsDefined(typeof(NonSerializedAttribute))) continue; // what a record works out for itself
                 var name = field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
                 if (!IsAuthored(t) && !t.GetMember(name, Own).Any(IsAuthored)) continue; // the field, or the property or event it stands behind
                 if (field.IsDefined(typeof(NonSerializedAttribute), false)) continue;
