@@ -36,11 +36,12 @@ public sealed class AnimationClip : DataAsset
     internal void CollectEvents(float from, float to, bool loops, bool starts, List<ClipEvent> into)
     {
         if (Events.Count == 0 || to < from || (to == from && !starts)) return;
-        var begin = loops ? from - MathF.Floor(from) : from;
-        var first = Events.FindIndex(e => e.At / Length > begin || (starts && e.At / Length == begin));
-        for (var i = 0; i < Events.Count; i++)
+        var (begin, first) = (loops ? from - MathF.Floor(from) : from, 0);
+        while (first < Events.Count && Events[first].At / Length <= begin) first++;
+        if (starts) first = 0;
+        for (var i = 0; i < Events.Count; i++) // what lies ahead, then what a loop comes back to
         {
-            var passed = Events[(Math.Max(first, 0) + i) % Events.Count];
+            var passed = Events[(first + i) % Events.Count];
             var at = Math.Min(passed.At / Length, 1);
             var isDue = loops ? MathF.Floor(to - at) > MathF.Floor(from - at) : from < at && at <= to;
             if (isDue || (starts && at == from)) into.Add(passed);

@@ -64,13 +64,17 @@ public sealed partial class ContentLibrary
         catch (Exception e) { Note(e, $"{id}.xml", 1); }
         finally { IsBuilding = false; }
 
-        if (_mistakes.Count > 0)
+        if (_mistakes.Count == 0)
         {
-            foreach (var unsound in _fresh) _loaded.Remove(unsound);
-            throw new ContentException(_mistakes);
+            foreach (var fresh in _fresh.ToList())
+            {
+                try { (_loaded[fresh] as DataAsset)?.OnLoaded(); }
+                catch (Exception e) { Note(e, $"{fresh.Split('#')[0]}.xml", 1); } // what it holds doesn't go together
+            }
         }
-        foreach (var asset in _fresh.Select(fresh => _loaded[fresh]).OfType<DataAsset>().ToList()) asset.OnLoaded();
-        return (T)found!;
+        if (_mistakes.Count == 0) return (T)found!;
+        foreach (var unsound in _fresh) _loaded.Remove(unsound);
+        throw new ContentException(_mistakes);
     }
 
     /// <summary>Loads everything and returns every mistake.</summary>
