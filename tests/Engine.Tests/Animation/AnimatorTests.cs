@@ -6,13 +6,13 @@ namespace MAVRO.Engine.Tests.Animation;
 public sealed class AnimatorTests : IDisposable
 {
     private readonly Workbench _bench = new();
-    private readonly Dial _dial;
+    private readonly Gauge _gauge;
     private readonly Animator _animator;
 
     public AnimatorTests()
     {
-        _dial = _bench.Make("<Animator Controller='graph' />");
-        _animator = _dial.SceneObject.Get<Animator>()!;
+        _gauge = _bench.Make("<Animator Controller='graph' />");
+        _animator = _gauge.SceneObject.Get<Animator>()!;
         _bench.Run(0.1f);
     }
 
@@ -50,14 +50,14 @@ public sealed class AnimatorTests : IDisposable
         for (var i = 0; i < 6; i++)
         {
             _bench.Run(0.1f);
-            shown.Add(MathF.Round(_dial.Value, 2));
+            shown.Add(MathF.Round(_gauge.Value, 2));
         }
         Assert.Equal([10, 12.5f, 15, 17.5f, 20, 20], shown);
 
         _animator.SetInt("Side", 0);
         _animator.Play("TripLeft");
         _bench.Run(0.1f);
-        Assert.Equal(0, _dial.Value);
+        Assert.Equal(0, _gauge.Value);
     }
 
     [Theory]
@@ -70,18 +70,18 @@ public sealed class AnimatorTests : IDisposable
         _animator.SetFloat("Mood", mood);
         _animator.Play("Idle");
         _bench.Run(0.1f);
-        Assert.Equal(value, _dial.Value, 3);
+        Assert.Equal(value, _gauge.Value, 3);
     }
 
     [Fact]
     public void A_layer_lies_over_the_others_by_its_weight_and_moves_only_what_its_mask_holds()
     {
-        var arm = _dial.SceneObject.Children[0].Transform;
+        var arm = _gauge.SceneObject.Children[0].Transform;
         Assert.Equal(0, arm.LocalPosition.Y);
         _animator.SetLayerWeight(_animator.LayerIndex("Arms"), 0.25f);
         _animator.SetLayerWeight(0, 0);
         _bench.Run(0.1f);
-        Assert.Equal((2f, 10f, 1f), (arm.LocalPosition.Y, _dial.Value, _animator.GetLayerWeight(0)));
+        Assert.Equal((2f, 10f, 1f), (arm.LocalPosition.Y, _gauge.Value, _animator.GetLayerWeight(0)));
     }
 
     [Fact]
@@ -103,14 +103,14 @@ public sealed class AnimatorTests : IDisposable
         _animator.SetFloat("Pace", 2);
         _bench.Run(2);
         Assert.Equal(4, _animator.GetState()!.Value.Time, 3);
-        Assert.Equal(4, _dial.Calls.Count);
+        Assert.Equal(4, _gauge.Calls.Count);
 
         _bench.Stage.Clock.Scale = 0;
         _bench.Run(1);
-        Assert.Equal(4, _dial.Calls.Count);
+        Assert.Equal(4, _gauge.Calls.Count);
         _animator.Unscaled = true;
         _bench.Run(1);
-        Assert.Equal(6, _dial.Calls.Count);
+        Assert.Equal(6, _gauge.Calls.Count);
     }
 
     [Fact]
@@ -126,7 +126,7 @@ public sealed class AnimatorTests : IDisposable
         _animator.SetBool("Falling", false);
         _bench.Run(0.6f);
 
-        Assert.Equal((60f, 0.5f), (_dial.Value, _animator.GetLayerWeight(1)));
+        Assert.Equal((60f, 0.5f), (_gauge.Value, _animator.GetLayerWeight(1)));
         Assert.Equal(behaviours, _animator.GetBehaviours<StateLog>());
         Assert.NotNull(_animator.Controller.FindClip("Tired"));
         Assert.Null(_animator.Controller.FindClip("Jump"));
@@ -138,13 +138,13 @@ public sealed class AnimatorTests : IDisposable
         _animator.SetBool("Falling", true);
         _bench.Run(0.3f);
         _animator.Enabled = false;
-        _dial.Value = 7;
+        _gauge.Value = 7;
         _bench.Run(0.3f);
-        Assert.Equal((7f, "Fall"), (_dial.Value, _animator.GetState()!.Value.Name));
+        Assert.Equal((7f, "Fall"), (_gauge.Value, _animator.GetState()!.Value.Name));
 
         _animator.Enabled = true;
-        _dial.SceneObject.Active = false;
-        _dial.SceneObject.Active = true;
+        _gauge.SceneObject.Active = false;
+        _gauge.SceneObject.Active = true;
         Assert.Null(_animator.GetState());
         Assert.True(_animator.GetBool("Falling"));
     }
@@ -162,7 +162,7 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void A_crowd_runs_without_garbage()
     {
-        for (var i = 0; i < 10; i++) _dial.SceneObject.Copy();
+        for (var i = 0; i < 10; i++) _gauge.SceneObject.Copy();
         void Play()
         {
             _animator.SetTrigger("Jump");
@@ -180,10 +180,10 @@ public sealed class AnimatorTests : IDisposable
     {
         var direct = _animator.PlayDirectly(_bench.Content.Get<AnimationClip>("clips#Tired"));
         _bench.Run(2);
-        Assert.Equal((60f, 2.0), (_dial.Value, Math.Round(direct.Time, 3)));
+        Assert.Equal((60f, 2.0), (_gauge.Value, Math.Round(direct.Time, 3)));
         direct.Stop();
         _bench.Run(0.1f);
-        Assert.Equal(10, _dial.Value);
+        Assert.Equal(10, _gauge.Value);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class ClipPlayerTests : IDisposable
         _bench.Content.Add("all", () => """
             <AnimationClip Length="1">
               <Tracks>
-                <ClipTrack Of="Dial.Value" Keys="0:0 1:10" Path="Linear" />
+                <ClipTrack Of="Gauge.Value" Keys="0:0 1:10" Path="Linear" />
                 <ClipTrack Of="Count" Keys="0:0 1:10" Path="Linear" />
                 <ClipTrack Of="Lit" Keys="0:false 0.4:true" />
                 <ClipTrack Of="Color" Keys="0:#FFFFFF 1:#000000" Path="Linear" />
@@ -27,28 +27,28 @@ public sealed class ClipPlayerTests : IDisposable
               <Events> <ClipEvent At="0.5" Call="Tell" Argument="7" /> <ClipEvent At="0" Call="Ring" /> <ClipEvent At="1" Call="Show" Asset="clips" /> <ClipEvent At="0.1" Call="Nothing" /> </Events>
             </AnimationClip>
             """);
-        var dial = _bench.Make("<ClipPlayer Clip='all' />");
+        var gauge = _bench.Make("<ClipPlayer Clip='all' />");
         _bench.Run(0.6f);
 
-        var arm = dial.SceneObject.Children[0];
-        Assert.Equal((5f, 5, true, 0.5f), (dial.Value, dial.Count, dial.Lit, dial.Blink));
-        Assert.Equal(0.5f, dial.Color.G, 3);
+        var arm = gauge.SceneObject.Children[0];
+        Assert.Equal((5f, 5, true, 0.5f), (gauge.Value, gauge.Count, gauge.Lit, gauge.Blink));
+        Assert.Equal(0.5f, gauge.Color.G, 3);
         Assert.False(arm.Active);
         Assert.Equal(180, Math.Abs(arm.Transform.LocalAngles.Y), 2);
-        Assert.Equal(2, dial.Transform.LocalScale.X, 3);
-        Assert.True(dial.Changes > 0);
+        Assert.Equal(2, gauge.Transform.LocalScale.X, 3);
+        Assert.True(gauge.Changes > 0);
 
         _bench.Run(0.6f);
-        Assert.Equal(["ring", "7", "clips"], dial.Calls);
-        Assert.Equal(10, dial.Value);
+        Assert.Equal(["ring", "7", "clips"], gauge.Calls);
+        Assert.Equal(10, gauge.Value);
         Assert.Equal(["all moves 'leg.Scale', but there is no such thing under thing(Copy)", "a clip calls 'Nothing', but no component here has such an [Authored] method"], _bench.Failures);
     }
 
     [Fact]
     public void Clips_play_one_after_another_and_stay_where_they_ended()
     {
-        var dial = _bench.Make("<ClipPlayer Clips='clips#Run, clips#Jump' PlaysAtOnce='false' Unscaled='true' />");
-        var player = dial.SceneObject.Get<ClipPlayer>()!;
+        var gauge = _bench.Make("<ClipPlayer Clips='clips#Run, clips#Jump' PlaysAtOnce='false' Unscaled='true' />");
+        var player = gauge.SceneObject.Get<ClipPlayer>()!;
         var ends = 0;
         player.Ended += () => ends++;
         _bench.Stage.Clock.Scale = 0;
@@ -57,37 +57,37 @@ public sealed class ClipPlayerTests : IDisposable
         Assert.True(player.Play("Run"));
         player.Queue("Jump");
         _bench.Run(0.9f);
-        Assert.Equal((10f, 0, 0.8f), (dial.Value, ends, MathF.Round(player["Run"]!.Time, 4)));
+        Assert.Equal((10f, 0, 0.8f), (gauge.Value, ends, MathF.Round(player["Run"]!.Time, 4)));
         _bench.Run(0.4f);
-        Assert.Equal((20f, 1), (dial.Value, ends));
+        Assert.Equal((20f, 1), (gauge.Value, ends));
         _bench.Run(2);
-        Assert.Equal((20f, 2, false), (dial.Value, ends, player.IsPlaying));
+        Assert.Equal((20f, 2, false), (gauge.Value, ends, player.IsPlaying));
 
         var state = player["Run"]!; // by hand
         (state.Enabled, state.NormalizedTime) = (true, 0.5f);
         player.Sample();
-        Assert.Equal((10f, 0.5f), (dial.Value, state.Time));
+        Assert.Equal((10f, 0.5f), (gauge.Value, state.Time));
     }
 
     [Fact]
     public void A_timeline_shows_each_track_its_object_and_the_time()
     {
-        _bench.Content.Add("film", () => "<Timeline> <Tracks> <DialTrack> <Clips> <DialClip Start='0.5' Duration='1' Factor='10' /> </Clips> </DialTrack> </Tracks> </Timeline>");
-        var dial = _bench.Make("<TimelinePlayer Timeline='film' Bindings='#arm' />".Replace("#arm", "#"));
+        _bench.Content.Add("film", () => "<Timeline> <Tracks> <GaugeTrack> <Clips> <GaugeClip Start='0.5' Duration='1' Factor='10' /> </Clips> </GaugeTrack> </Tracks> </Timeline>");
+        var gauge = _bench.Make("<TimelinePlayer Timeline='film' Bindings='#arm' />".Replace("#arm", "#"));
         _bench.Run(1.1f);
-        Assert.Equal(5, dial.Value, 3);
+        Assert.Equal(5, gauge.Value, 3);
         _bench.Run(1);
-        Assert.Equal((10f, false), (dial.Value, dial.SceneObject.Get<TimelinePlayer>()!.IsPlaying));
+        Assert.Equal((10f, false), (gauge.Value, gauge.SceneObject.Get<TimelinePlayer>()!.IsPlaying));
     }
 }
 
-public sealed class DialClip : TimelineClip { [Authored] public float Factor { get; private set; } }
+public sealed class GaugeClip : TimelineClip { [Authored] public float Factor { get; private set; } }
 
-public sealed class DialTrack : TimelineTrack
+public sealed class GaugeTrack : TimelineTrack
 {
     protected override void Evaluate(EngineObject? bound, double time)
     {
         foreach (var clip in Clips)
-            if (bound is Component c && c.SceneObject.Get<Dial>() is { } dial) dial.Value = (float)clip.LocalTime(time) * ((DialClip)clip).Factor;
+            if (bound is Component c && c.SceneObject.Get<Gauge>() is { } gauge) gauge.Value = (float)clip.LocalTime(time) * ((GaugeClip)clip).Factor;
     }
 }

@@ -2,7 +2,7 @@ using MAVRO.Engine.Animation;
 
 namespace MAVRO.Engine.Tests.Animation;
 
-/// <summary>A stage with a small graph: every state's clip holds the dial at a number of its own, so that the dial shows who plays and how much.</summary>
+/// <summary>A stage with a small graph: every state's clip holds the gauge at a number of its own, so that the gauge shows who plays and how much.</summary>
 public sealed class Workbench : IDisposable
 {
     public const string Graph = """
@@ -67,10 +67,10 @@ public sealed class Workbench : IDisposable
 
     public void Dispose() => Stage.Dispose();
 
-    public Dial Make(string components, string id = "thing")
+    public Gauge Make(string components, string id = "thing")
     {
-        Content.Add(id, () => $"<Object> <Dial /> {components} <Object Name='arm' /> </Object>");
-        return Content.Get<Dial>(id).Copy();
+        Content.Add(id, () => $"<Object> <Gauge /> {components} <Object Name='arm' /> </Object>");
+        return Content.Get<Gauge>(id).Copy();
     }
 
     /// <summary>In steps of a tenth.</summary>

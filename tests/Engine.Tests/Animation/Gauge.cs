@@ -3,7 +3,7 @@ using MAVRO.Engine.Animation;
 namespace MAVRO.Engine.Tests.Animation;
 
 /// <summary>Has a field of every kind that clips move, and writes down what happens to it.</summary>
-public sealed class Dial : Component, IShaped
+public sealed class Gauge : Component, IShaped
 {
     [Authored] public float Value { get; set; }
     [Authored] public int Count { get; private set; }
