@@ -1,10 +1,32 @@
+using MAVRO.App.Launch;
+using MAVRO.Content;
+using MAVRO.Core.Files;
+using MAVRO.DevTools.Preview;
+using MAVRO.Engine.Authoring;
+using MAVRO.Engine.Window;
+
 namespace MAVRO;
 
 public static class Program
 {
     public static int Main(string[] arguments)
     {
-        _ = arguments;
-        return 0;
+        try
+        {
+            var options = LaunchOptions.Parse(arguments);
+            if (options.WantsHelp)
+            {
+                Console.WriteLine(LaunchOptions.Help);
+                return 0;
+            }
+            if (options.Data != null) AppFolders.Persistent = options.Data;
+            if (options.Open != null) new Viewer(GameContent.Library, options).Run();
+            return 0;
+        }
+        catch (Exception e) when (e is FormatException or ContentException or DirectoryNotFoundException or DisplayException)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 2;
+        }
     }
 }

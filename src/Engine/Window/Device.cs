@@ -19,7 +19,7 @@ internal sealed unsafe class Device : IDisposable
             if (_open == 0) Start(offscreen);
             _open++;
             Handle = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-            if (Handle == null) throw new InvalidOperationException($"No window could be opened: {SDL_GetError()}");
+            if (Handle == null) throw new DisplayException($"No window could be opened ({SDL_GetError()}).");
         }
         Painter = MakePainter();
     }
@@ -67,7 +67,7 @@ internal sealed unsafe class Device : IDisposable
     private StagePainter MakePainter()
     {
         _context = SDL_GL_CreateContext(Handle);
-        if (_context == null) throw new InvalidOperationException($"This machine has no OpenGL 3.3: {SDL_GetError()}");
+        if (_context == null) throw new DisplayException($"The graphics driver of this machine has no OpenGL 3.3 ({SDL_GetError()}). A newer driver helps.");
         return new(new Graphics(name => SDL_GL_GetProcAddress(name)));
     }
 
@@ -79,7 +79,7 @@ internal sealed unsafe class Device : IDisposable
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
             fixed (byte* name = "MESA_SHADER_CACHE_DISABLE\0"u8, yes = "true\0"u8) SDL_setenv_unsafe(name, yes, 0); // a spoilt cache makes frames four times as long
         }
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new DisplayException("There is no display to open a window on. Start the game from a desktop session.");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);

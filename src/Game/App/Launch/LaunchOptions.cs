@@ -1,0 +1,70 @@
+using System.Globalization;
+
+namespace MAVRO.App.Launch;
+
+/// <summary>What was typed after the name of the program.</summary>
+public sealed record LaunchOptions
+{
+    public const string Help = """
+        ./play                       starts the game
+
+        Looking at one thing:
+          --open ID                  opens a template, a screen or a model of content alone, like ui/button or models/tram.glb
+          --picture FILE             writes what it shows as a PNG instead of opening a window
+          --frames N                 a strip of N pictures, a twelfth of a second apart
+          --after SECONDS            lets time pass before the first picture
+
+        Always:
+          --size WIDTHxHEIGHT        of the window or the picture, 540x960 unless told
+          --language CODE            like de or pt-br
+          --data DIR                 where progress is kept
+          --offscreen                needs no display
+        """;
+
+    public string? Open { get; private init; }
+    public string? Picture { get; private init; }
+    public int Frames { get; private init; } = 1;
+    public float After { get; private init; } = 0.25f;
+    public (int Width, int Height)? Size { get; private init; }
+    public string? Language { get; private init; }
+    public string? Data { get; private init; }
+    public bool Offscreen { get; private init; }
+    public bool WantsHelp { get; private init; }
+
+    /// <exception cref="FormatException">Says what is wrong, for the one who typed it.</exception>
+    public static LaunchOptions Parse(string[] arguments)
+    {
+        var options = new LaunchOptions();
+        for (var i = 0; i < arguments.Length; i++)
+        {
+            var name = arguments[i];
+            string Value() => ++i < arguments.Length ? arguments[i] : throw new FormatException($"{name} needs a value after it.");
+            options = name switch
+            {
+                "--open" => options with { Open = Value() },
+                "--picture" => options with { Picture = Value() },
+                "--frames" => options with { Frames = Number(name, Value(), 1, 60) },
+                "--after" => options with { After = float.TryParse(Value(), CultureInfo.InvariantCulture, out var seconds) && seconds is >= 0 and <= 600 ? seconds : throw new FormatException("--after needs seconds, like 1.5.") },
+                "--size" => options with { Size = SizeOf(Value()) },
+                "--language" => options with { Language = Value() },
+                "--data" => options with { Data = Path.GetFullPath(Value()) },
+                "--offscreen" => options with { Offscreen = true },
+                "--help" or "-h" => options with { WantsHelp = true },
+                _ => throw new FormatException($"There is no {name}. ./play --help lists what there is."),
+            };
+        }
+        return options;
+    }
+
+    private static (int, int) SizeOf(string text)
+    {
+        var parts = text.Split('x');
+        if (parts.Length != 2) throw new FormatException($"--size needs two numbers like 540x960, not '{text}'.");
+        return (Number("--size", parts[0], 16, 8192), Number("--size", parts[1], 16, 8192));
+    }
+
+    private static int Number(string name, string text, int least, int most) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number >= least && number <= most
+            ? number
+            : throw new FormatException($"{name}: '{text}' should be a whole number from {least} to {most}.");
+}

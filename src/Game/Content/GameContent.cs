@@ -1,0 +1,35 @@
+using MAVRO.Core.Files;
+using MAVRO.Engine.Authoring;
+using MAVRO.Engine.Drawing;
+
+namespace MAVRO.Content;
+
+/// <summary>All that authors wrote and artists made, opened once at the start.</summary>
+public static class GameContent
+{
+    private static ContentLibrary? _library;
+
+    public static ContentLibrary Library => _library ??= Open(FindFolder());
+
+    /// <summary>The folder that was opened.</summary>
+    public static string Folder { get; private set; } = "";
+
+    public static ContentLibrary Open(string folder)
+    {
+        var library = new ContentLibrary(typeof(GameContent).Assembly);
+        ModelFile.Join(library);
+        PictureFile.Join(library);
+        library.AddFolder(folder);
+        (Folder, _library) = (folder, library);
+        AppFolders.Shipped = Path.Combine(folder, "data");
+        return library;
+    }
+
+    /// <summary>Beside the program when it was published, else in the working copy above it.</summary>
+    private static string FindFolder()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+            if (Directory.Exists(Path.Combine(at.FullName, "content", "fonts"))) return Path.Combine(at.FullName, "content");
+        throw new DirectoryNotFoundException("The folder \"content\" is missing: it belongs beside the program.");
+    }
+}

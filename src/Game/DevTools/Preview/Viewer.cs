@@ -1,0 +1,115 @@
+using MAVRO.App.Launch;
+using MAVRO.Engine.Animation;
+using MAVRO.Engine.Authoring;
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Window;
+
+namespace MAVRO.DevTools.Preview;
+
+/// <summary>Opens one thing of content alone, in a window or as a picture. What brings no camera gets one that shows all of it.</summary>
+public sealed class Viewer(ContentLibrary content, LaunchOptions options)
+{
+    private const float BetweenFrames = 1 / 12f, FrameTime = 1 / 60f;
+
+    private readonly Stage _stage = new();
+
+    public void Run()
+    {
+        var (width, height) = options.Size ?? (540, 960);
+        _stage.Part<Screen>().Resize(width, height);
+        Show(options.Open!);
+        if (options.Picture is { } path)
+        {
+            TakePictures(path);
+            return;
+        }
+        using var window = new GameWindow(_stage, new() { Title = options.Open!, Width = width, Height = height, Offscreen = options.Offscreen });
+        window.Run();
+    }
+
+    private void Show(string id)
+    {
+        var shown = content.Get<EngineObject>(id) switch
+        {
+            ModelFile model => ShowModel(id, model),
+            SceneObject template => template.Copy(),
+            Component part => part.SceneObject.Copy(),
+            _ => throw new ContentException([$"{id} is nothing that can be seen alone"]),
+        };
+        _stage.RunFrame(FrameTime);
+        if (shown.GetBelow<Camera>() == null && shown.GetAllBelow<Renderer>() is { Count: > 0 } renderers) Frame(renderers);
+    }
+
+    private SceneObject ShowModel(string id, ModelFile model)
+    {
+        var shown = new SceneObject(model.Name);
+        if (model.Part("skeleton") is Skeleton skeleton) shown.Add<Rig>().Skeleton = skeleton;
+        var look = new Material { Texture = AtlasOf(id) };
+        foreach (var mesh in model.PartNames.Select(model.Part).OfType<Mesh>())
+        {
+            var part = new SceneObject(mesh.Name, shown);
+            Renderer renderer = mesh.Skin != null ? part.Add<SkinnedRenderer>() : part.Add<MeshRenderer>();
+            (renderer.Mesh, renderer.SharedMaterial) = (mesh, look);
+        }
+        return shown;
+    }
+
+    /// <summary>A model's colours lie beside it: its own atlas, or the one of all.</summary>
+    private Texture? AtlasOf(string id)
+    {
+        var folder = id[..(id.LastIndexOf('/') + 1)];
+        var own = $"{folder}atlas_{Path.GetFileNameWithoutExtension(id)}.png";
+        var atlas = content.Has(own) ? own : folder + "atlas.png";
+        return content.Has(atlas) ? content.Get<Texture>(atlas) : null;
+    }
+
+    /// <summary>From the front and a little to the side and above, as close as shows everything. Characters look ahead, things on the track look at who comes running.</summary>
+    private void Frame(List<Renderer> renderers)
+    {
+        var (min, max) = renderers.Select(renderer => renderer.Bounds).Aggregate((a, b) => (Vector3.Min(a.Min, b.Min), Vector3.Max(a.Max, b.Max)));
+        var camera = new SceneObject("camera").Add<Camera>();
+        (camera.FieldOfView, camera.IsMain, camera.Clear, camera.ClearColor) = (30, true, CameraClear.Color, new(0.86f, 0.90f, 0.95f));
+        var side = Vector3.Normalize(new(-0.5f, 0.35f, renderers.Any(renderer => renderer is SkinnedRenderer) ? 1 : -1));
+        var distance = Math.Max((max - min).Length() * 3, 0.1f);
+        for (var i = 0; i < 4; i++) // perspective: closer in steps until it fits
+        {
+            camera.Transform.Position = (min + max) / 2 + side * distance;
+            camera.LookAt((min + max) / 2);
+            distance *= Corners(min, max).Max(corner => Reach(camera.ToViewport(corner))) / 0.94f;
+        }
+        (camera.Near, camera.Far) = (distance / 50, distance * 4);
+    }
+
+    private static IEnumerable<Vector3> Corners(Vector3 min, Vector3 max) =>
+        from x in (float[])[min.X, max.X] from y in (float[])[min.Y, max.Y] from z in (float[])[min.Z, max.Z] select new Vector3(x, y, z);
+
+    private static float Reach(Vector3 viewport) => 2 * Math.Max(Math.Abs(viewport.X - 0.5f), Math.Abs(viewport.Y - 0.5f));
+
+    private void TakePictures(string path)
+    {
+        Wait(options.After);
+        var pictures = new List<Texture>();
+        for (var i = 0; i < options.Frames; i++)
+        {
+            if (i > 0) Wait(BetweenFrames);
+            pictures.Add(Snapshot.Take(_stage));
+        }
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        Snapshot.Write(SideBySide(pictures), path);
+    }
+
+    private void Wait(float seconds)
+    {
+        for (var time = 0f; time < seconds; time += FrameTime) _stage.RunFrame(FrameTime);
+    }
+
+    private static Texture SideBySide(List<Texture> pictures)
+    {
+        var (width, height) = (pictures[0].Width, pictures[0].Height);
+        var strip = new Texture(width * pictures.Count, height);
+        for (var i = 0; i < pictures.Count; i++)
+            for (var y = 0; y < height; y++)
+                pictures[i].Pixels.AsSpan(y * width * 4, width * 4).CopyTo(strip.Pixels.AsSpan((y * strip.Width + i * width) * 4));
+        return strip;
+    }
+}
