@@ -52,7 +52,7 @@ internal sealed class GlyphAtlas
         while (!Place(width, height)) Renew();
         var picture = new GlyphPicture(_x, _y, width, height, new Vector2(left, -top - height) / Em);
         _field.Draw(outline, new(left, top), width, height, font.Embolden * Em, Texture.Pixels.AsSpan(_y * Texture.Width + _x), Texture.Width);
-        Texture.Touch();
+        Texture.Touch(_y, height);
         _x += width + Gap;
         _rowHeight = Math.Max(_rowHeight, height);
         return picture;

@@ -32,9 +32,10 @@ out vec4 color;
 vec4 letter() {
     float inside = (texture(_Letters, vUv).r - 0.5) * 16.0; // the field reaches 8 pixels to both sides of the edge
     float soft = max(fwidth(inside) * 0.7, 1e-4);
-    float fill = smoothstep(-soft, soft, inside) * vColor.a;
-    float rim = vOutline > 0.0 ? smoothstep(-soft, soft, inside + vOutline) * vLine.a * vColor.a : 0.0;
-    return vec4(vColor.rgb * fill + vLine.rgb * rim * (1.0 - fill), fill + rim * (1.0 - fill));
+    // An outline alone reaches a little under the letter that will be drawn over it, or the ground would shine through between them.
+    float fill = smoothstep(-soft, soft, vColor.a > 0.0 ? inside : inside - 2.0 * soft);
+    float rim = vOutline > 0.0 ? smoothstep(-soft, soft, inside + vOutline) * (1.0 - fill) : 0.0;
+    return vec4(vColor.rgb * vColor.a, vColor.a) * fill + vec4(vLine.rgb * vLine.a, vLine.a) * rim;
 }
 
 void main() {

@@ -1,0 +1,69 @@
+using System.Numerics;
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.UI;
+
+namespace MAVRO.Engine.Text;
+
+public sealed partial class Label
+{
+    /// <summary>The id of a link, as its markup gives it.</summary>
+    public string GetLink(int index) => Read().Markup.Links[index];
+
+    /// <summary>The index of the link under a point in the coordinates of the rectangle, or -1.</summary>
+    public int FindLink(Vector2 point)
+    {
+        var layout = Arrange();
+        foreach (ref readonly var letter in layout.Letters)
+        {
+            var (min, max) = (letter.Pen - new Vector2(0, 0.3f * layout.Size), letter.Pen + new Vector2(letter.Width, layout.Size));
+            if (point.X >= min.X && point.X < max.X && point.Y >= min.Y && point.Y < max.Y) return layout.Markup.LinkAt(letter.Character);
+        }
+        return -1;
+    }
+
+    protected override void Fill(FlatShape shape)
+    {
+        var layout = Arrange();
+        var atlas = _fonts!.Atlas;
+        // A new letter may give the atlas a new texture, and all letters new places: they have to be there before the first is drawn.
+        var before = atlas.Texture;
+        foreach (ref readonly var letter in layout.Letters) atlas.Get(letter.Font, letter.Glyph);
+        if (before != atlas.Texture)
+            foreach (ref readonly var letter in layout.Letters) atlas.Get(letter.Font, letter.Glyph);
+        shape.Use(null, atlas.Texture);
+        if (Style != null && Style.Shadow != Vector2.Zero) Fill(shape, layout, Style.Shadow * layout.Size, Style.ShadowColor, Style.ShadowColor);
+        // All outlines lie below all letters, or each would cut into the one before it.
+        if (Style is { Outline: > 0 }) Fill(shape, layout, default, new(0, 0, 0, 0), Style.OutlineColor);
+        Fill(shape, layout, default, null, default);
+    }
+
+    /// <param name="color">None: the text's own.</param>
+    private void Fill(FlatShape shape, TextLayout layout, Vector2 shift, Color? color, Color line)
+    {
+        var atlas = _fonts!.Atlas;
+        var toUv = 1f / atlas.Texture.Width;
+        var outline = color == null ? 0 : Math.Min(Style!.Outline * GlyphAtlas.Em, DistanceField.Spread - 0.5f);
+        foreach (ref readonly var letter in layout.Letters)
+        {
+            if (letter.IsBlank || (VisibleCharacters >= 0 && letter.Character >= VisibleCharacters)) continue;
+            var picture = atlas.Get(letter.Font, letter.Glyph);
+            if (picture.IsEmpty) continue;
+            var min = letter.Pen + shift + picture.Corner * layout.Size;
+            var max = min + new Vector2(picture.Width, picture.Height) * (layout.Size / GlyphAtlas.Em);
+            var (left, top) = (picture.X * toUv, picture.Y * toUv);
+            var (right, bottom) = (left + picture.Width * toUv, top + picture.Height * toUv);
+            var corner = new FlatVertex
+            {
+                Color = color is { } given ? given with { A = given.A * Color.A } : layout.Markup.ColorAt(letter.Character, Color),
+                Line = line with { A = line.A * Color.A },
+                Outline = outline,
+            };
+            var first = shape.Add(corner with { Position = min, Uv = new(left, bottom) });
+            shape.Add(corner with { Position = new(min.X, max.Y), Uv = new(left, top) });
+            shape.Add(corner with { Position = max, Uv = new(right, top) });
+            shape.Add(corner with { Position = new(max.X, min.Y), Uv = new(right, bottom) });
+            shape.AddTriangle(first, first + 1, first + 2);
+            shape.AddTriangle(first + 2, first + 3, first);
+        }
+    }
+}
