@@ -47,7 +47,7 @@ public sealed class Font : DataAsset
 
     internal float UnitsPerEm { get; }
 
-    /// <summary>Thickens the letters by this many ems, where a face is lighter than those beside it.</summary>
+    /// <summary>Thickens the letters on each side by this many ems, where a face is lighter than those beside it.</summary>
     internal float Embolden { get; init; }
 
     /// <summary>Reads .ttf, .otf and .ttc files.</summary>

@@ -31,9 +31,10 @@ public sealed partial class Label
         if (before != atlas.Texture)
             foreach (ref readonly var letter in layout.Letters) atlas.Get(letter.Font, letter.Glyph);
         shape.Use(null, atlas.Texture);
-        if (Style != null && Style.Shadow != Vector2.Zero) Fill(shape, layout, Style.Shadow * layout.Size, Style.ShadowColor, Style.ShadowColor);
-        // All outlines lie below all letters, or each would cut into the one before it.
-        if (Style is { Outline: > 0 }) Fill(shape, layout, default, new(0, 0, 0, 0), Style.OutlineColor);
+        // All outlines lie below all letters, or each would cut into the one before it. They are hollow, so that a text can fade.
+        var hollow = new Color(0, 0, 0, 0);
+        if (Style != null && Style.Shadow != Vector2.Zero) Fill(shape, layout, Style.Shadow * layout.Size, Style.Shadow.Length() < Style.Outline ? hollow : Style.ShadowColor, Style.ShadowColor);
+        if (Style is { Outline: > 0 }) Fill(shape, layout, default, hollow, Style.OutlineColor);
         Fill(shape, layout, default, null, default);
     }
 

@@ -41,9 +41,9 @@ internal sealed class SystemFonts
     {
         using var face = SKTypeface.FromFile(path);
         var isVariable = face.GetTableSize(0x66766172) > 0; // "fvar"
-        // A heavy face asks for more than the boldest one installed: thicker by 0.013 ems for each step of 100.
+        // A heavy face asks for more than the boldest one installed: thicker by 0.007 ems on each side for a step of 100.
         var lacks = isVariable ? 0 : Math.Clamp(weight - face.FontWeight, 0, 250);
-        return Font.Open(path, 0, isVariable ? weight : 0, lacks * 0.00013f);
+        return Font.Open(path, 0, isVariable ? weight : 0, lacks * 0.00007f);
     }
 
     private static int Strangeness(SKTypeface face, int weight)
