@@ -50,8 +50,13 @@ public sealed class Font : DataAsset
     /// <summary>Thickens the letters on each side by this many ems, where a face is lighter than those beside it.</summary>
     internal float Embolden { get; init; }
 
-    /// <summary>Reads .ttf, .otf and .ttc files.</summary>
-    public static Font Import(string id, byte[] bytes) => new(SKData.CreateCopy(bytes), 0, 0);
+    /// <summary>Lets content name fonts by their files, as in <c>fonts/RunnerText.ttf</c>.</summary>
+    public static void Join(ContentLibrary content)
+    {
+        foreach (var ending in new[] { ".ttf", ".otf", ".ttc" }) content.Importers[ending] = Read;
+    }
+
+    public static Font Read(string id, byte[] bytes) => new(SKData.CreateCopy(bytes), 0, 0);
 
     internal static Font Open(string path, int index, int wantedWeight, float embolden) => new(SKData.Create(path), index, wantedWeight) { Embolden = embolden };
 

@@ -17,7 +17,7 @@ public sealed class TextLayoutTests : IDisposable
         foreach (var letter in "走れ、「右」へאבגד") _fonts.Default.SetBlank(letter, 1); // whatever is installed here
     }
 
-    public static Font Load(string name) => Font.Import(name, File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf")));
+    public static Font Load(string name) => Font.Read(name, File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf")));
 
     public void Dispose() => _stage.Dispose();
 
