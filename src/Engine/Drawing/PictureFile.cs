@@ -9,7 +9,7 @@ public static class PictureFile
     public static void Join(ContentLibrary content)
     {
         foreach (var ending in (string[])[".png", ".jpg", ".jpeg", ".webp"])
-            content.Importers[ending] = Read;
+            content.Importers[ending] = (id, bytes) => Sprite.Read(content, id, bytes);
     }
 
     /// <exception cref="InvalidDataException">These bytes are no picture.</exception>

@@ -6,7 +6,7 @@ namespace MAVRO.Engine.UI;
 /// <summary>The triangles of one graphic, in the coordinates of its rectangle. Its arrays grow once and are kept.</summary>
 public sealed class FlatShape
 {
-    private readonly List<FlatPart> _parts = [];
+    private readonly List<FlatPart> _parts = [default];
 
     public FlatVertex[] Vertices { get; private set; } = new FlatVertex[4];
     public int VertexCount { get; private set; }
@@ -18,9 +18,10 @@ public sealed class FlatShape
     {
         (VertexCount, IndexCount) = (0, 0);
         _parts.Clear();
+        _parts.Add(default);
     }
 
-    /// <summary>What the triangles from here on are drawn with. Letters and pictures can share a part: leave out the texture you don't need.</summary>
+    /// <summary>What the triangles from here on are drawn with. Letters and pictures can share a part; a picture that is none is plain white.</summary>
     public void Use(Texture? picture, Texture? letters = null)
     {
         if (_parts.Count > 0 && _parts[^1].FirstIndex == IndexCount) _parts.RemoveAt(_parts.Count - 1);
@@ -35,9 +36,9 @@ public sealed class FlatShape
         return VertexCount++;
     }
 
-    /// <summary>A corner of a picture, or of a plain surface without one.</summary>
-    public int Add(Vector2 position, Vector2 uv, Color32 color, bool isPlain = false) =>
-        Add(new FlatVertex { Position = position, Uv = uv, Color = color, Outline = isPlain ? FlatVertex.Plain : FlatVertex.Picture });
+    /// <summary>A corner of a picture.</summary>
+    public int Add(Vector2 position, Vector2 uv, Color32 color) =>
+        Add(new FlatVertex { Position = position, Uv = uv, Color = color, Outline = FlatVertex.Picture });
 
     public void AddTriangle(int a, int b, int c)
     {
@@ -47,22 +48,21 @@ public sealed class FlatShape
     }
 
     /// <summary>Four corners in the order lower left, upper left, upper right, lower right.</summary>
-    public void AddQuad(Area place, Area uv, Color32 color, bool isPlain = false)
+    public void AddQuad(Area place, Area uv, Color32 color)
     {
-        var first = Add(place.Min, uv.Min, color, isPlain);
-        Add(new(place.Min.X, place.Max.Y), new(uv.Min.X, uv.Max.Y), color, isPlain);
-        Add(place.Max, uv.Max, color, isPlain);
-        Add(new(place.Max.X, place.Min.Y), new(uv.Max.X, uv.Min.Y), color, isPlain);
+        var first = Add(place.Min, uv.Min, color);
+        Add(new(place.Min.X, place.Max.Y), new(uv.Min.X, uv.Max.Y), color);
+        Add(place.Max, uv.Max, color);
+        Add(new(place.Max.X, place.Min.Y), new(uv.Max.X, uv.Min.Y), color);
         AddTriangle(first, first + 1, first + 2);
         AddTriangle(first + 2, first + 3, first);
     }
 
-    /// <summary>Drops all triangles and corners, but not what they are drawn with. For effects that build the shape anew.</summary>
+    /// <summary>Drops all triangles and corners, but not the first textures. For effects that build the shape anew.</summary>
     public void ClearTriangles()
     {
         (VertexCount, IndexCount) = (0, 0);
-        if (_parts.Count > 0) _parts[0] = _parts[0] with { FirstIndex = 0 };
-        if (_parts.Count > 1) _parts.RemoveRange(1, _parts.Count - 1);
+        _parts.RemoveRange(1, _parts.Count - 1);
     }
 
     private static T[] Grow<T>(T[] full)

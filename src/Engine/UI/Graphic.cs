@@ -1,5 +1,6 @@
 using System.Numerics;
 using MAVRO.Engine.Drawing;
+using MAVRO.Engine.UI.Layout;
 
 namespace MAVRO.Engine.UI;
 

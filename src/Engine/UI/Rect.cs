@@ -1,4 +1,5 @@
 using System.Numerics;
+using MAVRO.Engine.UI.Layout;
 
 namespace MAVRO.Engine.UI;
 
@@ -17,6 +18,10 @@ public sealed class Rect : Transform
     [Authored] private Vector4 _insets;
 
     private Vector2 _wholeSize, _knownSize;
+
+    // What layout decides: its contents about its size, the group of its parent about both. It lies over the authored values and leaves them alone.
+    private Vector2 _fit = new(-1), _slotPlace, _slotSize;
+    private LayoutGroup? _group;
 
     /// <summary>Its size has changed. Raised during layout.</summary>
     public event Action? Resized;
@@ -38,7 +43,7 @@ public sealed class Rect : Transform
     /// <summary>Where its own coordinates start, in fractions of it. It turns and grows around this point.</summary>
     public Vector2 Pivot { get { Unfold(); return _pivot; } set { Unfold(); Set(ref _pivot, value); } }
 
-    /// <summary>From its anchors to its pivot.</summary>
+    /// <summary>From its anchors to its pivot. In a layout group it moves the rectangle away from where the group puts it.</summary>
     public Vector2 AnchoredPosition { get { Unfold(); return _place; } set { Unfold(); Set(ref _place, value); } }
 
     /// <summary>The same, with the depth.</summary>
@@ -112,6 +117,27 @@ public sealed class Rect : Transform
 
     protected internal override void OnFieldsChanged() => Touch();
 
+    /// <summary>The size that its author gave it, or 0 where it follows from the parent or the contents.</summary>
+    internal float GetOwnSize(int axis) => _fit[axis] < 0 && Anchors.Min[axis] == Anchors.Max[axis] ? SizeDelta[axis] : 0;
+
+    internal bool IsFitted(int axis) => _fit[axis] >= 0;
+
+    /// <summary>Takes the size of its contents; below zero: no more.</summary>
+    internal void Fit(int axis, float size)
+    {
+        if (_fit[axis] == size) return;
+        _fit[axis] = size;
+        Touch();
+    }
+
+    /// <summary>Takes the place that a group gives it, counted from the lower left corner of the parent.</summary>
+    internal void Lay(LayoutGroup group, int axis, float place, float size)
+    {
+        if (_group == group && _slotPlace[axis] == place && _slotSize[axis] == size) return;
+        (_group, _slotPlace[axis], _slotSize[axis]) = (group, place, size);
+        Touch();
+    }
+
     internal void NoticeSize()
     {
         if (_knownSize == Size) return;
@@ -123,9 +149,20 @@ public sealed class Rect : Transform
     {
         Unfold();
         var space = SceneObject.Parent?.Transform is Rect parent ? parent.Area : default;
-        var (min, max) = (_anchors!.Value.Min, _anchors.Value.Max);
-        _wholeSize = space.Size * (max - min) + _size;
-        var place = space.Min + space.Size * (min + (max - min) * _pivot) + _place;
+        var place = space.Min + _place;
+        if (_group is { IsDead: false, Enabled: true } && _group.SceneObject == SceneObject.Parent)
+        {
+            _wholeSize = _slotSize;
+            place += _slotPlace + _slotSize * _pivot;
+        }
+        else
+        {
+            var (min, max) = (_anchors!.Value.Min, _anchors.Value.Max);
+            _wholeSize = space.Size * (max - min) + _size;
+            if (_fit.X >= 0) _wholeSize.X = _fit.X;
+            if (_fit.Y >= 0) _wholeSize.Y = _fit.Y;
+            place += space.Size * (min + (max - min) * _pivot);
+        }
         _position = new(place, _position.Z);
     }
 

@@ -39,7 +39,8 @@ vec4 letter() {
 }
 
 void main() {
-    color = vOutline < 0.0 ? texture(_MainTex, vUv) * vec4(vColor.rgb * vColor.a, vColor.a) : letter();
+    vec4 tint = vec4(vColor.rgb * vColor.a, vColor.a);
+    color = vOutline < -1.5 ? tint : vOutline < 0.0 ? texture(_MainTex, vUv) * tint : letter();
 #ifdef SHINE
     // A bright band that runs over the picture while the progress goes from 0 to 1.
     float band = abs(vUv.x + vUv.y * 0.35 - mix(-0.3, 1.65, _MaskProgress));

@@ -1,4 +1,4 @@
-namespace MAVRO.Engine.UI;
+namespace MAVRO.Engine.UI.Layout;
 
 /// <summary>A component that tells layout how large its object wants to be. Below zero means no answer; the answer with the highest priority counts, among equals the largest.</summary>
 public interface ILayoutItem
