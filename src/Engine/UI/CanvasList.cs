@@ -1,6 +1,7 @@
 using System.Numerics;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI.Layout;
+using MAVRO.Engine.UI.Pointers;
 
 namespace MAVRO.Engine.UI;
 
@@ -24,25 +25,28 @@ public sealed class CanvasList : StagePart
     }
 
     /// <summary>Whether a rectangle covers a pixel, as seen by a camera. Without one it belongs to a canvas above all cameras.</summary>
-    public static bool Covers(Rect rect, Vector2 pixel, Camera? camera)
+    public static bool Covers(Rect rect, Vector2 pixel, Camera? camera) => FindPoint(rect, pixel, camera) is { } point && rect.Area.Contains(point);
+
+    /// <summary>The point of a rectangle's plane under a pixel, in its coordinates. None if the camera looks along it.</summary>
+    public static Vector2? FindPoint(Rect rect, Vector2 pixel, Camera? camera)
     {
-        Vector3 origin, direction;
-        if (camera.IsAlive()) (origin, direction) = camera.RayThrough(pixel);
-        else
+        if (camera.IsAlive())
         {
-            var canvas = rect.SceneObject.GetAbove<Canvas>();
-            while (canvas is { IsPart: true }) canvas = canvas.SceneObject.Parent!.GetAbove<Canvas>();
-            if (canvas == null) return false;
-            var at = (pixel - canvas.PixelArea.Center) / canvas.PixelsPerUnit;
-            (origin, direction) = (canvas.Transform.ToWorld(new(at, 0)), Vector3.Transform(Vector3.UnitZ, canvas.Transform.Rotation));
+            var (origin, direction) = camera.RayThrough(pixel);
+            return Meet(rect, origin, direction);
         }
-        return Meet(rect, origin, direction) is { } point && rect.Area.Contains(point);
+        var canvas = rect.SceneObject.GetAbove<Canvas>();
+        while (canvas is { IsPart: true }) canvas = canvas.SceneObject.Parent!.GetAbove<Canvas>();
+        if (canvas == null) return null;
+        var at = (pixel - canvas.PixelArea.Center) / canvas.PixelsPerUnit;
+        return Meet(rect, canvas.Transform.ToWorld(new(at, 0)), Vector3.Transform(Vector3.UnitZ, canvas.Transform.Rotation));
     }
 
     protected internal override void Attach(Stage stage)
     {
         (_scenery, _layout) = (stage.Part<Scenery>(), stage.Part<LayoutPass>());
         stage.Join(FrameStep.Layout, Refresh);
+        stage.Part<PointerList>();
     }
 
     internal void Add(Canvas canvas)

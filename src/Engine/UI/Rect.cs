@@ -96,8 +96,8 @@ public sealed class Rect : Transform
         }
     }
 
-    /// <summary>Makes an object with a rectangle that fills its parent.</summary>
-    public static Rect Make(string name, SceneObject? parent = null) => (Rect)new SceneObject(name, parent, new Rect()).Transform;
+    /// <summary>Makes an object with a rectangle: in the middle of its parent if it has a size, else all over it.</summary>
+    public static Rect Make(string name, SceneObject? parent = null, Vector2 size = default) => (Rect)new SceneObject(name, parent, new Rect { _size = size }).Transform;
 
     public void SetOffsets(Vector2 min, Vector2 max)
     {
