@@ -55,7 +55,7 @@ public sealed class PointerTests
         {
             Touch(stage, PointerPhase.Down, 540, 960);
             Touch(stage, PointerPhase.Cancel, 540, 960);
-            stage.Root.GetAllBelow<Probe>().Find(probe => _heard[^1] == $"{probe.Name} leave")!.SceneObject.Destroy();
+            stage.Root.GetAllBelow<PointerProbe>().Find(probe => _heard[^1] == $"{probe.Name} leave")!.SceneObject.Destroy();
         }
         Assert.Equal(["top down", "above down", "high down", "low down"], _heard.FindAll(line => line.EndsWith("down")));
     }
@@ -161,7 +161,7 @@ public sealed class PointerTests
     {
         var target = Rect.Make(name, parent, size).SceneObject;
         target.Add<Image>();
-        target.Add<Probe>().Heard = _heard;
+        target.Add<PointerProbe>().Heard = _heard;
         return target;
     }
 
@@ -176,7 +176,7 @@ public sealed class PointerTests
         for (var i = 0; i < frames; i++) stage.RunFrame(1 / 60f);
     }
 
-    private sealed class Probe : Component, IPointerDown, IPointerUp, IPointerClick, IPointerHover
+    private sealed class PointerProbe : Component, IPointerDown, IPointerUp, IPointerClick, IPointerHover
     {
         public List<string> Heard { get; set; } = [];
 
