@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace MAVRO.Engine.Drawing;
 
-/// <summary>What a camera wipes before it draws.</summary>
-public enum CameraClear { Color, Depth, Nothing }
+/// <summary>What a camera wipes before it draws. Sky fills the picture with that of the <see cref="WorldLook"/>.</summary>
+public enum CameraClear { Depth, Color, Sky, Nothing }
 
 /// <summary>Shows the world from where its object stands, looking forward.</summary>
 public sealed class Camera : Component
@@ -58,17 +58,7 @@ public sealed class Camera : Component
     public Matrix4x4 View => Matrix4x4.CreateTranslation(-Transform.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation));
 
     /// <summary>From the camera to the cube of -1 to 1 that is drawn.</summary>
-    public Matrix4x4 Projection
-    {
-        get
-        {
-            var up = Orthographic ? 1 / OrthographicSize : 1 / MathF.Tan(float.DegreesToRadians(FieldOfView) / 2);
-            var depth = Far - Near;
-            return Orthographic
-                ? new(up / Aspect, 0, 0, 0, 0, up, 0, 0, 0, 0, 2 / depth, 0, 0, 0, -(Far + Near) / depth, 1)
-                : new(up / Aspect, 0, 0, 0, 0, up, 0, 0, 0, 0, (Far + Near) / depth, 1, 0, 0, -2 * Far * Near / depth, 0);
-        }
-    }
+    public Matrix4x4 Projection => ProjectionTo(Aspect);
 
     /// <summary>Turns it towards a point, upright.</summary>
     public void LookAt(Vector3 point) => Transform.Rotation = LookRotation(point - Transform.Position);
@@ -112,6 +102,16 @@ public sealed class Camera : Component
 
     protected internal override void OnEnabled() => Stage.Current.Part<Scenery>().Cameras.Add(this);
     protected internal override void OnDisabled() => Stage.Current.Part<Scenery>().Cameras.Remove(this);
+
+    /// <summary>For a picture of another shape than the camera's own.</summary>
+    internal Matrix4x4 ProjectionTo(float aspect)
+    {
+        var up = Orthographic ? 1 / OrthographicSize : 1 / MathF.Tan(float.DegreesToRadians(FieldOfView) / 2);
+        var depth = Far - Near;
+        return Orthographic
+            ? new(up / aspect, 0, 0, 0, 0, up, 0, 0, 0, 0, 2 / depth, 0, 0, 0, -(Far + Near) / depth, 1)
+            : new(up / aspect, 0, 0, 0, 0, up, 0, 0, 0, 0, (Far + Near) / depth, 1, 0, 0, -2 * Far * Near / depth, 0);
+    }
 
     private static Quaternion LookRotation(Vector3 ahead)
     {

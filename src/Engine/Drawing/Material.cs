@@ -7,7 +7,7 @@ namespace MAVRO.Engine.Drawing;
 public sealed class Material : DataAsset
 {
     /// <summary>From this queue on things are see-through: drawn from far to near, hiding nothing.</summary>
-    public const int SeeThrough = 3000;
+    public const int SeeThrough = 2500;
 
     private static int _lastBatch;
     private bool _sharesBatch;

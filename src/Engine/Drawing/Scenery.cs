@@ -1,3 +1,6 @@
+using System.Numerics;
+using MAVRO.Engine.Drawing.Effects;
+
 namespace MAVRO.Engine.Drawing;
 
 /// <summary>All that a stage shows: who wants to be seen enters here, and the renderer walks it each frame. Without a window nobody does.</summary>
@@ -6,6 +9,8 @@ public sealed class Scenery : StagePart
     internal List<Camera> Cameras { get; } = [];
     internal List<FlatPicture> Pictures { get; } = [];
     internal List<Renderer> Renderers { get; } = [];
+    internal List<FacingRenderer> Facing { get; } = [];
+    internal List<ModelPicture> Models { get; } = [];
 
     /// <summary>What shows the world of the game, of several the one drawn first.</summary>
     public Camera? MainCamera
@@ -22,6 +27,10 @@ public sealed class Scenery : StagePart
     public void Add(FlatPicture picture) => Pictures.Add(picture);
     public void Remove(FlatPicture picture) => Pictures.Remove(picture);
 
+    /// <summary>Drawn each frame until removed.</summary>
+    public void Add(ModelPicture model) => Models.Add(model);
+    public void Remove(ModelPicture model) => Models.Remove(model);
+
     internal void Add(Renderer renderer)
     {
         renderer.Place = Renderers.Count;
@@ -37,4 +46,9 @@ public sealed class Scenery : StagePart
     }
 
     protected internal override void Attach(Stage stage) { }
+
+    protected internal override void ShiftWorld(Vector3 by)
+    {
+        foreach (var effect in Facing) effect.Shift(by);
+    }
 }

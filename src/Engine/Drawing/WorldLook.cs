@@ -18,6 +18,9 @@ public sealed class WorldLook : StagePart
     /// <summary>The colour of the far air, and of the sky at the horizon.</summary>
     public Color FogColor { get; set; } = new(0.81f, 0.94f, 0.97f);
 
+    /// <summary>Drawn behind everything by cameras that clear with the sky.</summary>
+    public Material Sky { get; set; } = new() { Name = "sky", Shader = "sky", Color = new(0.56f, 0.82f, 0.97f) };
+
     /// <summary>Where the air begins to take colour, in units from the camera.</summary>
     public float FogStart { get; set; } = 130;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Engine.Window;
 
 namespace MAVRO.Engine.Tests.Drawing;
@@ -46,6 +47,27 @@ public sealed class WorldTests
         var seen = Snapshot.Take(stage);
         Assert.Equal(new(0, 255, 0), At(seen, 15, 45));
         Assert.Equal(new(0, 0, 255), At(seen, 75, 45));
+    }
+
+    [Fact]
+    public void A_frame_of_moving_things_makes_no_garbage()
+    {
+        using var stage = new Stage();
+        using var window = new GameWindow(stage, new() { Width = 200, Height = 200, Offscreen = true, FixedClock = true });
+        new SceneObject("Camera").Add<Camera>();
+        new SceneObject("Dust").Add<ParticleSystem>().Transform.Position = new(0, 0, 20);
+        var walls = Enumerable.Range(0, 50).Select(i => Wall(i % 2 == 0 ? _red : _blue, new(0, 0, 20 + i), 4)).ToArray();
+        var trail = walls[0].Add<TrailRenderer>();
+
+        var allocated = 0L;
+        for (var frame = 0; frame < 200; frame++)
+        {
+            if (frame == 100) allocated = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < walls.Length; i++) walls[i].Transform.Position = new(MathF.Sin(frame * 0.1f + i) * 30, 0, 20 + i); // in and out of view
+            window.RunFrame();
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - allocated);
+        Assert.True(trail.IsActiveAndEnabled && window.DrawCalls > 3);
     }
 
     [Theory]

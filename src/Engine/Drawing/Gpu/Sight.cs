@@ -8,18 +8,21 @@ internal readonly struct Sight
     private readonly float _near, _far, _wide, _high, _slantWide, _slantHigh;
     private readonly bool _isFlat;
 
-    public Sight(Camera camera, WorldLook look)
+    public Sight(Camera camera, WorldLook look, float aspect)
     {
         (Eye, var rotation) = (camera.Transform.Position, camera.Transform.Rotation);
         (Right, Up, Ahead) = (Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation), Vector3.Transform(Vector3.UnitZ, rotation));
         Bend = camera.Bends ? new(look.GetFloat("_BendX"), look.GetFloat("_BendY")) : default;
         (_near, _far, _isFlat) = (camera.Near, camera.Far, camera.Orthographic);
         _high = _isFlat ? camera.OrthographicSize : MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2);
-        _wide = _high * camera.Aspect;
+        _wide = _high * aspect;
         (_slantWide, _slantHigh) = _isFlat ? (1, 1) : (MathF.Sqrt(1 + _wide * _wide), MathF.Sqrt(1 + _high * _high));
     }
 
     public Vector3 Eye { get; }
+
+    /// <summary>What lies one unit ahead at the right and the upper edge of the picture.</summary>
+    public Vector2 Reach => new(_wide, _high);
     public Vector3 Right { get; }
     public Vector3 Up { get; }
     public Vector3 Ahead { get; }

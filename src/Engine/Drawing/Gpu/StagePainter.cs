@@ -19,6 +19,9 @@ internal sealed class StagePainter(Graphics graphics)
         var (scenery, screen) = (stage.Part<Scenery>(), stage.Part<Screen>());
         Sort(scenery.Cameras);
 
+        foreach (var model in scenery.Models)
+            if (model.Camera.IsActiveAndEnabled && model.Subject.IsAlive()) Draw(stage, model);
+
         var isWiped = false;
         foreach (var camera in _cameras)
         {
@@ -64,14 +67,25 @@ internal sealed class StagePainter(Graphics graphics)
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target?.Framebuffer ?? framebuffer);
         var rect = camera.PixelRect;
         gl.Viewport((int)rect.X, (int)rect.Y, (uint)rect.Z, (uint)rect.W);
-        if (camera.Clear != CameraClear.Nothing) Clear(rect, camera.Clear == CameraClear.Color || target != null, camera.ClearColor);
+        if (camera.Clear != CameraClear.Nothing) Clear(rect, camera.Clear is CameraClear.Color or CameraClear.Sky || target != null, camera.ClearColor);
 
         var scenery = stage.Part<Scenery>();
-        _world.Draw(scenery, camera, null, stage.Part<WorldLook>(), stage.Clock.Time);
+        _world.Draw(stage, camera, camera.Aspect);
 
         gl.Viewport(0, 0, (uint)(rect.Z / camera.Viewport.Z), (uint)(rect.W / camera.Viewport.W)); // flat pictures know the whole target
         _flat.Draw(scenery.Pictures, camera, new(rect.Z / camera.Viewport.Z, rect.W / camera.Viewport.W));
         target?.Resolve(gl);
+    }
+
+    private void Draw(Stage stage, ModelPicture model)
+    {
+        var (gl, texture) = (graphics.Gl, model.Target);
+        var target = graphics.CopyOf(texture).Target!;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.Framebuffer);
+        gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
+        Clear(new(0, 0, texture.Width, texture.Height), true, new(0, 0, 0, 0));
+        _world.Draw(stage, model.Camera, texture.Width / (float)texture.Height, model.Subject);
+        target.Resolve(gl);
     }
 
     private void Wipe(uint framebuffer, Screen screen, Color color)

@@ -8,26 +8,31 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
 {
     private const int MostBones = 64, RowsABone = 3;
 
+    private readonly FacingPainter _facing = new(graphics);
     private readonly Dictionary<(Mesh, int, int, bool, SkinnedRenderer?), DrawGroup> _groups = [];
     private readonly List<DrawGroup> _seen = [];
     private readonly Vector4[] _bones = new Vector4[MostBones * RowsABone];
     private readonly uint _instanceBuffer = graphics.Gl.GenBuffer(), _frameBuffer = graphics.Gl.GenBuffer(), _boneBuffer = graphics.Gl.GenBuffer();
+    private readonly uint _nothing = graphics.Gl.GenVertexArray();
     private Instance[] _instances = new Instance[256];
     private int _drawn;
 
-    /// <param name="subject">Only what is below it. None: all.</param>
-    public void Draw(Scenery scenery, Camera camera, SceneObject? subject, WorldLook look, double time)
+    /// <param name="subject">Only what is below it, on whatever layer. None: all that the camera shows.</param>
+    public void Draw(Stage stage, Camera camera, float aspect, SceneObject? subject = null)
     {
-        var sight = new Sight(camera, look);
+        var (scenery, look) = (stage.Part<Scenery>(), stage.Part<WorldLook>());
+        var sight = new Sight(camera, look, aspect);
         foreach (var group in _seen) group.Clear();
         _seen.Clear();
         foreach (var renderer in scenery.Renderers)
-            if ((renderer.SceneObject.Layer.Mask & camera.LayerMask) != 0 && (subject == null || IsBelow(renderer.SceneObject, subject))) Add(renderer, sight);
+            if (subject == null ? (renderer.SceneObject.Layer.Mask & camera.LayerMask) != 0 : IsBelow(renderer.SceneObject, subject)) Add(renderer, sight);
         _seen.Sort(static (a, b) => Order(a).CompareTo(Order(b)));
 
-        SendFrame(camera, sight, look, time);
+        SendFrame(camera, aspect, sight, look, stage.Clock.Time);
+        if (subject == null && camera.Clear == CameraClear.Sky) PaintSky(look.Sky, sight);
         SendInstances();
         Paint(look);
+        if (subject == null) _facing.Draw(scenery.Facing, camera.LayerMask, sight);
         if (++_drawn % 1000 == 0) Forget();
     }
 
@@ -77,14 +82,14 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         }
     }
 
-    private void SendFrame(Camera camera, in Sight sight, WorldLook look, double time)
+    private void SendFrame(Camera camera, float aspect, in Sight sight, WorldLook look, double time)
     {
         var (lit, shaded) = look.Light();
         var fog = look.FogColor;
         var reach = Math.Max(look.FogEnd - look.FogStart, 0.01f);
         var frame = new FrameValues
         {
-            ViewProjection = camera.View * camera.Projection,
+            ViewProjection = camera.View * camera.ProjectionTo(aspect),
             Eye = new(sight.Eye, (float)(time % 3600)),
             Ahead = new(sight.Ahead, 0),
             Bend = new(sight.Bend, 0, 0),
@@ -97,6 +102,23 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         var gl = graphics.Gl;
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, _frameBuffer);
         gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(FrameValues), &frame, BufferUsageARB.StreamDraw);
+    }
+
+    private void PaintSky(Material sky, in Sight sight)
+    {
+        var gl = graphics.Gl;
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.Blend);
+        gl.Disable(EnableCap.CullFace);
+        var program = graphics.ProgramFor(sky, false);
+        program.Use();
+        graphics.Apply(program, sky);
+        graphics.Bind(0, sky.Texture);
+        program.Set("_Right", sight.Right * sight.Reach.X);
+        program.Set("_Up", sight.Up * sight.Reach.Y);
+        gl.BindVertexArray(_nothing);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        graphics.Calls++;
     }
 
     private void SendInstances()

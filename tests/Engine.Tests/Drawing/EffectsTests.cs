@@ -1,0 +1,77 @@
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Drawing.Effects;
+using MAVRO.Engine.Window;
+
+namespace MAVRO.Engine.Tests.Drawing;
+
+public sealed class EffectsTests
+{
+    private const float Frame = 1 / 60f;
+
+    [Fact]
+    public void A_burst_lives_its_time_and_tells_when_the_last_particle_is_gone()
+    {
+        using var stage = new Stage();
+        var system = Add<ParticleSystem>("Sparks");
+        (system.Rate, system.Loops, system.Duration, system.Life) = (0, false, 0.1f, new(0.5f, 0.5f));
+        system.Bursts.Add(new() { Count = 20 });
+        var stopped = 0;
+        system.Stopped += () => stopped++;
+
+        for (var round = 1; round <= 2; round++)
+        {
+            system.Replay();
+            Assert.Equal(20, system.Count);
+            Run(stage, 0.4f);
+            Assert.True(system.IsPlaying);
+            Run(stage, 0.2f);
+            Assert.Equal((false, 0, round), (system.IsPlaying, system.Count, stopped));
+        }
+    }
+
+    [Fact]
+    public void Stopping_lets_the_living_finish_and_reaches_the_systems_below()
+    {
+        using var stage = new Stage();
+        var whole = Add<ParticleSystem>("Dust");
+        var part = new SceneObject("Stones", whole.SceneObject).Add<ParticleSystem>();
+        Run(stage, 0.5f);
+        whole.Stop();
+        var left = part.Count;
+        Assert.True(left > 0);
+        Run(stage, 0.1f);
+        Assert.Equal(left, part.Count);
+        whole.Clear();
+        Assert.Equal(0, part.Count);
+    }
+
+    /// <summary>What stays behind in the world moves with it when the world returns to its origin: the picture is the same before and after.</summary>
+    [Fact]
+    public void A_shift_of_the_world_is_not_seen()
+    {
+        using var stage = new Stage();
+        stage.Part<Screen>().Resize(64, 64);
+        var camera = Add<Camera>("Camera");
+        var ribbon = Add<TrailRenderer>("Ribbon");
+        var dust = Add<ParticleSystem>("Dust");
+        (ribbon.Width, ribbon.Time, dust.InWorld, dust.Rate, dust.StartSpeed) = (new(4, 4), 5, true, 100, new(1, 1));
+        for (var i = 0; i < 20; i++)
+        {
+            ribbon.Transform.Position = dust.Transform.Position = new(i - 10, 0, 1020);
+            stage.RunFrame(Frame);
+        }
+        camera.Transform.Position = new(0, 0, 1000);
+
+        var before = Snapshot.Take(stage).Pixels;
+        stage.ShiftWorld(new(0, 0, -1000));
+        Assert.Contains(before, value => value is > 0 and < 255);
+        Assert.Equal(before, Snapshot.Take(stage).Pixels);
+    }
+
+    private static T Add<T>(string name) where T : Component, new() => new SceneObject(name).Add<T>();
+
+    private static void Run(Stage stage, float seconds)
+    {
+        for (var i = 0; i < seconds / Frame; i++) stage.RunFrame(Frame);
+    }
+}
