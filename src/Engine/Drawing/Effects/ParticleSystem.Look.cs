@@ -104,11 +104,7 @@ public sealed partial class ParticleSystem
     private Color32 ColorAt(Color color, float life)
     {
         if (ColorOverLife is not { Width: 4 } keys) return color;
-        var next = 0;
-        while (next < keys.Times.Length - 1 && keys.Times[next] < life) next++;
-        var last = Math.Max(next - 1, 0);
-        var share = next == last ? 0 : Math.Clamp((life - keys.Times[last]) / (keys.Times[next] - keys.Times[last]), 0, 1);
-        var over = Vector4.Lerp(new(keys.Values.AsSpan(last * 4, 4)), new(keys.Values.AsSpan(next * 4, 4)), share);
+        var over = keys.At(life, KeyPath.Linear);
         return new Color(color.R * over.X, color.G * over.Y, color.B * over.Z, color.A * over.W);
     }
 
