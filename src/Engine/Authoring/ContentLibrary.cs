@@ -42,6 +42,9 @@ public sealed partial class ContentLibrary
     /// <summary>Whether there is anything under this id.</summary>
     public bool Has(string id) => _sources.ContainsKey(id) || _files.ContainsKey(id);
 
+    /// <summary>All files that are neither templates nor assets in XML.</summary>
+    public IEnumerable<string> FileIds => _files.Keys;
+
     /// <summary>A file that is neither a template nor an asset, like a table or a text: its bytes.</summary>
     public byte[] GetBytes(string id) => _files.TryGetValue(id, out var read) ? read() : throw new KeyNotFoundException($"there is no file '{id}'{Spelling.Hint(id, _files.Keys)}");
 
