@@ -15,7 +15,7 @@ public sealed partial class ContentLibrary
     /// <param name="code">Only classes of these assemblies can be named in content.</param>
     public ContentLibrary(params Assembly[] code)
     {
-        foreach (var type in code.Prepend(typeof(ContentLibrary).Assembly).SelectMany(assembly => assembly.GetTypes()).Where(type => !type.IsGenericTypeDefinition))
+        foreach (var type in code.Prepend(typeof(ContentLibrary).Assembly).SelectMany(assembly => assembly.GetTypes()).Where(type => type is { IsGenericTypeDefinition: false, IsNestedPrivate: false }))
             if (typeof(Component).IsAssignableFrom(type) || typeof(DataAsset).IsAssignableFrom(type) || type.IsDefined(typeof(AuthoredAttribute)))
                 if (!_classes.TryAdd(type == typeof(Transform) ? "Object" : type.Name, type)) throw new InvalidOperationException($"Content can't tell {type} from {_classes[type.Name]}: rename one.");
     }
