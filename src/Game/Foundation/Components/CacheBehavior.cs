@@ -1,3 +1,4 @@
+using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Physics;
 using MAVRO.Engine.UI;
 
@@ -7,6 +8,7 @@ namespace MAVRO.Foundation.Components;
 public abstract class CacheBehavior : Component
 {
     private Collider? _collider;
+    private Renderer? _renderer;
 
     public SceneObject sceneObject => SceneObject;
     public Transform transform => Transform;
@@ -14,6 +16,7 @@ public abstract class CacheBehavior : Component
     /// <summary>None outside the UI.</summary>
     public Rect? rectTransform => Transform as Rect;
     public Collider? collider => _collider ??= SceneObject.Get<Collider>();
+    public Renderer? renderer => _renderer ??= SceneObject.Get<Renderer>();
 
     public Type GetCachedType => GetType();
 }
