@@ -9,7 +9,7 @@ public static class GameContent
 {
     private static ContentLibrary? _library;
 
-    public static ContentLibrary Library => _library ??= Open(FindFolder());
+    public static ContentLibrary Library { get => _library ??= Open(FindFolder()); set => _library = value; }
 
     /// <summary>The folder that was opened.</summary>
     public static string Folder { get; private set; } = "";
