@@ -1,0 +1,165 @@
+using MAVRO.Engine.Sound;
+using SDL;
+
+namespace MAVRO.Engine.Tests.Sound;
+
+public sealed class SoundTests : IDisposable
+{
+    private const int Rate = SoundPlayer.Rate;
+    private readonly Stage _stage = new();
+    private readonly float[] _heard = new float[Rate / 2]; // a quarter of a second
+
+    public void Dispose() => _stage.Dispose();
+
+    private static AudioClip Tone(float hertz, float seconds = 1, float peak = 0.5f, int rate = Rate)
+    {
+        var samples = new float[(int)(seconds * rate)];
+        for (var i = 0; i < samples.Length; i++) samples[i] = peak * MathF.Sin(MathF.Tau * hertz * i / rate);
+        return AudioClip.Of(rate, 1, samples);
+    }
+
+    private AudioSource Play(AudioClip clip, Action<AudioSource>? change = null)
+    {
+        var source = new SceneObject("source").Add<AudioSource>();
+        source.Clip = clip;
+        change?.Invoke(source);
+        source.Play();
+        return source;
+    }
+
+    /// <summary>The loudest sample of each ear, once what was before has faded.</summary>
+    private (float Left, float Right) Listen()
+    {
+        _stage.RunFrame(0);
+        var player = _stage.Part<SoundPlayer>();
+        player.Render(_heard.AsSpan(0, 2048));
+        player.Render(_heard);
+        var (left, right) = (0f, 0f);
+        for (var i = 0; i < _heard.Length; i += 2) (left, right) = (MathF.Max(left, MathF.Abs(_heard[i])), MathF.Max(right, MathF.Abs(_heard[i + 1])));
+        return (left, right);
+    }
+
+    /// <summary>A tone that peaks at 0.5, heard from the origin looking ahead.</summary>
+    public static TheoryData<string, Action<AudioSource>, float, float> Loudness => new()
+    {
+        { "As it is", _ => { }, 0.5f, 0.5f },
+        { "Half the volume", s => s.Volume = 0.5f, 0.25f, 0.25f },
+        { "Mute", s => s.Mute = true, 0, 0 },
+        { "Its group at -20 dB", s => s.Group = new AudioGroup { Volume = -20 }, 0.05f, 0.05f },
+        { "Far away, but not in space", s => At(s, 0, 0, 400, 0), 0.5f, 0.5f },
+        { "Twice as far, half as loud", s => At(s, 0, 0, 20), 0.25f, 0.25f },
+        { "Linear, half way", s => { At(s, 0, 0, 30); s.Rolloff = Rolloff.Linear; }, 0.25f, 0.25f },
+        { "Linear, past the end", s => { At(s, 0, 0, 90); s.Rolloff = Rolloff.Linear; }, 0, 0 },
+        { "To the right", s => At(s, 10, 0, 0), 0.1f, 0.5f },
+    };
+
+    private static void At(AudioSource source, float x, float y, float z, float blend = 1)
+    {
+        source.Transform.Position = new(x, y, z);
+        (source.SpatialBlend, source.MinDistance, source.MaxDistance) = (blend, 10, 50);
+    }
+
+    [Theory, MemberData(nameof(Loudness))]
+    public void Volume_groups_and_distance_add_up(string rule, Action<AudioSource> change, float left, float right)
+    {
+        new SceneObject("ears").Add<AudioListener>();
+        Play(Tone(440), change);
+        var heard = Listen();
+        Assert.True(MathF.Abs(heard.Left - left) < 0.01f && MathF.Abs(heard.Right - right) < 0.01f, $"{rule}: {heard}");
+    }
+
+    [Theory]
+    [InlineData(Rate, 1)]
+    [InlineData(44100, 1)]
+    [InlineData(Rate, 1.37f)]
+    public void A_loop_has_no_seam(int rate, float pitch)
+    {
+        Play(Tone(400, 0.05f, rate: rate), s => (s.Loop, s.Pitch) = (true, pitch));
+        Listen();
+        var bend = 0f; // a pure tone bends by no more than its frequency allows
+        for (var i = 4; i < _heard.Length; i += 2) bend = MathF.Max(bend, MathF.Abs(_heard[i] - 2 * _heard[i - 2] + _heard[i - 4]));
+        var turn = MathF.Tau * 400 * pitch / Rate;
+        Assert.InRange(bend, 0.9f * 0.5f * turn * turn, 1.1f * 0.5f * turn * turn);
+    }
+
+    [Fact]
+    public void Twenty_sounds_at_once_are_turned_down_not_cut_off()
+    {
+        Play(Tone(200, 60, 0.4f));
+        var alone = Listen();
+        var others = Enumerable.Range(0, 20).Select(i => Play(Tone(200 + 37 * i, 5, 0.9f))).ToList();
+        var together = Listen();
+        var atCeiling = _heard.Count(sample => MathF.Abs(sample) > 0.975f);
+        others.ForEach(source => source.Stop());
+        for (var i = 0; i < 4; i++) Listen();
+        Assert.InRange(together.Left, 0.5f, 0.99f);
+        Assert.InRange(atCeiling, 0, _heard.Length / 100);
+        Assert.Equal(alone.Left, Listen().Left, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(100, 0.005f)]
+    [InlineData(6000, 0.5f)]
+    public void A_high_pass_takes_the_low_tones(float hertz, float peak)
+    {
+        var source = Play(Tone(hertz));
+        source.SceneObject.Add<AudioHighPassFilter>().CutOff = 1000;
+        Assert.InRange(Listen().Left, peak * 0.9f, peak * 1.1f);
+    }
+
+    [Fact]
+    public void Without_a_device_sounds_end_in_their_time()
+    {
+        _stage.Clock.Scale = 0;
+        var source = Play(Tone(440, 0.15f));
+        var log = "";
+        for (var frame = 0; frame < 6; frame++)
+        {
+            _stage.RunFrame(0.1f);
+            log += source.IsPlaying ? "plays " : "over ";
+            if (frame == 2) source.Play(delay: 0.1f);
+        }
+        Assert.Equal("plays plays over plays plays plays ", log);
+        source.SceneObject.Active = false;
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void Content_brings_sounds_and_a_mixer()
+    {
+        var content = new ContentLibrary();
+        AudioClip.Join(content);
+        content.AddFolder("content");
+        content.Add("mixer", () => """<AudioMixer> <Groups> <AudioGroup Name="Music" VolumeParameter="MusicVolume" Volume="-6" /> </Groups> </AudioMixer>""");
+        var mixer = content.Get<AudioMixer>("mixer");
+        mixer.Set("MusicVolume", mixer.TryGet("MusicVolume", out var volume) ? volume - 4 : 0);
+        mixer.Set("Nonsense", 1);
+        Assert.Equal((-10, false), (mixer.Groups[0].Volume, mixer.TryGet("Nonsense", out _)));
+
+        foreach (var id in (string[])["sounds/tone.ogg", "sounds/tone.wav"])
+        {
+            var clip = content.Get<AudioClip>(id);
+            SpinWait.SpinUntil(() => clip.Loading.IsCompleted);
+            Assert.Equal((44100, 1, 8820), (clip.Rate, clip.Channels, clip.Frames));
+            Play(clip, s => s.Loop = true);
+            Assert.InRange(Listen().Left, 0.48f, 0.52f);
+            _stage.Scene.Clear();
+            Listen();
+        }
+        foreach (var broken in (string[])["OggS", "RIFF0000WAVE", ""])
+        {
+            Assert.Throws<InvalidDataException>(() => AudioClip.ReadOgg([.. broken.Select(c => (byte)c)]));
+            Assert.Throws<InvalidDataException>(() => AudioClip.ReadWav([.. broken.Select(c => (byte)c)]));
+        }
+    }
+
+    [Theory]
+    [InlineData("dummy", true)]
+    [InlineData("none of these", false)]
+    public void No_device_is_no_error(string driver, bool isThere)
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, driver);
+        using var device = SoundDevice.Open(_stage, out var reason);
+        Assert.Equal((isThere, !isThere), (device != null, reason.Length > 0));
+    }
+}
