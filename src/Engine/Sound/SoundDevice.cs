@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using MAVRO.Engine.Window;
 using SDL;
 using static SDL.SDL3;
 
@@ -25,6 +26,8 @@ public sealed unsafe class SoundDevice : IDisposable
     public static SoundDevice? Open(Stage stage, out string reason)
     {
         reason = "";
+        lock (Device.Gate)
+        {
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             var device = new SoundDevice(stage.Part<SoundPlayer>());
@@ -34,14 +37,18 @@ public sealed unsafe class SoundDevice : IDisposable
         }
         else reason = SDL_GetError() ?? "";
         return null;
+        }
     }
 
     public void Dispose()
     {
-        if (_stream != null) SDL_DestroyAudioStream(_stream); // waits for a running call
+        lock (Device.Gate)
+        {
+            if (_stream != null) SDL_DestroyAudioStream(_stream); // waits for a running call
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
         _self.Free();
         _player.IsHeard = false;
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -24,6 +24,9 @@ internal sealed unsafe class Device : IDisposable
         Painter = MakePainter();
     }
 
+    /// <summary>Whoever starts or ends a part of the window library holds this: it knows only one thread at a time.</summary>
+    public static Lock Gate => _gate;
+
     public SDL_Window* Handle { get; }
     public StagePainter Painter { get; private set; }
 

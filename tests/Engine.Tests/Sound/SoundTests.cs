@@ -158,7 +158,7 @@ public sealed class SoundTests : IDisposable
     [InlineData("none of these", false)]
     public void No_device_is_no_error(string driver, bool isThere)
     {
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, driver);
+        SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_AUDIO_DRIVER, driver, SDL_HintPriority.SDL_HINT_OVERRIDE);
         using var device = SoundDevice.Open(_stage, out var reason);
         Assert.Equal((isThere, !isThere), (device != null, reason.Length > 0));
     }
