@@ -56,6 +56,7 @@ internal sealed class AdvancedTypeInfo
     public Type DeclaredType { get; }
     public Type Type { get; }
     public JsonKind Kind { get; }
+    public bool IsNeverNull => Type.IsValueType && DeclaredType == Type;
 
     /// <summary>Of the elements of a list or the values of a map.</summary>
     public AdvancedTypeInfo Element => field ??= Of(_elementType!);
@@ -85,14 +86,14 @@ internal sealed class AdvancedTypeInfo
     public IDictionary MakeMap() => (IDictionary)Make();
 
     /// <summary>The value of an enumeration by the name of one member, case ignored.</summary>
-    public object? FindEnumMember(string name)
+    public object? FindEnumMember(ReadOnlySpan<char> name)
     {
         if (_enumNames == null)
         {
             _enumNames = new(StringComparer.OrdinalIgnoreCase);
             foreach (var known in Enum.GetNames(Type)) _enumNames.TryAdd(known, Enum.Parse(Type, known));
         }
-        return _enumNames.GetValueOrDefault(name);
+        return _enumNames.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out var member) ? member : null;
     }
 
     private object Make()

@@ -30,16 +30,20 @@ public static class JsonApi
     public static string GetLastErrorSnippet() => JsonParser.LastFailure?.Snippet ?? "";
 
     /// <summary>Null where the text holds no object that can be read: what is stored may be damaged, so never take this for a new object.</summary>
-    public static object? Deserialize(string? json, Type type, JsonContext? context = null) =>
-        JsonParser.DeserializeDom(json) is JsonDict dict ? JsonReflectionParser.Deserialize(type, dict, context) : null;
+    public static object? Deserialize(string? json, Type type, JsonContext? context = null)
+    {
+        using var tape = JsonParser.Read(json);
+        return tape?.Root.Kind == JsonTokenKind.Dict ? JsonReflectionParser.Deserialize(type, tape.Root, context) : null;
+    }
 
     /// <summary>Null where the text cannot be read: what is stored may be damaged, so never take this for a new object.</summary>
-    public static T? Deserialize<T>(string? json, JsonContext? context = null) => JsonParser.DeserializeDom(json) switch
+    public static T? Deserialize<T>(string? json, JsonContext? context = null)
     {
-        null => default,
-        T same => same,
-        var dom => JsonReflectionParser.Deserialize<T>(dom, context),
-    };
+        using var tape = JsonParser.Read(json);
+        if (tape == null) return default;
+        var value = typeof(T) == typeof(object) ? tape.Root.ToDocument() : JsonReflectionParser.Deserialize(typeof(T), tape.Root, context);
+        return value == null ? default : (T)value;
+    }
 
     public static string? Serialize(object? value, Type type, JsonContext? context = null)
     {
@@ -56,11 +60,11 @@ public static class JsonApi
 
     /// <summary>Reads one object of a batch: references and callbacks wait for the end of the batch.</summary>
     public static object? ReflectionDeserializeDomAsType(Type objType, JsonDict json, JsonContext? context = null) =>
-        JsonReflectionParser.ReflectionDeserialize(AdvancedTypeInfo.Of(objType), json, context ?? new());
+        JsonReflectionParser.ReflectionDeserialize(objType, json, context ?? new());
 
     /// <summary>Sets the members that the document names on an object that exists already.</summary>
     public static void DeserializeOnto<T>(T target, JsonDict json, JsonContext? context = null) where T : class =>
-        JsonReflectionParser.ReflectionDeserializeOnto(AdvancedTypeInfo.Of(typeof(T)), target, json, context ?? new());
+        JsonReflectionParser.DeserializeOnto(target, json, context ?? new());
 
     public static JsonDict ReflectionSerializeDomAsType(Type objType, object data, JsonContext? context = null) =>
         JsonReflectionParser.ReflectionSerialize(AdvancedTypeInfo.Of(objType), data, context ?? new());

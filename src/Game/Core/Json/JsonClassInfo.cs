@@ -18,12 +18,16 @@ public sealed class JsonClassInfo
     {
         _type = type;
         _hasConstructor = type.GetConstructor([]) != null;
-        CachedSerializedFields = GetJsonFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
-        CachedSerializedStaticFields = GetJsonFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic);
+        Fields = new(GetJsonFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic));
+        StaticFields = new(GetJsonFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic));
     }
 
-    public IReadOnlyList<JsonFieldInfo> CachedSerializedFields { get; }
-    public IReadOnlyList<JsonFieldInfo> CachedSerializedStaticFields { get; }
+    public IReadOnlyList<JsonFieldInfo> CachedSerializedFields => Fields.Fields;
+    public IReadOnlyList<JsonFieldInfo> CachedSerializedStaticFields => StaticFields.Fields;
+
+    internal JsonFieldMap Fields { get; }
+    internal JsonFieldMap StaticFields { get; }
+
     public bool TypeHasKey => _keyField != null;
     public string? KeySerializedName => _keyField?.SerializedName;
 

@@ -13,7 +13,7 @@ public sealed class JsonFileSerializer(Func<string, string?> read, Action<string
 
     /// <summary>A missing file gives a new object.</summary>
     public object? DeserializeFromFile(Type type, string fileName, JsonContext context) =>
-        JsonReflectionParser.ReflectionDeserialize(AdvancedTypeInfo.Of(type), JsonDict.Deserialize(read(fileName)), context);
+        JsonReflectionParser.ReflectionDeserialize(type, JsonDict.Deserialize(read(fileName)), context);
 
     public void SerializeToMultipleFiles(Type type, object value, string fileName, JsonContext? context = null)
     {

@@ -9,7 +9,7 @@ internal static class JsonParser
     public const int ParseErrorContextSize = 40;
 
     /// <summary>All data of the game together is a tenth of this. A longer text is a mistake, and would fill the memory with its values.</summary>
-    public const int LongestText = 32 * 1024 * 1024;
+    public const int LongestText = 16 * 1024 * 1024;
 
     [ThreadStatic] private static JsonTextReader.Workshop? _workshop;
     [ThreadStatic] private static Failure? _lastFailure;
@@ -23,31 +23,33 @@ internal static class JsonParser
 
     public static object? DeserializeDom(string? json)
     {
+        using var tape = Read(json);
+        return tape?.Root.ToDocument();
+    }
+
+    /// <summary>Null where the text is empty or cannot be read.</summary>
+    public static JsonTape? Read(string? json)
+    {
         if (string.IsNullOrEmpty(json)) return null;
-        var workshop = Workshop;
-        var reader = new JsonTextReader(json, workshop);
+        if (json.Length > LongestText) return Fail(json, 0, new NotSupportedException($"A JSON text has at most {LongestText} characters, not {json.Length}."));
+
+        var tape = new JsonTape(json);
+        var reader = new JsonTextReader(json, tape, Workshop);
         Exception? cause = null;
         try
         {
-            if (json.Length > LongestText) throw new NotSupportedException($"A JSON text has at most {LongestText} characters, not {json.Length}.");
-            if (reader.ReadValue(out var value))
+            if (reader.ReadValue(null))
             {
                 _lastFailure = null;
-                return value;
+                return tape;
             }
         }
-        catch (Exception e) when (e is FormatException or OverflowException or NotSupportedException)
+        catch (Exception e) when (e is FormatException or OverflowException)
         {
             cause = e;
         }
-        finally
-        {
-            workshop.CleanUp();
-        }
-
-        _lastFailure = new(reader.Position, Cut(json, reader.Position - 5, reader.Position + 16));
-        Report(json, reader.Position, cause);
-        return null;
+        tape.Dispose();
+        return Fail(json, reader.Position, cause);
     }
 
     public static string? SerializeDom(object? json, JsonContext context)
@@ -56,12 +58,14 @@ internal static class JsonParser
         return writer.Write(json) ? writer.ToString() : null;
     }
 
-    private static void Report(string json, int position, Exception? cause)
+    private static JsonTape? Fail(string json, int position, Exception? cause)
     {
+        _lastFailure = new(position, Cut(json, position - 5, position + 16));
         var log = AppLegacyLoggers.Instance.Json;
         if (cause != null) log.Exception(cause);
         log.ErrorFormat("Failed to parse Json at index {0} / {1} \n\"{2}\" --> \"{3}\" <-- \"{4}\"", position, json.Length,
             Cut(json, position - ParseErrorContextSize, position), Cut(json, position, position + 1), Cut(json, position + 1, position + 1 + ParseErrorContextSize));
+        return null;
     }
 
     private static string Cut(string text, int start, int end)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using MAVRO.Analytics.Reports;
 using MAVRO.Core.Logging;
 using MAVRO.Foundation.Numbers;
@@ -7,164 +8,236 @@ namespace MAVRO.Core.Json;
 
 internal static partial class JsonReflectionParser
 {
+    private static readonly object _true = true, _false = false;
     private static readonly object[] _smallInts = [.. Enumerable.Range(-1, 1026).Select(number => (object)number)];
 
-    public static object? RecursiveReadValue(AdvancedTypeInfo type, object? json, JsonContext context)
+    private delegate object? ReadFunc(AdvancedTypeInfo type, JsonPlace json, JsonContext context);
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static object? RecursiveReadValue(AdvancedTypeInfo type, JsonPlace json, JsonContext context)
     {
-        if (json == null) return null;
+        if (json.Kind == JsonTokenKind.Null) return null;
         if (context.CustomSerializers?.HasSerializer(type.DeclaredType) == true) return ReadCustom(type, json, context);
-        return type.Kind switch
+        switch (type.Kind)
         {
-            JsonKind.Object => json is JsonDict dict ? RecursiveReadObject(type, dict, context) : throw Mismatch(json, "a " + type.Type.FullName),
-            JsonKind.Int32 => json is long and >= -1 and <= 1024 ? _smallInts[(int)(long)json + 1] : ConvertOrDefault<int>(json),
-            JsonKind.Int64 => json as long? ?? ConvertOrDefault<long>(json),
-            JsonKind.Float => ConvertOrDefault<float>(json),
-            JsonKind.Double => ConvertOrDefault<double>(json),
-            JsonKind.Int16 => ConvertOrDefault<short>(json),
-            JsonKind.Int8 => ConvertOrDefault<sbyte>(json),
-            JsonKind.UInt32 => ConvertOrDefault<uint>(json),
-            JsonKind.UInt16 => ConvertOrDefault<ushort>(json),
-            JsonKind.UInt8 => ConvertOrDefault<byte>(json),
-            JsonKind.Char => ConvertOrDefault<char>(json),
-            JsonKind.SafeInt => new SafeInt(ConvertOrDefault<int>(json)),
-            JsonKind.SafeLong => new SafeLong(ConvertOrDefault<long>(json)),
-            JsonKind.SafeFloat => new SafeFloat(ConvertOrDefault<float>(json)),
-            JsonKind.Bool => json is bool ? json : throw Mismatch(json, "a bool"),
-            JsonKind.Text => json as string ?? TextOf(json),
-            JsonKind.DocumentList => json is JsonList ? json : throw Mismatch(json, "a JsonList"),
-            JsonKind.DocumentDict => json is JsonDict ? json : throw Mismatch(json, "a JsonDict"),
-            JsonKind.Enum => ParseEnum(type, json, out _),
-            JsonKind.List => ReadList(type, json, context, RecursiveReadValue),
-            JsonKind.Map => ReadMap(type, json, context, RecursiveReadValue),
-            JsonKind.Date => ReadDate(json),
-            JsonKind.Guid => json is string text ? Guid.Parse(text) : throw Mismatch(json, "a " + type.Type.FullName),
-            _ => throw Mismatch(json, "a " + type.Type.FullName),
-        };
+            case JsonKind.Object when json.Kind == JsonTokenKind.Dict: return RecursiveReadObject(type, json, context);
+            case JsonKind.Int32:
+                var whole = ReadInt(json);
+                return whole is >= -1 and <= 1024 ? _smallInts[whole + 1] : whole;
+            case JsonKind.Int64: return json.Kind == JsonTokenKind.Whole ? json.Whole : ConvertOrDefault<long>(json);
+            case JsonKind.Float: return ReadFloat(json);
+            case JsonKind.Double: return json.Kind == JsonTokenKind.Broken ? json.Broken : ConvertOrDefault<double>(json);
+            case JsonKind.Int16: return ConvertOrDefault<short>(json);
+            case JsonKind.Int8: return ConvertOrDefault<sbyte>(json);
+            case JsonKind.UInt64: return ConvertOrDefault<ulong>(json);
+            case JsonKind.UInt32: return ConvertOrDefault<uint>(json);
+            case JsonKind.UInt16: return ConvertOrDefault<ushort>(json);
+            case JsonKind.UInt8: return ConvertOrDefault<byte>(json);
+            case JsonKind.Char: return ConvertOrDefault<char>(json);
+            case JsonKind.SafeInt: return new SafeInt(ReadInt(json));
+            case JsonKind.SafeLong: return new SafeLong(ConvertOrDefault<long>(json));
+            case JsonKind.SafeFloat: return new SafeFloat(ReadFloat(json));
+            case JsonKind.Bool when json.Kind is JsonTokenKind.True or JsonTokenKind.False: return json.Kind == JsonTokenKind.True ? _true : _false;
+            case JsonKind.Text: return json.ToDocument() is var value && value is string ? value : TextOf(value);
+            case JsonKind.DocumentList when json.Kind == JsonTokenKind.List: return json.ToDocument();
+            case JsonKind.DocumentDict when json.Kind == JsonTokenKind.Dict: return json.ToDocument();
+            case JsonKind.Enum: return ParseEnum(type, json);
+            case JsonKind.List: return ReadList(type, json, context, RecursiveReadValue);
+            case JsonKind.Map when json.Kind == JsonTokenKind.Dict: return ReadMap(type, json, context, RecursiveReadValue);
+            case JsonKind.Date when json.Kind == JsonTokenKind.Text: return ReadDate(json.Letters);
+            case JsonKind.Guid when json.Kind == JsonTokenKind.Text: return Guid.Parse(json.Letters);
+            default: throw Mismatch(json, type);
+        }
     }
 
     /// <summary>Null for an abstract class.</summary>
-    public static object? ReflectionDeserialize(AdvancedTypeInfo type, JsonDict json, JsonContext context)
+    public static object? ReflectionDeserialize(Type type, JsonDict json, JsonContext context)
+    {
+        using var tape = JsonTape.Of(json);
+        return ReflectionDeserialize(AdvancedTypeInfo.Of(type), tape.Root, context);
+    }
+
+    /// <summary>Sets the members that the document names, and leaves all others as they are.</summary>
+    public static void DeserializeOnto<T>(T target, JsonDict json, JsonContext context) where T : class
+    {
+        using var tape = JsonTape.Of(json);
+        ReflectionDeserializeOnto(AdvancedTypeInfo.Of(typeof(T)), target, tape.Root, context);
+    }
+
+    private static object? ReflectionDeserialize(AdvancedTypeInfo type, JsonPlace json, JsonContext context)
     {
         var made = type.Class.Construct(context);
         if (made != null) ReflectionDeserializeOnto(type, made, json, context);
         return made;
     }
 
-    /// <summary>Sets the members that the document names, and leaves all others as they are.</summary>
-    public static void ReflectionDeserializeOnto(AdvancedTypeInfo type, object target, JsonDict json, JsonContext context)
+    private static void ReflectionDeserializeOnto(AdvancedTypeInfo type, object target, JsonPlace json, JsonContext context)
     {
-        DeserializeFieldsOnto(type.Class.CachedSerializedFields, target, json, context);
-        if (context.IncludeStatics) DeserializeFieldsOnto(type.Class.CachedSerializedStaticFields, target, json, context);
+        DeserializeFieldsOnto(type.Class.Fields, target, json, context);
+        if (context.IncludeStatics) DeserializeFieldsOnto(type.Class.StaticFields, target, json, context);
         if (type.Class.TypeHasKey && type.Class.GetKey(target) is { } key) context.ObjectStore.Set(type.Type, key, target);
     }
 
-    /// <summary>A number that makes no sense becomes 0, and somebody hears of it.</summary>
-    public static T ConvertOrDefault<T>(object json) where T : struct
-    {
-        if (JsonNumber.TryConvert<T>(json, out var number, out var failure)) return number;
-        var message = $"Input JSON is invalid: failed to parse field of type {typeof(T).FullName} from data of type {json.GetType().FullName}. With value {TextOf(json)}";
-        if (failure == null) AppLegacyLoggers.Instance.Json.Warning(message);
-        else CrashReportWrapper.LogVantorException(message, failure);
-        return default;
-    }
-
-    /// <summary>Takes names in any case, several of them with commas between, and numbers, also as text. What names no member is number 0.</summary>
-    public static object ParseEnum(AdvancedTypeInfo type, object json, out bool isKnown)
-    {
-        isKnown = true;
-        switch (json)
-        {
-            case long number: return Enum.ToObject(type.Type, (int)number);
-            case int number: return Enum.ToObject(type.Type, number);
-            case string text when type.FindEnumMember(text) is { } member: return member;
-            case string text when text.Length > 0 && char.IsNumber(text[0]):
-                if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var parsed)) return Enum.ToObject(type.Type, parsed);
-                break;
-            case string text when text.Length > 0 && Enum.TryParse(type.Type, text, ignoreCase: true, out var combined): return combined!;
-        }
-        isKnown = false;
-        return Enum.ToObject(type.Type, 0);
-    }
-
-    private static object? ReadCustom(AdvancedTypeInfo type, object json, JsonContext context)
-    {
-        context.BeginDeserialize();
-        var value = type.Kind == JsonKind.List
-            ? context.CustomSerializers!.DeserializeList(type.DeclaredType, json as JsonList, context)
-            : context.CustomSerializers!.Deserialize(type.DeclaredType, json as JsonDict, context);
-        context.EndDeserialize();
-        return value;
-    }
-
-    private static object? RecursiveReadObject(AdvancedTypeInfo type, JsonDict json, JsonContext context)
+    private static object? RecursiveReadObject(AdvancedTypeInfo type, JsonPlace json, JsonContext context)
     {
         var value = ReflectionDeserialize(type, json, context);
         if (value is IAfterDeserializeCallback callback) context.RegisterSerializationCallBack(callback);
         return value;
     }
 
-    private static void DeserializeFieldsOnto(IReadOnlyList<JsonFieldInfo> fields, object target, JsonDict json, JsonContext context)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static void DeserializeFieldsOnto(JsonFieldMap map, object target, JsonPlace json, JsonContext context)
     {
-        for (var i = 0; i < fields.Count; i++)
+        var fields = map.Fields;
+        var places = fields.Length <= 64 ? stackalloc int[fields.Length] : new int[fields.Length];
+        map.Locate(json, places);
+        for (var i = 0; i < fields.Length; i++)
         {
             var field = fields[i];
             if (context.ShouldFilterField?.Invoke(field) == true) continue;
-            if (field.SerializedFileName != null) CreateFileReference(target, field, context);
-            else if (field.ReadValue(json) is not { } value) continue;
-            else if (field.SerializeByKey) context.RegisterDeserializeByKeyReference(target, field, value);
-            else field.SetValue(target, RecursiveReadValue(field.Plan, value, context));
+            if (field.SerializedFileName != null)
+            {
+                CreateFileReference(target, field, context);
+                continue;
+            }
+            if (places[i] == 0) continue;
+            var member = json.At(places[i]);
+            if (member.Kind == JsonTokenKind.Null) continue;
+            if (field.SerializeByKey) context.RegisterDeserializeByKeyReference(target, field, member.ToDocument());
+            else field.SetValue(target, RecursiveReadValue(field.Plan, member, context));
         }
     }
 
-    /// <summary>Where a single value or a text with commas stands in place of a list, it counts as one.</summary>
-    private static object ReadList(AdvancedTypeInfo type, object json, JsonContext context, Func<AdvancedTypeInfo, object?, JsonContext, object?> read)
+    private static object? ReadCustom(AdvancedTypeInfo type, JsonPlace json, JsonContext context)
     {
-        var elements = json as JsonList ?? SplitAtCommas(json);
-        var list = type.MakeList(elements.Count);
-        var element = type.Element;
-        for (var i = 0; i < elements.Count; i++)
+        context.BeginDeserialize();
+        var value = type.Kind == JsonKind.List
+            ? context.CustomSerializers!.DeserializeList(type.DeclaredType, json.ToDocument() as JsonList, context)
+            : context.CustomSerializers!.Deserialize(type.DeclaredType, json.ToDocument() as JsonDict, context);
+        context.EndDeserialize();
+        return value;
+    }
+
+    /// <summary>Where a single value or a text with commas stands in place of a list, it counts as one.</summary>
+    private static object ReadList(AdvancedTypeInfo type, JsonPlace json, JsonContext context, ReadFunc read)
+    {
+        if (json.Kind != JsonTokenKind.List)
         {
-            var value = read(element, elements[i], context);
-            if (value == null && element.DeclaredType.IsValueType && element.DeclaredType == element.Type) throw Mismatch("null", "a " + element.Type.FullName);
-            if (i < list.Count) list[i] = value;
+            using var pieces = JsonTape.Of(SplitAtCommas(json.ToDocument()));
+            return ReadList(type, pieces.Root, context, read);
+        }
+
+        var list = type.MakeList(json.Count);
+        var element = type.Element;
+        var place = json.First;
+        for (var i = 0; i < json.Count; i++, place = place.Next)
+        {
+            var value = read(element, place, context);
+            if (value == null && element.IsNeverNull) throw Mismatch(place, element);
+            if (type.Type.IsArray) list[i] = value;
             else list.Add(value);
         }
         return list;
     }
 
-    private static object ReadMap(AdvancedTypeInfo type, object json, JsonContext context, Func<AdvancedTypeInfo, object?, JsonContext, object?> read)
+    private static object ReadMap(AdvancedTypeInfo type, JsonPlace json, JsonContext context, ReadFunc read)
     {
-        if (json is not JsonDict members) throw Mismatch(json, "a Dictionary");
+        if (type.Key.Kind == JsonKind.Text && HasNamesakes(json))
+        {
+            using var merged = JsonTape.Of(json.ToDocument());
+            return ReadMap(type, merged.Root, context, read);
+        }
+
         var map = type.MakeMap();
-        foreach (var (name, member) in members)
-            if (DictionaryResolveKey(name, type.Key, context) is { } key) map[key] = read(type.Element, member, context);
+        var member = json.First;
+        for (var i = 0; i < json.Count; i++, member = member.Next)
+            if (DictionaryResolveKey(member.Name, type.Key, context) is { } key) map[key] = read(type.Element, member, context);
         return map;
+    }
+
+    /// <summary>Whether two names differ only in case: documents take them for one.</summary>
+    private static bool HasNamesakes(JsonPlace json)
+    {
+        var names = json.Count > 8 ? new HashSet<string>(json.Count, StringComparer.OrdinalIgnoreCase) : null;
+        var member = json.First;
+        for (var i = 0; i < json.Count; i++, member = member.Next)
+        {
+            if (names?.Add(member.Name) == false) return true;
+            var other = json.First;
+            for (var j = 0; j < i && names == null; j++, other = other.Next)
+                if (other.Name.Equals(member.Name, StringComparison.OrdinalIgnoreCase)) return true;
+        }
+        return false;
     }
 
     /// <summary>Null for a name that the enumeration does not know: its entry is left out.</summary>
     private static object? DictionaryResolveKey(string name, AdvancedTypeInfo type, JsonContext context) => type.Kind switch
     {
         JsonKind.Text => name,
-        JsonKind.Enum => ParseEnum(type, name, out var isKnown) is var key && isKnown ? key : null,
+        JsonKind.Enum => ParseEnum(type, name),
         JsonKind.Object when type.HasKey => context.ObjectStore.Get(type.Type, name),
         _ => System.Convert.ChangeType(name, type.Type, CultureInfo.InvariantCulture),
     };
 
-    private static object ReadDate(object json)
+    /// <summary>Takes names and numbers; anything else is number 0.</summary>
+    private static object ParseEnum(AdvancedTypeInfo type, JsonPlace json) => json.Kind switch
     {
-        if (json is not string text) throw Mismatch(json, "a DateTime");
+        JsonTokenKind.Whole or JsonTokenKind.ShortWhole => Enum.ToObject(type.Type, (int)json.Whole),
+        JsonTokenKind.Text => ParseEnum(type, json.Letters) ?? Enum.ToObject(type.Type, 0),
+        _ => Enum.ToObject(type.Type, json.ToDocument() is int number ? number : 0),
+    };
+
+    /// <summary>Names in any case, several of them with commas between, or a number. Null where the text is none of these.</summary>
+    private static object? ParseEnum(AdvancedTypeInfo type, ReadOnlySpan<char> text)
+    {
+        if (text.IsEmpty) return null;
+        if (type.FindEnumMember(text) is { } member) return member;
+        if (char.IsNumber(text[0])) return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? Enum.ToObject(type.Type, number) : null;
+        return Enum.TryParse(type.Type, text, ignoreCase: true, out var combined) ? combined : null;
+    }
+
+    private static int ReadInt(JsonPlace json) => json.Kind == JsonTokenKind.Whole && json.Whole is >= int.MinValue and <= int.MaxValue and var whole ? (int)whole : ConvertOrDefault<int>(json);
+
+    private static float ReadFloat(JsonPlace json) => json.Kind switch
+    {
+        JsonTokenKind.Broken => (float)json.Broken,
+        JsonTokenKind.Whole => json.Whole,
+        _ => ConvertOrDefault<float>(json),
+    };
+
+    /// <summary>A number that makes no sense becomes 0, and somebody hears of it.</summary>
+    private static T ConvertOrDefault<T>(JsonPlace json) where T : struct
+    {
+        var value = json.ToDocument()!;
+        if (JsonNumber.TryConvert<T>(value, out var number, out var failure)) return number;
+        var message = $"Input JSON is invalid: failed to parse field of type {typeof(T).FullName} from data of type {value.GetType().FullName}. With value {TextOf(value)}";
+        if (failure == null) AppLegacyLoggers.Instance.Json.Warning(message);
+        else CrashReportWrapper.LogVantorException(message, failure);
+        return default;
+    }
+
+    private static DateTime ReadDate(ReadOnlySpan<char> text)
+    {
         if (DateTime.TryParseExact(text, [DateTimeFormatString, DateTimeFormatString2], CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time)) return time;
-        EngineLog.Info(text);
+        EngineLog.Info(text.ToString());
         EngineLog.Info(DateTimeFormatString);
         EngineLog.Info(DateTimeFormatString2);
         return DateTime.MinValue;
     }
 
-    private static JsonList SplitAtCommas(object json) => new(TextOf(json).Split(',', StringSplitOptions.TrimEntries));
+    private static JsonList SplitAtCommas(object? json) => new(TextOf(json).Split(',', StringSplitOptions.TrimEntries));
 
-    private static string TextOf(object json) => json is double number
+    private static string TextOf(object? json) => json is double number
         ? number.ToString("G15", CultureInfo.InvariantCulture)
         : System.Convert.ToString(json, CultureInfo.InvariantCulture) ?? "";
 
-    private static FormatException Mismatch(object json, string wanted) => new($"Cannot translate value {TextOf(json)} to {wanted}");
+    private static FormatException Mismatch(JsonPlace json, AdvancedTypeInfo wanted) => new($"Cannot translate value {TextOf(json.ToDocument() ?? "null")} to a {wanted.Kind switch
+    {
+        JsonKind.Bool => "bool",
+        JsonKind.DocumentList => nameof(JsonList),
+        JsonKind.DocumentDict => nameof(JsonDict),
+        JsonKind.Map => "Dictionary",
+        JsonKind.Date => nameof(DateTime),
+        _ => wanted.Type.FullName,
+    }}");
 }

@@ -9,9 +9,15 @@ internal static partial class JsonReflectionParser
     public const string DateTimeFormatString = "yyyy'-'MM'-'dd'T'HH':'mm':'ss.FFFFFFF'Z'";
     public const string DateTimeFormatString2 = "yyyy'-'MM'-'dd'T'HH':'mm':'ss'Z'";
 
-    public static T? Deserialize<T>(object? json, JsonContext? context) => (T?)Deserialize(typeof(T), json, context);
+    public static T? Deserialize<T>(object? json, JsonContext? context) => Deserialize(typeof(T), json, context) is { } value ? (T)value : default;
 
     public static object? Deserialize(Type type, object? json, JsonContext? context)
+    {
+        using var tape = JsonTape.Of(json);
+        return Deserialize(type, tape.Root, context);
+    }
+
+    public static object? Deserialize(Type type, JsonPlace json, JsonContext? context)
     {
         context ??= new();
         context.BeginDeserialize();

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 using System.Runtime.CompilerServices;
 
@@ -5,21 +6,17 @@ namespace MAVRO.Core.Json;
 
 /// <summary>
 /// Reads one value from the start of a text. Forgiving: commas may be missing or repeated, what follows the value does not matter,
-/// and numbers may be hexadecimal.
+/// and numbers may be hexadecimal. The methods that see every letter are optimised at once: much is read while the program starts.
 /// </summary>
-internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTextReader.Workshop workshop)
+internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTape tape, JsonTextReader.Workshop workshop)
 {
     /// <summary>No sound document is nested this deep, and the stack holds many times as much.</summary>
     public const int DeepestNesting = 256;
 
-    private const string NumberLetters = "0123456789+-.abcdefABCDEFxX";
-
-    private static readonly System.Buffers.SearchValues<char> _numberLetters = System.Buffers.SearchValues.Create(NumberLetters);
-    private static readonly object _true = true, _false = false;
-    private static readonly object[] _smallNumbers = [.. Enumerable.Range(-1, 1026).Select(number => (object)(long)number)];
+    private static readonly SearchValues<char> _numberLetters = SearchValues.Create("0123456789+-.abcdefABCDEFxX");
 
     /// <summary>Powers of ten that a double holds exactly.</summary>
-    private static readonly double[] _tens = [.. Enumerable.Range(0, 19).Select(power => (double)(long)Math.Pow(10, power))];
+    private static readonly double[] _tens = [1, 1e1, 1e2, 1e3, 1e4, 1e5, 1e6, 1e7, 1e8, 1e9, 1e10, 1e11, 1e12, 1e13, 1e14, 1e15, 1e16, 1e17, 1e18];
 
     private readonly ReadOnlySpan<char> _text = text;
     private int _depth;
@@ -28,68 +25,42 @@ internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTextReader.Works
     public sealed class Workshop
     {
         public readonly StringCache Names = new();
-
-        /// <summary>Members and elements of the containers under way, so that each container is made once, in its final size.</summary>
-        public object?[] Pending = new object?[256];
-        public int PendingCount;
-
         public char[] Letters = new char[1024];
-
-        [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        public void Push(object? value)
-        {
-            if (PendingCount == Pending.Length) Array.Resize(ref Pending, PendingCount * 2);
-            Pending[PendingCount++] = value;
-        }
-
-        public void DropDownTo(int count)
-        {
-            Array.Clear(Pending, count, PendingCount - count);
-            PendingCount = count;
-        }
-
-        /// <summary>Between two texts: keeps the usual room, gives back what a giant needed.</summary>
-        public void CleanUp()
-        {
-            DropDownTo(0);
-            if (Pending.Length > 1 << 16) Pending = new object?[256];
-            if (Letters.Length > 1 << 16) Letters = new char[1024];
-        }
     }
 
     /// <summary>After a failure: where it was noticed.</summary>
     public int Position { get; private set; }
 
-    public bool ReadValue(out object? value)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public bool ReadValue(string? name)
     {
-        value = null;
         switch (Peek())
         {
-            case '{': return ReadObject(out value);
-            case '[': return ReadList(out value);
-            case '"':
-                if (!ReadLetters(out var letters)) return false;
-                value = letters.ToString();
-                return true;
+            case '{': return ReadObject(name);
+            case '[': return ReadList(name);
+            case '"': return ReadText(name);
             case '-' or (>= '0' and <= '9'):
-                value = ReadNumber();
+                ReadNumber(name);
                 return true;
             case 't' when TakeWord("true"):
-                value = _true;
+                tape.Add(JsonTokenKind.True, name);
                 return true;
             case 'f' when TakeWord("false"):
-                value = _false;
+                tape.Add(JsonTokenKind.False, name);
                 return true;
-            case 'n' when TakeWord("null"): return true;
+            case 'n' when TakeWord("null"):
+                tape.Add(JsonTokenKind.Null, name);
+                return true;
             default: return false;
         }
     }
 
-    private bool ReadObject(out object? value)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private bool ReadObject(string? ownName)
     {
-        value = null;
         Enter();
-        var start = workshop.PendingCount;
+        var (at, count) = (tape.Count, 0);
+        tape.Add(JsonTokenKind.Dict, ownName);
         while (true)
         {
             var next = Peek();
@@ -101,30 +72,25 @@ internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTextReader.Works
             }
             if (!IsToken(next)) return false;
 
-            if (!ReadLetters(out var name)) return false;
-            workshop.Push(workshop.Names.Get(name));
+            if (!ReadLetters(out var letters, out _)) return false;
+            var name = workshop.Names.Get(letters);
             next = Peek();
             if (next != ':' && (TakeWord("true") || TakeWord("false") || TakeWord("null"))) return false;
             Take();
-            if (next != ':') return false;
-            if (!ReadValue(out var member)) return false;
-            workshop.Push(member);
+            if (next != ':' || !ReadValue(name)) return false;
+            count++;
         }
         Leave();
-
-        var members = workshop.Pending.AsSpan(start, workshop.PendingCount - start);
-        var dict = new JsonDict(members.Length / 2);
-        for (var i = 0; i < members.Length; i += 2) dict[(string)members[i]!] = members[i + 1];
-        workshop.DropDownTo(start);
-        value = dict;
+        tape.Close(at, count);
         return true;
     }
 
-    private bool ReadList(out object? value)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private bool ReadList(string? ownName)
     {
-        value = null;
         Enter();
-        var start = workshop.PendingCount;
+        var (at, count) = (tape.Count, 0);
+        tape.Add(JsonTokenKind.List, ownName);
         while (true)
         {
             var next = Peek();
@@ -134,21 +100,27 @@ internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTextReader.Works
                 Take();
                 continue;
             }
-            if (!ReadValue(out var element)) return false;
-            workshop.Push(element);
+            if (!ReadValue(null)) return false;
+            count++;
         }
         Leave();
+        tape.Close(at, count);
+        return true;
+    }
 
-        var elements = workshop.Pending.AsSpan(start, workshop.PendingCount - start);
-        var list = new JsonList(elements.Length);
-        list.AddRange((ReadOnlySpan<object?>)elements);
-        workshop.DropDownTo(start);
-        value = list;
+    private bool ReadText(string? name)
+    {
+        if (!ReadLetters(out var letters, out var isInPlace)) return false;
+        ref var token = ref tape.Add(JsonTokenKind.Text, name);
+        if (isInPlace) (token.Bits, token.Count) = (Position - 1 - letters.Length, letters.Length);
+        else token.Value = letters.ToString();
         return true;
     }
 
     /// <summary>What stands between the quotation marks, with all escapes resolved. Good until the next call.</summary>
-    private bool ReadLetters(out ReadOnlySpan<char> letters)
+    /// <param name="isInPlace">The letters stand in the text just as they are.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private bool ReadLetters(out ReadOnlySpan<char> letters, out bool isInPlace)
     {
         SkipSpace();
         var rest = _text[(Position + 1)..];
@@ -157,8 +129,9 @@ internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTextReader.Works
         {
             letters = rest[..end];
             Position += end + 2;
-            return true;
+            return isInPlace = true;
         }
+        isInPlace = false;
         return ReadEscapedLetters(rest, end, out letters);
     }
 
@@ -226,7 +199,8 @@ internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTextReader.Works
         return (char)code;
     }
 
-    private object ReadNumber()
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private void ReadNumber(string? name)
     {
         SkipSpace();
         var rest = _text[Position..];
@@ -242,16 +216,19 @@ internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTextReader.Works
             else break;
         }
         var isPlain = at < 18 && char.IsAsciiDigit(rest[at - 1]) && (at == rest.Length || !_numberLetters.Contains(rest[at]));
-        if (!isPlain || (point >= 0 && whole > 1L << 53)) return ReadOddNumber(rest);
+        if (!isPlain || (point >= 0 && whole > 1L << 53))
+        {
+            ReadOddNumber(rest, name);
+            return;
+        }
 
         Position += at;
-        if (isNegative) whole = -whole;
-        if (point < 0) return whole is >= -1 and <= 1024 ? _smallNumbers[whole + 1] : whole;
+        if (point < 0) tape.Add(JsonTokenKind.Whole, name).Bits = isNegative ? -whole : whole;
         // Both numbers are exact, so their quotient is the double nearest to the text.
-        return whole == 0 && isNegative ? -0.0 : whole / _tens[at - point - 1];
+        else AddBroken(whole / _tens[at - point - 1] * (isNegative ? -1.0 : 1.0), name);
     }
 
-    private object ReadOddNumber(ReadOnlySpan<char> rest)
+    private void ReadOddNumber(ReadOnlySpan<char> rest, string? name)
     {
         var end = rest.IndexOfAnyExcept(_numberLetters);
         var number = end < 0 ? rest : rest[..end];
@@ -260,15 +237,23 @@ internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTextReader.Works
         if (number.Length >= 3 && number[0] == '0' && number[1] is 'x' or 'X')
         {
             var digits = number[2..];
-            if (digits.Length <= 8) return int.Parse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
-            if (digits.Length <= 16) return long.Parse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
-            throw new OverflowException("A hexadecimal number has at most 16 digits.");
+            if (digits.Length > 16) throw new OverflowException("A hexadecimal number has at most 16 digits.");
+            if (digits.Length > 8) tape.Add(JsonTokenKind.Whole, name).Bits = long.Parse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
+            else tape.Add(JsonTokenKind.ShortWhole, name).Bits = int.Parse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
+            return;
         }
-        if (!number.ContainsAny('.', 'e', 'E')) return long.Parse(number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+        if (!number.ContainsAny('.', 'e', 'E'))
+        {
+            tape.Add(JsonTokenKind.Whole, name).Bits = long.Parse(number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+            return;
+        }
 
         var value = double.Parse(number, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint | NumberStyles.AllowExponent, CultureInfo.InvariantCulture);
-        return double.IsFinite(value) ? value : throw new OverflowException($"The number {number[..Math.Min(number.Length, 40)]} is too large.");
+        if (!double.IsFinite(value)) throw new OverflowException($"The number {number[..Math.Min(number.Length, 40)]} is too large.");
+        AddBroken(value, name);
     }
+
+    private readonly void AddBroken(double value, string? name) => tape.Add(JsonTokenKind.Broken, name).Bits = BitConverter.DoubleToInt64Bits(value);
 
     private void Enter()
     {
@@ -283,6 +268,7 @@ internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTextReader.Works
     }
 
     /// <summary>The next character that is no space, without moving to it; 0 at the end.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private readonly char Peek()
     {
         var at = Position;

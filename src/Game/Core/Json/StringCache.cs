@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace MAVRO.Core.Json;
 
 /// <summary>
@@ -15,6 +17,7 @@ internal sealed class StringCache
         if (name.Length is > 0 and <= LongestName) _names[PlaceOf(name)] = name;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public string Get(ReadOnlySpan<char> name)
     {
         if (name.Length is 0 or > LongestName) return name.ToString();

@@ -1,0 +1,24 @@
+namespace MAVRO.Bench;
+
+/// <summary>Measures what must stay fast and prints one table. A word as argument shows only the rows that contain it.</summary>
+public static class Program
+{
+    /// <summary>To measure something new, add the class that does.</summary>
+    private static readonly Func<IEnumerable<Row>>[] _areas = [JsonRows.Measure];
+
+    public static int Main(string[] arguments)
+    {
+        var missed = 0;
+        Console.WriteLine($"{"",-52}{"measured",12}{"at most",12}");
+        foreach (var row in _areas.SelectMany(measure => measure()))
+        {
+            if (arguments.Length > 0 && !row.Name.Contains(arguments[0], StringComparison.OrdinalIgnoreCase)) continue;
+            var isMissed = row.Measured > row.Limit;
+            if (isMissed) missed++;
+            Console.WriteLine($"{row.Name,-52}{Show(row.Measured, row.Unit),12}{(row.Limit is { } limit ? Show(limit, row.Unit) : ""),12}{(isMissed ? "  missed" : "")}");
+        }
+        return missed;
+    }
+
+    private static string Show(double value, string unit) => FormattableString.Invariant($"{value:0.##} {unit}");
+}
