@@ -1,3 +1,5 @@
+using MAVRO.Core.Configuration;
+
 namespace MAVRO.Core.Logging;
 
 /// <summary>Gives each name one channel, and lets a settings file override the level that the code chose for it.</summary>
@@ -5,6 +7,7 @@ public static class LogChannels
 {
     private static readonly Dictionary<string, ILogChannel> _channels = [];
     private static readonly Lock _gate = new();
+    private static LogChannelSettings? _settings;
 
     /// <summary>The channel of a name. The level counts only for the first caller, and only where the settings name none.</summary>
     public static ILogChannel Engine(string name, LogLevel level)
@@ -18,7 +21,9 @@ public static class LogChannels
     {
         lock (_gate)
         {
-            _channels.TryAdd(channel.Name, channel);
+            if (!_channels.TryAdd(channel.Name, channel)) return channel;
+            _settings ??= Settings.Fetch<LogChannelSettings>();
+            if (_settings.TryGetLevel(channel.Name, out var level)) channel.Level = level;
             return channel;
         }
     }

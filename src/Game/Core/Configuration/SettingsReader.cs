@@ -1,0 +1,59 @@
+using MAVRO.Core.Files;
+using MAVRO.Core.Logging;
+
+namespace MAVRO.Core.Configuration;
+
+public abstract class SettingsReader(ISettingsSerializer? serializer = null) : ISettingsReader
+{
+    private readonly ISettingsSerializer _serializer = serializer ?? new SettingsSerializerJson();
+
+    public abstract bool HasContainer<T>();
+
+    public bool ReadSafe<T>(T settings) where T : class
+    {
+        try
+        {
+            using var text = Open<T>();
+            _serializer.Deserialize(text, settings);
+            return true;
+        }
+        catch (Exception e)
+        {
+            EngineLog.Warning($"{SettingsHelper.GetFileName<T>()}: {e.Message}", "SettingsReader");
+            return false;
+        }
+    }
+
+    protected abstract Stream Open<T>();
+}
+
+/// <summary>Settings that were put into a folder by hand, like the player's own.</summary>
+public sealed class SettingsReaderFiles(string path) : SettingsReader
+{
+    public static SettingsReaderFiles Personal => new(Path.Combine(AppFolders.Persistent, "settings"));
+
+    /// <summary>What helps developers would help cheats: released programs do not look for it here.</summary>
+    public override bool HasContainer<T>() => File.Exists(PathOf<T>()) && (IsDevelopmentBuild || !IsForDevelopment(SettingsHelper.MakeID(typeof(T))));
+
+    protected override Stream Open<T>() => File.OpenRead(PathOf<T>());
+
+    private static bool IsDevelopmentBuild =>
+#if DEBUG
+        true;
+#else
+        false;
+#endif
+
+    private static bool IsForDevelopment(string id) => id.StartsWith("debug", StringComparison.Ordinal) || id == "app_services_settings";
+
+    private string PathOf<T>() => Path.Combine(path, SettingsHelper.GetFileName<T>());
+}
+
+/// <summary>Settings shipped with the program.</summary>
+public sealed class SettingsReaderStreamingAssets : SettingsReader
+{
+    private readonly AssetReader _reader = AssetReader.MakeScoped("settings");
+
+    public override bool HasContainer<T>() => _reader.FileExists(SettingsHelper.GetFileName<T>());
+    protected override Stream Open<T>() => _reader.ReadStream(SettingsHelper.GetFileName<T>());
+}
