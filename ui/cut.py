@@ -1,0 +1,158 @@
+#!/usr/bin/python3
+"""python3 ui/cut.py folder : every control as a picture, 1 pixel to a canvas unit, and slices.txt, which says how each may be stretched."""
+import os, subprocess, sys
+from concurrent.futures import ThreadPoolExecutor
+from PIL import Image
+from glyphs import P, glyph
+from letters import letter
+from widgets import *
+
+ALL = {}                                                      # name: (svg, width, height, border, outside, tiled)
+KINDS = ('go', 'buy', 'free', 'look', 'quiet', 'sky', 'deep', 'plum', 'pink', 'leaf')
+
+
+def cut(name, body, w, h, border=(0, 0, 0, 0), outside=(0, 0, 0, 0), tiled=False):
+    """border, outside: left, top, right, bottom of the control's box; outside = what lies beyond it, like a shadow."""
+    ALL[name] = body, w, h, tuple(b + o if b else 0 for b, o in zip(border, outside)), outside, tiled
+
+
+def plates():
+    for kind in KINDS:
+        for state in ('normal', 'pressed'):
+            end = '_pressed' if state == 'pressed' else ''
+            cut(f'button_{kind}{end}', plate(0, 0, 128, 144, kind, state=state), 128, 144, (56, 56, 56, 70), (0, 0, 0, 16))
+            cut(f'small_{kind}{end}', plate(0, 0, 88, 84, kind, 35, state=state), 88, 84, (42, 37, 42, 45), (0, 0, 0, 16))
+    cut('button_off', plate(0, 0, 128, 144, state='off'), 128, 144, (56, 56, 56, 70), (0, 0, 0, 16))
+    cut('small_off', plate(0, 0, 88, 84, r=35, state='off'), 88, 84, (42, 37, 42, 45), (0, 0, 0, 16))
+    cut('hero', plate(0, 0, 230, 250, 'go', 88, 28, 16), 230, 250, (100, 100, 100, 124), (0, 0, 0, 16))
+
+
+def sheets():
+    cut('paper', paper(0, 0, 160, 160), 160, 160, (72, 72, 72, 72), (0, 0, 0, 18))
+    cut('paper_small', paper(0, 0, 112, 112, 44, 10), 112, 112, (52, 52, 52, 54), (0, 0, 0, 18))
+    cut('letter', envelope(0, 0, 936, 840), 936, 840, (84, 100, 84, 100), (0, 0, 0, 20), True)
+    for r in (12, 20, 28, 32, 36, 44, 56):                    # wells, stages, masks: white, to be tinted
+        cut(f'fill_{r}', rect(0, 0, 2 * r + 8, 2 * r + 8, r, '#fff'), 2 * r + 8, 2 * r + 8, (r, r, r, r))
+    for name, on in (('tab_on', True), ('tab_off', False)):   # stands on a sheet's upper edge and reaches 12 into it
+        top, foot = (0, 104) if on else (16, 104)
+        d = lambda g, end: f'M{g} {end} V{top + 44} Q{g} {top + g} 44 {top + g} H{156 - g} Q{200 - g} {top + g} {200 - g} {top + 44} V{end} Z'
+        face = PAPER if on else fade(KIND['look'][2], KIND['look'][1])
+        cut(name, path(d(0, foot + 4), INK) + path(d(LINE, foot + (LINE + 4 if on else 4)), face), 200, 104, (50, 62, 50, 30), (0, 0, 0, 12 if on else 0))
+    cut('tooltip', rect(0, 0, 96, 96, 36, INK) + rect(8, 8, 80, 80, 28, '#352a63'), 96, 96, (40, 40, 40, 40))
+    cut('tooltip_tip', path('M4 2 L30 36 L56 2 Z', INK, stroke=INK, stroke_width=8, stroke_linejoin='round'), 60, 42)
+    cut('banner', paper(0, 0, 720, 156, 44, 10) + clip(airmail(LINE, 124, 704, 14), rect(LINE, LINE, 704, 140, 36)), 720, 156, (56, 52, 56, 52), (0, 0, 0, 18))
+    cut('airmail', airmail(0, 0, 384, 14), 384, 14, tiled=True)
+    cut('row_line', rect(0, 0, 24, 4, 2, '#e3d3c6'), 24, 4, (4, 0, 4, 0))
+    cut('string', path('M9 5 H171', stroke=INK, stroke_width=6, stroke_linecap='round', stroke_dasharray='1 17', opacity=.5), 180, 10, tiled=True)
+
+
+def stamps():
+    for w, h, edge, foot, size in ((152, 152, 12, 0, 'small'), (168, 200, 12, 0, 'tall'), (196, 250, 14, 58, 'words'), (220, 250, 16, 68, 'price')):
+        for kind in ('look', 'buy', 'free', 'sky', 'pink', 'off'):
+            cut(f'stamp_{size}_{kind}', stamp(0, 0, w, h, kind, border=edge, bottom=foot), w, h, outside=(4, 4, 4, 14))
+    cut('stamp_chosen', rect(0, 0, 96, 96, 34, INK) + rect(8, 8, 80, 80, 27, fade('#ffd668', '#f9a92c')), 96, 96, (40, 40, 40, 40))
+    for name, colour, r in (('postmark', KIND['plum'][0], 84), ('postmark_done', GOOD, 84)):
+        cut(name, postmark(r + 14, r + 14, r, colour, waves=False), 2 * r + 28, 2 * r + 28)
+    cut('postmark_waves', postmark(104, 110, 84), 300, 220)
+    for kind in ('go', 'buy', 'free', 'look', 'plum'):
+        cut(f'seal_{kind}', seal(78, 78, 68, kind=kind), 156, 168)
+        for r in (30, 52, 66):
+            cut(f'kite_{kind}_{r}', kite(1.2 * r + 6, 1.2 * r + 6, r, kind, 6 if r < 40 else 8), round(2.4 * r + 12), round(2.62 * r + 14))
+    d = 'M-125 60 L-70 0 H70 L125 60 V300 Q125 330 95 330 H-95 Q-125 330 -125 300 Z'
+    tag = path('M0 34 C-10 -20 20 -40 60 -64', stroke=INK, stroke_width=7, stroke_linecap='round') + path(d, INK, opacity=.24, transform='translate(0 14)')
+    cut('tag', group(tag + path(d, PAPER, stroke=INK, stroke_width=8, stroke_linejoin='round') + f'<circle cy="36" r="15" fill="{INK}"/>', 125, 0), 250, 330, outside=(6, 70, 6, 20))
+
+
+def small():
+    for h, kinds in ((56, ('free', 'go', 'buy', 'look')), (40, ('free', 'go', 'buy', 'look')), (28, ('free', 'go', 'buy'))):
+        i, r = max(5, h * .13), h / 2
+        cut(f'bar_{h}', rect(0, 0, h + 8, h, r, INK), h + 8, h, (h // 2, 0, h // 2, 0))
+        for kind in kinds:                                    # fills the whole bar; slice it, then cut it off at the part done
+            cut(f'bar_{h}_{kind}', bar(0, 0, 3 * h, h, 1, kind).split('/>', 1)[1], 3 * h, h, (h - 4, 0, h - 4, 0))
+    for on in (True, False):
+        mid = KIND['free'][1] if on else '#a89fc4'
+        cut('toggle_on' if on else 'toggle_off', rect(0, 0, 156, 84, 42, INK) + rect(7, 7, 142, 70, 35, mid), 156, 84, outside=(0, 0, 0, 4))
+        mark = glyph('tick', 42, 42, 38, GOOD, pen=17) if on else path('M31 42 h22', stroke=SOFT, stroke_width=9, stroke_linecap='round')
+        cut('toggle_knob_on' if on else 'toggle_knob_off', f'<circle cx="42" cy="46" r="42" fill="{INK}"/><circle cx="42" cy="42" r="42" fill="{INK}"/><circle cx="42" cy="42" r="34" fill="{PAPER}"/>' + mark, 84, 88)
+    cut('slider_knob', kite(46, 46, 36, 'buy', 7), 92, 100)
+    cut('switch', rect(0, 10, 120, 100, 50, INK, opacity=.24) + rect(0, 0, 120, 100, 50, INK) + rect(7, 7, 106, 86, 43, fade('#134a78', '#1f6f93')), 120, 100, (56, 48, 56, 48), (0, 0, 0, 10))
+    cut('switch_on', rect(0, 0, 92, 76, 38, '#e9d3c0') + rect(0, 0, 92, 70, 35, PAPER), 92, 76, (40, 36, 40, 38))
+    cut('purse', rect(0, 10, 100, 80, 40, INK, opacity=.24) + rect(0, 0, 100, 80, 40, INK) + rect(7, 7, 86, 66, 33, fade('#134a78', '#1f6f93')), 100, 80, (44, 38, 44, 38), (0, 0, 0, 10))
+    cut('purse_plus', f'<circle cx="20" cy="20" r="20" fill="{INK}"/><circle cx="20" cy="20" r="14" fill="{KIND["free"][1]}"/>' + glyph('plus', 20, 20, 22, INK, pen=20), 40, 40)
+    cut('fact', rect(0, 0, 80, 72, 36, INK), 80, 72, (36, 34, 36, 34))
+    cut('ribbon', rect(0, 0, 80, 80, 20, INK) + rect(8, 8, 64, 64, 13, '#ff7d63'), 80, 80, (26, 26, 26, 26))
+    lo, mid, hi = KIND['quiet']
+    cut('medallion', f'<circle cx="66" cy="78" r="66" fill="{INK}" opacity=".24"/><circle cx="66" cy="66" r="66" fill="{INK}"/><circle cx="66" cy="66" r="58" fill="{lo}"/><circle cx="66" cy="62" r="54" fill="{fade(hi, mid)}"/>', 132, 132, outside=(0, 0, 0, 14))
+    dots = ''.join(f'<circle cx="{90 + 70 * c:.0f}" cy="{90 + 70 * s:.0f}" r="{9 - k:.1f}" fill="{CREAM}" opacity="{1 - k * .13:.2f}"/>' for k, (c, s) in enumerate(((-.55, -.83), (-.88, -.47), (-1, 0), (-.88, .47), (-.55, .83), (0, 1))))
+    cut('busy', group(dots + group(kite(0, 0, 34, 'buy'), 97, 20, 68), 16, 36), 216, 216)
+
+
+def places():
+    """What only one screen has."""
+    for side, s in (('left', 1), ('right', -1)):              # an arm on the window's edge, two chains; the sign is a button_look below it
+        x = 0 if s > 0 else 228
+        arm = path(f'M{x - 10 * s} 14 H{114 + s * 50}', stroke=INK, stroke_width=16, stroke_linecap='round') + f'<circle cx="{114 + s * 56}" cy="14" r="12" fill="{INK}"/><circle cx="{114 + s * 56}" cy="14" r="6" fill="{KIND["buy"][1]}"/>'
+        cut(f'sign_arm_{side}', arm + ''.join(path(f'M{114 + q} 20 V48', stroke=INK, stroke_width=8) for q in (-38, 38)), 228, 50)
+    h = 292
+    dock = rect(-60, 30, 1200, h + 80, 0, INK) + rect(-52, 38, 1184, h + 64, 0, fade('#2a80aa', '#12406b')) + rect(-52, 212, 1184, 68, 0, '#e9d3c0') + rect(-52, 212, 1184, 60, 0, PAPER)
+    cut('dock', dock + rect(-76, -4, 1232, 56, 28, INK) + rect(-68, 4, 1216, 40, 20, '#4a2a6b') + rect(-68, 4, 1216, 28, 18, '#8a5aad'), 64, h, (8, 0, 8, 0), (0, 4, 0, 0))
+    cut('dock_window', rect(0, 0, 192, 136, 34, INK) + rect(7, 7, 178, 122, 28, '#ffc640') + rect(17, 17, 158, 102, 20, fade('#d4f4ff', '#7cc9f2')) + path('M42 104 L80 30', stroke='#fff', stroke_width=16, opacity=.4, stroke_linecap='round'), 192, 136, (90, 60, 40, 60))
+    cut('awning', awning(0, 0, 1080), 1080, 130, outside=(0, 0, 0, 16))
+    cut('rays', fan(640, 640, alpha=.9, long=640, wide=43), 1280, 1280)
+    cut('dais', dais(300, 60), 600, 136)
+
+
+def logo():
+    """The name on the wind: letters rise along a gust, a kite pulls at the last one."""
+    placed, x, size = [], 0, .33
+    for k, c in enumerate('Vantor'):
+        d, w = letter(c)
+        grow = 1.12 if k == 0 else 1
+        placed.append((d, 84 + x * size, (352, 338, 322, 312, 296, 282)[k], (-9, -6, -8, -4, -7, -3)[k], size * grow))
+        x += w * grow + (-92, 6, 2, 2, 2, 0)[k]
+    def run(style, dy=0):
+        return ''.join(f'<path d="{d}" transform="translate({px:.1f} {py + dy:.1f}) rotate({turn}) scale({k:.4f} {-k:.4f})" {style}/>' for d, px, py, turn, k in placed)
+    gust = lambda **more: path('M64 414 C330 470 700 346 1150 352', stroke_width=18, **more)
+    halo = 'stroke-linejoin="round" stroke="{0}" fill="{0}" stroke-width="{1}"'
+    body = path('M1170 214 C1240 222 1206 172 1246 158', stroke=INK, stroke_width=9, stroke_linecap='round') + group(kite(0, 0, 76, 'go', 10, False), 1266, 98, 22)
+    body += path('M64 414 C330 470 700 346 1150 352', stroke=INK, stroke_width=36, stroke_linecap='round') + gust(stroke='#fff8ea', stroke_linecap='round')
+    body += gust(stroke='#1f8fae', stroke_dasharray='30 90') + gust(stroke='#ff7d63', stroke_dasharray='30 90', stroke_dashoffset=-60)
+    body += run(halo.format(INK, 140), 12) + run(halo.format(INK, 124)) + run(halo.format('#e0445a', 36), 10) + run(f'fill="{fade("#ffb02e", "#ffe9a0")}"')
+    cut('logo', body, 1370, 470)
+
+
+def grounds():
+    """The sky behind full screens, and its parts for windows of other shapes."""
+    cut('sky', sky(2160, 1920), 2160, 1920)
+
+
+def signs():
+    for name in P:
+        cut(f'signs/{name}', glyph(name, 48, 48, 88, '#fff'), 96, 96)
+        cut(f'signs/{name}_raised', glyph(name, 56, 52, 82, CREAM, INK), 112, 112)
+
+
+def draw(job):
+    name, (body, w, h, _, (l, t, r, b), _) = job
+    file = f'{sys.argv[1]}/{name}.png'
+    os.makedirs(os.path.dirname(file), exist_ok=True)
+    w, h = w + l + r, h + t + b
+    svg = f'<svg xmlns="http://www.w3.org/2000/svg" width="{w}" height="{h}" viewBox="{-l} {-t} {w} {h}"><defs>{"".join(DEFS.values())}</defs>{body}</svg>'
+    subprocess.run(['rsvg-convert', '-o', file], input=svg.encode(), check=True)
+    with Image.open(file) as im:
+        im.save(file, optimize=True)
+
+
+if __name__ == '__main__':
+    for make in (plates, sheets, stamps, small, places, logo, grounds, signs):
+        make()
+    with ThreadPoolExecutor(4) as pool:
+        list(pool.map(draw, ALL.items()))
+    with open(sys.argv[1] + '/slices.txt', 'w') as f:
+        f.write('# How the pictures of this folder are stretched, in pixels (1 pixel = 1 canvas unit); what is not listed is shown whole.\n'
+                '# border: these edges of the picture keep their size, the middle grows. outside: this much of the picture lies beyond the control\'s box (shadows).\n'
+                '# tiled: the middle parts are repeated, not stretched.\n'
+                '# name                   border: left top right bottom   outside: left top right bottom\n')
+        for name, (_, _, _, border, outside, tiled) in ALL.items():
+            if any(border + outside) or tiled:
+                f.write(f'{name:24} ' + ' '.join(f'{v:4}' for v in border) + '      ' + ' '.join(f'{v:4}' for v in outside) + ('   tiled' if tiled else '') + '\n')
