@@ -22,8 +22,8 @@ public sealed class AnimatorState : AnimatorNode
     /// <summary>The parameter's value at which each clip plays alone. Unless written: 0, 1, 2 ...</summary>
     public List<float> Places = [];
 
-    /// <summary>Clips that loop by themselves need no word here.</summary>
-    public bool Loops;
+    /// <summary>Unless written, as the first clip does.</summary>
+    public bool? Loops;
     public float Speed = 1;
 
     /// <summary>A parameter that multiplies the speed.</summary>

@@ -72,7 +72,7 @@ internal sealed class StatePlan(GraphPlan graph, AnimatorState source, MachinePl
 {
     public AnimatorState Source => source;
     public int Id { get; } = Animator.IdOf(source.Name);
-    public bool Loops { get; } = source.Loops || source.Clips.Exists(clip => clip.Loops);
+    public bool Loops { get; } = source.Loops ?? source.Clips is [{ Loops: true }, ..];
     public int SpeedBy { get; } = graph.PlaceOf(source.SpeedBy, source.Name);
     public int By { get; } = graph.PlaceOf(source.By, source.Name);
 

@@ -14,8 +14,12 @@ public sealed class ModelFile : Mesh, IPartedAsset
 
     public DataAsset? Part(string name) => _parts.GetValueOrDefault(name);
 
-    /// <summary>Lets content name models.</summary>
-    public static void Join(ContentLibrary content) => content.Importers[".glb"] = Read;
+    /// <summary>Lets content name models, and the bones of their skeletons.</summary>
+    public static void Join(ContentLibrary content)
+    {
+        content.Importers[".glb"] = Read;
+        content.Notations["Bones"] = new BoneNotation(content).Expand;
+    }
 
     /// <exception cref="InvalidDataException">These bytes are no model.</exception>
     public static ModelFile Read(string name, byte[] bytes)

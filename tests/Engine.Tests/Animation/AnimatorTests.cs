@@ -200,4 +200,28 @@ public sealed class AnimatorTests : IDisposable
         Assert.True(Vector3.Distance(rig.Bones[1].Position, rig.Pose()[1].Translation) < 0.0001f);
         Assert.Empty(_bench.Failures);
     }
+
+    [Fact]
+    public void Content_can_hang_things_on_bones()
+    {
+        var turned = Rotation.FromAngles(new(90, 30, 20));
+        _bench.Content.Importers[".bones"] = (_, _) => new Model(new([new("Root", -1, default, Quaternion.Identity, Vector3.One), new("hand", 0, new(0, 1.5f, 0), turned, new(2))]));
+        _bench.Content.Notations["Bones"] = new BoneNotation(_bench.Content).Expand;
+        var folder = Directory.CreateTempSubdirectory();
+        File.WriteAllText(Path.Combine(folder.FullName, "juno.bones"), "");
+        _bench.Content.AddFolder(folder.FullName);
+        _bench.Content.Add("juno", () => "<Object> <Rig Skeleton='juno.bones#skeleton' /> <Bones Of='juno.bones'> <Object Name='torch' In='hand' /> </Bones> </Object>");
+
+        var rig = _bench.Content.Get<Rig>("juno").Copy();
+        folder.Delete(true);
+        Assert.Equal("torch", rig.Bones[1].SceneObject.Children[0].Name);
+        Assert.Equal(1, rig.SceneObject.Children.Count);
+        Assert.True(Math.Abs(Quaternion.Dot(turned, rig.Bones[1].LocalRotation)) > 0.99999f);
+    }
+
+    private sealed class Model(Skeleton skeleton) : DataAsset, IPartedAsset
+    {
+        public IEnumerable<string> PartNames => ["skeleton"];
+        public DataAsset? Part(string name) => skeleton;
+    }
 }
