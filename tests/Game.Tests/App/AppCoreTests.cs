@@ -1,3 +1,4 @@
+using MAVRO.App.Clocks;
 using MAVRO.App.Core;
 
 namespace MAVRO.Game.Tests.App;

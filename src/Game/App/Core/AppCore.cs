@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Reflection;
 using MAVRO.Analytics.Reports;
+using MAVRO.App.Clocks;
 using MAVRO.Core.Files;
 
 namespace MAVRO.App.Core;

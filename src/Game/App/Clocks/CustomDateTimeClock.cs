@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 
-namespace MAVRO.App.Core;
+namespace MAVRO.App.Clocks;
 
 /// <summary>Starts at a time of one's choice and runs on from there.</summary>
 public sealed class CustomDateTimeClock(DateTime startingDateTime, DateTime actualStartingDateTime) : IDateTimeClock

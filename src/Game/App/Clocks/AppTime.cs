@@ -1,4 +1,4 @@
-namespace MAVRO.App.Core;
+namespace MAVRO.App.Clocks;
 
 /// <summary>Dates and times: the device's, and the server's as far as it is known.</summary>
 public sealed class AppTime

@@ -1,4 +1,4 @@
-namespace MAVRO.App.Core;
+namespace MAVRO.App.Clocks;
 
 /// <summary>The last time a server told, and what has passed since. Until one did, the client's time.</summary>
 public sealed class AppServerTime

@@ -1,4 +1,4 @@
-namespace MAVRO.App.Core;
+namespace MAVRO.App.Clocks;
 
 /// <summary>Tells the date and time of the device, or pretends to.</summary>
 public interface IDateTimeClock

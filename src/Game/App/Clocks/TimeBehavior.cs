@@ -1,7 +1,8 @@
+using MAVRO.App.Core;
 using MAVRO.Foundation.Bus;
 using MAVRO.Run.TimeScales;
 
-namespace MAVRO.App.Core;
+namespace MAVRO.App.Clocks;
 
 /// <summary>The frame clock: before anything else is updated, it brings the pace of the game to the engine and the engine's time to <see cref="VantorTime"/>.</summary>
 [Order(-1000)]
@@ -23,14 +24,9 @@ public sealed class TimeBehavior : Component
             return;
         }
         var clock = Stage.Current.Clock;
-        VantorTime.UnscaledDeltaTime = clock.UnscaledDelta;
         TimeScaleController.Update(clock.UnscaledDelta);
-        clock.Scale = TimeScaleController.TimeScale;
-        VantorTime.Time = (float)clock.Time;
-        VantorTime.DeltaTime = clock.Delta;
-        VantorTime.UnscaledTime = VantorTime.RealtimeSinceStartup = (float)clock.UnscaledTime;
-        VantorTime.TimeScale = TimeScaleController.TimeScale;
-        VantorTime.FrameCount = clock.Frame;
+        VantorTime.Read(clock);
+        clock.Scale = VantorTime.timeScale = TimeScaleController.TimeScale;
     }
 
     protected override void OnDestroyed()
