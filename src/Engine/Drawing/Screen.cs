@@ -11,6 +11,9 @@ public sealed class Screen : StagePart
     public int Height { get; private set; } = 960;
     public Vector2 Size => new(Width, Height);
 
+    /// <summary>96 on an ordinary screen. Finer ones have more.</summary>
+    public float DotsPerInch { get; set; } = 96;
+
     public void Resize(int width, int height)
     {
         (width, height) = (Math.Max(width, 1), Math.Max(height, 1));

@@ -9,6 +9,9 @@ public sealed partial class Label
     /// <summary>The id of a link, as its markup gives it.</summary>
     public string GetLink(int index) => Read().Markup.Links[index];
 
+    /// <summary>The index of the link under a pixel, as seen by a camera, or -1. Without one the text belongs to a canvas above all cameras.</summary>
+    public int FindLink(Vector2 pixel, Camera? camera) => CanvasList.FindPoint(Rect, pixel, camera) is { } point ? FindLink(point) : -1;
+
     /// <summary>The index of the link under a point in the coordinates of the rectangle, or -1.</summary>
     public int FindLink(Vector2 point)
     {

@@ -113,15 +113,12 @@ public sealed partial class TextLayout
 
     private void PlaceLine(Line line, Vector2 pen)
     {
-        var end = line.End;
-        while (end > line.First && _letters[end - 1].IsSpace) end--;
-        var order = Order(line.First, end);
-        foreach (var i in order)
+        foreach (var i in Order(line.First, line.End))
         {
             ref readonly var letter = ref _letters[i];
             Put(letter, letter.Character);
         }
-        for (var i = 0; i < line.Dots; i++) Put(_dot, end > line.First ? _letters[end - 1].Character : 0);
+        for (var i = 0; i < line.Dots; i++) Put(_dot, line.End > line.First ? _letters[line.End - 1].Character : 0);
 
         void Put(in Letter letter, int character)
         {

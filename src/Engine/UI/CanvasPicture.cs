@@ -134,7 +134,9 @@ internal sealed class CanvasPicture
         {
             vertex.Position = Vector2.Transform(vertex.Position, state.ToCanvas);
             (min, max) = (Vector2.Min(min, vertex.Position), Vector2.Max(max, vertex.Position));
-            if (state.Alpha < 1) vertex.Color = vertex.Color with { A = (byte)(vertex.Color.A * state.Alpha + 0.5f) };
+            if (state.Alpha == 1) continue;
+            vertex.Color = vertex.Color with { A = (byte)(vertex.Color.A * state.Alpha + 0.5f) };
+            vertex.Line = vertex.Line with { A = (byte)(vertex.Line.A * state.Alpha + 0.5f) };
         }
         var seen = state.Clip.IsHole ? view : view.Cut(new(state.Clip.Min, state.Clip.Max));
         if (new Area(min, max).Cut(seen).IsEmpty) return; // scrolled out of sight

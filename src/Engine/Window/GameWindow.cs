@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using MAVRO.Engine.Device;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
 using SDL;
@@ -17,6 +18,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly Device _device;
     private readonly WindowInput _input;
     private readonly Screen _screen;
+    private readonly Gamepads? _gamepads;
     private WindowMemory _place;
     private RenderTexture? _canvas;
     private long _last = Stopwatch.GetTimestamp();
@@ -35,6 +37,12 @@ public sealed unsafe class GameWindow : IDisposable
 
         _screen = stage.Part<Screen>();
         _input = new(stage.Part<InputEvents>(), _device);
+        GraphicsCard.Current = SystemServices.Describe(_device.Painter.Graphics.Gl);
+        if (!options.Offscreen)
+        {
+            SystemServices.Join(stage, _device);
+            _gamepads = new(stage.Part<InputEvents>());
+        }
         Resize();
         stage.Join(FrameStep.Drawing, Draw);
     }
@@ -92,6 +100,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         _stage.Leave(FrameStep.Drawing, Draw);
         if (_options.MemoryFile is { } file && !_options.Offscreen) _place.Write(file);
+        _gamepads?.Dispose();
         _device.Dispose();
     }
 
@@ -109,7 +118,10 @@ public sealed unsafe class GameWindow : IDisposable
                 Hide(false);
                 Remember();
                 break;
-            default: _input.Take(e); break;
+            default:
+                _input.Take(e);
+                _gamepads?.Take(e);
+                break;
         }
     }
 

@@ -144,6 +144,6 @@ public sealed class TextLayoutTests : IDisposable
             y = letter.Pen.Y;
             lines[^1] += text[letter.Character];
         }
-        return string.Join('|', lines);
+        return string.Join('|', lines.Select(line => line.TrimEnd()));
     }
 }
