@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using MAVRO.Engine.Window;
 using SDL;
 using static SDL.SDL3;
 
@@ -26,23 +25,23 @@ public sealed unsafe class SoundDevice : IDisposable
     public static SoundDevice? Open(Stage stage, out string reason)
     {
         reason = "";
-        lock (Device.Gate)
+        lock (Window.Device.Gate)
         {
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-        {
-            var device = new SoundDevice(stage.Part<SoundPlayer>());
-            if (device._stream != null && SDL_ResumeAudioStreamDevice(device._stream)) return device;
-            reason = SDL_GetError() ?? "";
-            device.Dispose();
-        }
-        else reason = SDL_GetError() ?? "";
-        return null;
+            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            {
+                var device = new SoundDevice(stage.Part<SoundPlayer>());
+                if (device._stream != null && SDL_ResumeAudioStreamDevice(device._stream)) return device;
+                reason = SDL_GetError() ?? "";
+                device.Dispose();
+            }
+            else reason = SDL_GetError() ?? "";
+            return null;
         }
     }
 
     public void Dispose()
     {
-        lock (Device.Gate)
+        lock (Window.Device.Gate)
         {
             if (_stream != null) SDL_DestroyAudioStream(_stream); // waits for a running call
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);

@@ -16,7 +16,7 @@ internal sealed unsafe class Gamepads : IDisposable
     public Gamepads(InputEvents events)
     {
         (_events, _stick) = (events, new(events));
-        _isThere = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD); // without it the game has one way less to be played
+        lock (Device.Gate) _isThere = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD); // without it the game has one way less to be played
     }
 
     public void Take(in SDL_Event e)
@@ -42,7 +42,8 @@ internal sealed unsafe class Gamepads : IDisposable
 
     public void Dispose()
     {
-        if (_isThere) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+        if (!_isThere) return;
+        lock (Device.Gate) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
 
     private static Key KeyOf(SDL_GamepadButton button) => button switch
