@@ -24,6 +24,24 @@ public sealed partial class Label
         return -1;
     }
 
+    /// <summary>Where the cursor stands before a character of a literal text, in the coordinates of the rectangle.</summary>
+    public float GetCursor(int character)
+    {
+        var letters = Arrange().Letters;
+        foreach (ref readonly var letter in letters)
+            if (letter.Character >= character) return letter.Pen.X;
+        if (letters.Length > 0) return letters[^1].Pen.X + letters[^1].Width;
+        return Align switch { TextAlign.Left => Rect.Area.Min.X, TextAlign.Right => Rect.Area.Max.X, _ => Rect.Area.Center.X };
+    }
+
+    /// <summary>The character before which a cursor at this place would stand.</summary>
+    public int FindCursor(float x)
+    {
+        foreach (ref readonly var letter in Arrange().Letters)
+            if (x < letter.Pen.X + letter.Width / 2) return letter.Character;
+        return Text.Length;
+    }
+
     protected override void Fill(FlatShape shape)
     {
         var layout = Arrange();

@@ -20,7 +20,7 @@ public sealed class LayoutTests
     [InlineData("""<Grid Cell="180 100" Gap="20 10" /> <Rect /> <Rect /> <Rect /> <Rect />""", "0 300 180 100 | 200 300 180 100 | 400 300 180 100 | 0 190 180 100")]
     [InlineData("""<Grid Cell="0 100" Columns="2" /> <Rect /> <Rect /> <Rect />""", "0 300 300 100 | 300 300 300 100 | 0 200 300 100")]
     [InlineData("""<Rect Size="100 0" Anchors="BottomLeft" Pivot="0 0"> <AspectRatio Ratio="2" /> </Rect> <Rect> <AspectRatio Ratio="1" Mode="FitInParent" /> </Rect>""", "0 0 100 50 | 100 0 400 400")]
-    [InlineData("""<Rect Anchors="TopLeft" Pivot="0 1"> <FitContent Width="true" /> <Row Gap="5" /> <Rect Size="40 30" /> <Rect Size="40 60" /> </Rect>""", "0 340 85 60")]
+    [InlineData("""<Rect Anchors="TopLeft" Pivot="0 1"> <Row Gap="5" /> <FitContent Width="true" /> <Rect Size="40 30" /> <Rect Size="40 60" /> </Rect>""", "0 340 85 60")]
     public void Places_children(string box, string expected)
     {
         using var stage = new Stage();

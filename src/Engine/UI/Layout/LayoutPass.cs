@@ -23,8 +23,10 @@ public sealed class LayoutPass : StagePart
 
     private void Collect(SceneObject o)
     {
+        foreach (var component in o.Components) // first those that decide about the rectangle itself
+            if (component is LayoutController { Enabled: true } and not LayoutGroup) _controllers.Add((LayoutController)component);
         foreach (var component in o.Components)
-            if (component is LayoutController { Enabled: true } controller) _controllers.Add(controller);
+            if (component is LayoutGroup { Enabled: true } group) _controllers.Add(group);
         foreach (var child in o.Children)
             if (child.Active) Collect(child);
     }
