@@ -22,9 +22,12 @@ public sealed class Sprite : Texture
     /// <summary>The middle parts are repeated, not stretched.</summary>
     public bool IsTiled { get; set; }
 
+    /// <summary>Whether the UI may copy it to a texture that it shares with others: what belongs to the game stays, what was fetched goes again.</summary>
+    internal bool MayBePacked { get; private init; }
+
     internal static Sprite Read(ContentLibrary content, string id, byte[] bytes)
     {
-        var sprite = new Sprite(PictureFile.Read(id, bytes));
+        var sprite = new Sprite(PictureFile.Read(id, bytes)) { MayBePacked = true, Mipmaps = true };
         var (folder, name) = (Path.GetDirectoryName(id)!.Replace('\\', '/'), Path.GetFileNameWithoutExtension(id));
         if (!content.Has($"{folder}/slices.txt")) return sprite;
         foreach (var line in Encoding.UTF8.GetString(content.GetBytes($"{folder}/slices.txt")).EnumerateLines())

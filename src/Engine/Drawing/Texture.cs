@@ -23,6 +23,9 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
     /// <summary>Smaller copies for the distance. Flat pictures need none.</summary>
     [Authored] public bool Mipmaps { get; set; }
 
+    /// <summary>How many smaller copies there may be: an atlas stops before its pictures run into each other.</summary>
+    internal int MipmapLevels { get; init; } = 1000;
+
     internal int Version { get; private set; }
     internal GpuTexture? Copy { get; set; }
 

@@ -15,6 +15,8 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
 
     public static Area OfSize(Vector2 corner, Vector2 size) => new(corner, corner + size);
 
+    public static Area operator /(Area area, float by) => new(area.Min / by, area.Max / by);
+
     public bool Contains(Vector2 point) => point.X >= Min.X && point.Y >= Min.Y && point.X < Max.X && point.Y < Max.Y;
 
     /// <summary>The part that lies in both; empty if there is none.</summary>

@@ -6,7 +6,6 @@ namespace MAVRO.Engine.UI;
 /// <summary>Draws the graphics below it, the later over the earlier. It fills the view of its camera, or the window if it has none, and measures 1080 units across the largest 9:16 area of it. A canvas below another is a part of that one.</summary>
 public sealed class Canvas : Component
 {
-    private readonly CanvasPicture _picture = new();
     private CanvasList _list = null!;
 
     /// <summary>The largest area of these proportions in a window has this size.</summary>
@@ -47,7 +46,10 @@ public sealed class Canvas : Component
         }
     }
 
-    internal CanvasPicture Picture => _picture;
+    /// <summary>What it hands to the renderer.</summary>
+    public FlatPicture Picture => Content.Picture;
+
+    internal CanvasPicture Content { get; } = new();
 
     /// <summary>Whether it can be seen and touched: its camera is on.</summary>
     internal bool IsShown => IsActiveAndEnabled && Camera is null or { IsActiveAndEnabled: true };

@@ -19,7 +19,7 @@ public sealed class CanvasList : StagePart
         {
             var canvas = _canvases[i];
             if (!canvas.IsShown || canvas.Camera?.Target != null || canvas.IsPart || !ToCanvas(canvas, pixel, out var point)) continue;
-            if (canvas.Picture.Find(point) is { } graphic) return (graphic, canvas);
+            if (canvas.Content.Find(point) is { } graphic) return (graphic, canvas);
         }
         return default;
     }
@@ -52,13 +52,13 @@ public sealed class CanvasList : StagePart
     internal void Add(Canvas canvas)
     {
         _canvases.Add(canvas);
-        _scenery.Add(canvas.Picture.Picture);
+        _scenery.Add(canvas.Picture);
     }
 
     internal void Remove(Canvas canvas)
     {
         _canvases.Remove(canvas);
-        _scenery.Remove(canvas.Picture.Picture);
+        _scenery.Remove(canvas.Picture);
     }
 
     private static bool ToCanvas(Canvas canvas, Vector2 pixel, out Vector2 point)
@@ -96,8 +96,8 @@ public sealed class CanvasList : StagePart
         {
             var canvas = _canvases[i];
             if (canvas.IsPart) continue;
-            canvas.Picture.Refresh(canvas);
-            (canvas.Picture.Picture.Camera, canvas.Picture.Picture.Order) = (canvas.Camera, i);
+            canvas.Content.Refresh(canvas);
+            (canvas.Picture.Camera, canvas.Picture.Order) = (canvas.Camera, i);
         }
     }
 

@@ -11,10 +11,11 @@ public enum FillMethod { Horizontal, Vertical, Radial }
 /// <summary>Shows a sprite, or a plain surface without one. Sliced and filled ones keep the borders of the sprite, if it has any.</summary>
 public class Image : Graphic
 {
-    private static readonly Area _whole = new(new(0, 1), new(1, 0));
-
     /// <summary>The part of the picture that the fill leaves, while the shape is being filled.</summary>
     private Area _window;
+
+    /// <summary>Where the sprite is on the texture that it is drawn with, the lower left corner first.</summary>
+    private Area _part;
 
     [Authored] public Sprite? Sprite { get; set => Set(ref field, value); }
     [Authored] public ImageType Type { get; set => Set(ref field, value); } = ImageType.Sliced;
@@ -39,13 +40,14 @@ public class Image : Graphic
 
     protected override void Fill(FlatShape shape)
     {
-        shape.Use(Sprite);
+        (var texture, _part) = Material == null && Sprite != null ? Stage.Current.Part<SpriteAtlas>().Find(Sprite) : (Sprite, new(new(0, 1), new(1, 0)));
+        shape.Use(texture);
         if (Type == ImageType.Filled && FillAmount <= 0.001f) return;
         var place = FindPlace();
         _window = Type == ImageType.Filled ? CutOff(place) : Area.Everywhere;
         if (Type == ImageType.Filled && FillMethod == FillMethod.Radial && FillAmount < 1) FillRound(shape, place);
         else if (Sprite is { } sprite && Type != ImageType.Simple && (sprite.Border != default || sprite.IsTiled || Type == ImageType.Tiled)) FillSlices(shape, sprite, place);
-        else AddPart(shape, place, _whole);
+        else AddPart(shape, place, new(Vector2.Zero, Vector2.One));
     }
 
     /// <summary>Stores a value that the shape depends on.</summary>
@@ -90,36 +92,41 @@ public class Image : Graphic
         var scale = Vector2.Min(place.Size / sum, Vector2.One) / PixelsPerUnit;
         Span<Vector2> lines = [place.Min, place.Min + near * scale, place.Max - far * scale, place.Max];
         Span<Vector2> cuts = [Vector2.Zero, near / pixels, Vector2.One - far / pixels, Vector2.One];
+        // A middle that has less room than it needs is cut, not squeezed: smaller copies of the texture would show there.
+        var excess = sprite.IsTiled ? Vector2.Zero : Vector2.Max(cuts[2] - cuts[1] - (lines[2] - lines[1]) * PixelsPerUnit / pixels, Vector2.Zero) / 2;
         var tile = sprite.IsTiled || Type == ImageType.Tiled ? Vector2.Max((pixels - near - far) / PixelsPerUnit, Vector2.One) : new(float.MaxValue);
         for (var x = 0; x < 3; x++)
         {
             for (var y = 0; y < 3; y++)
             {
                 var part = new Area(new(lines[x].X, lines[y].Y), new(lines[x + 1].X, lines[y + 1].Y));
-                var uv = new Area(new(cuts[x].X, 1 - cuts[y].Y), new(cuts[x + 1].X, 1 - cuts[y + 1].Y));
-                if (!part.IsEmpty) Repeat(shape, part, uv, new(x == 1 ? tile.X : float.MaxValue, y == 1 ? tile.Y : float.MaxValue));
+                var margin = excess * new Vector2(x == 1 ? 1 : 0, y == 1 ? 1 : 0);
+                var source = new Area(new Vector2(cuts[x].X, cuts[y].Y) + margin, new Vector2(cuts[x + 1].X, cuts[y + 1].Y) - margin);
+                if (!part.IsEmpty) Repeat(shape, part, source, new(x == 1 ? tile.X : float.MaxValue, y == 1 ? tile.Y : float.MaxValue));
             }
         }
     }
 
     /// <summary>Covers a part with whole copies of about this size, so that patterns go on into the borders.</summary>
-    private void Repeat(FlatShape shape, Area part, Area uv, Vector2 tile)
+    private void Repeat(FlatShape shape, Area part, Area source, Vector2 tile)
     {
         var (columns, rows) = (Math.Max((int)MathF.Round(part.Width / tile.X), 1), Math.Max((int)MathF.Round(part.Height / tile.Y), 1));
         var size = part.Size / new Vector2(columns, rows);
         for (var x = 0; x < columns; x++)
             for (var y = 0; y < rows; y++)
-                AddPart(shape, Area.OfSize(part.Min + size * new Vector2(x, y), size), uv);
+                AddPart(shape, Area.OfSize(part.Min + size * new Vector2(x, y), size), source);
     }
 
-    /// <summary>The piece of a part that the fill leaves, with its piece of the sprite.</summary>
-    private void AddPart(FlatShape shape, Area place, Area uv)
+    /// <summary>The piece of a part that the fill leaves, with its piece of the sprite in fractions from the lower left.</summary>
+    private void AddPart(FlatShape shape, Area place, Area source)
     {
         var cut = place.Cut(_window);
         if (cut.IsEmpty) return;
         var (from, to) = ((cut.Min - place.Min) / place.Size, (cut.Max - place.Min) / place.Size);
-        shape.AddQuad(cut, new(uv.Min + (uv.Max - uv.Min) * from, uv.Min + (uv.Max - uv.Min) * to), Color);
+        shape.AddQuad(cut, new(ToUv(source.Min + source.Size * from), ToUv(source.Min + source.Size * to)), Color);
     }
+
+    private Vector2 ToUv(Vector2 fraction) => _part.Min + _part.Size * fraction;
 
     /// <summary>A fan around the middle, through those corners that the angle has passed.</summary>
     private void FillRound(FlatShape shape, Area place)
@@ -127,7 +134,7 @@ public class Image : Graphic
         int Add(Vector2 direction) // reaches the edge of a square of size 2
         {
             var at = direction / Math.Max(Math.Max(MathF.Abs(direction.X), MathF.Abs(direction.Y)), 0.001f) * (direction == default ? 0 : 1);
-            return shape.Add(place.Center + at * place.Size / 2, new((at.X + 1) / 2, (1 - at.Y) / 2), Color);
+            return shape.Add(place.Center + at * place.Size / 2, ToUv((at + Vector2.One) / 2), Color);
         }
 
         var end = FillAmount * MathF.Tau;

@@ -41,6 +41,7 @@ internal sealed unsafe class GpuTexture
         _version = texture.Version;
         Owner.Gl.BindTexture(TextureTarget.Texture2D, Id);
         var mipmaps = texture.Mipmaps && Target == null;
+        Set(TextureParameterName.TextureMaxLevel, texture.MipmapLevels);
         if (mipmaps && isNew) Owner.Gl.GenerateMipmap(TextureTarget.Texture2D);
         Set(TextureParameterName.TextureMinFilter, mipmaps ? (int)TextureMinFilter.LinearMipmapLinear : (int)(texture.Smooth ? TextureMinFilter.Linear : TextureMinFilter.Nearest));
         Set(TextureParameterName.TextureMagFilter, (int)(texture.Smooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest));
