@@ -1,3 +1,5 @@
+using MAVRO.Core.Json;
+
 namespace MAVRO.Run.Hints;
 
 public enum RunHintCondition { None, NotOnHoverboard }
@@ -5,10 +7,13 @@ public enum RunHintCondition { None, NotOnHoverboard }
 /// <summary>Something that the runs of a challenge keep showing: for a while, after a wait, under a condition.</summary>
 public sealed class RunHint
 {
-    public string Id = "";
-    public RunHintCondition Condition;
-    public string VisualId = "";
+    [JsonKey, SerializedAs("id")] public string Id = "";
+    [SerializedAs("condition"), EnumAsString] public RunHintCondition Condition;
+    [SerializedAs("visualId")] public string VisualId = "";
 
     /// <summary>Seconds.</summary>
-    public float VisualTimeBeforeShow, VisualShowTime;
+    [SerializedAs("visualTimeBeforeShow")] public float VisualTimeBeforeShow;
+
+    /// <inheritdoc cref="VisualTimeBeforeShow"/>
+    [SerializedAs("visualShowTime")] public float VisualShowTime;
 }

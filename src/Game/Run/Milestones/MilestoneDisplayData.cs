@@ -1,3 +1,5 @@
+using MAVRO.Core.Json;
+
 namespace MAVRO.Run.Milestones;
 
 /// <summary>How a milestone is shown. Part of a challenge's game data, or made for the run.</summary>
@@ -5,12 +7,12 @@ public sealed class MilestoneDisplayData
 {
     public const string DefaultMilestoneGroupId = "default";
 
-    public string? TitleTextKey;
-    public string? ImageId;
+    [SerializedAs("titleTextKey")] public string? TitleTextKey;
+    [SerializedAs("imageId")] public string? ImageId;
 
     /// <summary>Of each group only the next milestone is shown.</summary>
-    public string GroupId = DefaultMilestoneGroupId;
-    public string? DropdownTextKey;
+    [SerializedAs("groupId")] public string GroupId = DefaultMilestoneGroupId;
+    [SerializedAs("dropdownTextKey")] public string? DropdownTextKey;
 
     /// <summary>The colours, known once the challenge is.</summary>
     public string? SchemaId { get; set; }

@@ -1,0 +1,15 @@
+namespace MAVRO.Accounts.Privacy;
+
+// Files keep the numbers.
+
+public enum ConsentStatus { Default, NotAsked, Given, Refused }
+
+public enum ATTrackingManagerAuthorizationStatus
+{
+    ATTrackingManagerAuthorizationStatusNotDetermined, ATTrackingManagerAuthorizationStatusRestricted, ATTrackingManagerAuthorizationStatusDenied,
+    ATTrackingManagerAuthorizationStatusAuthorized, ATTrackingManagerAuthorizationNotSupported = 99999
+}
+
+/// <summary>What the player has asked of the backend, and is still waiting for.</summary>
+[Flags]
+public enum DataProtectionJobStatus { None = 0, AskForDeletion = 2, AskForDownload = 4 }

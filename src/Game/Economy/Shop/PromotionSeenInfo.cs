@@ -1,0 +1,11 @@
+using MAVRO.Core.Json;
+
+namespace MAVRO.Economy.Shop;
+
+/// <summary>When a promotion may show itself again.</summary>
+public sealed class PromotionSeenInfo
+{
+    /// <summary>The name in the file is older than the meaning.</summary>
+    [SerializedAs("lastSeenTime")] public DateTime NextShowTime;
+    [SerializedAs("removeAtTime")] public DateTime RemoveAtTime;
+}

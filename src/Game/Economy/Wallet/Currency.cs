@@ -1,0 +1,29 @@
+using MAVRO.Core.Json;
+
+namespace MAVRO.Economy.Wallet;
+
+/// <summary>An amount of a currency, or a price: then it may be real money or an advert too.</summary>
+public sealed class Currency
+{
+    [SerializedAs("currencyType"), EnumAsString, IgnoreIfDefault] public CurrencyType CurrencyType;
+    [SerializedAs("value"), IgnoreIfDefault] public int Value;
+    [SerializedAs("iapType"), EnumAsString, IgnoreIfDefault] public IAPType IAPType;
+    [SerializedAs("iapId"), IgnoreIfDefault] public string? IAPId;
+    [SerializedAs("adPlacement")] public string? AdPlacement;
+
+    public bool IsIAP => CurrencyType == CurrencyType.IAP;
+    public bool IsToken => IsTokenType(CurrencyType);
+    public bool IsAdCost => CurrencyType == CurrencyType.None && !string.IsNullOrEmpty(AdPlacement);
+
+    public static bool IsTokenType(CurrencyType type) => (int)type is >= 20 and <= 29;
+
+    /// <summary>Event coins go with their season.</summary>
+    public static bool IsExpirable(CurrencyType type) => type == CurrencyType.EventCoins;
+
+    /// <summary>The advert stays behind.</summary>
+    public Currency Clone() => new() { CurrencyType = CurrencyType, Value = Value, IAPType = IAPType, IAPId = IAPId };
+
+    public override bool Equals(object? other) => other is Currency c && (c.CurrencyType, c.Value, c.IAPId, c.AdPlacement) == (CurrencyType, Value, IAPId, AdPlacement);
+    public override int GetHashCode() => HashCode.Combine(CurrencyType, Value, IAPId, AdPlacement);
+    public override string ToString() => $"[Type: {CurrencyType}, Amount: {Value}]";
+}

@@ -1,0 +1,50 @@
+using MAVRO.Economy.Rewards;
+
+namespace MAVRO.Economy.Wallet;
+
+/// <summary>The boxes in their queue.</summary>
+public sealed partial class WalletModel
+{
+    public int GetLootBoxesOpened(string id) => LootBoxesOpened.GetValueOrDefault(id);
+
+    public void AddToOpenedLootBoxes(string id)
+    {
+        LootBoxesOpened[id] = GetLootBoxesOpened(id) + 1;
+        NotifyChanges();
+    }
+
+    public void AddPendingLootBox(string id, RewardOrigin origin, bool addToFrontOfQueue)
+    {
+        var item = new PendingLootboxItem { LootboxID = id, Origin = origin, AnalyticsOrigin = origin };
+        if (!addToFrontOfQueue)
+        {
+            AddPendingLootBox(item);
+            return;
+        }
+        LootboxQueue.UnopenedLootBoxes.Insert(0, item);
+        NotifyChanges();
+    }
+
+    /// <summary>Behind those of the same priority.</summary>
+    public void AddPendingLootBox(PendingLootboxItem item)
+    {
+        LootboxQueue.UnopenedLootBoxes = [.. LootboxQueue.UnopenedLootBoxes.Append(item).OrderBy(box => box.Priority)];
+        NotifyChanges();
+    }
+
+    public PendingLootboxItem? PeekNextPendingLootBox() => LootboxQueue.UnopenedLootBoxes.FirstOrDefault();
+
+    public PendingLootboxItem? DequeueLootBox()
+    {
+        if (PeekNextPendingLootBox() is not { } next) return null;
+        LootboxQueue.UnopenedLootBoxes.RemoveAt(0);
+        NotifyChanges();
+        return next;
+    }
+
+    public void ClearLootBoxQueue()
+    {
+        LootboxQueue.UnopenedLootBoxes.Clear();
+        NotifyChanges();
+    }
+}

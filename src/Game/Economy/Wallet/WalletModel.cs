@@ -1,0 +1,100 @@
+using MAVRO.Core.Json;
+using MAVRO.Economy.Rewards;
+using MAVRO.Foundation.Numbers;
+using MAVRO.Profile;
+using MAVRO.Profile.Expiring;
+
+namespace MAVRO.Economy.Wallet;
+
+/// <summary>What the player can spend, and the boxes that wait to be opened.</summary>
+public sealed partial class WalletModel : ModelBase
+{
+    public const string StaticIdentifier = "wallet", FilePath = "wallet.json";
+
+    [SerializedAs("currencies")] public Dictionary<CurrencyType, ExpirableValue<SafeInt>> Currencies = [];
+    [SerializedAs("lootboxQueue")] public PendingLootboxes LootboxQueue = new();
+
+    /// <summary>Boosters that the player has used before, and so may use in runs.</summary>
+    [SerializedAs("currencyAllowedInRun")] public Dictionary<CurrencyType, bool> CurrencyAllowedInRun = [];
+    [SerializedAs("lootBoxesOpened")] public Dictionary<string, int> LootBoxesOpened = [];
+    [SerializedAs("ownedOnlyBuyOnceProducts")] public List<string> OwnedOnlyBuyOnceProducts = [];
+
+    /// <summary>The new balance, by how much it changed, and why.</summary>
+    public event Action<Currency, int, RewardOrigin>? OnCurrencyUpdated;
+
+    public override string Identifier => StaticIdentifier;
+    public override string FileName => FilePath;
+
+    /// <summary>Also of what has expired.</summary>
+    public int GetCurrency(CurrencyType type) => Currencies.TryGetValue(type, out var entry) ? entry.Value.Value : 0;
+    public bool HasCurrency(CurrencyType type) => GetCurrency(type) > 0;
+    public bool CanAfford(CurrencyType type, int amount) => GetCurrency(type) >= amount;
+    public bool CanAfford(Currency price) => price.IsIAP || CanAfford(price.CurrencyType, price.Value);
+
+    /// <param name="expiration">For event coins: the end of all of them.</param>
+    public void AddCurrency(CurrencyType type, int amount, RewardOrigin origin, long expiration = 0)
+    {
+        var entry = EntryOf(type);
+        entry.Value += amount;
+        entry.ExpirationValue = expiration;
+        if (Currency.IsExpirable(type)) entry.ExpirationType = ExpirationType.Time;
+        NotifyCurrency(type, amount, origin);
+    }
+
+    public void SetCurrency(CurrencyType type, int value, long expirationValue = 0)
+    {
+        var entry = EntryOf(type);
+        (entry.Value, entry.ExpirationValue) = (value, expirationValue);
+        if (Currency.IsExpirable(type)) entry.ExpirationType = ExpirationType.Time;
+        NotifyCurrency(type, value, RewardOrigin.Default);
+    }
+
+    /// <summary>Takes what there is, if it is less.</summary>
+    public void RemoveCurrency(CurrencyType type, int amount, RewardOrigin origin = RewardOrigin.Default)
+    {
+        var entry = EntryOf(type);
+        var taken = Math.Min(amount, entry.Value.Value);
+        entry.Value -= taken;
+        NotifyCurrency(type, -taken, origin);
+    }
+
+    /// <summary>Real money is taken elsewhere.</summary>
+    public void RemoveCurrency(Currency price, RewardOrigin origin = RewardOrigin.Default)
+    {
+        if (!price.IsIAP) RemoveCurrency(price.CurrencyType, price.Value, origin);
+    }
+
+    public void RemoveCurrency(CurrencyType type)
+    {
+        var balance = GetCurrency(type);
+        if (balance > 0 && Currencies.Remove(type)) NotifyCurrency(type, -balance, RewardOrigin.Default);
+    }
+
+    public bool HasExpired(long unixTimeMs, CurrencyType type) => HasCurrency(type) && Currencies[type].IsExpired(unixTimeMs);
+
+    public void MarkCurrencyAsAllowedInRun(CurrencyType type)
+    {
+        CurrencyAllowedInRun[type] = true;
+        NotifyChanges();
+    }
+
+    public bool OwnsProduct(string productId) => OwnedOnlyBuyOnceProducts.Contains(productId);
+
+    public void AddOwnedProduct(string productId)
+    {
+        OwnedOnlyBuyOnceProducts.Add(productId);
+        NotifyChanges();
+    }
+
+    private ExpirableValue<SafeInt> EntryOf(CurrencyType type)
+    {
+        if (!Currencies.TryGetValue(type, out var entry)) Currencies[type] = entry = ExpirableFactory.Permanent(new SafeInt());
+        return entry;
+    }
+
+    private void NotifyCurrency(CurrencyType type, int delta, RewardOrigin origin)
+    {
+        NotifyChanges();
+        OnCurrencyUpdated?.Invoke(new() { CurrencyType = type, Value = GetCurrency(type) }, delta, origin);
+    }
+}

@@ -1,0 +1,19 @@
+using MAVRO.Profile;
+
+namespace MAVRO.Menus.Badges;
+
+/// <summary>The badges that say where something new is.</summary>
+public sealed class InGameNotificationsModel : ModelBase
+{
+    public const string StaticIdentifier = "inGameNotifications", FilePath = "ingame_notifications.json";
+
+    public List<InGameNotificationInstance> CurrentNotifications = [];
+
+    public override string Identifier => StaticIdentifier;
+    public override string FileName => FilePath;
+
+    public InGameNotificationInstance? GetById(string? path, UINotificationType type) => CurrentNotifications.Find(known => known.Path == path && known.Type == type);
+}
+
+/// <summary>Decides how a badge looks. Files keep the numbers.</summary>
+public enum UINotificationType { None, Generic, Gift, LimitedTimeOffer, Event, SeasonHunt, Challenge, LiveEvent, Promotion, Sale, AdReward, Calendar }

@@ -1,0 +1,28 @@
+using MAVRO.Core.Json;
+
+namespace MAVRO.Profile.Expiring;
+
+/// <summary>How something the player has comes to its end. Files keep the numbers.</summary>
+public enum ExpirationType { None, Time, Runs }
+
+/// <summary>Something the player has for good, until a moment, or for some runs.</summary>
+public sealed class ExpirableValue<T>
+{
+    [SerializedAs("value")] public T Value = default!;
+
+    /// <summary>Unix milliseconds on the player's clock, or the runs left.</summary>
+    [SerializedAs("expirationValue"), IgnoreIfDefault] public long ExpirationValue;
+    [SerializedAs("expirationType"), IgnoreIfDefault] public ExpirationType ExpirationType;
+
+    public bool IsExpired(long clientUnixTime) => ExpirationType switch
+    {
+        ExpirationType.Runs => ExpirationValue < 1,
+        ExpirationType.Time => clientUnixTime >= ExpirationValue,
+        _ => false
+    };
+
+    /// <summary>-1 for what never expires.</summary>
+    public long RemainingTime(long clientUnixTime) => ExpirationType == ExpirationType.None ? -1 : ExpirationValue - clientUnixTime;
+
+    public override string ToString() => $"{Value} - {ExpirationType} - {ExpirationValue}";
+}

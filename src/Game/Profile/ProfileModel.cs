@@ -1,0 +1,121 @@
+using MAVRO.Accounts.Identity;
+using MAVRO.Accounts.Privacy;
+using MAVRO.Ads.Placements;
+using MAVRO.Challenges.Data;
+using MAVRO.Challenges.TopRun;
+using MAVRO.Core.Logging;
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Upgrades;
+using MAVRO.Economy.Wallet;
+using MAVRO.LiveEvents.Calendars;
+using MAVRO.LiveEvents.CharacterHunt;
+using MAVRO.LiveEvents.SeasonHunt;
+using MAVRO.LiveEvents.WordHunt;
+using MAVRO.Menus.Badges;
+using MAVRO.Menus.Popups;
+using MAVRO.Missions.Achievements;
+using MAVRO.Missions.Sets;
+using MAVRO.Missions.Tutorial;
+using MAVRO.Profile.Models;
+
+namespace MAVRO.Profile;
+
+/// <summary>Everything the game remembers of one player. Read it through <see cref="ProfileManager"/>.Current each time: its parts may be replaced.</summary>
+public sealed class ProfileModel
+{
+    private const string DoubleCoinsUpgradeId = "doubleCoins", RegionWithoutSocialRewards = "de";
+
+    // Their order is that of every walk over them.
+    public WalletModel Wallet = new();
+    public DataConsentModel DataConsent = new();
+    public SettingsModel Settings = new();
+    public UserStatsModel Stats = new();
+    public IdentityModel Identity = new();
+    public BoardsInventoryModel Boards = new();
+    public CharactersInventoryModel Characters = new();
+    public MissionsModel Missions = new();
+    public AchievementsModel Achievements = new();
+    public TrophiesModel Trophies = new();
+    public TopRunModel TopRun = new();
+    public ChallengeModel Challenge = new();
+    public SeasonHuntModel SeasonHunt = new();
+    public WordHuntModel WordHunt = new();
+    public CharacterHuntModel CharacterHunt = new();
+    public TutorialModel Tutorial = new();
+    public InGameNotificationsModel InGameNotifications = new();
+    public RateAppModel RateApp = new();
+    public AdPlacementsModel AdPlacement = new();
+    public RewardedPopupModel RewardedPopups = new();
+    public UISeenModel UISeen = new();
+    public ShopModel Shop = new();
+    public UpgradesModel Upgrades = new();
+    public CloudSyncModel CloudSync = new();
+    public WalletOnRunModel WalletOnRun = new();
+    public CalendarModel Calendar = new();
+    public LootRolledModel LootRolled = new();
+
+    private Dictionary<string, Action<ModelBase>>? _assigners;
+
+    /// <summary>A new list with each read.</summary>
+    public List<ModelBase> Models =>
+    [
+        Wallet, DataConsent, Settings, Stats, Identity, Boards, Characters, Missions, Achievements, Trophies, TopRun, Challenge, SeasonHunt, WordHunt,
+        CharacterHunt, Tutorial, InGameNotifications, RateApp, AdPlacement, RewardedPopups, UISeen, Shop, Upgrades, CloudSync, WalletOnRun, Calendar, LootRolled
+    ];
+
+    /// <summary>Paid once with real money, in whatever way.</summary>
+    public bool IsPayee => Upgrades.HasModifierFor(DoubleCoinsUpgradeId) || Stats.TotalIAPs > 0;
+    public bool AllowsSocialRewards => DataConsent.Region != RegionWithoutSocialRewards;
+
+    /// <summary>Puts each where it belongs. Those that are not given stay as they are.</summary>
+    public void AssignModels(IEnumerable<ModelBase> models)
+    {
+        GenerateSetters();
+        foreach (var model in models)
+        {
+            if (_assigners!.TryGetValue(model.Identifier, out var assign)) assign(model);
+            else EngineLog.Error($"Missing Assigner for {model.Identifier}");
+        }
+    }
+
+    public void GenerateSetters() => _assigners ??= new()
+    {
+        [Wallet.Identifier] = model => Wallet = (WalletModel)model,
+        [DataConsent.Identifier] = model => DataConsent = (DataConsentModel)model,
+        [Settings.Identifier] = model => Settings = (SettingsModel)model,
+        [Stats.Identifier] = model => Stats = (UserStatsModel)model,
+        [Identity.Identifier] = model => Identity = (IdentityModel)model,
+        [Boards.Identifier] = model => Boards = (BoardsInventoryModel)model,
+        [Characters.Identifier] = model => Characters = (CharactersInventoryModel)model,
+        [Missions.Identifier] = model => Missions = (MissionsModel)model,
+        [Achievements.Identifier] = model => Achievements = (AchievementsModel)model,
+        [Trophies.Identifier] = model => Trophies = (TrophiesModel)model,
+        [TopRun.Identifier] = model => TopRun = (TopRunModel)model,
+        [Challenge.Identifier] = model => Challenge = (ChallengeModel)model,
+        [SeasonHunt.Identifier] = model => SeasonHunt = (SeasonHuntModel)model,
+        [WordHunt.Identifier] = model => WordHunt = (WordHuntModel)model,
+        [CharacterHunt.Identifier] = model => CharacterHunt = (CharacterHuntModel)model,
+        [Tutorial.Identifier] = model => Tutorial = (TutorialModel)model,
+        [InGameNotifications.Identifier] = model => InGameNotifications = (InGameNotificationsModel)model,
+        [RateApp.Identifier] = model => RateApp = (RateAppModel)model,
+        [AdPlacement.Identifier] = model => AdPlacement = (AdPlacementsModel)model,
+        [RewardedPopups.Identifier] = model => RewardedPopups = (RewardedPopupModel)model,
+        [UISeen.Identifier] = model => UISeen = (UISeenModel)model,
+        [Shop.Identifier] = model => Shop = (ShopModel)model,
+        [Upgrades.Identifier] = model => Upgrades = (UpgradesModel)model,
+        [CloudSync.Identifier] = model => CloudSync = (CloudSyncModel)model,
+        [WalletOnRun.Identifier] = model => WalletOnRun = (WalletOnRunModel)model,
+        [Calendar.Identifier] = model => Calendar = (CalendarModel)model,
+        [LootRolled.Identifier] = model => LootRolled = (LootRolledModel)model
+    };
+
+    /// <summary>Gives the player what a run had brought that never came to its end.</summary>
+    public void ApplyOnRunWallet()
+    {
+        WalletOnRun.TransferTo(Wallet);
+        WalletOnRun.Clear();
+    }
+}

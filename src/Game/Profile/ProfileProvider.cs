@@ -1,0 +1,22 @@
+namespace MAVRO.Profile;
+
+/// <summary>Where a profile that was written as a whole came from.</summary>
+public enum ProfileOrigin { FromDrakka, FromLegacy, FromDefault }
+
+/// <summary>A place that keeps whole profiles: this device, an older save, the backend.</summary>
+public abstract class ProfileProvider
+{
+    /// <summary>None if there is nothing.</summary>
+    public abstract Task<ProfileModel?> LoadAndMigrate(CancellationToken ct);
+
+    /// <summary>Looks for a profile and reads it. Whether there is one for <see cref="Migrate"/>.</summary>
+    public abstract Task<bool> Load(CancellationToken ct);
+
+    /// <summary>What was read, as the game knows it today.</summary>
+    public abstract Task<ProfileModel?> Migrate(CancellationToken ct);
+    public abstract Task Write(ModelBase model, CancellationToken ct);
+    public abstract Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin);
+}
+
+/// <summary>How the game stood when two profiles were merged.</summary>
+public sealed record MergeGameSnapshot(DateTime DateTime, string? CurrentSeasonHuntId);

@@ -1,0 +1,18 @@
+using MAVRO.Core.Json;
+using MAVRO.Economy.Conditions;
+
+namespace MAVRO.Track.Mutators;
+
+/// <summary>A change of the rules that a game mode, an event or a challenge brings to its runs.</summary>
+public sealed class MutatorData
+{
+    private static int _lastId;
+
+    [SerializedAs("template")] public string? TemplateId;
+
+    /// <summary>Settings in place of the template's.</summary>
+    [SerializedAs("overrides")] public JsonDict? Overrides;
+    [SerializedAs("requirements")] public RequirementsCollection? Requirements;
+
+    [NotSerialized] public int InstanceId = Interlocked.Increment(ref _lastId);
+}
