@@ -6,6 +6,9 @@ namespace MAVRO.Engine.Drawing;
 /// <summary>All that a stage shows: who wants to be seen enters here, and the renderer walks it each frame. Without a window nobody does.</summary>
 public sealed class Scenery : StagePart
 {
+    /// <summary>The graphics driver was reset. Everything comes back by itself but what was drawn once into a <see cref="RenderTexture"/>: draw it again.</summary>
+    public event Action? PicturesLost;
+
     internal List<Camera> Cameras { get; } = [];
     internal List<FlatPicture> Pictures { get; } = [];
     internal List<Renderer> Renderers { get; } = [];
@@ -30,6 +33,8 @@ public sealed class Scenery : StagePart
     /// <summary>Drawn each frame until removed.</summary>
     public void Add(ModelPicture model) => Models.Add(model);
     public void Remove(ModelPicture model) => Models.Remove(model);
+
+    internal void TellPicturesLost() => PicturesLost.Raise();
 
     internal void Add(Renderer renderer)
     {

@@ -69,7 +69,13 @@ internal sealed unsafe class Device : IDisposable
 
     private StagePainter MakePainter()
     {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
         _context = SDL_GL_CreateContext(Handle);
+        if (_context == null) // an older driver can't tell when it was reset
+        {
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_NO_NOTIFICATION);
+            _context = SDL_GL_CreateContext(Handle);
+        }
         if (_context == null) throw new DisplayException($"The graphics driver of this machine has no OpenGL 3.3 ({SDL_GetError()}). A newer driver helps.");
         return new(new Graphics(name => SDL_GL_GetProcAddress(name)));
     }

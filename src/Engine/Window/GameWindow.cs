@@ -11,6 +11,7 @@ namespace MAVRO.Engine.Window;
 public sealed unsafe class GameWindow : IDisposable
 {
     private const float FixedDelta = 1 / 60f;
+    private const int TitleBar = 40;
     private const double LongestFarewell = 3, IdleDelta = 0.1;
 
     private readonly Stage _stage;
@@ -30,7 +31,8 @@ public sealed unsafe class GameWindow : IDisposable
         var memory = options.MemoryFile is { } file && !options.Offscreen ? WindowMemory.Read(file) : null;
         _place = memory ?? new(options.Width, options.Height, 0, 0, false);
         _device = new(options.Title, _place.Width, _place.Height, options.Offscreen);
-        if (memory != null) SDL_SetWindowPosition(_device.Handle, _place.X, _place.Y);
+        if (memory != null && IsOnScreen(_place)) SDL_SetWindowPosition(_device.Handle, _place.X, _place.Y);
+        if (memory == null && !options.Offscreen) FitScreen();
         if (_place.IsMaximized) SDL_MaximizeWindow(_device.Handle);
         SDL_SetWindowMinimumSize(_device.Handle, 200, 200);
         SDL_GL_SetSwapInterval(options.Offscreen ? 0 : 1);
@@ -56,10 +58,14 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>How many things went to the card one by one in the last frame.</summary>
     public int DrawCalls => _device.Painter.Graphics.Calls;
 
+
     public int DrawnTriangles => _device.Painter.Graphics.Triangles;
 
-    /// <summary>Seconds that the last frame took without waiting for the screen.</summary>
-    public double BusySeconds { get; private set; }
+    /// <summary>Seconds that game and engine took for the last frame, without the drawing itself and without waiting for the screen.</summary>
+    public double WorkSeconds { get; private set; }
+
+    /// <summary>Seconds that the last frame took to draw. Without a graphics card that is most of it.</summary>
+    public double CardSeconds => _device.Painter.Graphics.CardTime.TotalSeconds;
 
     public void Close() => _isClosing = true;
 
@@ -82,7 +88,7 @@ public sealed unsafe class GameWindow : IDisposable
         var seconds = _options.FixedClock ? FixedDelta : (float)Stopwatch.GetElapsedTime(_last, now).TotalSeconds;
         _last = now;
         _stage.RunFrame(seconds);
-        BusySeconds = Stopwatch.GetElapsedTime(now).TotalSeconds;
+        WorkSeconds = Stopwatch.GetElapsedTime(now).TotalSeconds - CardSeconds;
         if (!_isHidden) _device.Present();
         if (!_options.Offscreen) Rest(now);
         return !_isClosing;
@@ -94,6 +100,13 @@ public sealed unsafe class GameWindow : IDisposable
         var canvas = new RenderTexture(_screen.Width, _screen.Height);
         _device.Painter.Draw(_stage, canvas);
         Snapshot.Write(_device.Painter.Read(canvas), path);
+    }
+
+    /// <summary>Makes all that was on the graphics card anew, as after a reset of its driver.</summary>
+    public void Renew()
+    {
+        _device.Renew();
+        _stage.Part<Scenery>().TellPicturesLost();
     }
 
     public void Dispose()
@@ -138,6 +151,25 @@ public sealed unsafe class GameWindow : IDisposable
         _screen.Resize(width, height);
     }
 
+    /// <summary>The screen it stood on may be gone.</summary>
+    private static bool IsOnScreen(in WindowMemory place)
+    {
+        var corner = new SDL_Point { x = place.X + place.Width / 2, y = place.Y };
+        SDL_Rect bounds;
+        return SDL_GetDisplayBounds(SDL_GetDisplayForPoint(&corner), &bounds) && SDL_PointInRect(&corner, &bounds);
+    }
+
+    /// <summary>A first window may be taller than a small screen: it keeps its shape and shrinks.</summary>
+    private void FitScreen()
+    {
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_device.Handle), &free)) return;
+        var scale = Math.Min(free.w / (float)_place.Width, (free.h - TitleBar) / (float)_place.Height);
+        if (scale >= 1) return;
+        SDL_SetWindowSize(_device.Handle, (int)(_place.Width * scale), (int)(_place.Height * scale));
+        SDL_SetWindowPosition(_device.Handle, free.x + (free.w - (int)(_place.Width * scale)) / 2, free.y + TitleBar);
+    }
+
     /// <summary>A maximised window keeps the size it returns to.</summary>
     private void Remember()
     {
@@ -153,7 +185,7 @@ public sealed unsafe class GameWindow : IDisposable
     private void Draw()
     {
         if (_isHidden) return;
-        if (_device.Painter.Graphics.IsReset) _device.Renew();
+        if (_device.Painter.Graphics.IsReset) Renew();
         if (_device.Painter.Graphics.IsSoftware)
         {
             _device.Painter.Draw(_stage, 0); // smooth edges would cost the processor half its frames

@@ -36,4 +36,28 @@ public sealed unsafe class GameWindowTests
         SDL_PushEvent(&quit);
         Assert.False(window.RunFrame());
     }
+
+    [Fact]
+    public void A_reset_of_the_graphics_driver_is_not_seen()
+    {
+        using var stage = new Stage();
+        using var window = new GameWindow(stage, new() { Width = 200, Height = 200, Offscreen = true, FixedClock = true });
+        new SceneObject("Camera").Add<Camera>();
+        var shade = new SceneObject("Shade").Add<GroundShadow>();
+        (shade.Transform.Position, shade.Transform.LocalAngles, shade.Size) = (new(0, 0, 10), new(-90, 0, 0), new(6, 6));
+        shade.SharedMaterial = new() { Shader = "unlit", Texture = new(1, 1) };
+        shade.SharedMaterial.Texture.Pixels.AsSpan().Fill(200);
+
+        var (before, after) = (Path.GetTempFileName(), Path.GetTempFileName());
+        window.RunFrame();
+        window.TakePicture(before);
+        window.Renew();
+        window.RunFrame();
+        window.TakePicture(after);
+
+        Assert.Contains(PictureFile.Read("before", File.ReadAllBytes(before)).Pixels, value => value == 200);
+        Assert.Equal(File.ReadAllBytes(before), File.ReadAllBytes(after));
+        File.Delete(before);
+        File.Delete(after);
+    }
 }

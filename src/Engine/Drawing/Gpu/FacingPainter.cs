@@ -89,9 +89,7 @@ internal sealed unsafe class FacingPainter
             program.Use();
             _graphics.Apply(program, material);
             _graphics.Bind(0, material.Texture);
-            gl.DrawElements(PrimitiveType.Triangles, (uint)count * 6, DrawElementsType.UnsignedInt, (void*)(first * 6 * sizeof(int)));
-            _graphics.Calls++;
-            _graphics.Triangles += count * 2;
+            _graphics.Draw(count * 6, DrawElementsType.UnsignedInt, first * 6 * sizeof(int));
         }
         gl.DepthMask(true);
     }

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace MAVRO.Engine.Drawing.Gpu;
 
 /// <summary>Draws flat pictures in their order, one call a batch.</summary>
-internal sealed unsafe class FlatPainter(Graphics graphics)
+internal sealed class FlatPainter(Graphics graphics)
 {
     private const float Endless = 1e6f;
     private readonly List<FlatPicture> _sorted = [];
@@ -54,8 +54,7 @@ internal sealed unsafe class FlatPainter(Graphics graphics)
             if (batch.Material is { } material) graphics.Apply(program, material);
             graphics.Bind(0, batch.Texture);
             graphics.Bind(1, batch.Letters);
-            graphics.Gl.DrawElements(PrimitiveType.Triangles, (uint)batch.IndexCount, DrawElementsType.UnsignedInt, (void*)(batch.FirstIndex * sizeof(int)));
-            graphics.Calls++;
+            graphics.Draw(batch.IndexCount, DrawElementsType.UnsignedInt, batch.FirstIndex * sizeof(int));
         }
     }
 

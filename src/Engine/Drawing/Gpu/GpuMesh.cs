@@ -120,9 +120,7 @@ internal sealed unsafe class GpuMesh
         var start = first * sizeof(Instance);
         for (var i = 0u; i < 5; i++) gl.VertexAttribPointer(6 + i, i < 4 ? 4 : 2, VertexAttribPointerType.Float, false, (uint)sizeof(Instance), (void*)(start + i * 16));
         var (type, size) = _isShort ? (DrawElementsType.UnsignedShort, 2) : (DrawElementsType.UnsignedInt, 4);
-        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)_parts[part].Count, type, (void*)(_parts[part].First * size), (uint)count);
-        Owner.Calls++;
-        Owner.Triangles += _parts[part].Count / 3 * count;
+        Owner.Draw(_parts[part].Count, type, _parts[part].First * size, count);
     }
 
     private void Fill(Mesh mesh)

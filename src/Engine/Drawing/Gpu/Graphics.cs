@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
@@ -40,8 +41,11 @@ internal sealed unsafe class Graphics
     public Texture White { get; }
 
     /// <summary>Draw calls since the frame began.</summary>
-    public int Calls { get; set; }
-    public int Triangles { get; set; }
+    public int Calls { get; private set; }
+    public int Triangles { get; private set; }
+
+    /// <summary>How long they took: next to nothing with a card, nearly everything without.</summary>
+    public TimeSpan CardTime { get; private set; }
 
     /// <summary>A shader by name, with the switches it is compiled for.</summary>
     public GpuProgram Program(string shader, string switches = "")
@@ -56,6 +60,24 @@ internal sealed unsafe class Graphics
         if (texture.Copy is not { } copy || copy.Owner != this) texture.Copy = copy = new(this, texture);
         copy.Refresh(texture);
         return copy;
+    }
+
+    public void BeginFrame()
+    {
+        Tidy();
+        (Calls, Triangles, CardTime) = (0, 0, default);
+    }
+
+    /// <summary>Draws triangles of what is bound.</summary>
+    /// <param name="offset">Where the indices begin, in bytes.</param>
+    public void Draw(int indices, DrawElementsType type, int offset, int instances = 0)
+    {
+        var start = Stopwatch.GetTimestamp();
+        if (instances > 0) Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)indices, type, (void*)offset, (uint)instances);
+        else Gl.DrawElements(PrimitiveType.Triangles, (uint)indices, type, (void*)offset);
+        Calls++;
+        Triangles += indices / 3 * Math.Max(instances, 1);
+        CardTime += Stopwatch.GetElapsedTime(start);
     }
 
     public GpuMesh CopyOf(Mesh mesh)
@@ -94,7 +116,7 @@ internal sealed unsafe class Graphics
     /// <summary>Called from finalizers, on any thread: the next frame deletes.</summary>
     public void Discard(Action<GL> delete) => _discarded.Enqueue(delete);
 
-    public void Tidy()
+    private void Tidy()
     {
         while (_discarded.TryDequeue(out var delete)) delete(Gl);
     }

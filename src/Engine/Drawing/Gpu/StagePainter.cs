@@ -14,8 +14,7 @@ internal sealed class StagePainter(Graphics graphics)
 
     public void Draw(Stage stage, uint framebuffer)
     {
-        graphics.Tidy();
-        (graphics.Calls, graphics.Triangles) = (0, 0);
+        graphics.BeginFrame();
         var (scenery, screen) = (stage.Part<Scenery>(), stage.Part<Screen>());
         Sort(scenery.Cameras);
 

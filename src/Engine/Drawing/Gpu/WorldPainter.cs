@@ -118,7 +118,6 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         program.Set("_Up", sight.Up * sight.Reach.Y);
         gl.BindVertexArray(_nothing);
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
-        graphics.Calls++;
     }
 
     private void SendInstances()
