@@ -3,6 +3,7 @@ using System.Reflection;
 using MAVRO.Analytics.Reports;
 using MAVRO.App.Clocks;
 using MAVRO.Core.Files;
+using MAVRO.Core.Network;
 
 namespace MAVRO.App.Core;
 
@@ -14,6 +15,7 @@ public sealed class AppCore
 
     private static readonly Lazy<AppCore> _instance = new(() => new AppCore());
     private readonly AppTime _time = new();
+    private readonly AppNetwork _network = new(Version);
 
     private AppCore()
     {
@@ -28,6 +30,7 @@ public sealed class AppCore
     public static string DeviceName { get; } = Environment.MachineName;
     public static string Version { get; } = typeof(AppCore).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+')[0];
     public static AppTime Time => Instance._time;
+    public static AppNetwork Network => Instance._network;
 
     public AppLanguage Language { get; }
     public AppStorageSpace StorageSpace { get; }
@@ -40,6 +43,7 @@ public sealed class AppCore
     {
         LifeCycle = survivor.Add<AppLifeCycle>();
         _time.Initialize();
+        _network.Initialize();
     }
 
     private static string Region()

@@ -1,4 +1,5 @@
 using MAVRO.Core.Logging;
+using MAVRO.Foundation.Texts;
 
 namespace MAVRO.Core.Json;
 
@@ -60,18 +61,12 @@ internal static class JsonParser
 
     private static JsonTape? Fail(string json, int position, Exception? cause)
     {
-        _lastFailure = new(position, Cut(json, position - 5, position + 16));
+        _lastFailure = new(position, StringUtility.SafeSubString(json, position - 5, 21));
         var log = AppLegacyLoggers.Instance.Json;
         if (cause != null) log.Exception(cause);
         log.ErrorFormat("Failed to parse Json at index {0} / {1} \n\"{2}\" --> \"{3}\" <-- \"{4}\"", position, json.Length,
-            Cut(json, position - ParseErrorContextSize, position), Cut(json, position, position + 1), Cut(json, position + 1, position + 1 + ParseErrorContextSize));
+            StringUtility.SafeSubString(json, position - ParseErrorContextSize, ParseErrorContextSize), StringUtility.SafeSubString(json, position, 1), StringUtility.SafeSubString(json, position + 1, ParseErrorContextSize));
         return null;
-    }
-
-    private static string Cut(string text, int start, int end)
-    {
-        start = Math.Clamp(start, 0, text.Length);
-        return text[start..Math.Clamp(end, start, text.Length)];
     }
 
     /// <param name="Index">Where reading failed.</param>
