@@ -28,25 +28,6 @@ public sealed record Machine
 
     /// <summary>The player's language and region, as in "pt-BR". Empty if the system speaks none.</summary>
     public string Locale { get; init; } = "";
-    public string Language => Locale.Split('-')[0];
-
-    /// <summary>Two capitals, as in "BR".</summary>
-    public string Region => Locale.Split('-') is [_, .., { Length: 2 } region] ? region : "";
-
-    /// <summary>The bytes that can still be written where this folder is or will be, or none if nobody can tell.</summary>
-    public static long? FreeDiskSpace(string folder)
-    {
-        try
-        {
-            var place = new DirectoryInfo(Path.GetFullPath(folder));
-            while (!place.Exists && place.Parent != null) place = place.Parent;
-            return new DriveInfo(place.FullName).AvailableFreeSpace;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
-        {
-            return null;
-        }
-    }
 
     private static Machine Read() => new()
     {

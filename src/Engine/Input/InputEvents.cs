@@ -27,6 +27,13 @@ public sealed class InputEvents : StagePart
     public void SendText(string typed) => _nextText += typed;
     public void SendScroll(Vector2 notches) => _nextScroll += notches;
 
+    /// <summary>Hides the keys of this frame from whoever looks later: they were meant for something above.</summary>
+    public void UseUpKeys()
+    {
+        _keys.Clear();
+        Text = "";
+    }
+
     protected internal override void Attach(Stage stage) => stage.Join(FrameStep.Input, Take);
 
     private void Take()

@@ -89,9 +89,6 @@ public sealed class DeviceTests : IDisposable
 
         Assert.True(machine.Threads > 0 && machine.MemoryMegabytes > 100);
         Assert.Matches("^[0-9a-f]{32}$", machine.UniqueId);
-        Assert.True(Machine.FreeDiskSpace(Path.Combine(_folder, "not", "there", "yet")) > 0);
-        Assert.Equal(("zh", "TW"), (new Machine { Locale = "zh-Hant-TW" }.Language, new Machine { Locale = "zh-Hant-TW" }.Region));
-        Assert.Equal(("", ""), (new Machine().Language, new Machine { Locale = "de" }.Region));
     }
 
     private Stage MakeStage(out Preferences preferences)

@@ -1,0 +1,71 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using MAVRO.Engine;
+
+namespace MAVRO.Platform.Notifications;
+
+/// <summary>Shows reminders on the desktop while the program runs. A desktop keeps none for a program that has ended.</summary>
+public sealed class DesktopNotifications : ILocalNotifications
+{
+    private readonly SortedDictionary<int, LocalNotification> _scheduled = [];
+    private readonly string _program;
+    private int _lastId;
+
+    /// <param name="program">Whose reminders they are.</param>
+    public DesktopNotifications(Stage stage, string program)
+    {
+        _program = program;
+        stage.Join(FrameStep.Updates, Run);
+    }
+
+    /// <summary>Shows one. Normally with the desktop's own tool.</summary>
+    public Action<LocalNotification>? Show { get; set; }
+
+    /// <summary>Tells when reminders are due.</summary>
+    public Func<DateTime> Now { get; set; } = static () => DateTime.Now;
+
+    public IReadOnlyCollection<LocalNotification> Scheduled => _scheduled.Values;
+
+    public Task<bool> RequestPermission() => Task.FromResult(true); // the desktop's settings decide
+    public void RegisterChannel(NotificationChannel channel) { }
+
+    public int Send(LocalNotification notification, string channel)
+    {
+        SendWithExplicitId(notification, channel, ++_lastId);
+        return _lastId;
+    }
+
+    public void SendWithExplicitId(LocalNotification notification, string channel, int id) => _scheduled[id] = notification;
+    public void CancelScheduled(int id) => _scheduled.Remove(id);
+    public void CancelAllScheduled() => _scheduled.Clear();
+    public void CancelDisplayed(int id) { } // they leave by themselves
+    public void CancelAllDisplayed() { }
+
+    private void Run()
+    {
+        if (_scheduled.Count == 0) return;
+        var now = Now();
+        foreach (var (id, notification) in _scheduled)
+        {
+            if (notification.FireTime > now) continue;
+            _scheduled.Remove(id);
+            (Show ?? ShowOnDesktop)(notification);
+            return; // one a frame
+        }
+    }
+
+    private void ShowOnDesktop(LocalNotification notification)
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            var tool = new ProcessStartInfo("notify-send") { RedirectStandardError = true, RedirectStandardOutput = true };
+            foreach (var part in new[] { "--app-name", _program, "--", notification.Title, notification.Text }) tool.ArgumentList.Add(part);
+            Process.Start(tool)?.Dispose();
+        }
+        catch (Win32Exception)
+        {
+            // There is no such tool here: then there are no reminders.
+        }
+    }
+}

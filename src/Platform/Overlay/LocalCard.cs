@@ -1,0 +1,80 @@
+using MAVRO.Engine;
+using MAVRO.Engine.Text;
+using MAVRO.Engine.UI;
+using MAVRO.Engine.UI.Controls;
+using MAVRO.Engine.UI.Layout;
+
+namespace MAVRO.Platform.Overlay;
+
+/// <summary>A card with a text and buttons, above a dimmed screen. It looks like the system, not like the game.</summary>
+public sealed class LocalCard
+{
+    private const int AboveAll = 1_000_000;
+
+    private static readonly Color _ink = Hex("#241A45"), _paper = Hex("#FFF8EA"), _well = Hex("#F3E6D8"), _accent = Hex("#1F6F93");
+
+    private readonly SceneObject _canvas;
+    private readonly Rect _column;
+    private readonly List<Button> _buttons = [];
+
+    public LocalCard(string title, string text)
+    {
+        var canvas = Rect.Make("Local service", Stage.Current.Root);
+        _canvas = canvas.SceneObject;
+        _canvas.Add<Canvas>().Order = AboveAll;
+        var shade = Rect.Make("Shade", _canvas);
+        shade.SceneObject.Add<Image>().Color = _ink with { A = 0.8f }; // takes every pointer
+
+        _column = Rect.Make("Card", _canvas);
+        (_column.Anchors, _column.SizeDelta) = (Anchors.Center, new(900, 0));
+        _column.SceneObject.Add<Image>().Color = _paper;
+        var column = _column.SceneObject.Add<Column>();
+        (column.Gap, column.Padding, column.Stretch) = (30, new(48), true);
+        _column.SceneObject.Add<FitContent>();
+
+        Title = AddLabel(title, 60);
+        Text = AddLabel(text, 42);
+    }
+
+    public Label Title { get; }
+    public Label Text { get; }
+    public bool IsOpen => _canvas.IsAlive();
+
+    public Label AddLabel(string text, float size)
+    {
+        var label = Rect.Make("Text", _column.SceneObject).SceneObject.Add<Label>();
+        (label.Text, label.Size, label.Color, label.Wrap, label.IsLiteral, label.TakesPointer) = (text, size, _ink, true, true, false);
+        return label;
+    }
+
+    public void AddButton(string text, bool isMain, Action pressed)
+    {
+        var rect = Rect.Make(text, _column.SceneObject);
+        rect.SizeDelta = new(0, 120);
+        var face = rect.SceneObject.Add<Image>();
+        face.Color = isMain ? _accent : _well;
+        var button = rect.SceneObject.Add<Button>();
+        button.Face = face;
+        button.OnClick += pressed;
+        _buttons.Add(button);
+
+        var label = Rect.Make("Text", rect.SceneObject).SceneObject.Add<Label>();
+        (label.Text, label.Size, label.MinSize, label.AutoSize, label.Color, label.TakesPointer) = (text, 48, 24, true, isMain ? _paper : _ink, false);
+        label.Rect.SetOffsets(new(24, 0), new(-24, 0));
+    }
+
+    public void SetButton(int index, string text) => _buttons[index].SceneObject.Children[0].Get<Label>()!.Text = text;
+
+    /// <summary>Presses a button, as a finger would.</summary>
+    public void Press(int index) => _buttons[index].Click();
+
+    /// <summary>The back key chooses what stands last.</summary>
+    public void GoBack()
+    {
+        if (_buttons.Count > 0) _buttons[^1].Click();
+    }
+
+    public void Close() => _canvas.Destroy();
+
+    private static Color Hex(string text) => Color.Parse(text, null);
+}

@@ -1,0 +1,47 @@
+namespace MAVRO.Platform.Reporting;
+
+/// <summary>Notes events and faults on this machine. Events only while the player agrees to their collection.</summary>
+public sealed class LocalReporting(Journal journal) : IReportingService
+{
+    private const int MostBreadcrumbs = 50;
+
+    private readonly Queue<string> _breadcrumbs = [];
+    private volatile bool _isCollecting;
+
+    public Task<ServiceStatus> StartAsync() => Task.FromResult(ServiceStatus.Available);
+
+    public void SetCollection(bool isOn) => _isCollecting = isOn;
+
+    public void SetUserProperty(string name, string value)
+    {
+        if (_isCollecting) journal.Write("property", (name, value));
+    }
+
+    public void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object>> parameters)
+    {
+        if (_isCollecting) journal.Write("event", ("name", name), ("parameters", parameters.ToDictionary(p => p.Key, p => p.Value)));
+    }
+
+    public void ReportException(Exception exception)
+    {
+        string[] before;
+        lock (_breadcrumbs)
+        {
+            before = [.. _breadcrumbs];
+            _breadcrumbs.Clear();
+        }
+        journal.Write("exception", ("text", exception.ToString()), ("before", before));
+    }
+
+    /// <summary>Kept in memory until a fault wants them.</summary>
+    public void AddBreadcrumb(string text)
+    {
+        lock (_breadcrumbs)
+        {
+            if (_breadcrumbs.Count == MostBreadcrumbs) _breadcrumbs.Dequeue();
+            _breadcrumbs.Enqueue(text);
+        }
+    }
+
+    public void SetKey(string key, string value) => journal.Write("key", (key, value));
+}
