@@ -11,7 +11,7 @@ namespace MAVRO.Platform;
 /// <summary>The services outside the program. All are local ones until a build, or a test, puts others in their place.</summary>
 public sealed class PlatformServices : StagePart
 {
-    private Journal _journal = new();
+    private Journal _journal = null!;
 
     public IAdMediation Ads { get; set; } = null!;
     public IAdvertisingId AdvertisingId { get; set; } = new NoAdvertisingId();
@@ -19,24 +19,32 @@ public sealed class PlatformServices : StagePart
     public IFacebookSdk Facebook { get; set; } = null!;
     public IPlayGames PlayGames { get; set; } = null!;
     public IAttributionService Attribution { get; set; } = null!;
-    public IReportingService Reporting { get; set; } = null!;
+    public IAnalyticsService Analytics { get; set; } = null!;
+    public ICrashReportService CrashReports { get; set; } = null!;
     public IRemoteSettings RemoteSettings { get; set; } = new LocalSettings();
     public ILocalNotifications Notifications { get; set; } = null!;
 
-    /// <summary>Has what the local services note kept in a file. To call before they are handed out.</summary>
-    public void KeepJournal(string file)
+    /// <summary>Lets the local services reach this machine: what they are told is noted in a file of this folder, and reminders appear on the desktop. To call before they are handed out.</summary>
+    public void Open(string folder)
     {
-        _journal = new(file);
-        (Attribution, Reporting) = (new LocalAttribution(_journal), new LocalReporting(_journal));
+        UseJournal(new(Path.Combine(folder, "reports.jsonl")));
+        if (Notifications is DesktopNotifications notifications) notifications.Show = DesktopNotifications.ShowOnDesktop;
     }
 
     protected override void Attach(Stage stage)
     {
         (Ads, Store) = (new LocalAds(stage), new LocalStore(stage));
         (Facebook, PlayGames) = (new LocalFacebook(stage), new LocalPlayGames(stage));
-        (Attribution, Reporting) = (new LocalAttribution(_journal), new LocalReporting(_journal));
-        Notifications = new DesktopNotifications(stage, "Vantor");
+        Notifications = new DesktopNotifications(stage);
+        UseJournal(new());
     }
 
     protected override void Detach() => _journal.Dispose();
+
+    private void UseJournal(Journal journal)
+    {
+        _journal = journal;
+        var reporting = new LocalReporting(journal);
+        (Attribution, Analytics, CrashReports) = (new LocalAttribution(journal), reporting, reporting);
+    }
 }

@@ -52,7 +52,7 @@ public sealed partial class TextLayout(Fonts fonts)
     {
         var room = Vector2.Max(max - min, Vector2.Zero);
         Size = Math.Max(format.LeastSize > 0 ? Fit(format, room) : format.Size, 0.01f);
-        if (format.LeastSize > 0) BreakEvenly(format.Wrap ? room.X / Size : float.PositiveInfinity);
+        if (format.LeastSize > 0 || format.Align == TextAlign.Center) BreakEvenly(format.Wrap ? room.X / Size : float.PositiveInfinity);
         else Break(format.Wrap ? room.X / Size : float.PositiveInfinity);
         if (format.Overflow != TextOverflow.Spill) Shorten(format, room / Size);
         Place(format, min, max);

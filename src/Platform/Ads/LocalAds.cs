@@ -129,7 +129,7 @@ public sealed class LocalAds : IAdMediation
         var left = (int)Math.Ceiling(Seconds - (Now - showing.Start));
         if (left == showing.Left) return;
         showing.Left = left;
-        var text = left > 0 ? "This program shows no adverts. {0} seconds to go." : showing.IsRewarded ? "This program shows no adverts. The reward is yours." : "This program shows no adverts.";
+        var text = left > 0 ? "This program shows no adverts.\n{0} seconds to go." : showing.IsRewarded ? "This program shows no adverts.\nThe reward is yours." : "This program shows no adverts.";
         card.Text.Text = string.Format(CultureInfo.InvariantCulture, _overlay.Translate(text), left);
         if (left > 0 || !showing.IsRewarded || showing.IsRewardGiven) return;
         showing.IsRewardGiven = true;

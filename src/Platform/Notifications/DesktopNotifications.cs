@@ -8,17 +8,11 @@ namespace MAVRO.Platform.Notifications;
 public sealed class DesktopNotifications : ILocalNotifications
 {
     private readonly SortedDictionary<int, LocalNotification> _scheduled = [];
-    private readonly string _program;
     private int _lastId;
 
-    /// <param name="program">Whose reminders they are.</param>
-    public DesktopNotifications(Stage stage, string program)
-    {
-        _program = program;
-        stage.Join(FrameStep.Updates, Run);
-    }
+    public DesktopNotifications(Stage stage) => stage.Join(FrameStep.Updates, Run);
 
-    /// <summary>Shows one. Normally with the desktop's own tool.</summary>
+    /// <summary>Shows one, or none if nobody does.</summary>
     public Action<LocalNotification>? Show { get; set; }
 
     /// <summary>Tells when reminders are due.</summary>
@@ -49,18 +43,19 @@ public sealed class DesktopNotifications : ILocalNotifications
         {
             if (notification.FireTime > now) continue;
             _scheduled.Remove(id);
-            (Show ?? ShowOnDesktop)(notification);
+            Show?.Invoke(notification);
             return; // one a frame
         }
     }
 
-    private void ShowOnDesktop(LocalNotification notification)
+    /// <summary>Asks the desktop's own tool.</summary>
+    public static void ShowOnDesktop(LocalNotification notification)
     {
         if (!OperatingSystem.IsLinux()) return;
         try
         {
             var tool = new ProcessStartInfo("notify-send") { RedirectStandardError = true, RedirectStandardOutput = true };
-            foreach (var part in new[] { "--app-name", _program, "--", notification.Title, notification.Text }) tool.ArgumentList.Add(part);
+            foreach (var part in new[] { "--app-name", "Vantor", "--", notification.Title, notification.Text }) tool.ArgumentList.Add(part);
             Process.Start(tool)?.Dispose();
         }
         catch (Win32Exception)

@@ -1,4 +1,5 @@
 using MAVRO.Engine;
+using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Controls;
@@ -12,6 +13,8 @@ public sealed class LocalCard
     private const int AboveAll = 1_000_000;
 
     private static readonly Color _ink = Hex("#241A45"), _paper = Hex("#FFF8EA"), _well = Hex("#F3E6D8"), _accent = Hex("#1F6F93");
+
+    private static readonly Sprite _round = MakeRound(36);
 
     private readonly SceneObject _canvas;
     private readonly Rect _column;
@@ -27,13 +30,13 @@ public sealed class LocalCard
 
         _column = Rect.Make("Card", _canvas);
         (_column.Anchors, _column.SizeDelta) = (Anchors.Center, new(900, 0));
-        _column.SceneObject.Add<Image>().Color = _paper;
+        Paint(_column, _paper);
         var column = _column.SceneObject.Add<Column>();
         (column.Gap, column.Padding, column.Stretch) = (30, new(48), true);
         _column.SceneObject.Add<FitContent>();
 
         Title = AddLabel(title, 60);
-        Text = AddLabel(text, 42);
+        Text = AddLabel(text, 40);
     }
 
     public Label Title { get; }
@@ -50,9 +53,8 @@ public sealed class LocalCard
     public void AddButton(string text, bool isMain, Action pressed)
     {
         var rect = Rect.Make(text, _column.SceneObject);
-        rect.SizeDelta = new(0, 120);
-        var face = rect.SceneObject.Add<Image>();
-        face.Color = isMain ? _accent : _well;
+        (rect.Anchors, rect.SizeDelta) = (Anchors.Center, new(0, 120));
+        var face = Paint(rect, isMain ? _accent : _well);
         var button = rect.SceneObject.Add<Button>();
         button.Face = face;
         button.OnClick += pressed;
@@ -75,6 +77,26 @@ public sealed class LocalCard
     }
 
     public void Close() => _canvas.Destroy();
+
+    private static Image Paint(Rect rect, Color color)
+    {
+        var image = rect.SceneObject.Add<Image>();
+        (image.Sprite, image.Color) = (_round, color);
+        return image;
+    }
+
+    /// <summary>White, with round corners that keep their size.</summary>
+    private static Sprite MakeRound(int radius)
+    {
+        var texture = new Texture(radius * 2, radius * 2);
+        for (var i = 0; i < radius * radius * 4; i++)
+        {
+            var (x, y) = (i % (radius * 2) + 0.5f - radius, i / (radius * 2) + 0.5f - radius);
+            var alpha = (byte)(Math.Clamp(radius - MathF.Sqrt(x * x + y * y) + 0.5f, 0, 1) * 255);
+            texture.Pixels.AsSpan(i * 4, 4).Fill(alpha);
+        }
+        return new(texture) { Border = new(radius) };
+    }
 
     private static Color Hex(string text) => Color.Parse(text, null);
 }

@@ -1,11 +1,11 @@
 namespace MAVRO.Platform.Reporting;
 
 /// <summary>Notes events and faults on this machine. Events only while the player agrees to their collection.</summary>
-public sealed class LocalReporting(Journal journal) : IReportingService
+public sealed class LocalReporting(Journal journal) : IAnalyticsService, ICrashReportService
 {
-    private const int MostBreadcrumbs = 50;
+    private const int MostLines = 50;
 
-    private readonly Queue<string> _breadcrumbs = [];
+    private readonly Queue<string> _lines = [];
     private volatile bool _isCollecting;
 
     public Task<ServiceStatus> StartAsync() => Task.FromResult(ServiceStatus.Available);
@@ -22,24 +22,24 @@ public sealed class LocalReporting(Journal journal) : IReportingService
         if (_isCollecting) journal.Write("event", ("name", name), ("parameters", parameters.ToDictionary(p => p.Key, p => p.Value)));
     }
 
-    public void ReportException(Exception exception)
+    public void Report(Exception exception)
     {
         string[] before;
-        lock (_breadcrumbs)
+        lock (_lines)
         {
-            before = [.. _breadcrumbs];
-            _breadcrumbs.Clear();
+            before = [.. _lines];
+            _lines.Clear();
         }
         journal.Write("exception", ("text", exception.ToString()), ("before", before));
     }
 
     /// <summary>Kept in memory until a fault wants them.</summary>
-    public void AddBreadcrumb(string text)
+    public void AddLine(string text)
     {
-        lock (_breadcrumbs)
+        lock (_lines)
         {
-            if (_breadcrumbs.Count == MostBreadcrumbs) _breadcrumbs.Dequeue();
-            _breadcrumbs.Enqueue(text);
+            if (_lines.Count == MostLines) _lines.Dequeue();
+            _lines.Enqueue(text);
         }
     }
 

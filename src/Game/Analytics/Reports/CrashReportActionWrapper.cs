@@ -1,3 +1,5 @@
+using MAVRO.Platform.Reporting;
+
 namespace MAVRO.Analytics.Reports;
 
 /// <summary>One report on its way: an exception, a line or a key.</summary>

@@ -1,5 +1,6 @@
 using MAVRO.Core.Logging;
 using MAVRO.Foundation;
+using MAVRO.Platform.Reporting;
 
 namespace MAVRO.Analytics.Reports;
 

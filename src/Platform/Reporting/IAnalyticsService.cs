@@ -1,0 +1,16 @@
+namespace MAVRO.Platform.Reporting;
+
+public enum ServiceStatus { Available, Disabled, Missing, Outdated, Failed }
+
+/// <summary>Collects what players do. Any thread may call.</summary>
+public interface IAnalyticsService
+{
+    /// <summary>Finds out whether the service can be used. Until it says <see cref="ServiceStatus.Available"/>, nothing else may be called.</summary>
+    Task<ServiceStatus> StartAsync();
+
+    void SetCollection(bool isOn);
+    void SetUserProperty(string name, string value);
+
+    /// <param name="parameters">In order; each value is a long, a double or a text.</param>
+    void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object>> parameters);
+}
