@@ -1,0 +1,9 @@
+using MAVRO.Foundation.Components;
+
+namespace MAVRO.Presentation.Animation;
+
+/// <summary>One kind of moment that clips announce. The asset itself is what counts, not its name.</summary>
+public sealed class AnimationClipEventType : DataAsset;
+
+/// <summary>All of them.</summary>
+public sealed class AnimationClipEventTypeLoader : EngineCollection<AnimationClipEventType>;

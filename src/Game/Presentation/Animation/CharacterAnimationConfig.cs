@@ -1,0 +1,21 @@
+using MAVRO.Track.Blocks;
+
+namespace MAVRO.Presentation.Animation;
+
+/// <summary>How the run character moves from one thing to the next.</summary>
+public sealed class CharacterAnimationConfig : DataAsset
+{
+    /// <summary>In seconds, from standing to running.</summary>
+    [Authored] public float StartTransitionDuration { get; private set; }
+
+    /// <summary>The layer on which the guard has caught the character.</summary>
+    [Authored] public int GuardCatchLayer { get; private set; } = 1;
+    [Authored] public float CatchLayerWeightSmoothTime { get; private set; } = 0.2f;
+    [Authored] public AnimationOverrideSet SpringShoesOverride { get; private set; } = new();
+    [Authored] public AnimationOverrideSet PogostickOverride { get; private set; } = new();
+    [Authored] public AnimationOverrideSet JetpackOverride { get; private set; } = new();
+    [Authored] public AnimationOverrideSet HoverboardOverride { get; private set; } = new();
+
+    /// <summary>Landing on a block of this kind is landing on a train.</summary>
+    [Authored] public BlockConfig? TrainConfig { get; private set; }
+}
