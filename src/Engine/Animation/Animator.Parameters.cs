@@ -81,14 +81,14 @@ public sealed partial class Animator
 
     internal float ValueAt(int place) => _values[place];
 
-    internal bool Hold(Condition[] conditions)
+    internal bool Hold(Condition[] conditions, int layer)
     {
         foreach (var condition in conditions)
-            if (!condition.Holds(_values[condition.Parameter])) return false;
+            if (!condition.Holds(_values[condition.Parameter]) || (_plan!.Owners[condition.Parameter] < layer && !_consumed[condition.Parameter])) return false;
         return true;
     }
 
-    /// <summary>Triggers that a transition took. All layers see them until the step ends.</summary>
+    /// <summary>Triggers that a transition took. The layers above see them until the step ends.</summary>
     internal void Consume(Condition[] conditions)
     {
         foreach (var condition in conditions)

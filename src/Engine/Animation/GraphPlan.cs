@@ -14,12 +14,16 @@ internal sealed class GraphPlan
             if (!_places.TryAdd(Parameters[i].Id, i)) throw new Mistake($"there are two parameters called {Parameters[i].Name}");
         Layers = [.. graph.Layers.Select(layer => new LayerPlan(this, layer))];
         if (Layers.Length > 32) throw new Mistake("a graph can have 32 layers");
+        Owners = [.. Parameters.Select((parameter, i) => parameter.Kind == ParameterKind.Trigger ? Array.FindIndex(Layers, layer => layer.Reads(i)) : int.MaxValue)];
         Clips = [.. Layers.SelectMany(layer => layer.States).SelectMany(state => state.Source.Clips).Distinct()];
     }
 
     public AnimatorParameter[] Parameters { get; }
     public LayerPlan[] Layers { get; }
     public AnimationClip[] Clips { get; }
+
+    /// <summary>For each trigger, the lowest layer that knows it. Layers above see the trigger when that one takes it, so that all act in the same frame.</summary>
+    public int[] Owners { get; }
 
     /// <summary>Counts states and machines, whose behaviours animators keep by number.</summary>
     public int NodeCount { get; set; }

@@ -6,6 +6,7 @@ internal sealed class LayerPlan
     private readonly GraphPlan _graph;
     private readonly Dictionary<string, NodePlan> _nodes = [];
     private readonly List<StatePlan> _states = [];
+    private readonly List<WayPlan> _ways = [];
     private readonly Dictionary<int, StatePlan> _byId = [];
 
     public LayerPlan(GraphPlan graph, AnimatorLayer source)
@@ -22,6 +23,9 @@ internal sealed class LayerPlan
 
     /// <summary>All states and machines, with the layer's own.</summary>
     public IEnumerable<NodePlan> Nodes => _nodes.Values.Prepend(Top);
+
+    /// <summary>Whether any transition asks for a parameter.</summary>
+    public bool Reads(int parameter) => _ways.Exists(way => Array.Exists(way.Conditions, condition => condition.Parameter == parameter));
 
     public StatePlan? Find(int id) => _byId.GetValueOrDefault(id);
 
@@ -48,6 +52,7 @@ internal sealed class LayerPlan
         foreach (var machine in _nodes.Values.OfType<MachinePlan>().Prepend(Top))
         {
             ways[machine] = [.. ((AnimatorMachine)machine.Node).Transitions.Select(way => new WayPlan(_graph, way, NodeOf(way.To)))];
+            _ways.AddRange(ways[machine]);
             machine.Entries = [.. ways[machine].Where(way => way.Source.From.Contains("Entry"))];
             foreach (var name in ways[machine].SelectMany(way => way.Source.From))
                 if (name != "Entry" && !NodeOf(name).IsIn(machine)) throw new Mistake($"a way from {name} has to stand in {name}'s own machine, or further out");

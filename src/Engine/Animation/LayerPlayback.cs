@@ -92,7 +92,7 @@ internal sealed class LayerPlayback(Animator animator, LayerPlan plan, int index
     {
         var playing = _playing[_count - 1];
         foreach (var way in playing.State.Ways)
-            if (IsDue(way, playing) && animator.Hold(way.Conditions)) return way;
+            if (IsDue(way, playing) && animator.Hold(way.Conditions, index)) return way;
         return null;
     }
 
@@ -111,20 +111,21 @@ internal sealed class LayerPlayback(Animator animator, LayerPlan plan, int index
     private void Enter(NodePlan node, float fade, float time)
     {
         var from = _count > 0 ? _playing[_count - 1].State.Machine! : null;
-        for (var i = 0; node is MachinePlan || i == 0; i++)
+        for (var i = 0; node is MachinePlan machine; i++)
         {
-            EnterMachines(node as MachinePlan ?? node.Machine!, ref from);
-            if (node is not MachinePlan machine) break;
+            if (i > 32) throw new InvalidOperationException($"{machine.Node.Name} leads into itself");
+            if (machine.Machine != null) EnterMachines(machine.Machine, ref from);
+            EnterMachine(machine, ref from); // also when we come from inside: it chooses anew
             node = machine.First;
             foreach (var way in machine.Entries)
             {
-                if (!animator.Hold(way.Conditions)) continue;
+                if (!animator.Hold(way.Conditions, index)) continue;
                 animator.Consume(way.Conditions);
                 node = way.To;
                 break;
             }
-            if (i > 32) throw new InvalidOperationException($"{machine.Node.Name} leads into itself");
         }
+        EnterMachines(node.Machine!, ref from);
         var state = (StatePlan)node;
         if (_count == _playing.Length) Leave(0); // so many fades at once: the oldest hardly shows
         _playing[_count++] = new() { State = state, Time = time, Before = time, Starts = true, FadeLength = fade, Fade = fade > 0 ? 0 : 1 };
@@ -141,6 +142,11 @@ internal sealed class LayerPlayback(Animator animator, LayerPlan plan, int index
     {
         if (from != null && from.IsIn(machine)) return;
         if (machine.Machine != null) EnterMachines(machine.Machine, ref from);
+        EnterMachine(machine, ref from);
+    }
+
+    private void EnterMachine(MachinePlan machine, ref MachinePlan? from)
+    {
         from = machine;
         foreach (var behaviour in animator.BehavioursOf(machine))
         {

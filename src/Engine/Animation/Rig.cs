@@ -9,7 +9,18 @@ public sealed class Rig : Component
     private Transform[] _bones = [];
     private Matrix4x4[] _pose = [];
 
-    public Skeleton Skeleton { get => _skeleton; set { _skeleton = value; Build(); } }
+    /// <summary>A new one finds the bones it shares with the old one and puts all to rest. Animators that have played already want an <see cref="Animator.Rebind"/> then.</summary>
+    public Skeleton Skeleton
+    {
+        get => _skeleton;
+        set
+        {
+            if (_skeleton == value) return;
+            _skeleton = value;
+            Build();
+            for (var i = 0; i < _bones.Length; i++) Rest(_bones[i], value.Bones[i]);
+        }
+    }
 
     /// <summary>In the order of the skeleton.</summary>
     public ReadOnlySpan<Transform> Bones
@@ -67,7 +78,9 @@ public sealed class Rig : Component
     private static Transform Make(Bone bone, SceneObject parent)
     {
         var made = new SceneObject(bone.Name, parent) { Layer = parent.Layer }.Transform;
-        (made.LocalPosition, made.LocalRotation, made.LocalScale) = (bone.Position, bone.Rotation, bone.Scale);
+        Rest(made, bone);
         return made;
     }
+
+    private static void Rest(Transform transform, in Bone bone) => (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (bone.Position, bone.Rotation, bone.Scale);
 }

@@ -1,5 +1,3 @@
-using MAVRO.Track.Blocks;
-
 namespace MAVRO.Presentation.Animation;
 
 /// <summary>How the run character moves from one thing to the next.</summary>
@@ -16,6 +14,6 @@ public sealed class CharacterAnimationConfig : DataAsset
     [Authored] public AnimationOverrideSet JetpackOverride { get; private set; } = new();
     [Authored] public AnimationOverrideSet HoverboardOverride { get; private set; } = new();
 
-    /// <summary>Landing on a block of this kind is landing on a train.</summary>
-    [Authored] public BlockConfig? TrainConfig { get; private set; }
+    /// <summary>The configuration of blocks on which one lands as on a train.</summary>
+    [Authored] public DataAsset? TrainConfig { get; private set; }
 }

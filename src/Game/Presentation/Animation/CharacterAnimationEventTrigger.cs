@@ -36,7 +36,7 @@ public sealed class CharacterAnimationEventTrigger : BaseAnimationEventTrigger
         {
             foreach (var events in _eventsByClip)
             {
-                if (events.Clip != playing.Clip) continue;
+                if (events.Clip.Name != playing.Clip.Name) continue; // characters with other legs play other clips of the same names
                 events.Update(state.Time, _listener, playing.Weight, isStateExit: false);
                 break;
             }
