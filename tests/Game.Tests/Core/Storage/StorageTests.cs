@@ -1,3 +1,4 @@
+using MAVRO.Core.Files;
 using MAVRO.Core.Storage;
 using Convert = MAVRO.Core.Storage.Convert;
 
@@ -63,6 +64,7 @@ public sealed class StorageTests : IDisposable
     {
         Assert.Throws<ArgumentException>(() => new FileStorageFactory(null, _folder).Create(part));
         Assert.Throws<ArgumentException>(() => new FileStorage(_folder).Exists(".."));
+        Assert.Throws<ArgumentException>(() => AssetReader.MakeScoped("settings").ScopeTo("deeper").FileExists(part));
     }
 
     [Fact]
