@@ -42,6 +42,9 @@ public sealed partial class ContentLibrary
     /// <summary>Whether there is anything under this id.</summary>
     public bool Has(string id) => _sources.ContainsKey(id) || _files.ContainsKey(id);
 
+    /// <summary>Everything there is.</summary>
+    public IEnumerable<string> Ids => _sources.Keys.Concat(_files.Keys);
+
     /// <summary>All files that are neither templates nor assets in XML.</summary>
     public IEnumerable<string> FileIds => _files.Keys;
 

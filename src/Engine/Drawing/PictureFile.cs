@@ -12,10 +12,12 @@ public static class PictureFile
             content.Importers[ending] = (id, bytes) => Sprite.Read(content, id, bytes);
     }
 
+    /// <param name="mostPixels">For pictures by strangers: a small file may hold a giant.</param>
     /// <exception cref="InvalidDataException">These bytes are no picture.</exception>
-    public static Texture Read(string name, byte[] bytes)
+    public static Texture Read(string name, byte[] bytes, int mostPixels = int.MaxValue)
     {
         using var codec = SKCodec.Create(new SKMemoryStream(bytes)) ?? throw new InvalidDataException($"{name} is no picture");
+        if ((long)codec.Info.Width * codec.Info.Height > mostPixels) throw new InvalidDataException($"{name} is too large a picture");
         var texture = new Texture(codec.Info.Width, codec.Info.Height) { Name = name };
         var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         unsafe
