@@ -52,11 +52,11 @@ internal sealed class ColliderSlices
         ref var place = ref collider.Place;
         if (place.To - place.From >= Ring) _wide.Remove(collider);
         else for (var slice = place.From; slice <= place.To; slice++)
-            {
-                var list = _slices[slice & (Ring - 1)];
-                list[list.LastIndexOf(collider)] = list[^1];
-                list.RemoveAt(list.Count - 1);
-            }
+        {
+            var list = _slices[slice & (Ring - 1)];
+            list[list.LastIndexOf(collider)] = list[^1];
+            list.RemoveAt(list.Count - 1);
+        }
         place.To = place.From - 1;
     }
 
