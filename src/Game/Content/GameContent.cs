@@ -1,6 +1,8 @@
 using MAVRO.Core.Files;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Sound;
+using MAVRO.Track.World;
 
 namespace MAVRO.Content;
 
@@ -16,7 +18,9 @@ public static class GameContent
 
     public static ContentLibrary Open(string folder)
     {
+        Layers.Register();
         var library = new ContentLibrary(typeof(GameContent).Assembly);
+        AudioClip.Join(library);
         ModelFile.Join(library);
         PictureFile.Join(library);
         library.AddFolder(folder);

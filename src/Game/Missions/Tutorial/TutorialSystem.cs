@@ -1,0 +1,15 @@
+using MAVRO.Runner.Stumble;
+
+namespace MAVRO.Missions.Tutorial;
+
+/// <summary>Leads through the first run. Absent where there is none to lead.</summary>
+public interface TutorialSystem
+{
+    /// <summary>The first run is still to be finished: the speed doesn't rise, and nobody dies of a mistake.</summary>
+    bool IsRunTutorialActive { get; }
+
+    /// <summary>What the fake death that follows shows.</summary>
+    void SetDeathCause(DeathCause cause);
+
+    void RewindToLastCheckpoint();
+}

@@ -1,0 +1,69 @@
+using MAVRO.App.Clocks;
+using MAVRO.Foundation.Bus;
+using MAVRO.Runner.Input;
+
+namespace MAVRO.Runner.Motor.States;
+
+/// <summary>A jump along a drawn line, like that of the pogo stick.</summary>
+public class CustomJumpingState : PlacedState
+{
+    private CustomJumpSettings _settings;
+    private float _jumpTime, _totalJumpTime, _startY, _startZ, _cappedY;
+    private bool _isFalling;
+
+    /// <summary>The share of the line that is behind it.</summary>
+    public float JumpT { get; set; }
+
+    public void SetupJump(float startZ, float startY, CustomJumpSettings settings)
+    {
+        (_settings, _startZ, _startY, _cappedY) = (settings, startZ, startY, startY + settings.Height);
+        (_jumpTime, _totalJumpTime, _isFalling) = (0, settings.Distance / settings.Speed, false);
+        Motor.JumpDisallowed = settings.DisallowJump;
+        if (settings.EnableFastDive) Motor.SetFastDive(true);
+    }
+
+    public override void OnExit(MotorState nextState)
+    {
+        base.OnExit(nextState);
+        Motor.JumpDisallowed = false;
+    }
+
+    public override void OnBeforeMovement()
+    {
+        var dt = VantorTime.deltaTime;
+        if (dt <= 0) return;
+        _jumpTime += dt;
+        JumpT = _jumpTime / _totalJumpTime;
+        Motor.ApplyLaneChangeVelocity();
+        if (JumpT >= 1) Motor.ApplyGravity();
+        else HeadFor(MathF.Min(_cappedY, _startY + _settings.HeightCurve.At(JumpT) * _settings.Height), _startZ + _jumpTime * _settings.Speed, dt);
+    }
+
+    public override void OnCollision(in ImpactFrameState impactFrame)
+    {
+        base.OnCollision(impactFrame);
+        foreach (var hit in Motor.Collision.Hits)
+        {
+            if (!IsCeiling(hit.Normal)) continue;
+            _cappedY = Motor.WorldPlacerPosition.Y; // no higher than here for the rest of the line
+            return;
+        }
+    }
+
+    public override void OnAfterMovement(in ImpactFrameState impactState)
+    {
+        if (Motor.CheckFrontalImpact(impactState)) return;
+        if (!_isFalling && JumpT >= _settings.ApexTime)
+        {
+            _isFalling = true;
+            EventProvider.Motor_FallStarted.DispatchEvent();
+        }
+        if (JumpT < 1 || Motor.CheckFalling()) return;
+        if (impactState.Bottom) Motor.SwitchState<RunningState>();
+    }
+
+    public override bool ProcessInput(GestureInputType input) =>
+        input == GestureInputType.DoubleTap && _settings.DisableDoubleTapDuringJump || base.ProcessInput(input);
+
+    protected override void OnWorldRepositioned(float amount) => _startZ -= amount;
+}

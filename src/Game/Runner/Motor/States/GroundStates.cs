@@ -1,0 +1,100 @@
+using MAVRO.App.Clocks;
+using MAVRO.Foundation.Bus;
+using MAVRO.Runner.Input;
+
+namespace MAVRO.Runner.Motor.States;
+
+/// <summary>Before a run, and after one.</summary>
+public sealed class IdleState : MotorState
+{
+    public IdleState(CharacterMotor motor) => Motor = motor;
+
+    public override void OnBeforeMovement() => Motor.Velocity = Vector3.Zero;
+    public override bool ProcessInput(GestureInputType input) => true;
+}
+
+public sealed class RunningState : MotorState
+{
+    public override void OnBeforeMovement()
+    {
+        Motor.ApplyGravity();
+        Motor.ApplyLaneChangeVelocity();
+        if (Motor.Grounded) Motor.AccelerateToTargetSpeed();
+    }
+
+    public override void OnAfterMovement(in ImpactFrameState impactState)
+    {
+        if (Motor.CheckFrontalImpact(impactState)) return;
+        Motor.StickToGround();
+        Motor.CheckFalling();
+    }
+}
+
+/// <summary>Low, until its clip or its time is over.</summary>
+public sealed class RollingState : MotorState
+{
+    private float _rollElapsedTime;
+    private bool _rollCancelled, _rollCancelRequested;
+
+    public void CancelRoll() => _rollCancelRequested = true;
+
+    public override void OnEnter(MotorState? prevState)
+    {
+        base.OnEnter(prevState);
+        _rollElapsedTime = prevState is DivingState dive ? dive.DiveElapsedTime : 0; // the dive was its first half
+        EventProvider.Motor_RollStarted.DispatchEvent();
+        Shrink(true);
+    }
+
+    public override void OnExit(MotorState nextState)
+    {
+        EventProvider.Motor_RollFinished.DispatchEvent();
+        Shrink(false);
+    }
+
+    public override void OnBeforeMovement()
+    {
+        _rollElapsedTime += VantorTime.deltaTime;
+        if (_rollCancelRequested) (_rollCancelled, _rollCancelRequested) = (true, false);
+        Motor.AccelerateToTargetSpeed();
+        Motor.ApplyGravity();
+        Motor.ApplyLaneChangeVelocity();
+    }
+
+    public override void OnAfterMovement(in ImpactFrameState impactState)
+    {
+        if (Motor.CheckFrontalImpact(impactState)) return;
+        Motor.StickToGround();
+        var isOver = _rollCancelled || Motor.Config.EndRollAutomatically && _rollElapsedTime > Motor.Abilities.RollDuration;
+        if (isOver && !Motor.CheckFalling()) Motor.SwitchState<RunningState>();
+    }
+
+    public override bool ProcessInput(GestureInputType input) => input == GestureInputType.Down || base.ProcessInput(input);
+
+    private void Shrink(bool shrink)
+    {
+        Motor.ShrinkColliders(shrink);
+        Motor.UpdateCollision();
+    }
+}
+
+/// <summary>The body drops where it is.</summary>
+public sealed class DeathState : MotorState
+{
+    public override void OnEnter(MotorState? prevState)
+    {
+        base.OnEnter(prevState);
+        Motor.IsActive = false;
+        Motor.IsChangingLane = false;
+        Motor.Velocity.Y = MathF.Min(Motor.Velocity.Y, 0);
+    }
+
+    public override void OnBeforeMovement()
+    {
+        Motor.ApplyGravity();
+        Motor.ApplyLaneChangeVelocity();
+        Motor.Velocity.Z = 0;
+    }
+
+    public override bool ProcessInput(GestureInputType input) => true;
+}

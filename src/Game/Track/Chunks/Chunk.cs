@@ -1,0 +1,4 @@
+namespace MAVRO.Track.Chunks;
+
+/// <summary>A stretch of track.</summary>
+public class Chunk : Component;
