@@ -16,6 +16,7 @@ public sealed class Material : DataAsset
     [Authored] private List<MaterialValue> _settings = [];
     [Authored] private List<string> _switches = [];
 
+    /// <summary><c>world</c> for models; <c>swatches</c>, cheaper, for those painted from an atlas of plain gradients; <c>unlit</c>; <c>backdrop</c>; <c>depth</c>, which only hides; <c>facing</c> for particles and trails; <c>shine</c> and <c>tint</c> for flat pictures.</summary>
     [Authored] public string Shader { get; set { field = value; Change(); } } = "world";
     [Authored] public Texture? Texture { get; set { field = value; Change(); } }
 
@@ -36,6 +37,8 @@ public sealed class Material : DataAsset
     /// <summary>The shader as last compiled for it, for still and for moving bones.</summary>
     internal (Graphics? Owner, GpuProgram? Program, int Version) Program { get; set; }
     internal (Graphics? Owner, GpuProgram? Program, int Version) SkinnedProgram { get; set; }
+
+    internal bool IsSeeThrough => Queue >= SeeThrough || Shader == "depth";
 
     /// <summary>How far surfaces are moved along their own z, as trains are.</summary>
     internal float Displacement { get; private set; }

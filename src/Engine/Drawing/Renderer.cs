@@ -11,6 +11,9 @@ public abstract class Renderer : Component
 
     [Authored] public Mesh? Mesh { get; set; }
 
+    /// <summary>The distances ahead of the camera between which it shows: two renderers can share a place, one for near and one for far.</summary>
+    [Authored] public Vector2 Range { get; set; } = new(float.MinValue, float.MaxValue);
+
     /// <summary>The first material as all users share it.</summary>
     public Material? SharedMaterial { get => _materials.Length > 0 ? _materials[0] : null; set => SharedMaterials = value == null ? [] : [value]; }
 

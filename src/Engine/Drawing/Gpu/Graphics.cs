@@ -93,7 +93,11 @@ internal sealed unsafe class Graphics
         var kept = isSkinned ? material.SkinnedProgram : material.Program;
         if (kept.Owner == this && kept.Version == material.Version) return kept.Program!;
         var switches = string.Join(' ', material.Keywords.Order()) + (isSkinned ? " SKINNED" : "");
-        var program = material.Shader == "unlit" ? Program("world", switches + " UNLIT") : Program(material.Shader, switches);
+        var program = material.Shader switch
+        {
+            "swatches" or "unlit" or "backdrop" or "depth" => Program("world", $"{switches} {material.Shader.ToUpperInvariant()}"),
+            _ => Program(material.Shader, switches),
+        };
         if (isSkinned) material.SkinnedProgram = (this, program, material.Version);
         else material.Program = (this, program, material.Version);
         return program;

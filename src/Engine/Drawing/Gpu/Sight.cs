@@ -6,17 +6,16 @@ namespace MAVRO.Engine.Drawing.Gpu;
 internal readonly struct Sight
 {
     private readonly float _near, _far, _wide, _high, _slantWide, _slantHigh;
-    private readonly bool _isFlat;
 
     public Sight(Camera camera, WorldLook look, float aspect)
     {
         (Eye, var rotation) = (camera.Transform.Position, camera.Transform.Rotation);
         (Right, Up, Ahead) = (Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation), Vector3.Transform(Vector3.UnitZ, rotation));
         Bend = camera.Bends ? new(look.GetFloat("_BendX"), look.GetFloat("_BendY")) : default;
-        (_near, _far, _isFlat) = (camera.Near, camera.Far, camera.Orthographic);
-        _high = _isFlat ? camera.OrthographicSize : MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2);
+        (_near, _far, IsFlat) = (camera.Near, camera.Far, camera.Orthographic);
+        _high = IsFlat ? camera.OrthographicSize : MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2);
         _wide = _high * aspect;
-        (_slantWide, _slantHigh) = _isFlat ? (1, 1) : (MathF.Sqrt(1 + _wide * _wide), MathF.Sqrt(1 + _high * _high));
+        (_slantWide, _slantHigh) = IsFlat ? (1, 1) : (MathF.Sqrt(1 + _wide * _wide), MathF.Sqrt(1 + _high * _high));
     }
 
     public Vector3 Eye { get; }
@@ -27,6 +26,9 @@ internal readonly struct Sight
     public Vector3 Up { get; }
     public Vector3 Ahead { get; }
     public Vector2 Bend { get; }
+
+    /// <summary>Without perspective.</summary>
+    public bool IsFlat { get; }
 
     /// <summary>Whether any of a ball may be in view, and how far ahead its middle is.</summary>
     public bool Sees(Vector3 center, float radius, out float depth)
@@ -39,7 +41,7 @@ internal readonly struct Sight
             to += new Vector3(Bend * depth * depth, 0);
             radius *= 1 + 2 * Bend.Length() * depth; // the far side sinks more than the near one
         }
-        var reach = _isFlat ? 1 : Math.Max(Vector3.Dot(to, Ahead), 0);
+        var reach = IsFlat ? 1 : Math.Max(Vector3.Dot(to, Ahead), 0);
         return MathF.Abs(Vector3.Dot(to, Right)) <= reach * _wide + radius * _slantWide && MathF.Abs(Vector3.Dot(to, Up)) <= reach * _high + radius * _slantHigh;
     }
 }

@@ -69,7 +69,7 @@ internal sealed class StagePainter(Graphics graphics)
         if (camera.Clear != CameraClear.Nothing) Clear(rect, camera.Clear is CameraClear.Color or CameraClear.Sky || target != null, camera.ClearColor);
 
         var scenery = stage.Part<Scenery>();
-        _world.Draw(stage, camera, camera.Aspect);
+        _world.Draw(stage, camera, camera.Aspect, rect.W);
 
         gl.Viewport(0, 0, (uint)(rect.Z / camera.Viewport.Z), (uint)(rect.W / camera.Viewport.W)); // flat pictures know the whole target
         _flat.Draw(scenery.Pictures, camera, new(rect.Z / camera.Viewport.Z, rect.W / camera.Viewport.W));
@@ -83,7 +83,7 @@ internal sealed class StagePainter(Graphics graphics)
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.Framebuffer);
         gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
         Clear(new(0, 0, texture.Width, texture.Height), true, new(0, 0, 0, 0));
-        _world.Draw(stage, model.Camera, texture.Width / (float)texture.Height, model.Subject);
+        _world.Draw(stage, model.Camera, texture.Width / (float)texture.Height, texture.Height, model.Subject);
         target.Resolve(gl);
     }
 

@@ -6,7 +6,7 @@ namespace MAVRO.Engine.Drawing.Gpu;
 /// <summary>Draws the meshes that a camera sees: solid things from near to far, then see-through ones from far to near.</summary>
 internal sealed unsafe class WorldPainter(Graphics graphics)
 {
-    private const int MostBones = 64, RowsABone = 3;
+    private const int MostBones = 64, RowsABone = 3, SolidQueue = 2000;
 
     private readonly FacingPainter _facing = new(graphics);
     private readonly Dictionary<(Mesh, int, int, bool, SkinnedRenderer?), DrawGroup> _groups = [];
@@ -16,10 +16,13 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     private readonly uint _nothing = graphics.Gl.GenVertexArray();
     private Instance[] _instances = new Instance[256];
     private int _drawn;
+    private float _height;
 
     /// <param name="subject">Only what is below it, on whatever layer. None: all that the camera shows.</param>
-    public void Draw(Stage stage, Camera camera, float aspect, SceneObject? subject = null)
+    /// <param name="height">Of the picture, in pixels.</param>
+    public void Draw(Stage stage, Camera camera, float aspect, float height, SceneObject? subject = null)
     {
+        _height = height;
         var (scenery, look) = (stage.Part<Scenery>(), stage.Part<WorldLook>());
         var sight = new Sight(camera, look, aspect);
         foreach (var group in _seen) group.Clear();
@@ -29,9 +32,8 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         _seen.Sort(static (a, b) => Order(a).CompareTo(Order(b)));
 
         SendFrame(camera, aspect, sight, look, stage.Clock.Time);
-        if (subject == null && camera.Clear == CameraClear.Sky) PaintSky(look.Sky, sight);
         SendInstances();
-        Paint(look);
+        Paint(look, subject == null && camera.Clear == CameraClear.Sky, sight);
         if (subject == null) _facing.Draw(scenery.Facing, camera.LayerMask, sight);
         if (++_drawn % 1000 == 0) Forget();
     }
@@ -50,8 +52,9 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         var placement = Placement.Of(renderer.Transform);
         var (center, radius) = renderer.Sphere(placement);
         if (renderer.MaterialOf(0) is { Displacement: not 0 } moved) center += new Vector3(placement.X.Z, placement.Y.Z, placement.Z.Z) * moved.Displacement;
-        if (!sight.Sees(center, radius, out var depth)) return;
+        if (!sight.Sees(center, radius, out var depth) || depth < renderer.Range.X || depth >= renderer.Range.Y) return;
 
+        if (depth > radius && !sight.IsFlat) mesh = FarMesh.For(mesh, (depth - radius) * sight.Reach.Y * 2 / _height / placement.Stretch);
         var isMirrored = placement.IsMirrored;
         if (renderer.Groups.Length != mesh.Triangles.Length) renderer.Groups = new DrawGroup?[mesh.Triangles.Length];
         for (var part = 0; part < mesh.Triangles.Length; part++)
@@ -107,9 +110,9 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     private void PaintSky(Material sky, in Sight sight)
     {
         var gl = graphics.Gl;
-        gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.Blend);
         gl.Disable(EnableCap.CullFace);
+        gl.DepthMask(false);
         var program = graphics.ProgramFor(sky, false);
         program.Use();
         graphics.Apply(program, sky);
@@ -134,7 +137,8 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         graphics.Gl.BufferData<Instance>(BufferTargetARB.ArrayBuffer, _instances.AsSpan(0, count), BufferUsageARB.StreamDraw);
     }
 
-    private void Paint(WorldLook look)
+    /// <summary>The sky comes before what lets it through, but after solid things: most of it is hidden.</summary>
+    private void Paint(WorldLook look, bool withSky, in Sight sight)
     {
         var gl = graphics.Gl;
         gl.Enable(EnableCap.DepthTest);
@@ -145,6 +149,11 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         foreach (var group in _seen)
         {
             var material = group.Material;
+            if (withSky && (material.Queue < SolidQueue || material.IsSeeThrough))
+            {
+                PaintSky(look.Sky, sight);
+                (withSky, last) = (false, null);
+            }
             if (last != material || group.Skinned != null)
             {
                 last = group.Skinned == null ? material : null;
@@ -153,7 +162,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
                 foreach (var (name, value) in look.Values) program.SetAny(name, value);
                 graphics.Apply(program, material);
                 graphics.Bind(0, material.Texture);
-                Switch(EnableCap.Blend, material.Queue >= Material.SeeThrough);
+                Switch(EnableCap.Blend, material.IsSeeThrough);
                 Switch(EnableCap.CullFace, !material.Values.ContainsKey("_CullMode"));
                 gl.DepthMask(material.Values.TryGetValue("_ZWrite", out var writes) ? writes.X != 0 : material.Queue < Material.SeeThrough);
             }
@@ -161,6 +170,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
             CopyOf(group).Draw(group.Part, _instanceBuffer, group.First, group.Count);
         }
         gl.DepthMask(true);
+        if (withSky) PaintSky(look.Sky, sight);
     }
 
     private GpuMesh CopyOf(DrawGroup group)

@@ -5,7 +5,7 @@ out vec3 vWay;
 void main() {
     vec2 corner = vec2((gl_VertexID & 1) * 4 - 1, (gl_VertexID & 2) * 2 - 1); // one triangle covers all
     vWay = _Ahead.xyz + _Right * corner.x + _Up * corner.y;
-    gl_Position = vec4(corner, 0, 1);
+    gl_Position = vec4(corner, 1, 1); // farther than everything
 }
 #else
 in vec3 vWay;

@@ -1,4 +1,16 @@
-// Texture and kept light, one sun, a pale rim, air in between.
+// Everything solid: texture and kept light, one sun, a pale rim, air in between.
+//   SWATCHES   colours are looked up at the corners, not at every pixel: enough for models painted from an atlas of gradients
+//   UNLIT      neither sun nor rim
+//   BACKDROP   far scenery in its own colours, by one of the keywords COLOR_MODE_FULL, _GRADIENT, _VERTEX_COLOR
+//   DEPTH      hides what lies behind and shows nothing
+vec3 inAir(vec3 c, float rim, float fog) {
+    c *= c;
+    c += rim * (1.0 - c) * vec3(0.75, 0.92, 1.0);
+    return sqrt(mix(c, _Fog.rgb, fog));
+}
+
+uniform sampler2D _MainTex;
+
 #ifdef VERTEX
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 normal;
@@ -14,10 +26,25 @@ layout(location = 7) in vec4 rowY;
 layout(location = 8) in vec4 rowZ;
 layout(location = 9) in vec4 tint;
 layout(location = 10) in vec2 offset;
-uniform float _FogMultiplier;
+uniform float _FogMultiplier;   // 0 is the usual amount, -1 none
+uniform vec4 _GradientA, _GradientB;
+uniform float _GradientHeight;
 out vec2 vUv;
-out vec4 vColor; // light that falls here, already rooted
-out vec2 vFogRim;
+out vec4 vColor;
+out vec2 vRimFog;
+
+vec4 surface(vec3 world, vec3 facing) {
+#if defined(COLOR_MODE_FULL)
+    return tint;
+#elif defined(COLOR_MODE_GRADIENT)
+    return mix(_GradientB, _GradientA, clamp(position.y / max(_GradientHeight, 1.0), 0.0, 1.0)) * tint;
+#elif defined(UNLIT) || defined(BACKDROP)
+    return vec4(sqrt(color.rgb), color.a) * tint;
+#else
+    float sun = clamp(0.38 + 0.62 * dot(facing, _Sun.xyz), 0.0, 1.0);
+    return vec4(sqrt(color.rgb * mix(_Shaded.rgb, _Lit.rgb, sun)), color.a) * tint;
+#endif
+}
 
 void main() {
     vec4 at = vec4(position, 1);
@@ -34,30 +61,32 @@ void main() {
     facing = normalize(vec3(dot(rowX.xyz, facing), dot(rowY.xyz, facing), dot(rowZ.xyz, facing)));
     gl_Position = toScreen(world);
     vUv = uv + offset;
-#ifdef UNLIT
-    vColor = vec4(sqrt(color.rgb), color.a) * tint;
-    vFogRim.y = 0.0;
-#else
-    float sun = clamp(0.38 + 0.62 * dot(facing, _Sun.xyz), 0.0, 1.0);
-    vColor = vec4(sqrt(color.rgb * mix(_Shaded.rgb, _Lit.rgb, sun)), color.a) * tint;
+    vColor = surface(world, facing);
+    vRimFog = vec2(0.0, fogAt(world) * (1.0 + _FogMultiplier));
+#if !defined(UNLIT) && !defined(BACKDROP)
     float away = 1.0 - abs(dot(facing, normalize(_Eye.xyz - world)));
-    vFogRim.y = 0.22 * away * away;
+    vRimFog.x = 0.22 * away * away;
 #endif
-    vFogRim.x = fogAt(world) * (1.0 + _FogMultiplier);
+#ifdef SWATCHES
+    vColor.rgb = inAir(vColor.rgb * textureLod(_MainTex, vUv, 0.0).rgb, vRimFog.x, vRimFog.y);
+#endif
 }
 #else
 in vec2 vUv;
 in vec4 vColor;
-in vec2 vFogRim;
-uniform sampler2D _MainTex;
-uniform float _Additive;
+in vec2 vRimFog;
+uniform float _Additive; // 1: light that adds to what is behind
 out vec4 color;
 
 void main() {
+#if defined(DEPTH)
+    color = vec4(0);
+#elif defined(SWATCHES)
+    color = vec4(vColor.rgb * vColor.a, vColor.a);
+#else
     vec4 c = texture(_MainTex, vUv) * vColor;
-    c.rgb *= c.rgb;
-    c.rgb += vFogRim.y * (1.0 - c.rgb) * vec3(0.75, 0.92, 1.0);
-    c.rgb = sqrt(mix(c.rgb, _Fog.rgb, vFogRim.x));
+    c.rgb = inAir(c.rgb, vRimFog.x, vRimFog.y);
     color = vec4(c.rgb * c.a, c.a * (1.0 - _Additive));
+#endif
 }
 #endif
