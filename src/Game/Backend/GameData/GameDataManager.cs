@@ -1,10 +1,14 @@
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+
 namespace MAVRO.Backend.GameData;
 
-/// <summary>Holds the game data that is loaded.</summary>
+/// <summary>Holds the game data that is loaded. Its sections are none until then.</summary>
 public sealed class GameDataManager
 {
     public static readonly GameDataManager Instance = new();
 
-    /// <summary>None until game data is loaded.</summary>
     public GeneralData? General { get; set; }
+    public CharacterDataCollection? Characters { get; set; }
+    public BoardDataCollection? Boards { get; set; }
 }

@@ -1,3 +1,4 @@
+using MAVRO.Analytics.Reports;
 using MAVRO.Core.Json;
 
 namespace MAVRO.Economy.Wallet;
@@ -19,6 +20,18 @@ public sealed class Currency
 
     /// <summary>Event coins go with their season.</summary>
     public static bool IsExpirable(CurrencyType type) => type == CurrencyType.EventCoins;
+
+    /// <summary>As conditions write it: amount, currencyType and adPlacement. None for a currency that doesn't exist, which is reported.</summary>
+    public static Currency? Parse(JsonDict? json)
+    {
+        if (json == null) return null;
+        try { return new() { Value = json.GetInt("amount"), CurrencyType = Enum.Parse<CurrencyType>(json.GetString("currencyType") ?? ""), AdPlacement = json.GetString("adPlacement") }; }
+        catch (ArgumentException e)
+        {
+            CrashReportWrapper.LogVantorException("Failed to parse currency", e);
+            return null;
+        }
+    }
 
     /// <summary>The advert stays behind.</summary>
     public Currency Clone() => new() { CurrencyType = CurrencyType, Value = Value, IAPType = IAPType, IAPId = IAPId };

@@ -1,3 +1,4 @@
+using MAVRO.Core.Json;
 using MAVRO.Profile;
 
 namespace MAVRO.LiveEvents.SeasonHunt;
@@ -5,12 +6,12 @@ namespace MAVRO.LiveEvents.SeasonHunt;
 /// <summary>How the season hunt was stored before. Only read.</summary>
 public sealed class SeasonHuntModelV1 : ModelBase
 {
-    public int CollectedTokens;
-    public string? CurrentTimeSlotId;
-    public List<SeasonHuntRewardStateV1>? Rewards = [];
-    public bool ShownNewSeasonPopup;
-    public int LastUnlockedTierSeen;
-    public bool HasClaimedFirstSeasonHuntReward;
+    [SerializedAs("collectedTokens")] public int CollectedTokens;
+    [SerializedAs("currentTimeSlotId")] public string? CurrentTimeSlotId;
+    [SerializedAs("rewardsThisSeason")] public List<SeasonHuntRewardStateV1>? Rewards = [];
+    [SerializedAs("shownNewSeasonPopup")] public bool ShownNewSeasonPopup;
+    [SerializedAs("lastUnlockedTierSeen")] public int LastUnlockedTierSeen;
+    [SerializedAs("hasClaimedSeasonHuntReward")] public bool HasClaimedFirstSeasonHuntReward;
 
     public override string Identifier => SeasonHuntModel.StaticIdentifier;
     public override string FileName => "";
@@ -18,6 +19,6 @@ public sealed class SeasonHuntModelV1 : ModelBase
 
 public sealed class SeasonHuntRewardStateV1
 {
-    public int TierIndex;
-    public SeasonRewardStatus MainRewardsStatus;
+    [SerializedAs("tierIndex")] public int TierIndex;
+    [SerializedAs("mainRewardStatus")] public SeasonRewardStatus MainRewardsStatus;
 }

@@ -1,0 +1,54 @@
+using MAVRO.Challenges.Data;
+using MAVRO.Challenges.TopRun;
+using static MAVRO.Profile.Merging.Choice;
+
+namespace MAVRO.Profile.Merging;
+
+/// <summary>One tournament counts, not a mixture. A score for a tournament that is dropped is kept to be sent later.</summary>
+public sealed class TopRunModelMerger : ModelMerger<TopRunModel>
+{
+    protected override void MergeInner(TopRunModel source, TopRunModel other, MergeGameSnapshot gameSnapshot)
+    {
+        var (isOursSet, isTheirsSet) = (source.StartDate != DateTime.MinValue, other.StartDate != DateTime.MinValue);
+        if (isOursSet && isTheirsSet && source.StartDate != other.StartDate)
+        {
+            if (other.StartDate < source.StartDate && source.CurrentScore > 0)
+                (source.UnsubmittedScore.Score, source.UnsubmittedScore.Metadata, source.UnsubmittedScore.ScoreDate) = (source.CurrentScore, source.CurrentTopScoreMetadata, gameSnapshot.DateTime);
+            OverrideWith(source, other);
+        }
+        else if (isOursSet == isTheirsSet ? source.CurrentScore <= other.CurrentScore : isTheirsSet) OverrideWith(source, other);
+    }
+
+    private static void OverrideWith(TopRunModel source, TopRunModel other)
+    {
+        (source.StartDate, source.CurrentScore, source.CurrentCountry, source.PreviousBracket) = (other.StartDate, other.CurrentScore, other.CurrentCountry, other.PreviousBracket);
+        (source.PreviousScore, source.NextCountry, source.HasUnclaimedReward) = (other.PreviousScore, other.NextCountry, other.HasUnclaimedReward);
+        (source.LastClaimedStartDate, source.CurrentTopScoreMetadata) = (other.LastClaimedStartDate, other.CurrentTopScoreMetadata);
+    }
+}
+
+/// <summary>Of two runs of one challenge, the harder one counts, then the later one. The same one takes the best of both.</summary>
+public sealed class ChallengeModelMerger : ModelMerger<ChallengeModel>
+{
+    protected override void MergeInner(ChallengeModel source, ChallengeModel other, MergeGameSnapshot gameSnapshot) =>
+        MergeOrKeepCustom(source.ChallengeInstances, other.ChallengeInstances, (ours, theirs) =>
+        {
+            if (theirs.MultiplierOnStart != ours.MultiplierOnStart) return theirs.MultiplierOnStart > ours.MultiplierOnStart ? theirs : ours;
+            if (theirs.StartDate > ours.StartDate && theirs.StartDate < gameSnapshot.DateTime) return theirs;
+            if (theirs.StartDate == ours.StartDate) MergeChallengeStates(ours, theirs);
+            return ours;
+        });
+
+    private static void MergeChallengeStates(ChallengeInstanceData ours, ChallengeInstanceData theirs)
+    {
+        ours.CurrentScore = GetHighest(ours.CurrentScore.Value, theirs.CurrentScore.Value);
+        if (ours.RewardTiers?.Count == theirs.RewardTiers?.Count)
+            foreach (var (tier, other) in (ours.RewardTiers ?? []).Zip(theirs.RewardTiers ?? []))
+                if (other.State > tier.State) (tier.State, tier.Rewards) = (other.State, other.Rewards);
+
+        ours.EliteChallenge ??= theirs.EliteChallenge;
+        if (ours.EliteChallenge is not { } elite || ours.CurrentScore < elite.UnlockingValue) return;
+        (elite.Unlocked, elite.Participating) = (true, true);
+        elite.UpdateEliteChallengeRewards(ours.CurrentScore);
+    }
+}

@@ -1,0 +1,90 @@
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Upgrades;
+using MAVRO.Economy.Wallet;
+using static MAVRO.Profile.Merging.Choice;
+
+namespace MAVRO.Profile.Merging;
+
+public sealed class WalletModelMerger : ModelMerger<WalletModel>
+{
+    protected override void MergeInner(WalletModel source, WalletModel other, MergeGameSnapshot gameSnapshot)
+    {
+        MergeOrKeepHighest(source.Currencies, other.Currencies);
+        MergeOrKeepTrue(source.CurrencyAllowedInRun, other.CurrencyAllowedInRun);
+        MergeOrKeepHighest(source.LootBoxesOpened, other.LootBoxesOpened);
+        MergeLists(source.OwnedOnlyBuyOnceProducts, other.OwnedOnlyBuyOnceProducts);
+        source.LootboxQueue.Merge(other.LootboxQueue);
+    }
+}
+
+public sealed class BoardsInventoryModelMerger : ModelMerger<BoardsInventoryModel>
+{
+    protected override void MergeInner(BoardsInventoryModel source, BoardsInventoryModel other, MergeGameSnapshot gameSnapshot)
+    {
+        foreach (var entry in other.OwnedBoards?.Values.AsEnumerable() ?? [])
+        {
+            if (entry?.Value is not { ID: { Length: > 0 } id } board) continue;
+            if (source.GetOwnedBoard(id) is { } known) known.Merge(board);
+            else source.OwnedBoards[id] = entry;
+        }
+    }
+}
+
+public sealed class CharactersInventoryModelMerger : ModelMerger<CharactersInventoryModel>
+{
+    protected override void MergeInner(CharactersInventoryModel source, CharactersInventoryModel other, MergeGameSnapshot gameSnapshot)
+    {
+        foreach (var entry in other.OwnedCharacters?.Values.AsEnumerable() ?? [])
+        {
+            if (entry?.Value is not { ID: { Length: > 0 } id } character) continue;
+            if (source.GetCharacter(id) is { } known) known.Merge(character);
+            else source.OwnedCharacters[id] = entry;
+        }
+    }
+}
+
+public sealed class UpgradesModelMerger : ModelMerger<UpgradesModel>
+{
+    protected override void MergeInner(UpgradesModel source, UpgradesModel other, MergeGameSnapshot gameSnapshot)
+    {
+        MergeOrKeepLongest(source.ActiveModifiers, other.ActiveModifiers, (theirs, ours) => theirs.Value > ours.Value ? theirs : ours);
+        MergeOrKeepHighest(source.PowerupLevels, other.PowerupLevels);
+    }
+}
+
+public sealed class ShopModelMerger : ModelMerger<ShopModel>
+{
+    protected override void MergeInner(ShopModel source, ShopModel other, MergeGameSnapshot gameSnapshot)
+    {
+        MergeLists(source.SocialMediaRewardsClaimed, other.SocialMediaRewardsClaimed);
+        source.LastCollectedFreeLootboxTime = GetNewest(source.LastCollectedFreeLootboxTime, other.LastCollectedFreeLootboxTime);
+        source.LastWeekFacebookGiftWasCollected = GetHighest(source.LastWeekFacebookGiftWasCollected, other.LastWeekFacebookGiftWasCollected);
+        source.FreeTokenBoxClaimed |= other.FreeTokenBoxClaimed;
+        MergeOrKeepCustom(source.ResolvedPromotions, other.ResolvedPromotions, (ours, theirs) =>
+        {
+            if (theirs.OfferTime > ours.OfferTime) (ours.OfferTime, ours.TimeSlotId, ours.ProductsOffered) = (theirs.OfferTime, theirs.TimeSlotId, theirs.ProductsOffered);
+            return ours;
+        });
+    }
+}
+
+public sealed class LootRolledMerger : ModelMerger<LootRolledModel>
+{
+    protected override void MergeInner(LootRolledModel source, LootRolledModel other, MergeGameSnapshot gameSnapshot)
+    {
+        foreach (var theirs in other.LootRolledEntries ?? [])
+        {
+            var isKnown = false;
+            foreach (var ours in source.LootRolledEntries)
+            {
+                if (ours.Id != theirs.Id) continue;
+                isKnown = true;
+                if (theirs.LastUpdateDay > ours.LastUpdateDay) (ours.LastUpdateDay, ours.NextRollIndex) = (theirs.LastUpdateDay, theirs.NextRollIndex);
+            }
+            if (!isKnown) source.LootRolledEntries.Add(theirs);
+        }
+    }
+}

@@ -1,0 +1,95 @@
+using MAVRO.LiveEvents.Calendars;
+using MAVRO.LiveEvents.CharacterHunt;
+using MAVRO.LiveEvents.SeasonHunt;
+using MAVRO.LiveEvents.WordHunt;
+using static MAVRO.Profile.Merging.Choice;
+
+namespace MAVRO.Profile.Merging;
+
+/// <summary>Only progress in the present season counts, and then the better one.</summary>
+public sealed class SeasonHuntModelMerger : ModelMerger<SeasonHuntModel>
+{
+    protected override void MergeInner(SeasonHuntModel source, SeasonHuntModel other, MergeGameSnapshot gameSnapshot)
+    {
+        var season = gameSnapshot.CurrentSeasonHuntId;
+        if (string.IsNullOrEmpty(season) || other.CurrentTimeSlotId != season) return;
+        if (source.CurrentTimeSlotId == season && !IsBetter(other, source)) return;
+        (source.CollectedTokens, source.Rewards, source.ShownNewSeasonPopup) = (other.CollectedTokens, other.Rewards, other.ShownNewSeasonPopup);
+        (source.CurrentTimeSlotId, source.LastUnlockedTierSeen, source.HasClaimedFirstSeasonHuntReward) = (other.CurrentTimeSlotId, other.LastUnlockedTierSeen, other.HasClaimedFirstSeasonHuntReward);
+    }
+
+    private static bool IsBetter(SeasonHuntModel a, SeasonHuntModel b) => a.CollectedTokens > b.CollectedTokens
+        || a.CollectedTokens == b.CollectedTokens && a.GetLastRewardIndexWith(SeasonRewardStatus.Claimed) > b.GetLastRewardIndexWith(SeasonRewardStatus.Claimed);
+}
+
+/// <summary>Days played on two devices join to one streak where they touch.</summary>
+public sealed class WordHuntModelMerger : ModelMerger<WordHuntModel>
+{
+    protected override void MergeInner(WordHuntModel source, WordHuntModel other, MergeGameSnapshot gameSnapshot)
+    {
+        var (ours, theirs) = (Side.Of(source, gameSnapshot.DateTime.Date), Side.Of(other, gameSnapshot.DateTime.Date));
+        var takesTheirs = ours.IsActive == theirs.IsActive
+            ? ours.IsActive ? theirs.Score >= ours.Score : theirs.Letters >= ours.Letters
+            : theirs.IsActive;
+        if (takesTheirs) (source.LastCheckedDate, source.CurrentStreak, source.CurrentLetterIndex) = (other.LastCheckedDate, other.CurrentStreak, other.CurrentLetterIndex);
+        if (ours.IsActive == theirs.IsActive) return;
+
+        var (active, idle) = ours.IsActive ? (ours, theirs) : (theirs, ours);
+        if ((active.StreakStart - idle.LastChecked).Days <= 1) source.CurrentStreak = GetHighest(source.CurrentStreak, (active.LastChecked - idle.StreakStart).Days);
+    }
+
+    private readonly record struct Side(DateTime LastChecked, DateTime StreakStart, bool IsActive, int Score, int Letters)
+    {
+        public static Side Of(WordHuntModel model, DateTime today)
+        {
+            var streak = TimeSpan.FromDays(model.CurrentStreak);
+            var start = model.LastCheckedDate - DateTime.MinValue > streak ? model.LastCheckedDate - streak : DateTime.MinValue;
+            return new(model.LastCheckedDate, start, (today - model.LastCheckedDate).Days <= 1, model.CurrentStreak * 100 + model.CurrentLetterIndex, model.CurrentLetterIndex);
+        }
+    }
+}
+
+public sealed class CharacterHuntModelMerger : ModelMerger<CharacterHuntModel>
+{
+    protected override void MergeInner(CharacterHuntModel source, CharacterHuntModel other, MergeGameSnapshot gameSnapshot)
+    {
+        var isBetter = other.CurrentEventStart == source.CurrentEventStart ? ProgressOf(other) >= ProgressOf(source) : other.CurrentEventStart > source.CurrentEventStart;
+        if (isBetter) source.OverrideWith(other);
+    }
+
+    private static int ProgressOf(CharacterHuntModel model) => model.CurrentWordIndex * 100 + model.CurrentLetterIndex;
+}
+
+/// <summary>A calendar that began anew replaces the older one. The same one takes what was claimed on either side.</summary>
+public sealed class CalendarModelMerger : ModelMerger<CalendarModel>
+{
+    protected override void MergeInner(CalendarModel source, CalendarModel other, MergeGameSnapshot gameSnapshot)
+    {
+        MergeOrKeepTrue(source.AssignedCalendars, other.AssignedCalendars);
+        MergeOrKeepCustom(source.CalendarInstances, other.CalendarInstances, (ours, theirs) =>
+        {
+            if (theirs.StartTime > ours.StartTime && theirs.StartTime < gameSnapshot.DateTime) return theirs;
+            if (theirs.StartTime == ours.StartTime) MergeCalendarStates(ours, theirs);
+            return ours;
+        });
+    }
+
+    private static void MergeCalendarStates(CalendarInstanceData ours, CalendarInstanceData theirs)
+    {
+        ours.WatchedAdsCount = GetHighest(ours.WatchedAdsCount, theirs.WatchedAdsCount);
+        ours.ShowRealDate |= theirs.ShowRealDate;
+        ours.MarkAsSeen |= theirs.MarkAsSeen;
+        ours.ExpirationUnlockMegaReward &= theirs.ExpirationUnlockMegaReward;
+        ours.TotalClaimsToUnlockMegaReward = GetHighest(ours.TotalClaimsToUnlockMegaReward, theirs.TotalClaimsToUnlockMegaReward);
+        if (ours.DailyRewardStates?.Count != theirs.DailyRewardStates?.Count || ours.MegaReward != null && theirs.MegaReward != null) return;
+
+        foreach (var (day, other) in (ours.DailyRewardStates ?? []).Zip(theirs.DailyRewardStates ?? []))
+        {
+            if (day.Rewards?.Count != other.Rewards?.Count) continue;
+            day.Status = (CalendarRewardStatus)GetHighest((int)day.Status, (int)other.Status);
+            day.ClaimDate = GetNewest(day.ClaimDate, other.ClaimDate);
+            day.IsSpecial |= other.IsSpecial;
+        }
+        ours.MegaRewardStatus = (CalendarRewardStatus)GetHighest((int)ours.MegaRewardStatus, (int)theirs.MegaRewardStatus);
+    }
+}

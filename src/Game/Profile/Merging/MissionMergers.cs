@@ -1,0 +1,61 @@
+using MAVRO.Missions.Achievements;
+using MAVRO.Missions.Sets;
+using MAVRO.Missions.Tutorial;
+using static MAVRO.Profile.Merging.Choice;
+
+namespace MAVRO.Profile.Merging;
+
+/// <summary>The later set counts. Within one set, each mission takes the better progress.</summary>
+public sealed class MissionsModelMerger : ModelMerger<MissionsModel>
+{
+    protected override void MergeInner(MissionsModel source, MissionsModel other, MergeGameSnapshot gameSnapshot)
+    {
+        if (other.CurrentMissionSet < source.CurrentMissionSet) return;
+        if (other.CurrentMissionSet > source.CurrentMissionSet)
+        {
+            source.ActiveMissions.Clear();
+            (source.CurrentMissionSet, source.MissionSetLastAdsCheckUpdateTime, source.CurrentSkipWithAdsMission) = (other.CurrentMissionSet, other.MissionSetLastAdsCheckUpdateTime, other.CurrentSkipWithAdsMission);
+            source.ScoreMultiplierLastVisit = other.CurrentMissionSet + 1;
+        }
+        else source.MissionSetLastAdsCheckUpdateTime = GetNewest(source.MissionSetLastAdsCheckUpdateTime, other.MissionSetLastAdsCheckUpdateTime);
+
+        var theirs = other.ActiveMissions ?? [];
+        for (var i = 0; i < theirs.Count; i++)
+        {
+            if (i < source.ActiveMissions.Count)
+            {
+                source.ActiveMissions[i].Merge(theirs[i]);
+                continue;
+            }
+            theirs[i].ClaimedProgress = theirs[i].Progress;
+            source.ActiveMissions.Add(theirs[i]);
+        }
+    }
+}
+
+public sealed class AchievementsModelMerger : ModelMerger<AchievementsModel>
+{
+    protected override void MergeInner(AchievementsModel source, AchievementsModel other, MergeGameSnapshot gameSnapshot)
+    {
+        foreach (var theirs in other.Achievements ?? [])
+        {
+            if (source.GetByType(theirs.Type) is { } ours) ours.Merge(theirs);
+            else source.Achievements.Add(theirs);
+        }
+    }
+}
+
+public sealed class TrophiesModelMerger : ModelMerger<TrophiesModel>
+{
+    protected override void MergeInner(TrophiesModel source, TrophiesModel other, MergeGameSnapshot gameSnapshot) => MergeLists(source.TrophiesEarned, other.TrophiesEarned);
+}
+
+/// <summary>Whoever has another profile has played before.</summary>
+public sealed class TutorialModelMerger : ModelMerger<TutorialModel>
+{
+    protected override void MergeInner(TutorialModel source, TutorialModel other, MergeGameSnapshot gameSnapshot)
+    {
+        if (source.RunTutorialCompleted) source.TutorialCompletionTime = GetOldest(source.TutorialCompletionTime, other.TutorialCompletionTime);
+        else (source.RunTutorialCompleted, source.HoverboardAllowed, source.FinalHoverboardNudgeShown, source.TutorialCompletionTime) = (true, true, true, gameSnapshot.DateTime);
+    }
+}

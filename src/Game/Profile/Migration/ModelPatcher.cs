@@ -1,0 +1,46 @@
+namespace MAVRO.Profile.Migration;
+
+/// <summary>Corrects the content of one part of the profile, once.</summary>
+public abstract class ModelPatcher
+{
+    public abstract void ApplyPatches(ModelBase model);
+}
+
+public abstract class ModelPatcher<T> : ModelPatcher where T : ModelBase
+{
+    public sealed override void ApplyPatches(ModelBase model) => ApplyPatchesInner((T)model);
+
+    protected abstract void ApplyPatchesInner(T model);
+}
+
+/// <summary>The patches of one class, in their order. New ones go to the end: stored profiles count them.</summary>
+public sealed class ModelPatchGroup(params ModelPatcher[] patchers)
+{
+    public int MaxPatchIndex => patchers.Length;
+
+    /// <summary>Applies those that the model has not had.</summary>
+    public void Patch(ModelBase model)
+    {
+        if (model.Patch >= MaxPatchIndex) return;
+        for (var i = model.Patch; i < MaxPatchIndex; i++) patchers[i].ApplyPatches(model);
+        (model.Dirty, model.Patch) = (true, MaxPatchIndex);
+    }
+}
+
+public sealed class ModelPatchers
+{
+    private readonly Dictionary<Type, ModelPatchGroup> _groups = [];
+
+    public ModelPatchers Add<T>(params ModelPatcher<T>[] patchers) where T : ModelBase
+    {
+        _groups.Add(typeof(T), new(patchers));
+        return this;
+    }
+
+    public int GetLatest(Type type) => _groups.TryGetValue(type, out var group) ? group.MaxPatchIndex : 0;
+
+    public void Patch(ModelBase? model)
+    {
+        if (model != null && _groups.TryGetValue(model.GetCachedType(), out var group)) group.Patch(model);
+    }
+}

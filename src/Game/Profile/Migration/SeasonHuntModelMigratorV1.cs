@@ -1,0 +1,17 @@
+using MAVRO.LiveEvents.SeasonHunt;
+
+namespace MAVRO.Profile.Migration;
+
+/// <summary>A tier had one reward.</summary>
+public sealed class SeasonHuntModelMigratorV1 : ModelMigrator<SeasonHuntModelV1, SeasonHuntModel>
+{
+    protected override SeasonHuntModel MigrateInner(SeasonHuntModelV1 older) => new()
+    {
+        CollectedTokens = older.CollectedTokens,
+        CurrentTimeSlotId = older.CurrentTimeSlotId,
+        Rewards = [.. (older.Rewards ?? []).Select(state => new SeasonHuntRewardState { TierIndex = state.TierIndex, MainRewardsStatus = [state.MainRewardsStatus] })],
+        ShownNewSeasonPopup = older.ShownNewSeasonPopup,
+        LastUnlockedTierSeen = older.LastUnlockedTierSeen,
+        HasClaimedFirstSeasonHuntReward = older.HasClaimedFirstSeasonHuntReward
+    };
+}

@@ -1,0 +1,37 @@
+using System.Security.Cryptography;
+using MAVRO.Foundation;
+
+namespace MAVRO.Profile.Storage;
+
+/// <summary>The key to the profile files. Made at the first start, and readable by the player's own account only.</summary>
+public static class ProfileKey
+{
+    private const int Size = 32;
+
+    /// <summary>Takes the place of the key in the file, as Base64: to open the files of another installation.</summary>
+    public const string Variable = "VANTOR_PROFILE_KEY";
+
+    public static byte[] Read(string path)
+    {
+        if (Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } given)
+            return Convert.FromBase64String(given) is { Length: Size } setting ? setting : throw new VantorException($"{Variable} should hold {Size} bytes.");
+        if (File.Exists(path))
+        {
+            if (File.ReadAllBytes(path) is { Length: Size } known) return known;
+            File.Move(path, path + ".unreadable", overwrite: true);
+        }
+
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var key = RandomNumberGenerator.GetBytes(Size);
+        var buffer = $"{path}.{Environment.ProcessId}"; // a start that is cut short must not leave half a key
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var file = new FileStream(buffer, options))
+        {
+            file.Write(key);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(buffer, path, overwrite: true);
+        return key;
+    }
+}

@@ -1,0 +1,3 @@
+namespace MAVRO.Runner.Hoverboards;
+
+public enum HoverboardPowerType { None, SuperJump, StayLow, SuperSpeed, Speed, DoubleJump, SmoothDrift, ZapSideways, Vanity }
