@@ -1,7 +1,123 @@
+using MAVRO.Analytics.Reports;
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Core.Files;
+using MAVRO.Core.Logging;
+using MAVRO.Core.Storage;
+using MAVRO.Profile.Merging;
+using MAVRO.Profile.Migration;
+using MAVRO.Profile.Remote;
+using MAVRO.Profile.Saving;
+using MAVRO.Profile.Storage;
+
 namespace MAVRO.Profile;
 
-/// <summary>Holds the player's profile.</summary>
-public class ProfileManager
+/// <summary>
+/// Holds the player's profile and sees that it is never lost. Change a part of <see cref="Current"/> and call its NotifyChanges: the rest happens here.
+/// Current is set once, at start, and changed in place from then on; keep no part of it in a field.
+/// </summary>
+public sealed partial class ProfileManager
 {
-    public void Update() { }
+    /// <summary>Seconds away from the game after which another device may have changed the profile.</summary>
+    public const float OutOfFocusSaveTolerance = 3600;
+    private const string Folder = "profile", KeyFile = "profile.key";
+    private static readonly TimeSpan _longestFlush = TimeSpan.FromSeconds(5);
+
+    private readonly FileStorage _storage;
+    private readonly Log _logger = new(LogChannels.Engine("ProfileManager", LogLevel.Error));
+    private readonly ModelPatchers _modelPatchers = ProfileParts.MakePatchers();
+    private readonly ModelMergers _modelMergers = ProfileParts.MakeMergers();
+    private readonly ProfileLocalProvider _localProvider;
+    private readonly ProfileRemoteProvider _remoteProvider;
+    private readonly ProfilePrioritizedProvider _prioritizedLocalProvider;
+    private readonly ProfileSaveProcessor _saveProcessor;
+    private readonly CancellationTokenSource _focusOutSyncToken = new();
+    private readonly ProfileModel _dummy = new();
+    private ProfileProvider? _preparedLocalProvider;
+
+    public ProfileManager() : this(AppFolders.Persistent)
+    {
+        if (AppCore.Instance.LifeCycle is not { } lifeCycle) return;
+        lifeCycle.OnApplicationFocusEvent += onFocus => _ = OnAppFocusChanged(onFocus);
+        lifeCycle.OnApplicationQuitEvent += OnAppQuit;
+    }
+
+    /// <param name="folder">The player's own, where the profile folder is made, and the key to it beside it.</param>
+    /// <param name="canSync">Whether the player has signed in and the backend can be reached. The manager of identities knows, where nothing is given.</param>
+    public ProfileManager(string folder, IProfileService? service = null, Func<bool>? canSync = null)
+    {
+        canSync ??= () => service != null && AppManagers.Auth.IsAllowToSyncToCloud;
+        var streamers = ProfileParts.MakeStreamers(_storage = new(Path.Combine(folder, Folder), _logger), new(ProfileKey.Read(Path.Combine(folder, KeyFile))), AppCore.EncryptionSupported);
+        _localProvider = new(_storage, streamers);
+        _remoteProvider = new(service, streamers, new(), canSync);
+        _prioritizedLocalProvider = new(_localProvider);
+        _saveProcessor = new(_localProvider, new UploadAfterMerge(this), _logger, canSync);
+        _saveProcessor.OnModelSaved += (model, isWritten) => OnModelSaved?.Invoke(model, isWritten);
+        _saveProcessor.OnRemoteSaved += isWritten => OnRemoteSaved?.Invoke(isWritten);
+    }
+
+    /// <summary>Once, after the start. From then on the profile is there.</summary>
+    public event Action<ProfileModel>? OnProfileLoaded;
+
+    /// <summary>Progress from another device has come in.</summary>
+    public event Action<ProfileModel>? OnProfileMerged;
+    public event Action<ModelBase>? OnAnyModelChanged;
+    public event Action<ModelBase, bool>? OnModelSaved;
+    public event Action<bool>? OnRemoteSaved;
+
+    /// <summary>Someone plays for the first time.</summary>
+    public event Action<ProfileModel>? OnNewProfile;
+
+    /// <summary>None until the start has come so far: managers wait for <see cref="OnProfileLoaded"/>.</summary>
+    public ProfileModel Current { get; private set; } = null!;
+    public ProfileModel? LastRemote { get; private set; }
+    public bool IsLocalPrepared => _preparedLocalProvider != null;
+    public bool IsRemotePrepared => _remoteProvider.IsPrepared;
+    public bool HasLocal => _localProvider.HasData;
+
+    public ProfileModel GetCurrentOrDebugDummy() => Current ?? _dummy;
+
+    /// <summary>Called every frame, before all other managers.</summary>
+    public void Update() => _saveProcessor.Update();
+
+    /// <summary>Writes what has changed. Where the player may leave.</summary>
+    public void ExecuteLocalSavePoint()
+    {
+        if (Current != null) _saveProcessor.ExecuteLocalSavePoint(Current);
+    }
+
+    /// <summary>The same, and sends the profile to the backend. After something that must not be lost.</summary>
+    public void ExecuteRemoteSavePoint()
+    {
+        if (Current != null) _saveProcessor.ExecuteRemoteSavePoint(Current);
+    }
+
+    /// <summary>Runs call it when they begin and end. Uploads go on all the same: they wait for save points anyway.</summary>
+    public void EnableRemoteSave(bool value) { }
+
+    /// <summary>For those who help a player.</summary>
+    public string GenerateRemoteData(ProfileModel profile) => _remoteProvider.GenerateRemoteData(profile);
+    public ProfileModel? GenerateRemoteProfile(int version, string data) => _remoteProvider.GenerateRemoteProfile(version, data);
+
+    public void DeleteLocal() => _localProvider.Delete();
+
+    public async Task OnAppFocusChanged(bool onFocus)
+    {
+        if (Current == null) return;
+        var now = Stage.Current.Clock.UnscaledTime;
+        if (!onFocus)
+        {
+            _outOfFocusTime = now;
+            ExecuteLocalSavePoint();
+        }
+        else if (now - _outOfFocusTime >= OutOfFocusSaveTolerance) await LoadRemoteMigrateAndMerge(_focusOutSyncToken.Token);
+    }
+
+    /// <summary>No more frames come: what has changed is written here and now.</summary>
+    public void OnAppQuit()
+    {
+        _focusOutSyncToken.Cancel();
+        ExecuteLocalSavePoint();
+        if (!_saveProcessor.Flush(_longestFlush)) CrashReportWrapper.LogVantorException("[ProfileManager]::The time to save was too short");
+    }
 }

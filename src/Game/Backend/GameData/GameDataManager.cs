@@ -8,7 +8,12 @@ public sealed class GameDataManager
 {
     public static readonly GameDataManager Instance = new();
 
+    /// <summary>Raised by those who process newly loaded data, once all of it is in place.</summary>
+    public event Action? OnGameDataProcessed;
+
     public GeneralData? General { get; set; }
     public CharacterDataCollection? Characters { get; set; }
     public BoardDataCollection? Boards { get; set; }
+
+    public void NotifyGameDataProcessed() => OnGameDataProcessed.Raise();
 }

@@ -20,7 +20,7 @@ public static class ReflectionWrapper
     public static List<FieldInfo> GetFieldsForTree(Type type, BindingFlags flags)
     {
         var fields = new List<FieldInfo>();
-        var known = new HashSet<RuntimeFieldHandle>();
+        var known = new HashSet<(Type?, string)>(); // constants have no handle
         Visit(type);
         return fields;
 
@@ -28,7 +28,7 @@ public static class ReflectionWrapper
         {
             if (level.BaseType is { } parent) Visit(parent);
             foreach (var field in level.GetFields(flags))
-                if (known.Add(field.FieldHandle)) fields.Add(field);
+                if (known.Add((field.DeclaringType, field.Name))) fields.Add(field);
         }
     }
 

@@ -4,4 +4,7 @@ namespace MAVRO.LiveEvents.SeasonHunt;
 public class SeasonHuntManager
 {
     public void Initialize() { }
+
+    /// <summary>None between two seasons.</summary>
+    public string? GetSeasonIdIfExists() => null;
 }

@@ -1,0 +1,67 @@
+using MAVRO.App;
+using MAVRO.App.Core;
+
+namespace MAVRO.Profile;
+
+/// <summary>What other devices have done.</summary>
+public sealed partial class ProfileManager
+{
+    private double _outOfFocusTime;
+
+    /// <summary>Merges what <see cref="LoadProfile"/> has fetched.</summary>
+    public async Task MergeRemoteIfNeeded(CancellationToken ct = default)
+    {
+        LastRemote = await _remoteProvider.Migrate(ct);
+        ApplyPatches(LastRemote);
+        await TryToMerge(LastRemote, ct);
+    }
+
+    /// <summary>None where the backend has no profile, or can't be asked.</summary>
+    public async Task<ProfileModel?> LoadRemoteAndMigrate(CancellationToken ct = default)
+    {
+        LastRemote = await _remoteProvider.LoadAndMigrate(ct);
+        ApplyPatches(LastRemote);
+        return LastRemote;
+    }
+
+    /// <summary>Whether something was merged.</summary>
+    public async Task<bool> LoadRemoteMigrateAndMerge(CancellationToken ct = default) => await TryToMerge(await LoadRemoteAndMigrate(ct), ct);
+
+    /// <summary>Not where the backend still holds what this device sent last.</summary>
+    public async Task<bool> TryToMerge(ProfileModel? profile, CancellationToken ct = default)
+    {
+        if (profile == null)
+        {
+            _logger.Info("Not merging because no profile was provided");
+            return false;
+        }
+        if (!string.IsNullOrEmpty(profile.CloudSync.LastSync) && Current.CloudSync.LastSync == profile.CloudSync.LastSync)
+        {
+            _logger.Info($"Not merging remote profile because hash is the same as local {Current.CloudSync.LastSync}.");
+            return false;
+        }
+        _modelMergers.Merge(Current, profile, new(AppCore.Time.ClientTime, AppManagers.SeasonHunt.GetSeasonIdIfExists()));
+        TellProfileId();
+        await _localProvider.Write(Current, ct, ProfileOrigin.FromDefault);
+        return true;
+    }
+
+    /// <summary>Never sends a profile before it has seen what the backend holds: it could be newer.</summary>
+    private sealed class UploadAfterMerge(ProfileManager manager) : ProfileProvider
+    {
+        public override Task<ProfileModel?> LoadAndMigrate(CancellationToken ct) => manager._remoteProvider.LoadAndMigrate(ct);
+        public override Task<bool> Load(CancellationToken ct) => manager._remoteProvider.Load(ct);
+        public override Task<ProfileModel?> Migrate(CancellationToken ct) => manager._remoteProvider.Migrate(ct);
+        public override Task Write(ModelBase model, CancellationToken ct) => manager._remoteProvider.Write(model, ct);
+
+        public override async Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin)
+        {
+            if (!manager._remoteProvider.HasFetched)
+            {
+                if (await manager.LoadRemoteMigrateAndMerge(ct)) manager.NotifyProfileMerged();
+                if (!manager._remoteProvider.HasFetched) throw new InvalidOperationException("The backend didn't say what it holds.");
+            }
+            await manager._remoteProvider.Write(profile, ct, origin);
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using MAVRO.Analytics.Reports;
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Backend.GameData;
+using MAVRO.Economy.Rewards;
+using MAVRO.Foundation.Bus;
+using MAVRO.Profile.Expiring;
+using MAVRO.Profile.Migration;
+
+namespace MAVRO.Profile;
+
+/// <summary>From the files to the profile that is played with. The steps of the start call these in their order.</summary>
+public sealed partial class ProfileManager
+{
+    /// <summary>Reads what the device has, and what the backend has.</summary>
+    public async Task LoadProfile(CancellationToken ct = default)
+    {
+        _preparedLocalProvider = await _prioritizedLocalProvider.Load(ct) ?? _localProvider;
+        await _remoteProvider.Load(ct);
+    }
+
+    /// <summary>The profile of the device, or a new one.</summary>
+    public async Task<ProfileModel> ApplyMigration(CancellationToken ct = default) =>
+        await (_preparedLocalProvider ?? throw new InvalidOperationException("LoadProfile comes first.")).Migrate(ct) ?? new();
+
+    public void SetActiveProfile(ProfileModel profile)
+    {
+        Current = profile;
+        TellProfileId();
+    }
+
+    public void ApplyPatches(ProfileModel? profile)
+    {
+        foreach (var model in profile?.Models ?? []) _modelPatchers.Patch(model);
+    }
+
+    /// <summary>Gives a new player what everybody begins with.</summary>
+    public void ConfigureAsNewProfile()
+    {
+        foreach (var reward in GameDataManager.Instance.General?.NewProfileRewards ?? []) AppManagers.Rewards.AddRewardToWallet(reward, RewardOrigin.Default, forceQueue: false);
+        var startingBoards = GameDataManager.Instance.Boards?.DefaultBoards?.StartingBoardIDs ?? [];
+        BoardsInventoryModelPatcherV1.AddMissing(Current.Boards, startingBoards);
+        Current.Boards.SelectedBoard = startingBoards.FirstOrDefault();
+        Current.Characters.SelectedCharacter = CharactersInventoryModelPatcherV1.FirstCharacter;
+        if (Current.Characters.OwnedCharacters.Count == 0) Current.Characters.AddCharacter(CharactersInventoryModelPatcherV1.FirstCharacter, ExpirationType.None, 0);
+        Current.Missions.ScoreMultiplierLastVisit = 1;
+        foreach (var model in Current.Models) (model.Patch, model.Dirty) = (_modelPatchers.GetLatest(model.GetCachedType()), true);
+        OnNewProfile.Raise(Current);
+    }
+
+    /// <summary>From here on every change is saved, and the managers may use the profile.</summary>
+    public void NotifyProfileLoaded()
+    {
+        foreach (var model in Current.Models) model.OnChanged += OnModelChanged;
+        EventProvider.BootstrapCompleted.AddListener(OnBootstrapCompleted);
+        GameDataManager.Instance.OnGameDataProcessed += OnGameDataProcessed;
+        OnProfileLoaded.Raise(Current);
+    }
+
+    public void NotifyProfileMerged() => OnProfileMerged.Raise(Current);
+
+    private void OnModelChanged(ModelBase model)
+    {
+        OnAnyModelChanged.Raise(model);
+        _saveProcessor.EnqueueLocalSave(Current, model);
+    }
+
+    private void OnBootstrapCompleted() => Current.Stats.CountNewSession(AppCore.Time.ClientTime);
+    private void OnGameDataProcessed() => Current.Stats.TryToCountNewDay(AppCore.Time.ClientTime);
+    private void TellProfileId() => CrashReportWrapper.SetProfileId(Current.Identity.ProfileID ?? "");
+}

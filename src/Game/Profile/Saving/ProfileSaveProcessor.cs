@@ -1,0 +1,115 @@
+using System.Diagnostics;
+using MAVRO.Analytics.Reports;
+using MAVRO.Core.Logging;
+using MAVRO.Profile.Models;
+
+namespace MAVRO.Profile.Saving;
+
+/// <summary>
+/// Turns changes into files, one at a time, and save points into copies for the backend, once no file is left to write.
+/// The text of a file is taken on the main thread; all else happens on others.
+/// </summary>
+public sealed class ProfileSaveProcessor
+{
+    private const RemoteWritePolicy DefaultPolicy = RemoteWritePolicy.BySavePoint;
+    private const string DiskFull = "Disk full";
+
+    private readonly SaveQueue<ModelBase> _localQueue;
+    private readonly SaveQueue<ProfileModel> _remoteQueue;
+    private readonly HashSet<Type> _localQueueMap = [];
+    private readonly Func<bool> _canSync;
+    private RemoteWritePolicy _remoteWritePolicy = DefaultPolicy;
+    private int _changes, _changesSent, _changesUnderWay;
+
+    /// <param name="canSync">Whether there is a backend that would take the profile now.</param>
+    public ProfileSaveProcessor(ProfileProvider localProvider, ProfileProvider remoteProvider, Log logger, Func<bool> canSync)
+    {
+        _canSync = canSync;
+        _localQueue = new(model => localProvider.Write(model, default), ReportLocalFailure, EndLocal);
+        _remoteQueue = new(profile =>
+        {
+            _changesUnderWay = _changes;
+            return remoteProvider.Write(profile, default, ProfileOrigin.FromDefault);
+        }, (_, e, _) => logger.Error($"[ProfileSaveProcessor]::Write Remotely Failed - {e}"), EndRemote);
+    }
+
+    /// <summary>The end of a save, and whether it was written.</summary>
+    public event Action<ModelBase, bool>? OnModelSaved;
+    public event Action<bool>? OnRemoteSaved;
+
+    /// <summary>Something has changed since the backend last got the profile.</summary>
+    private bool IsRemoteRequested => _changes != _changesSent;
+
+    public void EnqueueLocalSave(ProfileModel profile, ModelBase model)
+    {
+        if (model is not CloudSyncModel) _changes++; // it changes because the profile was sent
+        if (_localQueueMap.Add(model.GetCachedType())) _localQueue.Add(model);
+        if (_remoteWritePolicy == RemoteWritePolicy.AfterLocal) EnqueueRemoteSave(profile);
+    }
+
+    /// <summary>Saves whatever has changed.</summary>
+    public void ExecuteLocalSavePoint(ProfileModel profile)
+    {
+        foreach (var model in profile.Models)
+            if (model is { Dirty: true }) EnqueueLocalSave(profile, model);
+    }
+
+    /// <summary>The same, and then sends the whole profile to the backend.</summary>
+    public void ExecuteRemoteSavePoint(ProfileModel profile)
+    {
+        ExecuteLocalSavePoint(profile);
+        if (_remoteWritePolicy == RemoteWritePolicy.BySavePoint) EnqueueRemoteSave(profile);
+    }
+
+    public void EnableIf(RemoteWritePolicy defaultPolicyIs, bool value)
+    {
+        if (defaultPolicyIs == DefaultPolicy) _remoteWritePolicy = value ? RemoteWritePolicy.BySavePoint : RemoteWritePolicy.Disabled;
+    }
+
+    /// <summary>Called every frame.</summary>
+    public void Update()
+    {
+        _localQueue.TakeBack();
+        _remoteQueue.TakeBack();
+        _localQueue.StartFirst();
+        if (_remoteWritePolicy != RemoteWritePolicy.Disabled && _localQueue.Count == 0) _remoteQueue.StartFirst();
+    }
+
+    /// <summary>Writes all files that wait, now. For the end of the program, when no more frames come. False if the time was too short.</summary>
+    public bool Flush(TimeSpan longest)
+    {
+        var watch = Stopwatch.StartNew();
+        while (_localQueue.Count > 0)
+        {
+            _localQueue.TakeBack();
+            _localQueue.StartFirst();
+            if (watch.Elapsed > longest) return false;
+            Thread.Sleep(1);
+        }
+        return true;
+    }
+
+    private void EnqueueRemoteSave(ProfileModel profile)
+    {
+        if (IsRemoteRequested && _remoteWritePolicy != RemoteWritePolicy.Disabled && !_remoteQueue.HasWaiting && _canSync()) _remoteQueue.Add(profile);
+    }
+
+    private void EndLocal(ModelBase model, bool isWritten)
+    {
+        _localQueueMap.Remove(model.GetCachedType());
+        OnModelSaved?.Invoke(model, isWritten);
+        if (!isWritten || !model.Dirty || !_localQueueMap.Add(model.GetCachedType())) return;
+        _localQueue.Add(model); // it has changed while it was written
+    }
+
+    private void EndRemote(ProfileModel profile, bool isWritten)
+    {
+        if (isWritten) _changesSent = _changesUnderWay;
+        OnRemoteSaved.Raise(isWritten);
+    }
+
+    private static void ReportLocalFailure(ModelBase model, Exception e, bool isFinal)
+    {
+        if (isFinal && e.Message.Length > 0 && !e.Message.Contains(DiskFull)) CrashReportWrapper.LogVantorException($"[ProfileSaveProcessor]::Write Locally Failed::{model.GetType().Name}", e);
+    }
+}

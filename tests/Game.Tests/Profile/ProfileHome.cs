@@ -1,0 +1,54 @@
+using MAVRO.Backend.GameData;
+using MAVRO.Economy.Characters;
+using MAVRO.Profile;
+using MAVRO.Profile.Remote;
+using MAVRO.Profile.Storage;
+
+namespace MAVRO.Game.Tests.Profile;
+
+/// <summary>A device with a folder of its own, and a game to play on it.</summary>
+public sealed class ProfileHome : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("vantor-profile").FullName;
+
+    public ProfileHome()
+    {
+        var data = GameDataManager.Instance;
+        data.Characters = new() { Characters = { ["pellor"] = Character("pellor", "default", "mask"), ["mina"] = Character("mina", "default") } };
+        data.Boards = new() { DefaultBoards = new() { StartingBoardIDs = ["tram"] }, Boards = { ["tram"] = new() { ID = "tram" }, ["comet"] = new() { ID = "comet", Upgrades = [new() { ID = "jump" }] } } };
+    }
+
+    public string ProfileFolder => Path.Combine(_folder, "profile");
+    public ProfileEncryption Encryption => new(ProfileKey.Read(Path.Combine(_folder, "profile.key")));
+
+    public void Dispose()
+    {
+        var data = GameDataManager.Instance;
+        (data.Characters, data.Boards) = (null, null);
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    /// <summary>All steps of a start.</summary>
+    public async Task<ProfileManager> Start(IProfileService? service = null, Func<bool>? canSync = null)
+    {
+        var manager = new ProfileManager(_folder, service, canSync ?? (() => service != null));
+        await manager.LoadProfile();
+        manager.SetActiveProfile(await manager.ApplyMigration());
+        await manager.MergeRemoteIfNeeded();
+        if (manager.Current.Identity.IsNewAccount) manager.ConfigureAsNewProfile();
+        manager.ApplyPatches(manager.Current);
+        manager.ExecuteLocalSavePoint();
+        manager.NotifyProfileLoaded();
+        return manager;
+    }
+
+    public string Read(string file) => File.ReadAllText(Path.Combine(ProfileFolder, file));
+
+    public void Write(string file, string text)
+    {
+        Directory.CreateDirectory(ProfileFolder);
+        File.WriteAllText(Path.Combine(ProfileFolder, file), text);
+    }
+
+    private static CharacterData Character(string id, params string[] outfits) => new() { ID = id, Outfits = [.. outfits.Select(outfit => new OutfitData { ID = outfit })] };
+}

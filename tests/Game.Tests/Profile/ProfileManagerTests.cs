@@ -1,0 +1,109 @@
+using MAVRO.Economy.Characters;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
+using MAVRO.Profile;
+using MAVRO.Profile.Expiring;
+using MAVRO.Profile.Storage;
+
+namespace MAVRO.Game.Tests.Profile;
+
+public sealed class ProfileManagerTests : IDisposable
+{
+    private readonly ProfileHome _home = new();
+
+    public void Dispose() => _home.Dispose();
+
+    [Fact]
+    public async Task A_new_player_gets_what_everybody_begins_with()
+    {
+        var manager = await _home.Start();
+        var (profile, saved) = (manager.Current, 0);
+        Assert.Equal(("pellor.default", "tram", 36), (profile.Characters.SelectedCharacter.ToString(), profile.Boards.SelectedBoard, profile.Identity.ProfileID!.Length));
+        Assert.False(manager.HasLocal);
+        manager.OnModelSaved += (_, isWritten) => saved += isWritten ? 1 : 0;
+        manager.OnAppQuit();
+        Assert.Equal((profile.Models.Count, true), (saved, manager.HasLocal));
+    }
+
+    [Fact]
+    public async Task All_that_has_changed_is_there_at_the_next_start()
+    {
+        var manager = await _home.Start();
+        var id = manager.Current.Identity.ProfileID;
+        ChangeTenParts(manager.Current);
+        manager.OnAppQuit();
+
+        var profile = (await _home.Start()).Current;
+        Assert.Equal(id, profile.Identity.ProfileID);
+        AssertTenParts(profile);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"version\":3,\"da")]
+    [InlineData("\u0007\u0000noise\uffff")]
+    [InlineData("[]")]
+    [InlineData("""{"version":99,"data":"{}"}""")]
+    [InlineData("""{"version":3,"data":"no encrypted text","encrypted":true}""")]
+    [InlineData("""{"version":3,"data":"{\"currencies\":7}"}""")]
+    public async Task A_damaged_file_costs_only_its_own_part_and_is_kept(string text)
+    {
+        var manager = await _home.Start();
+        ChangeTenParts(manager.Current);
+        manager.OnAppQuit();
+        _home.Write(WalletModel.FilePath, text);
+
+        manager = await _home.Start();
+        Assert.Equal(0, manager.Current.Wallet.GetCurrency(CurrencyType.Coins));
+        manager.Current.Wallet.AddCurrency(CurrencyType.Coins, 500, RewardOrigin.Default);
+        AssertTenParts(manager.Current);
+        Assert.Equal(text, _home.Read(WalletModel.FilePath));
+        manager.OnAppQuit();
+        Assert.Equal(text, _home.Read(WalletModel.FilePath + ModelLocalStreamer.UnreadableEnding));
+        AssertTenParts((await _home.Start()).Current);
+    }
+
+    [Fact]
+    public async Task Only_what_changed_is_written_and_each_part_in_its_turn()
+    {
+        var manager = await _home.Start();
+        manager.OnAppQuit();
+        manager = await _home.Start();
+        var saved = new List<string>();
+        manager.OnModelSaved += (model, _) => saved.Add(model.Identifier);
+        manager.Current.Wallet.AddCurrency(CurrencyType.Coins, 1, RewardOrigin.Default);
+        manager.Current.Trophies.AddTrophy("cup");
+        manager.Current.Wallet.AddCurrency(CurrencyType.Coins, 1, RewardOrigin.Default);
+        manager.OnAppQuit();
+        Assert.Equal([manager.Current.Wallet.Identifier, manager.Current.Trophies.Identifier], saved);
+    }
+
+    private static void ChangeTenParts(ProfileModel profile)
+    {
+        profile.Wallet.AddCurrency(CurrencyType.Coins, 500, RewardOrigin.Default);
+        profile.Boards.AddBoard("comet", "jump");
+        profile.Characters.AddCharacter(new CharacterOutfitIdentifier("pellor", "mask"), ExpirationType.None, 0);
+        profile.Trophies.AddTrophy("cup");
+        profile.Upgrades.UpgradePowerupLevel("magnet", 3, RewardOrigin.Default);
+        profile.Identity.SetNameAndProfilePicture("Ölaf \"der\" 🛹", "");
+        (profile.Settings.MusicEnabled, profile.Stats.Highscore, profile.Missions.CurrentMissionSet) = (false, 123456, 12);
+        profile.Achievements.Achievements.Add(new() { Type = "jumps", Progress = 5, Tier = 1 });
+        profile.Settings.NotifyChanges();
+        profile.Stats.NotifyChanges();
+        profile.Missions.MarkAsDirty();
+        profile.Achievements.MarkAsDirty();
+    }
+
+    private static void AssertTenParts(ProfileModel profile)
+    {
+        Assert.Equal(500, profile.Wallet.GetCurrency(CurrencyType.Coins));
+        Assert.True(profile.Boards.GetOwnedBoard("comet")!.OwnedUpgrades["jump"].Value);
+        Assert.True(profile.Characters.GetCharacter("pellor")!.HasOutfit("mask"));
+        Assert.Equal(["cup"], profile.Trophies.TrophiesEarned);
+        Assert.Equal(3, profile.Upgrades.GetPowerupLevel("magnet"));
+        Assert.Equal("Ölaf \"der\" 🛹", profile.Identity.Name);
+        Assert.False(profile.Settings.MusicEnabled);
+        Assert.Equal((123456, 12), (profile.Stats.Highscore.Value, profile.Missions.CurrentMissionSet.Value));
+        Assert.Equal(5, profile.Achievements.GetByType("jumps")!.Progress.Value);
+    }
+}

@@ -1,0 +1,146 @@
+using System.Collections;
+using System.Reflection;
+using MAVRO.Core.Json;
+using MAVRO.Core.Storage;
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+using MAVRO.Economy.Upgrades;
+using MAVRO.Economy.Wallet;
+using MAVRO.Foundation.Numbers;
+using MAVRO.LiveEvents.SeasonHunt;
+using MAVRO.Profile;
+using MAVRO.Profile.Storage;
+
+namespace MAVRO.Game.Tests.Profile;
+
+/// <summary>The parts one by one: how they are stored, lifted from older forms, and merged.</summary>
+public sealed class ProfilePartTests
+{
+    private static readonly MergeGameSnapshot _today = new(new(2026, 5, 20, 9, 0, 0, DateTimeKind.Utc), "may");
+    private static readonly Dictionary<Type, ModelLocalStreamer> _streamers = ProfileParts.MakeStreamers(new FileStorage("unused"), new("unused"), useEncryption: false);
+
+    public static TheoryData<string> Parts => [.. new ProfileModel().Models.Select(model => model.Identifier)];
+
+    [Theory]
+    [MemberData(nameof(Parts))]
+    public void Every_field_comes_back_and_a_merge_with_the_same_progress_changes_nothing(string part)
+    {
+        var model = PartOf(part);
+        Fill(model);
+        var text = JsonApi.Serialize(model, model.GetType())!;
+        Assert.NotEqual(JsonApi.Serialize(PartOf(part), model.GetType()), text);
+        var streamer = _streamers[model.GetType()];
+        var copy = streamer.FromStoredData(streamer.GetStoredModel(model))!;
+        Assert.Equal(text, JsonApi.Serialize(copy, model.GetType()));
+
+        if (model is WalletModel { LootboxQueue: var queue }) queue.UnopenedLootBoxes.Clear(); // boxes add up
+        ProfileParts.MakeMergers().Merge(copy, model, _today);
+        Assert.Equal(text, JsonApi.Serialize(copy, model.GetType()));
+    }
+
+    [Theory]
+    [InlineData(WalletModel.StaticIdentifier, 1, """{"currencies":{"1":70,"2":3},"lootboxQueue":{"unopenedLootboxes":{"1":[{"lootboxId":"crate"}]}},"ownedOnlyBuyOnceProducts":["quorbi_coin_doubler_ios","cap"],"patchVersion":4}""",
+        """{"currencies":{"1":{"value":70},"2":{"value":3}},"lootboxQueue":{"unopenedLootboxes":[{"lootboxId":"crate"}]},"ownedOnlyBuyOnceProducts":["cap","coin_doubler"],"patchVersion":4}""")]
+    [InlineData(WalletModel.StaticIdentifier, 2, """{"currencies":{"6":{"value":9,"expirationValue":1700,"expirationType":1}}}""", """{"currencies":{"6":{"value":9,"expirationValue":1700,"expirationType":1}}}""")]
+    [InlineData(BoardsInventoryModel.StaticIdentifier, 1, """{"selected":"comet","owned":[{"id":"comet","ownedUpgrades":{"jump":true}}]}""", """{"selected":"comet","owned":{"comet":{"value":{"id":"comet","ownedUpgrades":{"jump":{"value":true}}}}}}""")]
+    [InlineData(BoardsInventoryModel.StaticIdentifier, 2, """{"owned":{"comet":{"id":"comet","ownedUpgrades":{"jump":false}}}}""", """{"owned":{"comet":{"value":{"id":"comet","ownedUpgrades":{"jump":{"value":false}}}}}}""")]
+    [InlineData(CharactersInventoryModel.StaticIdentifier, 1, """{"selected":{"character":"mina"},"owned":[{"id":"mina","ownedOutfits":["default"]}]}""", """{"selected":{"character":"mina"},"owned":{"mina":{"value":{"id":"mina","ownedOutfits":[{"value":"default"}]}}}}""")]
+    [InlineData(CharactersInventoryModel.StaticIdentifier, 2, """{"owned":{"mina":{"id":"mina","ownedOutfits":[],"lastOutfit":"mask"}}}""", """{"owned":{"mina":{"value":{"id":"mina","ownedOutfits":[],"lastOutfit":"mask"}}}}""")]
+    [InlineData(UpgradesModel.StaticIdentifier, 1, """{"doubleCoinsActive":true,"powerupLevels":{"magnet":4}}""", """{"activeModifiers":{"doubleCoins":{"value":{"value":2}}},"powerupLevels":{"magnet":4}}""")]
+    [InlineData(SeasonHuntModel.StaticIdentifier, 1, """{"collectedTokens":30,"rewardsThisSeason":[{"tierIndex":2,"mainRewardStatus":1}]}""", """{"CollectedTokens":30,"Rewards":[{"TierIndex":2,"MainRewardsStatus":[1]}]}""")]
+    public void Older_forms_are_lifted(string part, int version, string stored, string expected)
+    {
+        var type = PartOf(part).GetType();
+        var model = _streamers[type].FromStoredData(new() { Version = version, Data = stored })!;
+        Assert.True(model.Dirty);
+        AssertHolds(JsonApi.DeserializeDom(expected), JsonApi.DeserializeDom(JsonApi.Serialize(model, type)), part);
+    }
+
+    [Theory]
+    [InlineData("wallet", """{"currencies":{"1":{"value":5},"2":{"value":8}}}""", """{"currencies":{"1":{"value":7},"2":{"value":1},"3":{"value":2}}}""", """{"currencies":{"1":{"value":7},"2":{"value":8},"3":{"value":2}}}""")]
+    [InlineData("wallet", """{"currencies":{"6":{"value":90,"expirationType":1,"expirationValue":10}}}""", """{"currencies":{"6":{"value":4,"expirationType":1,"expirationValue":20}}}""", """{"currencies":{"6":{"value":4,"expirationValue":20}}}""")]
+    [InlineData("settings", """{"musicEnabled":true,"soundEnabled":true}""", """{"musicEnabled":false,"soundEnabled":true}""", """{"musicEnabled":false,"soundEnabled":true}""")]
+    [InlineData("upgrades", """{"powerupLevels":{"magnet":4,"jetpack":1}}""", """{"powerupLevels":{"magnet":2,"jetpack":3}}""", """{"powerupLevels":{"magnet":4,"jetpack":3}}""")]
+    [InlineData("missions", """{"currentMissionSet":4,"activeMissions":[]}""", """{"currentMissionSet":6}""", """{"currentMissionSet":6,"scoreMultiplierLastVisit":7}""")]
+    [InlineData("seasonHunt", """{"CurrentTimeSlotId":"april","CollectedTokens":900}""", """{"CurrentTimeSlotId":"may","CollectedTokens":10}""", """{"CurrentTimeSlotId":"may","CollectedTokens":10}""")]
+    [InlineData("seasonHunt", """{"CurrentTimeSlotId":"may","CollectedTokens":10}""", """{"CurrentTimeSlotId":"april","CollectedTokens":900}""", """{"CurrentTimeSlotId":"may","CollectedTokens":10}""")]
+    [InlineData("wordHunt", """{"LastCheckedDate":"2026-05-20T00:00:00Z","CurrentStreak":2}""", """{"LastCheckedDate":"2026-05-17T00:00:00Z","CurrentStreak":5}""", """{"CurrentStreak":8}""")]
+    [InlineData("wordHunt", """{"LastCheckedDate":"2026-05-20T00:00:00Z","CurrentStreak":2}""", """{"LastCheckedDate":"2026-05-10T00:00:00Z","CurrentStreak":5}""", """{"CurrentStreak":2}""")]
+    [InlineData("characterHunt", """{"CurrentEventStart":"2026-05-01T00:00:00Z","CurrentWordIndex":3}""", """{"CurrentEventStart":"2026-05-08T00:00:00Z","CurrentWordIndex":1}""", """{"CurrentWordIndex":1}""")]
+    public void Two_devices_become_one(string part, string ours, string theirs, string expected)
+    {
+        var type = PartOf(part).GetType();
+        var source = (ModelBase)JsonApi.Deserialize(ours, type)!;
+        ProfileParts.MakeMergers().Merge(source, (ModelBase)JsonApi.Deserialize(theirs, type)!, _today);
+        AssertHolds(JsonApi.DeserializeDom(expected), JsonApi.DeserializeDom(JsonApi.Serialize(source, type)), part);
+    }
+
+    [Theory]
+    [InlineData("", 16)]
+    [InlineData("Ölaf 🛹", 16)]
+    [InlineData("0123456789abcdef", 32)]
+    public void Encrypted_texts_take_whole_blocks_and_open_again(string text, int length)
+    {
+        var encryption = new ProfileEncryption("0123456789abcdef0123456789abcdef");
+        var encrypted = encryption.Encrypt(text);
+        Assert.True(ProfileEncryption.IsValidString(encrypted));
+        Assert.Equal(length, System.Convert.FromBase64String(encrypted).Length);
+        Assert.Equal(text, encryption.Decrypt(encrypted));
+        Assert.False(ProfileEncryption.IsValidString(encrypted[1..]));
+    }
+
+    private static ModelBase PartOf(string identifier) => new ProfileModel().Models.Single(model => model.Identifier == identifier);
+
+    /// <summary>All that is expected, and perhaps more.</summary>
+    private static void AssertHolds(object? expected, object? actual, string path)
+    {
+        switch (expected)
+        {
+            case JsonDict members:
+                foreach (var (name, value) in members) AssertHolds(value, Assert.IsType<JsonDict>(actual).GetValueOrDefault(name), $"{path}.{name}");
+                break;
+            case JsonList elements:
+                Assert.Equal(elements.Count, Assert.IsType<JsonList>(actual).Count);
+                for (var i = 0; i < elements.Count; i++) AssertHolds(elements[i], ((JsonList)actual)[i], $"{path}[{i}]");
+                break;
+            default:
+                Assert.True(Equals(expected?.ToString(), actual?.ToString()), $"{path}: {expected} expected, but it is {actual}");
+                break;
+        }
+    }
+
+    /// <summary>Gives each field that is stored a value that no new one has.</summary>
+    private static void Fill(object target, int depth = 0)
+    {
+        foreach (var field in target.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
+            if (!field.IsDefined(typeof(NotSerializedAttribute)) && Make(field.FieldType, depth) is { } value) field.SetValue(target, value);
+    }
+
+    private static object? Make(Type type, int depth)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (depth > 6 || type == typeof(object)) return null;
+        if (type == typeof(string)) return "text";
+        if (type == typeof(DateTime)) return new DateTime(2026, 5, 19, 7, 8, 9, DateTimeKind.Utc);
+        if (type == typeof(SafeInt)) return new SafeInt(3);
+        if (type == typeof(SafeLong)) return new SafeLong(3);
+        if (type == typeof(SafeFloat)) return new SafeFloat(3);
+        if (type == typeof(bool)) return true;
+        if (type.IsEnum) return Enum.GetValues(type).GetValue(1);
+        if (type.IsPrimitive) return System.Convert.ChangeType(3, type);
+        if (type == typeof(JsonDict)) return new JsonDict { ["key"] = "text" };
+        if (type.IsArray)
+        {
+            var array = Array.CreateInstance(type.GetElementType()!, 1);
+            array.SetValue(Make(type.GetElementType()!, depth + 1), 0);
+            return array;
+        }
+        if (type.IsAbstract) return null;
+        var made = Activator.CreateInstance(type)!;
+        var arguments = type.GenericTypeArguments;
+        if (made is IDictionary map) map[Make(arguments[0], depth + 1)!] = Make(arguments[1], depth + 1);
+        else if (made is IList list) list.Add(Make(arguments[0], depth + 1));
+        else Fill(made, depth + 1);
+        return made;
+    }
+}

@@ -1,0 +1,166 @@
+using MAVRO.Core.Logging;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
+using MAVRO.Profile;
+using MAVRO.Profile.Remote;
+using MAVRO.Profile.Saving;
+
+namespace MAVRO.Game.Tests.Profile;
+
+public sealed class ProfileSavingTests
+{
+    private readonly ProfileModel _profile = new();
+    private readonly SlowPlace _disk = new(), _backend = new();
+    private readonly ProfileSaveProcessor _processor;
+    private readonly List<string> _ended = [];
+
+    public ProfileSavingTests()
+    {
+        _processor = new(_disk, _backend, Log.Null, () => true);
+        _processor.OnModelSaved += (model, isWritten) => _ended.Add($"{model.Identifier} {isWritten}");
+        _processor.OnRemoteSaved += isWritten => _ended.Add($"all {isWritten}");
+        foreach (var model in _profile.Models) model.OnChanged += changed => _processor.EnqueueLocalSave(_profile, changed);
+    }
+
+    [Fact]
+    public void What_changes_during_a_write_is_written_after_it()
+    {
+        _profile.Wallet.AddCurrency(CurrencyType.Coins, 1, RewardOrigin.Default);
+        _processor.Update();
+        _profile.Wallet.AddCurrency(CurrencyType.Coins, 1, RewardOrigin.Default);
+        _processor.Update();
+        Assert.Equal(["1"], _disk.Written);
+        _disk.End();
+        _processor.Update();
+        _disk.End();
+        _processor.Update();
+        Assert.Equal(["1", "2"], _disk.Written);
+        Assert.Equal(["wallet True", "wallet True"], _ended);
+    }
+
+    [Fact]
+    public void A_write_that_fails_is_tried_once_more_and_then_at_the_next_save_point()
+    {
+        _profile.Wallet.AddCurrency(CurrencyType.Coins, 1, RewardOrigin.Default);
+        for (var i = 0; i < 3; i++)
+        {
+            _processor.Update();
+            if (i < 2) _disk.End(new IOException("Disk full"));
+        }
+        Assert.Equal((2, "wallet False"), (_disk.Written.Count, string.Join(", ", _ended)));
+        _processor.ExecuteLocalSavePoint(_profile);
+        _processor.Update();
+        Assert.Equal(3, _disk.Written.Count);
+    }
+
+    [Fact]
+    public void The_backend_gets_the_profile_when_all_files_are_written_and_only_after_changes()
+    {
+        _processor.ExecuteRemoteSavePoint(_profile);
+        _processor.Update();
+        Assert.Empty(_backend.Written);
+
+        _profile.Trophies.AddTrophy("cup");
+        _profile.Wallet.AddCurrency(CurrencyType.Coins, 3, RewardOrigin.Default);
+        _processor.ExecuteRemoteSavePoint(_profile);
+        for (var i = 0; i < 2; i++)
+        {
+            _processor.Update();
+            Assert.Empty(_backend.Written);
+            _disk.End();
+        }
+        _processor.Update();
+        Assert.Equal(["3"], _backend.Written);
+        _backend.End();
+        _processor.Update();
+        _processor.ExecuteRemoteSavePoint(_profile);
+        _processor.Update();
+        Assert.Equal(["trophies True", "wallet True", "all True"], _ended);
+        Assert.Single(_backend.Written);
+    }
+
+    [Fact]
+    public async Task Two_devices_share_one_profile_even_if_one_begins_offline()
+    {
+        using ProfileHome phone = new(), tablet = new();
+        var backend = new Backend();
+        var first = await phone.Start(backend);
+        first.Current.Trophies.AddTrophy("cup");
+        Assert.True(await Upload(first));
+
+        backend.IsOnline = false;
+        var second = await tablet.Start(backend);
+        second.Current.Trophies.AddTrophy("medal");
+        Assert.False(await Upload(second));
+        backend.IsOnline = true;
+        Assert.True(await Upload(second));
+        Assert.Equal(["medal", "cup"], second.Current.Trophies.TrophiesEarned);
+        Assert.Equal(first.Current.Identity.ProfileID, second.Current.Identity.ProfileID);
+
+        Assert.True(await first.LoadRemoteMigrateAndMerge());
+        Assert.Equal(["cup", "medal"], first.Current.Trophies.TrophiesEarned);
+        Assert.False(await first.LoadRemoteMigrateAndMerge());
+    }
+
+    private static async Task<bool> Upload(ProfileManager manager)
+    {
+        bool? result = null;
+        void Hear(bool isWritten) => result = isWritten;
+        manager.OnRemoteSaved += Hear;
+        manager.ExecuteRemoteSavePoint();
+        for (; result == null; await Task.Yield()) manager.Update();
+        manager.OnRemoteSaved -= Hear;
+        return result.Value;
+    }
+
+    /// <summary>Each write lasts until it is told to end. It notes the coins.</summary>
+    private sealed class SlowPlace : ProfileProvider
+    {
+        private TaskCompletionSource _write = new();
+
+        public List<string> Written { get; } = [];
+
+        public void End(Exception? fault = null)
+        {
+            var write = _write;
+            _write = new();
+            SynchronizationContext.SetSynchronizationContext(null); // or all that waits for the end would come later
+            if (fault == null) write.SetResult();
+            else write.SetException(fault);
+        }
+
+        public override Task Write(ModelBase model, CancellationToken ct) => Note(model, (model as WalletModel)?.GetCurrency(CurrencyType.Coins));
+        public override Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin) => Note(profile.CloudSync, profile.Wallet.GetCurrency(CurrencyType.Coins));
+        public override Task<ProfileModel?> LoadAndMigrate(CancellationToken ct) => Task.FromResult<ProfileModel?>(null);
+        public override Task<bool> Load(CancellationToken ct) => Task.FromResult(false);
+        public override Task<ProfileModel?> Migrate(CancellationToken ct) => LoadAndMigrate(ct);
+
+        private async Task Note(ModelBase model, int? coins)
+        {
+            Written.Add($"{coins}");
+            model.Dirty = false;
+            try { await _write.Task.ConfigureAwait(false); }
+            catch
+            {
+                model.Dirty = true;
+                throw;
+            }
+        }
+    }
+
+    private sealed class Backend : IProfileService
+    {
+        private StoreProfileRequest? _stored;
+
+        public bool IsOnline { get; set; } = true;
+
+        public Task<GetProfileResponse> GetProfile() => Task.FromResult(new GetProfileResponse { IsSuccess = IsOnline, Profile = IsOnline ? _stored?.Profile : null, Version = _stored?.Version ?? 0 });
+
+        public Task StoreProfile(StoreProfileRequest request)
+        {
+            if (!IsOnline) throw new HttpRequestException("Offline");
+            _stored = request;
+            return Task.CompletedTask;
+        }
+    }
+}
