@@ -1,4 +1,90 @@
+using System.Globalization;
+using System.Text;
+using MAVRO.Core.Logging;
+
 namespace MAVRO.Content.Localization;
 
-/// <summary>Says everything in the player's language.</summary>
-public class LocalizationManager;
+/// <summary>Says everything in the player's language. Texts are found by dotted keys: <c>AppManagers.Localization.GetString("ui.common.ok")</c>.</summary>
+public class LocalizationManager
+{
+    public const string Separator = ".", NumberFormatter = "n0";
+
+    private static readonly string[] _monthKeys = ["january", "february", "march", "april", "may", "june", "july", "august", "september", "october", "november", "december"];
+    private static readonly Log _logger = new(LogChannels.Engine("LocalizationManager", LogLevel.Error | LogLevel.Warning));
+
+    private readonly StringBuilder _builder = new(400);
+    private readonly char _pluralDelimitter = ';';
+    private NumberFormatInfo _numberFormat = CultureInfo.InvariantCulture.NumberFormat;
+    private IPluralRule? _plural;
+
+    /// <summary>All shown texts ask again.</summary>
+    public event Action? OnLocalizationLoaded;
+
+    public IReadOnlyDictionary<string, string> Locales { get; private set; } = new Dictionary<string, string>();
+    public CultureInfo CurrentCulture { get; private set; } = CultureInfo.InvariantCulture;
+    public bool IsLoaded { get; private set; }
+
+    public static IPluralRule CreatePluralRule(CultureInfo culture) => PluralRule.For(culture);
+
+    /// <summary>Puts the texts of a language in the place of those before.</summary>
+    public void Install(CultureInfo culture, IReadOnlyDictionary<string, string> table)
+    {
+        CurrentCulture = culture;
+        _numberFormat = (NumberFormatInfo)culture.NumberFormat.Clone();
+        if (culture.Name.Equals("pt-PT", StringComparison.OrdinalIgnoreCase)) (_numberFormat.NumberDecimalSeparator, _numberFormat.NumberGroupSeparator) = (",", ".");
+        _plural = CreatePluralRule(culture);
+        (Locales, IsLoaded) = (table, true);
+        OnLocalizationLoaded.Raise();
+    }
+
+    /// <summary>Empty if there is none.</summary>
+    public string GetString(string? key) => GetOrDefault(key, "");
+
+    public string GetString(string localizationNamespace, string entry, string field)
+    {
+        _builder.Clear().Append(localizationNamespace).Append(Separator).Append(entry).Append(Separator).Append(field);
+        return GetString(_builder.ToString());
+    }
+
+    public string GetOrDefault(string? key, string defaultValue) => !string.IsNullOrEmpty(key) && Locales.TryGetValue(key, out var text) ? text : defaultValue;
+
+    public bool HasKey(string key) => Locales.ContainsKey(key);
+
+    public string FormatString(string key, object? argument) => Format(key, "{2} as argument.", [argument], argument);
+
+    public string FormatString(string key, object? argumentA, object? argumentB) => Format(key, "{2} & {3} as arguments.", [argumentA, argumentB], argumentA, argumentB);
+
+    public string FormatString(string key, object? argumentA, object? argumentB, object? argumentC) =>
+        Format(key, "{2} & {3} & {4} as arguments.", [argumentA, argumentB, argumentC], argumentA, argumentB, argumentC);
+
+    public string FormatString(string key, object?[] arguments) => Format(key, "{2} arguments.", arguments, arguments.Length);
+
+    public string FormatNumber(IFormattable number) => number.ToString(NumberFormatter, _numberFormat);
+
+    public string FormatDateSimplified(DateTime time) => $"{GetString("ui.months." + _monthKeys[time.Month - 1])} {time.Day.ToString(CultureInfo.InvariantCulture)}";
+
+    /// <summary>The form of a text that fits a number. The forms stand in one text with semicolons between.</summary>
+    public string? GetPluralForm(string key, int number)
+    {
+        if (_plural == null) return null;
+        var parts = GetString(key).Split(_pluralDelimitter);
+        if (parts.Length == _plural.PluralForms) return parts[_plural.GetPluralFormIndex(Math.Abs(number))];
+        _logger.ErrorFormat("Wrong amount of pluralizations. Expected {0}. Got {1}. Returning first pluralization", _plural.PluralForms, parts.Length);
+        return parts[0];
+    }
+
+    private string Format(string key, string argumentsFormat, object?[] arguments, params object?[] shown)
+    {
+        var format = GetString(key);
+        try
+        {
+            return _builder.Clear().AppendFormat(CultureInfo.InvariantCulture, format, arguments).ToString();
+        }
+        catch (FormatException)
+        {
+            var message = string.Format(CultureInfo.InvariantCulture, "Invalid format for key: {0} - {1} with " + argumentsFormat, [key, format, .. shown]);
+            _logger.Error(message);
+            return message;
+        }
+    }
+}

@@ -1,4 +1,8 @@
 namespace MAVRO.UI.Tooltips;
 
 /// <summary>Shows tooltips.</summary>
-public class TooltipManager;
+public partial class TooltipManager
+{
+    public void TryShowTooltips(string context) { }
+    public void HideTooltips(string context) { }
+}

@@ -1,0 +1,97 @@
+using MAVRO.App;
+using MAVRO.Engine.Text;
+
+namespace MAVRO.Content.Localization;
+
+/// <summary>Shows a text in the player's language, and asks for it again when that changes.</summary>
+public abstract class BaseLocalized : Component
+{
+    /// <summary>Shows a text as it is, until the next refresh.</summary>
+    public abstract void SetTextDirectly(string text);
+}
+
+/// <inheritdoc/>
+public abstract class BaseLocalized<T> : BaseLocalized where T : Component
+{
+    [Authored] protected T? _textField;
+    [Authored] private string _key = "";
+
+    private Func<string>? _text;
+    private bool _isSetAtRuntime;
+
+    /// <summary>Asks a function in place of the key: now, and after every change of the language.</summary>
+    public void SetText(Func<string> text)
+    {
+        (_text, _isSetAtRuntime) = (text, true);
+        UpdateText();
+    }
+
+    /// <summary>Back to the authored key, from the next refresh on.</summary>
+    public void Clean() => (_text, _isSetAtRuntime) = (null, false);
+
+    public T? GetTextObject() => _textField ??= SceneObject.Get<T>();
+
+    public void UpdateText()
+    {
+        if (!_isSetAtRuntime) SetLocalizedText(AppManagers.Localization.GetString(_key));
+        else if (_text != null) SetLocalizedText(_text());
+    }
+
+    protected abstract void SetLocalizedText(string value);
+
+    protected override void OnEnabled()
+    {
+        GetTextObject();
+        AppManagers.Localization.OnLocalizationLoaded += UpdateText;
+        UpdateText();
+    }
+
+    protected override void OnDisabled() => AppManagers.Localization.OnLocalizationLoaded -= UpdateText;
+}
+
+/// <summary>The usual text of a screen. "\n" in a table starts a new line.</summary>
+public sealed class RichTextLocalized : BaseLocalized<Label>
+{
+    private const string EscapedBreakLine = "\\n", UnescapedBreakLine = "\n";
+
+    /// <summary>For texts that appear letter by letter. Below zero: all.</summary>
+    public int VisibleCharacters
+    {
+        get => GetTextObject()?.VisibleCharacters ?? -1;
+        set { if (GetTextObject() is { } label) label.VisibleCharacters = value; }
+    }
+
+    public void SetColor(Color color)
+    {
+        if (_textField.IsAlive()) _textField.Color = color;
+    }
+
+    public override void SetTextDirectly(string text)
+    {
+        GetTextObject();
+        SetLocalizedText(text);
+    }
+
+    protected override void SetLocalizedText(string value)
+    {
+        if (_textField.IsAlive()) _textField.Text = value.Replace(EscapedBreakLine, UnescapedBreakLine, StringComparison.OrdinalIgnoreCase);
+    }
+}
+
+/// <summary>The same, taking every character as it is.</summary>
+public sealed class UILocalized : BaseLocalized<Label>
+{
+    public override void SetTextDirectly(string text)
+    {
+        GetTextObject();
+        SetLocalizedText(text);
+    }
+
+    protected override void SetLocalizedText(string value)
+    {
+        if (_textField.IsAlive()) _textField.Text = value;
+    }
+}
+
+/// <summary>Marks a text that needs no translation.</summary>
+public sealed class UIUnlocalized : Component;

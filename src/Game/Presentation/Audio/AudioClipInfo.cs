@@ -1,0 +1,4 @@
+namespace MAVRO.Presentation.Audio;
+
+/// <summary>Describes a sound.</summary>
+public class AudioClipInfo : DataAsset;

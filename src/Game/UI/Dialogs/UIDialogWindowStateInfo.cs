@@ -1,0 +1,58 @@
+using MAVRO.App;
+using MAVRO.UI.Navigation;
+
+namespace MAVRO.UI.Dialogs;
+
+public enum UIDialogWindowType { Message, Choice }
+
+public enum UIDialogWindowResult { Positive, Negative }
+
+/// <summary>What a dialog says and asks. All texts are shown as they are, in the player's language already.</summary>
+public sealed class UIDialogWindowStateInfo : StateInfo
+{
+    public UIDialogWindowType DialogWindowType { get; private init; }
+    public bool ShowCornerCloseButton { get; private init; }
+
+    /// <summary>What the corner button and the back key answer.</summary>
+    public UIDialogWindowResult CornerCloseButtonResult { get; private init; }
+    public string HeaderText { get; private init; } = "";
+    public string ContentText { get; private init; } = "";
+    public string PositiveButtonText { get; private init; } = "";
+    public string NegativeButtonText { get; private init; } = "";
+    public Action<UIDialogWindowResult>? OnResultCallback { get; private init; }
+
+    public static UIDialogWindowStateInfo AsMessage(string title, string message, string label, bool showCornerButton, UIDialogWindowResult cornerButtonResult, Action<UIDialogWindowResult>? callback) => new()
+    {
+        HeaderText = title,
+        ContentText = message,
+        PositiveButtonText = label,
+        ShowCornerCloseButton = showCornerButton,
+        CornerCloseButtonResult = cornerButtonResult,
+        OnResultCallback = callback,
+    };
+
+    public static UIDialogWindowStateInfo AsChoice(string title, string message, string label, string cancelLabel, bool showCornerButton, UIDialogWindowResult cornerButtonResult, Action<UIDialogWindowResult>? callback) => new()
+    {
+        DialogWindowType = UIDialogWindowType.Choice,
+        HeaderText = title,
+        ContentText = message,
+        PositiveButtonText = label,
+        NegativeButtonText = cancelLabel,
+        ShowCornerCloseButton = showCornerButton,
+        CornerCloseButtonResult = cornerButtonResult,
+        OnResultCallback = callback,
+    };
+}
+
+/// <summary>The usual words on buttons.</summary>
+public static class UIDialogWindowHelper
+{
+    public static string DefaultOKText => Text("ok");
+    public static string DefaultCancelText => Text("cancel");
+    public static string DefaultYesText => Text("yes");
+    public static string DefaultNoText => Text("no");
+    public static string DefaultLeaveText => Text("leave");
+    public static string DefaultStayText => Text("stay");
+
+    private static string Text(string entry) => AppManagers.Localization.GetString("ui.common." + entry);
+}

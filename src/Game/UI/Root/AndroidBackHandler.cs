@@ -1,0 +1,55 @@
+using MAVRO.App;
+using MAVRO.Core.Logging;
+using MAVRO.Engine.Input;
+using MAVRO.Foundation.Bus;
+using MAVRO.UI.Dialogs;
+using MAVRO.UI.Navigation;
+
+namespace MAVRO.UI.Root;
+
+/// <summary>Does what the current view says when the back key, on a keyboard Escape, goes down.</summary>
+public sealed class AndroidBackHandler(NavigationManager navigationManager, InteractionBlocker interactionBlocker)
+{
+    /// <summary>Whoever covers the whole window asks here not to be gone back from: an advert, the splash and loading screens.</summary>
+    public static List<Func<bool>> Covers { get; } = [];
+
+    /// <summary>Ends the program in good order. Set by the application shell.</summary>
+    public static Action Quit { get; set; } = static () => Stage.Current.Quit();
+
+    public void Update()
+    {
+        if (!IsBackKeyDown()) return;
+        if (!navigationManager.IsReadyForNavigation || Covers.Exists(static covers => covers()) || ThinkingOverlay.IsShowing || interactionBlocker.ActiveState) return;
+        if (navigationManager.CurrentView is not { } view) return;
+
+        EngineLog.Info("AndroidBackHandler - Pressed");
+        switch (view.BackHandling)
+        {
+            case BackHandling.FirePauseEvent: EventProvider.State_PlayerPausedRun.DispatchEvent(); break;
+            case BackHandling.QuitApplication: ShowQuitDialog(); break;
+            case BackHandling.FireAndroidBackEvent: EventProvider.Game_StateEscapeInput.DispatchEvent(); break;
+            case BackHandling.NavigationGoBack: navigationManager.GoBack(); break;
+        }
+    }
+
+    private static bool IsBackKeyDown()
+    {
+        var keys = Stage.Current.Part<InputEvents>().Keys;
+        for (var i = 0; i < keys.Count; i++)
+            if (keys[i] is { Key: Key.Back, IsDown: true, IsRepeat: false }) return true;
+        return false;
+    }
+
+    private static void OnQuitDialogResult(UIDialogWindowResult result)
+    {
+        if (result == UIDialogWindowResult.Negative) Quit();
+    }
+
+    private void ShowQuitDialog()
+    {
+        var texts = AppManagers.Localization;
+        navigationManager.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsChoice(
+            texts.GetString("ui.common.quit"), texts.GetString("ui.shortTexts.quit"), texts.GetString("ui.common.stay"), texts.GetString("ui.common.quit"),
+            showCornerButton: true, UIDialogWindowResult.Positive, OnQuitDialogResult));
+    }
+}

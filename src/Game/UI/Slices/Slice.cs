@@ -1,0 +1,103 @@
+using System.Globalization;
+using MAVRO.App;
+using MAVRO.Core.Logging;
+using MAVRO.Engine.Drawing;
+using MAVRO.Foundation.Components;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Navigation;
+
+namespace MAVRO.UI.Slices;
+
+/// <summary>
+/// The root of a screen. Each time its view is shown a new one is made, and it is destroyed when it has gone: what must outlive it belongs into the state infos of its context.
+/// In order: Initialize, PrepareShow, the transition, ViewFullyShown, Show; UpdateSlice every frame; UpdateContext when the player comes back to it; PrepareHide, the transition, Hide, Cleanup.
+/// </summary>
+public abstract class Slice : CacheBehavior
+{
+    public Action? OnInitialize, OnPrepareShow, OnShow, OnUpdateContext, OnViewFullyShown, OnUpdateSlice, OnPrepareHide, OnHide, OnCleanup;
+
+    [Authored] private string _sliceName = "";
+    [Authored] private List<Camera> _cameraList = [];
+    [Authored] private AnimationTargets? _animationTargets;
+
+    private Routine? _delayedTooltips;
+    private bool _shownOnce;
+
+    public string SliceName => _sliceName;
+    public int CameraCount => _cameraList.Count;
+    public bool HasBeenPrepared { get; private set; }
+    public int Identifier { get; private set; }
+    public NavigationContext? NavigationContext { get; private set; }
+    public int Index { get; set; }
+
+    public override string ToString() => string.Format(CultureInfo.InvariantCulture, "[Slice (ID:{0}, Name:{1})]", Identifier, SliceName);
+
+    public virtual void Initialize() => OnInitialize?.Invoke();
+
+    public virtual void PrepareShow()
+    {
+        HasBeenPrepared = true;
+        OnPrepareShow?.Invoke();
+    }
+
+    public virtual void Show() => OnShow?.Invoke();
+
+    public virtual void UpdateContext() => OnUpdateContext?.Invoke();
+
+    public virtual void ViewFullyShown()
+    {
+        if (!_shownOnce)
+        {
+            _shownOnce = true;
+            _delayedTooltips = Run(ShowTooltips());
+        }
+        OnViewFullyShown?.Invoke();
+    }
+
+    public virtual void UpdateSlice() => OnUpdateSlice?.Invoke();
+
+    public virtual void PrepareHide() => OnPrepareHide?.Invoke();
+
+    public virtual void Hide()
+    {
+        AppManagers.Tooltips.HideTooltips(SliceName);
+        OnHide?.Invoke();
+    }
+
+    public virtual void Cleanup() => OnCleanup?.Invoke();
+
+    /// <summary>A slice must not show before the manager has given it a depth.</summary>
+    protected override void OnCreated() => ToggleCameras(false);
+
+    public void SetIdentifier(int identifier) => Identifier = identifier;
+
+    public void SetNavigationContext(NavigationContext? context)
+    {
+        if (context != null) NavigationContext = context;
+        else AppLegacyLoggers.Instance.UI.WarningFormat("Slice {0} got a null NavigationContext parsed in.", SliceName);
+    }
+
+    public void SetRenderingDepth(int firstCameraDepth)
+    {
+        for (var i = 0; i < _cameraList.Count; i++) _cameraList[i].Depth = firstCameraDepth + i;
+    }
+
+    public int GetRenderingDepth() => _cameraList[0].Depth;
+
+    public Camera? GetOrthoCamera() => _cameraList.Find(static camera => camera.Orthographic);
+
+    public void ToggleCameras(bool active)
+    {
+        foreach (var camera in _cameraList) camera.SceneObject.Active = active;
+    }
+
+    public void EnableCameras() => ToggleCameras(true);
+
+    public AnimationTargets? GetAnimationTargets() => _animationTargets;
+
+    private IEnumerator<Wait> ShowTooltips()
+    {
+        yield return Wait.EndOfFrame;
+        AppManagers.Tooltips.TryShowTooltips(SliceName);
+    }
+}

@@ -1,0 +1,132 @@
+using MAVRO.Engine.Input;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Game.Tests.UI;
+
+public sealed class NavigationTests
+{
+    [Fact]
+    public void A_view_replaces_the_one_before_and_going_back_makes_that_anew()
+    {
+        using var ui = new UIStage();
+        ui.AddView("home");
+        ui.AddView("shop", """ShowTransitionConfig="scale" """);
+        ui.Open("home");
+        Assert.Equal(["home initialize", "home prepare", "home fully shown", "home show"], UIStage.Calls);
+
+        UIStage.Calls.Clear();
+        ui.Open("shop", frames: 20);
+        Assert.Equal(["shop initialize", "shop prepare"], UIStage.Calls); // scaling takes 0.3 s, fading 0.5 s
+        Assert.True(InteractionBlocker.IsBlocking);
+        ui.Run(20);
+        Assert.Equal(["home prepare hide", "home hide", "home cleanup", "shop fully shown", "shop show"], UIStage.Calls[2..]);
+        Assert.Equal((false, true, "shop"), (InteractionBlocker.IsBlocking, ui.Navigation.IsReadyForNavigation, ui.Navigation.CurrentViewId));
+
+        UIStage.Calls.Clear();
+        ui.Navigation.GoBack();
+        Assert.Equal(["home initialize", "home prepare", "home show", "shop prepare hide", "shop hide", "shop cleanup", "home fully shown"], UIStage.Calls);
+        Assert.Equal(["home@10"], ui.Shown);
+    }
+
+    [Fact]
+    public void Popups_lie_over_their_view_with_a_shade_between_also_two_of_the_same_kind()
+    {
+        using var ui = new UIStage();
+        const string Popup = """HidePrevious="false" Occlusion="Popup" """;
+        ui.AddView("home");
+        ui.AddView("ask", Popup, slice: "popup", cameras: 2);
+        ui.AddView("tell", Popup, slice: "popup", cameras: 2);
+
+        ui.Open("home");
+        ui.Open("ask");
+        Assert.Equal(["home@10", "popup@12"], ui.Shown);
+
+        UIStage.Calls.Clear();
+        ui.Open("tell");
+        Assert.Equal(["home@10", "popup@11", "popup@14"], ui.Shown);
+        var (asking, telling) = (ui.Navigation.SliceManager.GetSliceAt(1), ui.Navigation.SliceManager.GetSliceAt(2));
+        Assert.Equal("tell", telling!.NavigationContext!.ViewConfigId);
+
+        ui.Navigation.GoBack();
+        Assert.False(telling.IsAlive());
+        Assert.Same(asking, ui.Navigation.SliceManager.GetTopMostSlice());
+        Assert.Equal(("ask", "ask"), (asking!.NavigationContext!.ViewConfigId, ui.Navigation.CurrentViewId));
+        Assert.Equal(["home@10", "popup@12"], ui.Shown);
+    }
+
+    [Fact]
+    public void Navigations_start_in_turn_and_the_current_view_is_not_opened_again()
+    {
+        using var ui = new UIStage();
+        ui.AddView("home");
+        ui.AddView("shop");
+        ui.Navigation.QueueNavigation("home", null);
+        ui.Navigation.QueueNavigation("SHOP", new TabbedSliceStateInfo { SelectedIndex = 2 });
+        ui.Navigation.QueueNavigation("shop", null);
+        ui.Navigation.QueueGoBackNavigation();
+        ui.Navigation.QueueNavigation("shop", null);
+        Assert.True(ui.Navigation.IsShowingOrLoadingView("shop"));
+
+        var seen = new List<string?>();
+        for (var i = 0; i < 8; i++)
+        {
+            ui.Run();
+            if (seen.LastOrDefault() != ui.Navigation.CurrentViewContext?.ViewConfigId) seen.Add(ui.Navigation.CurrentViewId);
+        }
+
+        Assert.Equal(["home", "SHOP"], seen);
+        Assert.Equal(2, ui.Navigation.CurrentViewContext!.Get<TabbedSliceStateInfo>()!.SelectedIndex);
+        Assert.Equal((false, false, false), (ui.Navigation.HasNavigationQueued, ThinkingOverlay.IsShowing, InteractionBlocker.IsBlocking));
+    }
+
+    [Fact]
+    public void A_missing_view_ends_in_a_dialog_and_leaves_the_way_free()
+    {
+        using var ui = new UIStage();
+        ui.AddView("home");
+        ui.AddView(ViewConfigIds.UiDialogWindowPopupView, """HidePrevious="false" """, slice: "dialog");
+        ui.Open("home");
+
+        ui.Navigation.QueueNavigation("nowhere", null);
+        ui.Navigation.QueueNavigation("nowhere", null);
+        ui.Run(6);
+
+        Assert.Equal(["home", "dialog"], ui.Navigation.SliceManager.ActiveSlices.Select(slice => slice.SliceName));
+        Assert.Equal((true, false, false), (ui.Navigation.IsReadyForNavigation, ThinkingOverlay.IsShowing, InteractionBlocker.IsBlocking));
+    }
+
+    [Theory]
+    [InlineData("NavigationGoBack", "home")]
+    [InlineData("None", "shop")]
+    [InlineData("QuitApplication", ViewConfigIds.UiDialogWindowPopupView)]
+    public void The_back_key_does_what_the_view_says(string handling, string expected)
+    {
+        using var ui = new UIStage();
+        ui.AddView("home");
+        ui.AddView("shop", $"""BackHandling="{handling}" """);
+        ui.AddView(ViewConfigIds.UiDialogWindowPopupView, """HidePrevious="false" """, slice: "dialog");
+        ui.Open("home");
+        ui.Open("shop");
+
+        ui.Stage.Part<InputEvents>().Send(new KeyEvent(Key.Back, true));
+        ui.Run(5);
+
+        Assert.Equal(expected, ui.Navigation.CurrentViewId);
+    }
+
+    [Fact]
+    public void Tearing_down_in_the_middle_of_a_transition_leaves_nothing_behind()
+    {
+        using var ui = new UIStage();
+        ui.AddView("shop", """ShowTransitionConfig="scale" """);
+        ui.Open("shop", frames: 5);
+        ui.Navigation.QueueNavigation("shop", null);
+
+        ui.Navigation.ClearAll();
+        ui.Run(40);
+
+        Assert.Equal(["shop initialize", "shop prepare", "shop prepare hide", "shop hide", "shop cleanup"], UIStage.Calls);
+        Assert.Equal((true, false, false), (ui.Navigation.IsReadyForNavigation, ThinkingOverlay.IsShowing, InteractionBlocker.IsBlocking));
+    }
+}

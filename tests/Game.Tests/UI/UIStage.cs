@@ -1,0 +1,110 @@
+using MAVRO.Content;
+using MAVRO.Engine.Authoring;
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Input;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+using MAVRO.UI.Slices;
+
+namespace MAVRO.Game.Tests.UI;
+
+/// <summary>A UI root with a few views, without a window.</summary>
+public sealed class UIStage : IDisposable
+{
+    private readonly ContentLibrary _content = new(typeof(GameContent).Assembly, typeof(UIStage).Assembly);
+
+    public UIStage()
+    {
+        Calls.Clear();
+        GameContent.Library = _content;
+        Stage.Part<Screen>().Resize(1080, 1920);
+        Stage.Failed = (owner, e) => Failures.Add($"{owner}: {e}");
+        Add("root", """
+            <Object>
+              <UIManager NavigationManager="#Navigation" InteractionBlocker="#Blocker" />
+              <Object Name="Navigation"> <NavigationManager SliceManager="#Slices" InstantTransition="instant" InteractionBlocker="#Blocker" /> </Object>
+              <Object Name="Slices"> <SliceManager SliceRoot="#Slices" ViewBackground="#Shade" /> </Object>
+              <Object Name="Shade"> <ViewBackgroundController PopupBackground="#Dim" />
+                <Object Name="Dim" Active="false"> <BaseViewBackground Cameras="#ShadeEye" Root="#Dim" /> <Object Name="ShadeEye"> <Camera Orthographic="true" /> </Object> </Object>
+              </Object>
+              <Object Name="Busy"> <ThinkingOverlay MainLayer="#Layer" Background="#Ground" ThinkingSprite="#Spinner" />
+                <Object Name="Layer" Active="false"> <Rect Name="Ground"> <Image /> </Rect> <Rect Name="Spinner"> <Image /> </Rect> </Object>
+              </Object>
+              <Rect Name="Top"> <Canvas /> <Rect Name="Blocker"> <InteractionBlocker /> <Image Color="#00000000" /> </Rect> </Rect>
+            </Object>
+            """);
+        Add("instant", "<InstantTransitionConfig />");
+        Add("scale", """<ScaleTransitionConfig ScaleTime="0.3" AlphaTime="0.5" />""");
+        _content.Get<SceneObject>("root").Copy();
+    }
+
+    public static List<string> Calls { get; } = [];
+
+    public Stage Stage { get; } = new();
+    public List<string> Failures { get; } = [];
+    public NavigationManager Navigation => UIManager.Instance!.NavigationManager;
+    public IEnumerable<string> Shown => Navigation.SliceManager.ActiveSlices.Select(slice => $"{slice.SliceName}@{slice.GetRenderingDepth()}");
+
+    public void Add(string id, string xml) => _content.Add(id, () => xml);
+
+    /// <summary>A view with a screen of the same name, of as many cameras as wanted.</summary>
+    public void AddView(string id, string fields = "", string? slice = null, int cameras = 1)
+    {
+        slice ??= id;
+        var eyes = Enumerable.Range(0, cameras).ToList();
+        Add("slices/" + slice, $"""
+            <Object> <RecordingSlice SliceName="{slice}" CameraList="{string.Join(", ", eyes.Select(i => $"#Eye{i}"))}" AnimationTargets="#" />
+              <AnimationTargets DefaultPanel="#Panel" AllTargets="#Panel" />
+              {string.Concat(eyes.Select(i => $"""<Object Name="Eye{i}"> <Camera Orthographic="true" /> </Object>"""))}
+              <Rect Name="Canvas"> <Canvas Camera="#Eye0" /> <Rect Name="Panel"> <AlphaPropagator /> </Rect> </Rect>
+            </Object>
+            """);
+        Add("views/" + id, $"""<ViewConfig Name="{id}" Slice="slices/{slice}" {fields} />""");
+    }
+
+    public T Get<T>() where T : class => Stage.Root.GetBelow<T>(inactive: true)!;
+
+    public void Open(string id, StateInfo? info = null, int frames = 3)
+    {
+        Navigation.QueueNavigation(id, info);
+        Run(frames);
+    }
+
+    public void Run(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++) Stage.RunFrame(1 / 60f);
+    }
+
+    public void Touch(PointerPhase phase, float x, float y)
+    {
+        Stage.Part<InputEvents>().Send(new PointerEvent(1, phase, new(x, y), 0));
+        Run();
+    }
+
+    public void Click(float x, float y)
+    {
+        Touch(PointerPhase.Down, x, y);
+        Touch(PointerPhase.Up, x, y);
+    }
+
+    public void Dispose()
+    {
+        Stage.Dispose();
+        Assert.Empty(Failures);
+    }
+}
+
+/// <summary>Writes down the steps of its life.</summary>
+public sealed class RecordingSlice : Slice
+{
+    public override void Initialize() => Note("initialize");
+    public override void PrepareShow() { base.PrepareShow(); Note("prepare"); }
+    public override void Show() => Note("show");
+    public override void UpdateContext() => Note("context");
+    public override void ViewFullyShown() { base.ViewFullyShown(); Note("fully shown"); }
+    public override void PrepareHide() => Note("prepare hide");
+    public override void Hide() { base.Hide(); Note("hide"); }
+    public override void Cleanup() => Note("cleanup");
+
+    private void Note(string step) => UIStage.Calls.Add($"{SliceName} {step}");
+}
