@@ -11,7 +11,7 @@ namespace MAVRO.Game.Tests.UI;
 /// <summary>A UI root with a few views, without a window.</summary>
 public sealed class UIStage : IDisposable
 {
-    private readonly ContentLibrary _content = new(typeof(GameContent).Assembly, typeof(UIStage).Assembly);
+    private readonly ContentLibrary _contentBefore = GameContent.Library, _content = new(typeof(GameContent).Assembly, typeof(UIStage).Assembly);
 
     public UIStage()
     {
@@ -90,6 +90,7 @@ public sealed class UIStage : IDisposable
     public void Dispose()
     {
         Stage.Dispose();
+        GameContent.Library = _contentBefore;
         Assert.Empty(Failures);
     }
 }
