@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 
 namespace MAVRO.Platform.Backend;
@@ -8,30 +9,27 @@ namespace MAVRO.Platform.Backend;
 /// </summary>
 public sealed class LocalBackend(HttpMessageHandler network) : DelegatingHandler(network)
 {
-    /// <summary>A name that no real server can ever have.</summary>
-    public const string Host = "vantor.invalid";
+    /// <summary>An ending that no real server can ever have.</summary>
+    private const string Domain = ".vantor.invalid";
 
-    public const string Address = $"https://{Host}/";
-
-    private readonly Dictionary<string, Func<HttpRequestMessage, CancellationToken, Task<HttpResponseMessage>>> _services = new(StringComparer.OrdinalIgnoreCase)
+    private readonly ConcurrentDictionary<string, Func<HttpRequestMessage, CancellationToken, Task<HttpResponseMessage>>> _services = new(StringComparer.OrdinalIgnoreCase)
     {
         ["ping"] = (_, _) => Task.FromResult(new HttpResponseMessage(HttpStatusCode.NoContent)),
     };
 
-    public static bool IsMine(Uri? address) => address?.Host == Host;
+    public static string HostOf(string service) => service + Domain;
+    public static string AddressOf(string service) => "https://" + HostOf(service);
+    public static bool IsMine(Uri? address) => address?.Host.EndsWith(Domain, StringComparison.OrdinalIgnoreCase) == true;
 
-    /// <summary>Lets a service answer everything below the first step of the path.</summary>
-    public void Serve(string firstStep, Func<HttpRequestMessage, CancellationToken, Task<HttpResponseMessage>> answer)
-    {
-        lock (_services) _services[firstStep] = answer;
-    }
+    /// <summary>Lets somebody answer for a service. What nobody answers for is not found.</summary>
+    public void Serve(string service, Func<HttpRequestMessage, CancellationToken, Task<HttpResponseMessage>> answer) => _services[service] = answer;
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
         if (!IsMine(request.RequestUri)) return await base.SendAsync(request, cancellationToken).ConfigureAwait(false);
-        Func<HttpRequestMessage, CancellationToken, Task<HttpResponseMessage>>? answer;
-        lock (_services) _services.TryGetValue(request.RequestUri!.Segments.ElementAtOrDefault(1)?.TrimEnd('/') ?? "", out answer);
-        var response = answer == null ? new(HttpStatusCode.NotFound) : await answer(request, cancellationToken).ConfigureAwait(false);
+        var response = _services.TryGetValue(request.RequestUri!.Host[..^Domain.Length], out var answer)
+            ? await answer(request, cancellationToken).ConfigureAwait(false)
+            : new(HttpStatusCode.NotFound);
         response.RequestMessage = request;
         response.Headers.Date ??= DateTimeOffset.UtcNow;
         return response;

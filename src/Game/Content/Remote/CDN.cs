@@ -7,7 +7,7 @@ public static class CDN
 {
     private const string Scheme = "mavro://";
 
-    public static readonly Uri DefaultBaseURI = new(LocalBackend.Address + "v1.0");
+    public static readonly Uri DefaultBaseURI = new(LocalBackend.AddressOf("content") + "/v1.0");
 
     private static readonly string _baseURI = FormatBaseURI(DefaultBaseURI);
     private static string? _forceCatalogTag;

@@ -6,6 +6,9 @@ namespace MAVRO.Core.Http;
 /// <summary>Sends a few requests at a time, each with a time limit. It never tries again: that is for the caller to decide.</summary>
 public sealed class HttpRequester : IHttpRequester
 {
+    /// <summary>Set on a request whose path holds a secret: then no message shows that part.</summary>
+    public static readonly HttpRequestOptionsKey<string> SecretPart = new("secret part of the address");
+
     private readonly Log _log;
     private readonly HttpClient _client;
     private readonly TimeSpan _timeout;
@@ -77,11 +80,13 @@ public sealed class HttpRequester : IHttpRequester
         return failure;
     }
 
-    /// <summary>Without the query, which may hold secrets: these lines reach logs and crash reports.</summary>
-    private static string Describe(HttpRequestMessage request)
+    private static string Describe(HttpRequestMessage request) => $"Failed: {request.Method} {AddressToShow(request)}";
+
+    /// <summary>Without the query, which may hold secrets: it goes into logs and crash reports.</summary>
+    public static string AddressToShow(HttpRequestMessage request)
     {
-        var uri = request.RequestUri;
-        return $"Failed: {request.Method} {(uri is { IsAbsoluteUri: true } ? uri.GetLeftPart(UriPartial.Path) : uri?.OriginalString.Split('?')[0])}";
+        var address = request.RequestUri is { IsAbsoluteUri: true } uri ? uri.GetLeftPart(UriPartial.Path) : request.RequestUri?.OriginalString.Split('?')[0] ?? "";
+        return request.Options.TryGetValue(SecretPart, out var secret) && secret.Length > 0 ? address.Replace(Uri.EscapeDataString(secret), "***") : address;
     }
 
     public sealed class Configuration

@@ -22,6 +22,7 @@ public sealed class AppNetwork
     {
         HttpClient = HttpProxySupport.GetHttpClient();
         HttpClient.Timeout = TimeSpan.FromMilliseconds(HttpClientTimeout);
+        HttpClient.MaxResponseContentBufferSize = 64 * 1024 * 1024; // no server may fill our memory
         HttpClient.DefaultRequestHeaders.Add(ClientVersionHeader, version);
         if (ProductHeaderValue.TryParse($"com.drakko.vantorzolt/{version}", out var product)) HttpClient.DefaultRequestHeaders.UserAgent.Add(new(product));
     }

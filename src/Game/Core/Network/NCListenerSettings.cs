@@ -8,7 +8,7 @@ namespace MAVRO.Core.Network;
 public sealed class NCListenerSettings : ISettingsMergable<NCListenerSettings>
 {
     /// <summary>Anything that answers a GET with success and tells its time.</summary>
-    public string PingHost = LocalBackend.Address + "ping";
+    public string PingHost = LocalBackend.AddressOf("ping");
 
     /// <summary>Kept for those who write these files: the port of <see cref="PingHost"/> is the one that counts.</summary>
     public int PingPort = 443;

@@ -101,7 +101,9 @@ public sealed class FileStorage(string directory, Log? logger = null) : IStorage
     private static FileStream Create(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        return new(path, FileMode.Create, FileAccess.Write, FileShare.None, ChunkSize, useAsync: false);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None, BufferSize = ChunkSize };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite; // nobody else's business
+        return new(path, options);
     }
 
     private string FilepathFromKey(string key) => Paths.Join(directory, Paths.Filename(key));

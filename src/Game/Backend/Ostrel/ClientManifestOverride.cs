@@ -1,0 +1,92 @@
+using MAVRO.Core.Files;
+using MAVRO.Core.Json;
+using MAVRO.Core.Logging;
+using MAVRO.Core.Storage;
+using Convert = MAVRO.Core.Storage.Convert;
+
+namespace MAVRO.Backend.Ostrel;
+
+/// <summary>Fields of the client manifest that a developer wants otherwise.</summary>
+public sealed class ClientManifestOverride
+{
+    [ForceSerialized, SerializedAs("game")] private string _game = "";
+    [ForceSerialized, SerializedAs("secret")] private string _secret = "";
+    [ForceSerialized, SerializedAs("version")] private string _version = "";
+    [ForceSerialized, SerializedAs("platform")] private string _platform = "";
+    [ForceSerialized, SerializedAs("lifecycle")] private string _lifecycle = "";
+    [ForceSerialized, SerializedAs("gameData")] private string _gameData = "";
+    [ForceSerialized, SerializedAs("experiment")] private string? _experiment = "";
+    [ForceSerialized, SerializedAs("assetBundle")] private string _assetBundle = "";
+
+    public ClientManifestOverride() { }
+
+    public ClientManifestOverride(MutableClientManifestOverride from)
+    {
+        (_game, _secret, _version, _platform) = (from.Game, from.Secret, from.Version, from.Platform);
+        (_lifecycle, _gameData, _experiment, _assetBundle) = (from.Lifecycle, from.GameData, null, from.AssetBundle);
+    }
+
+    public string Game => _game;
+    public string Secret => _secret;
+    public string Version => _version;
+    public string Platform => _platform;
+    public string Lifecycle => _lifecycle;
+    public string GameData => _gameData;
+    public string? Experiment => _experiment;
+    public string AssetBundle => _assetBundle;
+
+    public bool IsEnabled => new[] { _game, _secret, _version, _platform, _lifecycle, _gameData, _experiment, _assetBundle }.Any(text => !string.IsNullOrEmpty(text));
+
+    public static string Apply(string own, string real) => own.Length > 0 ? own : real;
+    public static ManifestLifecycle Apply(string own, ManifestLifecycle real) => Enum.TryParse<ManifestLifecycle>(own, ignoreCase: true, out var lifecycle) ? lifecycle : real;
+
+    /// <summary>A new map, in which our entries count more.</summary>
+    public static Dictionary<string, string>? Apply(Dictionary<string, string>? own, Dictionary<string, string>? real)
+    {
+        if (own == null || real == null) return own ?? real;
+        var both = new Dictionary<string, string>(real);
+        foreach (var (key, text) in own) both[key] = text;
+        return both;
+    }
+}
+
+/// <summary>The same while a developer fills it in.</summary>
+public sealed class MutableClientManifestOverride
+{
+    public string Game = "", Secret = "", Version = "", Platform = "", Lifecycle = "", GameData = "", AssetBundle = "";
+
+    public MutableClientManifestOverride() { }
+
+    public MutableClientManifestOverride(ClientManifestOverride from) =>
+        (Game, Secret, Version, Platform, Lifecycle, GameData, AssetBundle) = (from.Game, from.Secret, from.Version, from.Platform, from.Lifecycle, from.GameData, from.AssetBundle);
+
+    public bool IsEnabled => new[] { Game, Secret, Version, Platform, Lifecycle, GameData, AssetBundle }.All(text => text.Length > 0);
+
+    public bool IsEqual(ClientManifestOverride other) =>
+        (Game, Secret, Version, Platform, Lifecycle, GameData, AssetBundle) == (other.Game, other.Secret, other.Version, other.Platform, other.Lifecycle, other.GameData, other.AssetBundle);
+}
+
+/// <summary>Keeps an override for developers. It is saved, and never applied.</summary>
+public sealed class ClientManifestOverrideHandler
+{
+    public const string StorageFolder = "ostrel", StorageFilename = "manifestoverride";
+
+    private readonly Lazy<FileStorage> _persistentDataStorage = new(() =>
+        new(Path.Combine(AppFolders.Persistent, StorageFolder), new Log(LogChannels.Engine("storage", LogLevel.Error | LogLevel.Warning | LogLevel.Info))));
+
+    /// <summary>The one saved last.</summary>
+    public ClientManifestOverride? ClientManifestOverride { get; private set; }
+
+    /// <summary>On its way to the disk when this returns. What goes wrong is logged.</summary>
+    public void SaveOverride(MutableClientManifestOverride changed)
+    {
+        ClientManifestOverride = new(changed);
+        _ = Write(JsonApi.Serialize(ClientManifestOverride)!);
+    }
+
+    private async Task Write(string text)
+    {
+        try { await _persistentDataStorage.Value.WriteTransactional(StorageFilename, Convert.ToStream(text), CancellationToken.None).ConfigureAwait(false); }
+        catch (Exception e) { EngineLog.Error(e.ToString()); }
+    }
+}

@@ -1,0 +1,44 @@
+using MAVRO.Core.Files;
+using MAVRO.Core.Storage;
+
+namespace MAVRO.Backend.Ostrel;
+
+public interface IClientManifestReader
+{
+    Task<Stream> ReadClientManifest(ClientIdentifier client, CancellationToken cancellation);
+}
+
+public interface IClientManifestReadWriter : IClientManifestReader
+{
+    Task WriteClientManifest(ClientIdentifier client, Stream manifest, CancellationToken cancellation);
+}
+
+/// <summary>The manifest that was downloaded last, for each version of the program.</summary>
+public sealed class StoredClientManifestReader(IStorage storage) : IClientManifestReadWriter
+{
+    public async Task<Stream> ReadClientManifest(ClientIdentifier client, CancellationToken cancellation)
+    {
+        try { return await storage.ReadStream(ManifestKey(client), cancellation).ConfigureAwait(false); }
+        catch (FileNotFoundException e) { throw new NotfoundException("Stored client manifest not found: " + client, e); }
+    }
+
+    public Task WriteClientManifest(ClientIdentifier client, Stream manifest, CancellationToken cancellation) => storage.WriteTransactional(ManifestKey(client), manifest, cancellation);
+
+    private static string ManifestKey(ClientIdentifier client) => $"{client.Game}.{client.Version}.{client.Platform}";
+}
+
+/// <summary>The manifest that came with the program.</summary>
+public sealed class StreamingAssetsClientsManifestReader(IAssetReader reader) : IClientManifestReader
+{
+    public Task<Stream> ReadClientManifest(ClientIdentifier client, CancellationToken cancellation)
+    {
+        try { return Task.FromResult(reader.ReadStream("manifest.json")); }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException) { throw new NotfoundException("Client manifest not found streaming assets: " + client, e); }
+    }
+}
+
+/// <summary>The manifest as the service has it now.</summary>
+public sealed class RemoteClientManifestReader(IDownloader downloader, string hostname) : IClientManifestReader
+{
+    public Task<Stream> ReadClientManifest(ClientIdentifier client, CancellationToken cancellation) => downloader.Download(URL.ForClientManifest(hostname, client), cancellation, client.Secret);
+}

@@ -1,0 +1,145 @@
+using MAVRO.Core.Logging;
+
+namespace MAVRO.Backend.Ostrel;
+
+/// <summary>Loads whole sets of game data, fetches what is missing of them, and clears away what is no longer needed.</summary>
+public sealed class DefaultGamedataManager(Log? logger, ReferenceGamedataResolver resolver, StoredGamedataReadWriter stored, StreamingAssetsGamedataReader builtIn, IGamedataReader remote)
+{
+    private readonly Log _logger = logger ?? Log.Null;
+    private readonly PrioritizedGamedataReader _loader = new(stored, builtIn), _source = new(builtIn, remote);
+
+    /// <summary>The key of the set that came with the program.</summary>
+    public Task<string> ReadManifestKey() => builtIn.ReadManifestKey();
+
+    /// <summary>Opens a set that is on the device. Uses no network.</summary>
+    /// <param name="names">Some objects only; none for all.</param>
+    public async Task<(GamedataSet Set, GamedataObjects Objects)> Load(GamedataIdentifier identifier, string[]? names, CancellationToken cancellation)
+    {
+        var id = await resolver.Resolve(identifier, cancellation).ConfigureAwait(false);
+        var manifest = await LoadManifest(id, cancellation).ConfigureAwait(false);
+        var all = ObjectsOf(id, manifest).ToDictionary(wanted => wanted.Name);
+        var wanted = names?.Select(name => all.GetValueOrDefault(name) ?? throw new ValidationException("Gamedata set does not contain object: " + name)).ToArray() ?? [.. all.Values];
+
+        var loads = wanted.Select(one => LoadObject(one, cancellation)).ToArray();
+        try
+        {
+            return (new(id, manifest), new(await Task.WhenAll(loads).ConfigureAwait(false)));
+        }
+        catch
+        {
+            foreach (var load in loads)
+                if (load.IsCompletedSuccessfully) load.Result.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Makes sure that a whole set is kept on the device. What arrived before a failure stays, so the next attempt has less to fetch.</summary>
+    public async Task<GamedataSet> Pull(GamedataIdentifier identifier, CancellationToken cancellation)
+    {
+        var id = await resolver.Resolve(identifier, cancellation).ConfigureAwait(false);
+        var manifest = await PullManifest(id, cancellation).ConfigureAwait(false);
+        using var linked = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
+        var pulls = ObjectsOf(id, manifest).Select(wanted => PullObject(wanted, linked.Token)).ToArray();
+        await foreach (var pull in Task.WhenEach(pulls).ConfigureAwait(false))
+        {
+            if (!pull.IsFaulted) continue;
+            await linked.CancelAsync().ConfigureAwait(false);
+            await pull.ConfigureAwait(false); // throws what went wrong first
+        }
+        await Task.WhenAll(pulls).ConfigureAwait(false);
+        return new(id, manifest);
+    }
+
+    /// <summary>Deletes all that does not belong to a set.</summary>
+    public async Task Prune(GamedataIdentifier identifier, CancellationToken cancellation)
+    {
+        var id = await resolver.Resolve(identifier, cancellation).ConfigureAwait(false);
+        try
+        {
+            var manifest = await LoadManifest(id, cancellation).ConfigureAwait(false);
+            await stored.Prune([id], ObjectsOf(id, manifest), cancellation).ConfigureAwait(false);
+        }
+        catch (UnavailableException)
+        {
+            await stored.Prune([], [], cancellation).ConfigureAwait(false);
+        }
+    }
+
+    private static IEnumerable<GamedataObjectIdentifier> ObjectsOf(GamedataIdentifier set, GamedataManifest manifest) =>
+        (manifest.Objects ?? []).Select(entry => new GamedataObjectIdentifier(set, entry.Key, entry.Value.Filename, entry.Value.Key));
+
+    private async Task<GamedataManifest> LoadManifest(GamedataIdentifier id, CancellationToken cancellation)
+    {
+        try
+        {
+            return await Validated.DeserializeAndDispose<GamedataManifest>(await _loader.ReadManifest(id, cancellation).ConfigureAwait(false), cancellation).ConfigureAwait(false);
+        }
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            _logger.ErrorFormat("Failing loading gamedata manifest: {0}, error was: {1}", id, e.Message);
+            throw;
+        }
+    }
+
+    private async Task<GamedataObject> LoadObject(GamedataObjectIdentifier wanted, CancellationToken cancellation)
+    {
+        try
+        {
+            return new(wanted, await _loader.ReadObject(wanted, cancellation).ConfigureAwait(false));
+        }
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            _logger.ErrorFormat("Failing loading gamedata object: {0}, error was: {1}", wanted, e.Message);
+            throw;
+        }
+    }
+
+    private async Task<GamedataManifest> PullManifest(GamedataIdentifier id, CancellationToken cancellation)
+    {
+        try
+        {
+            return await Validated.DeserializeAndDispose<GamedataManifest>(await stored.ReadManifest(id, cancellation).ConfigureAwait(false), cancellation).ConfigureAwait(false);
+        }
+        catch (Exception e) when (e is not OperationCanceledException) { Explain("manifest", id, e); }
+
+        try
+        {
+            var (manifest, text) = await Validated.DeserializeAndRewind<GamedataManifest>(await _source.ReadManifest(id, cancellation).ConfigureAwait(false), cancellation).ConfigureAwait(false);
+            await using (text.ConfigureAwait(false)) await stored.WriteManifest(id, text, cancellation).ConfigureAwait(false);
+            return manifest;
+        }
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            _logger.ErrorFormat("Failed reading gamedata manifest from sources: {0}", id);
+            throw;
+        }
+    }
+
+    private async Task PullObject(GamedataObjectIdentifier wanted, CancellationToken cancellation)
+    {
+        try
+        {
+            await (await stored.ReadObject(wanted, cancellation).ConfigureAwait(false)).DisposeAsync().ConfigureAwait(false);
+            return;
+        }
+        catch (Exception e) when (e is not OperationCanceledException) { Explain("object", wanted, e); }
+
+        try
+        {
+            await using var data = await _source.ReadObject(wanted, cancellation).ConfigureAwait(false);
+            await stored.WriteObject(wanted, data, cancellation).ConfigureAwait(false);
+        }
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            _logger.ErrorFormat("Failed reading source object: {0}, error was: {1}", wanted, e.Message);
+            throw;
+        }
+    }
+
+    /// <summary>Something missing is nothing special.</summary>
+    private void Explain(string kind, object what, Exception e)
+    {
+        if (e is NotfoundException) return;
+        _logger.WarningFormat(e is ValidationException ? "Stored gamedata {0} was invalid: {1}, error was: {2}" : "No stored gamedata {0} available: {1}, error was: {2}", kind, what, e.Message);
+    }
+}

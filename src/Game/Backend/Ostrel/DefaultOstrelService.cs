@@ -1,0 +1,136 @@
+using MAVRO.Core.Logging;
+
+namespace MAVRO.Backend.Ostrel;
+
+/// <summary>
+/// The game-data service as the game sees it. The current set is the one chosen by hand, else the one that an update put in place for this
+/// version of the program, else the one that came with it. Await each call before the next.
+/// </summary>
+public sealed class DefaultOstrelService
+{
+    private const string ExperimentKey = "experiment", PinnedKey = "pinned", OverrideKey = "override";
+
+    private readonly Log _logger;
+    private readonly ClientIdentifier _identifier;
+    private readonly DefaultClientManifestManager _manifestManager;
+    private readonly DefaultGamedataManager _gamedataManager;
+    private readonly ReferenceGamedataResolver _gamedataResolver;
+    private readonly DefaultStateManager _stateManager;
+    private readonly GamedataIdentifier? _gamedataForced;
+
+    private ClientExperiment _experimentTarget;
+    private ClientExperiment? _experimentStaged;
+    private GamedataIdentifier? _gamedataLatest, _gamedataStaged;
+    private GamedataSet? _gamedataLoaded;
+
+    public DefaultOstrelService(Log? logger, ClientIdentifier identifier, DefaultClientManifestManager manifests, DefaultGamedataManager gamedata, ReferenceGamedataResolver resolver,
+        DefaultStateManager state, GamedataIdentifier? forced)
+    {
+        (_logger, _identifier) = (logger ?? Log.Null, identifier.WithoutVariant());
+        (_manifestManager, _gamedataManager, _gamedataResolver, _stateManager) = (manifests, gamedata, resolver, state);
+        _gamedataLatest = _gamedataForced = forced;
+        _experimentTarget = state.Read(ExperimentKey, ClientExperiment.Default)!;
+    }
+
+    /// <summary>Of the set loaded last.</summary>
+    public ClientExperiment? ExperimentLoaded { get; private set; }
+    public GamedataIdentifier? GamedataLoaded => _gamedataLoaded?.Identifier;
+
+    private ClientIdentifier Client => _identifier.WithVariant(_experimentTarget.Variant ?? ClientIdentifier.NoVariant);
+
+    /// <summary>The manifest that is on the device.</summary>
+    public async Task<ClientManifest> LoadManifest(CancellationToken cancellation)
+    {
+        var manifest = await _manifestManager.Load(Client, cancellation).ConfigureAwait(false);
+        if (GamedataIdentifier.IsNullOrEmpty(_gamedataLatest) && !string.IsNullOrWhiteSpace(manifest.Gamedata)) _gamedataLatest = new(_identifier.Game, manifest.Gamedata);
+        return manifest;
+    }
+
+    /// <summary>The manifest as the service has it now, and whether it names other game data than the current.</summary>
+    public async Task<(ClientManifest Manifest, bool IsUpdateAvailable)> UpdateManifest(CancellationToken cancellation)
+    {
+        var reading = ReadCurrentGamedataIdentifier(cancellation);
+        var manifest = await _manifestManager.Pull(Client, cancellation).ConfigureAwait(false);
+        var current = await reading.ConfigureAwait(false);
+        var latest = string.IsNullOrEmpty(manifest.Gamedata) ? null : new GamedataIdentifier(_identifier.Game, manifest.Gamedata);
+        var announced = latest;
+        if (_gamedataForced != null) (latest, announced) = (_gamedataForced, await _gamedataResolver.Resolve(_gamedataForced, cancellation).ConfigureAwait(false));
+        _gamedataLatest = latest;
+        return (manifest, current != announced);
+    }
+
+    public async Task<GamedataObjects> LoadGamedata(CancellationToken cancellation, string[]? names = null) => (await LoadGamedataWithMetaInformation(names, cancellation).ConfigureAwait(false)).Objects;
+
+    public async Task<(ClientExperiment Experiment, GamedataOrigin Origin, GamedataSet Set, GamedataObjects Objects)> LoadGamedataWithMetaInformation(string[]? names, CancellationToken cancellation)
+    {
+        var (key, experiment, origin) = await ReadCurrentGamedataKey(cancellation).ConfigureAwait(false);
+        var identifier = new GamedataIdentifier(_identifier.Game, key);
+        if (origin == GamedataOrigin.Override) await _gamedataManager.Pull(identifier, cancellation).ConfigureAwait(false);
+        var (set, objects) = await _gamedataManager.Load(identifier, names, cancellation).ConfigureAwait(false);
+        (_gamedataLoaded, ExperimentLoaded) = (set, experiment ?? ClientExperiment.Default);
+        if (GamedataIdentifier.IsNullOrEmpty(_gamedataLatest)) _gamedataLatest = set.Identifier;
+        return (ExperimentLoaded, origin, set, objects);
+    }
+
+    /// <summary>Fetches the game data that the manifest announced. The current set stays in use.</summary>
+    public async Task<GamedataSet> StageGamedataUpdate(CancellationToken cancellation)
+    {
+        if (GamedataIdentifier.IsNullOrEmpty(_gamedataLatest)) throw new OstrelException("No pending gamedata update");
+        if (_gamedataLatest == _gamedataStaged) throw new OstrelException("Update is already staged");
+        var set = await _gamedataManager.Pull(_gamedataLatest!, cancellation).ConfigureAwait(false);
+        _gamedataStaged = set.Identifier;
+        _experimentStaged = _experimentTarget.Variant == set.Manifest.Variant ? _experimentTarget : new(_experimentTarget.Experiment, ClientIdentifier.NoVariant);
+        return set;
+    }
+
+    /// <summary>Makes the staged set the current one, from the next load on.</summary>
+    public async Task ApplyGamedataUpdate(CancellationToken cancellation)
+    {
+        if (GamedataIdentifier.IsNullOrEmpty(_gamedataStaged)) throw new OstrelException("No staged gamedata update");
+        var pin = new PinnedGamedata { Version = _identifier.Version, Key = _gamedataStaged!.Key, Experiment = _experimentStaged };
+        await _stateManager.Write(PinnedKey, pin, cancellation).ConfigureAwait(false);
+        try
+        {
+            await _gamedataManager.Prune(_gamedataStaged, cancellation).ConfigureAwait(false);
+        }
+        catch (Exception e)
+        {
+            _logger.Warning("failed pruning gamedata while apply update for: " + _gamedataStaged);
+            _logger.Exception(e);
+        }
+        (_experimentStaged, _gamedataStaged) = (null, null);
+    }
+
+    public Task SetExperiment(ClientExperiment experiment, CancellationToken cancellation)
+    {
+        _experimentTarget = experiment;
+        return _stateManager.Write(ExperimentKey, experiment, cancellation);
+    }
+
+    public Task ClearExperiment(CancellationToken cancellation)
+    {
+        _experimentTarget = ClientExperiment.Default;
+        return _stateManager.Clear(ExperimentKey, cancellation);
+    }
+
+    public Task ClearOverride(CancellationToken cancellation) => _stateManager.Clear(OverrideKey, cancellation);
+
+    /// <summary>Goes back to the game data that came with the program.</summary>
+    public Task ClearPinned(CancellationToken cancellation) => _stateManager.Clear(PinnedKey, cancellation);
+
+    /// <summary>None where it cannot be told.</summary>
+    public async Task<GamedataIdentifier?> ReadCurrentGamedataIdentifier(CancellationToken cancellation)
+    {
+        try { return new(_identifier.Game, (await ReadCurrentGamedataKey(cancellation).ConfigureAwait(false)).Key); }
+        catch (Exception) { return null; }
+    }
+
+    public async Task<(string Key, ClientExperiment? Experiment, GamedataOrigin Origin)> ReadCurrentGamedataKey(CancellationToken cancellation)
+    {
+        if (await _stateManager.Read<GamedataReference>(OverrideKey, null, cancellation).ConfigureAwait(false) is { Reference: { Length: > 0 } reference })
+            return (reference, ClientExperiment.Default, GamedataOrigin.Override);
+        if (await _stateManager.Read<PinnedGamedata>(PinnedKey, null, cancellation).ConfigureAwait(false) is { Key: { Length: > 0 } key } pinned && pinned.Version == _identifier.Version)
+            return (key, pinned.Experiment, GamedataOrigin.Pinned);
+        return (await _gamedataManager.ReadManifestKey().ConfigureAwait(false), ClientExperiment.Default, GamedataOrigin.Static);
+    }
+}

@@ -1,0 +1,114 @@
+using MAVRO.Core.Files;
+using MAVRO.Core.Logging;
+using MAVRO.Core.Storage;
+
+namespace MAVRO.Backend.Ostrel;
+
+/// <summary>A place that game data can come from.</summary>
+public interface IGamedataReader
+{
+    Task<Stream> ReadManifest(GamedataIdentifier set, CancellationToken cancellation);
+    Task<Stream> ReadObject(GamedataObjectIdentifier wanted, CancellationToken cancellation);
+}
+
+/// <summary>Asks several places in order. The last failure counts.</summary>
+public sealed class PrioritizedGamedataReader(params IGamedataReader[] readers) : IGamedataReader
+{
+    public Task<Stream> ReadManifest(GamedataIdentifier set, CancellationToken cancellation) => Try(reader => reader.ReadManifest(set, cancellation), cancellation);
+    public Task<Stream> ReadObject(GamedataObjectIdentifier wanted, CancellationToken cancellation) => Try(reader => reader.ReadObject(wanted, cancellation), cancellation);
+
+    private async Task<Stream> Try(Func<IGamedataReader, Task<Stream>> read, CancellationToken cancellation)
+    {
+        for (var i = 0; i < readers.Length - 1; i++)
+        {
+            try { return await read(readers[i]).ConfigureAwait(false); }
+            catch (Exception) when (!cancellation.IsCancellationRequested) { }
+        }
+        return await read(readers[^1]).ConfigureAwait(false);
+    }
+}
+
+/// <summary>What was fetched before and is kept on the device. It was checked on its way in.</summary>
+public sealed class StoredGamedataReadWriter(IStorage manifestStorage, IStorage objectStorage) : IGamedataReader
+{
+    public async Task<Stream> ReadManifest(GamedataIdentifier set, CancellationToken cancellation)
+    {
+        try { return await manifestStorage.ReadStream(set.Key, cancellation).ConfigureAwait(false); }
+        catch (FileNotFoundException e) { throw new NotfoundException("Stored gamedata manifest not found: " + set, e); }
+    }
+
+    public async Task<Stream> ReadObject(GamedataObjectIdentifier wanted, CancellationToken cancellation)
+    {
+        try { return await objectStorage.ReadStream(KeyOf(wanted), cancellation).ConfigureAwait(false); }
+        catch (FileNotFoundException e) { throw new NotfoundException("Stored gamedata object not found: " + wanted, e); }
+    }
+
+    /// <summary>Whole or not at all: a file cut by a crash would be trusted for ever.</summary>
+    public Task WriteManifest(GamedataIdentifier set, Stream manifest, CancellationToken cancellation) => manifestStorage.WriteTransactional(set.Key, manifest, cancellation);
+
+    /// <inheritdoc cref="WriteManifest"/>
+    public Task WriteObject(GamedataObjectIdentifier which, Stream data, CancellationToken cancellation) => objectStorage.WriteTransactional(KeyOf(which), data, cancellation);
+
+    public Task Prune(IEnumerable<GamedataIdentifier> sets, IEnumerable<GamedataObjectIdentifier> objects, CancellationToken cancellation) => Task.WhenAll(
+        manifestStorage.Prune([.. sets.Select(set => set.Key)], cancellation),
+        objectStorage.Prune([.. objects.Select(KeyOf)], cancellation));
+
+    private static string KeyOf(GamedataObjectIdentifier which) => $"{which.Hash}-{which.Name}";
+}
+
+/// <summary>What came with the program. It is checked all the same: a file edited by hand is no longer what its manifest names.</summary>
+public sealed class StreamingAssetsGamedataReader(Log? logger, IAssetReader reader) : IGamedataReader
+{
+    private readonly Log _logger = logger ?? Log.Null;
+    private readonly Lazy<Task<(byte[] Bytes, string Hash)?>> _manifest = new(() => LoadManifest(logger ?? Log.Null, reader));
+
+    /// <summary>The SHA-1 of the built-in manifest, which names the built-in set.</summary>
+    public async Task<string> ReadManifestKey() => (await _manifest.Value.ConfigureAwait(false))?.Hash ?? throw new NotfoundException("No built-in gamedata available");
+
+    public async Task<Stream> ReadManifest(GamedataIdentifier set, CancellationToken cancellation)
+    {
+        var manifest = await _manifest.Value.ConfigureAwait(false);
+        return manifest is { } known && known.Hash == set.Key
+            ? new MemoryStream(known.Bytes, writable: false)
+            : throw new NotfoundException($"Built-in manifest hash mismatch, expected {set.Key}, got {manifest?.Hash}");
+    }
+
+    public Task<Stream> ReadObject(GamedataObjectIdentifier wanted, CancellationToken cancellation)
+    {
+        var path = Paths.Filename(wanted.File).ToLowerInvariant();
+        var file = Open(_logger, reader, path) ?? throw new NotfoundException("Built-in gamedata object not found at path: " + path);
+        return Validated.Check(file, wanted.Hash, actual => new NotfoundException($"Built-in gamedata object hash mismatch at path: {path}, expected {wanted.Hash}, got {actual}"), cancellation);
+    }
+
+    private static async Task<(byte[], string)?> LoadManifest(Log logger, IAssetReader reader)
+    {
+        if (Open(logger, reader, "manifest.json") is not { } file) return null;
+        var bytes = Core.Storage.Convert.ToBytes(file, leaveOpen: false);
+        return (bytes, await Validated.CalculateSHA1(new MemoryStream(bytes)).ConfigureAwait(false));
+    }
+
+    private static Stream? Open(Log logger, IAssetReader reader, string path)
+    {
+        try
+        {
+            return reader.ReadStream(path);
+        }
+        catch (Exception e)
+        {
+            if (e is not (FileNotFoundException or DirectoryNotFoundException)) logger.Exception(e);
+            return null;
+        }
+    }
+}
+
+/// <summary>The game-data service.</summary>
+public sealed class RemoteGamedataReader(IDownloader downloader, string hostname) : IGamedataReader
+{
+    public async Task<Stream> ReadManifest(GamedataIdentifier set, CancellationToken cancellation) => await Validated.Check(
+        await downloader.Download(URL.ForGamedataManifest(hostname, set.Game, set.Key), cancellation).ConfigureAwait(false), set.Key,
+        actual => new ValidationException($"Downloaded gamedata manifest had invalid hash, expected: {set.Key} got: {actual}"), cancellation).ConfigureAwait(false);
+
+    public async Task<Stream> ReadObject(GamedataObjectIdentifier wanted, CancellationToken cancellation) => await Validated.Check(
+        await downloader.Download(URL.ForGamedataObject(hostname, wanted.Game, wanted.Set, wanted.File), cancellation).ConfigureAwait(false), wanted.Hash,
+        actual => new ValidationException($"Downloaded gamedata object had invalid hash, expected: {wanted.Hash} got: {actual}"), cancellation).ConfigureAwait(false);
+}
