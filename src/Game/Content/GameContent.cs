@@ -2,6 +2,7 @@ using MAVRO.Core.Files;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Sound;
+using MAVRO.Engine.Text;
 using MAVRO.Track.World;
 
 namespace MAVRO.Content;
@@ -23,11 +24,15 @@ public static class GameContent
         AudioClip.Join(library);
         ModelFile.Join(library);
         PictureFile.Join(library);
+        Font.Join(library);
         library.AddFolder(folder);
         (Folder, _library) = (folder, library);
         AppFolders.Shipped = Path.Combine(folder, "data");
         return library;
     }
+
+    /// <summary>Gives a stage the face in which everything is set that names no other.</summary>
+    public static void AddFonts(Stage stage) => stage.Part<Fonts>().Default = Library.Get<Font>("fonts/RunnerDisplay.ttf");
 
     /// <summary>Beside the program when it was published, else in the working copy above it.</summary>
     private static string FindFolder()

@@ -1,4 +1,5 @@
 using MAVRO.App.Launch;
+using MAVRO.Content;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
@@ -17,6 +18,7 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
     {
         var (width, height) = options.Size ?? (540, 960);
         _stage.Part<Screen>().Resize(width, height);
+        GameContent.AddFonts(_stage);
         Show(options.Open!);
         if (options.Picture is { } path)
         {
