@@ -18,5 +18,5 @@ public sealed class ParticleBurst
     public int Count = 10;
 }
 
-/// <summary>Where particles begin, and which way they leave. Cones open upwards, rings lie flat.</summary>
-public enum ParticleShape { Point, Cone, Sphere, Ring, Box }
+/// <summary>Where particles begin, and which way they leave. Cones open upwards, rings lie flat and push outwards, tubes are rings that push upwards.</summary>
+public enum ParticleShape { Point, Cone, Sphere, Ring, Tube, Box }

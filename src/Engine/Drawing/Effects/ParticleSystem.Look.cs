@@ -48,6 +48,9 @@ public sealed partial class ParticleSystem
     /// <summary>Draws each particle out along its way, by this many seconds of it.</summary>
     [Authored] public float Stretch { get; set; }
 
+    /// <summary>Lies on the ground in place of facing the camera.</summary>
+    [Authored] public bool LiesFlat { get; set; }
+
     internal override int QuadCount => _count;
 
     internal override (Vector3 Center, float Radius) Sphere
@@ -96,9 +99,10 @@ public sealed partial class ParticleSystem
             var side = Vector3.Cross(way, sight.Ahead);
             if (side.LengthSquared() > 1e-6f) return (Vector3.Normalize(side) * wide, Vector3.Normalize(way) * high + way * Stretch / 2);
         }
-        if (particle.Angle == 0) return (sight.Right * wide, sight.Up * high);
+        var (right, up) = LiesFlat ? (Vector3.UnitX, Vector3.UnitZ) : (sight.Right, sight.Up);
+        if (particle.Angle == 0) return (right * wide, up * high);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(particle.Angle));
-        return ((sight.Right * cos + sight.Up * sin) * wide, (sight.Up * cos - sight.Right * sin) * high);
+        return ((right * cos + up * sin) * wide, (up * cos - right * sin) * high);
     }
 
     private Color32 ColorAt(Color color, float life)
@@ -148,6 +152,8 @@ public sealed partial class ParticleSystem
                 return (way * MathF.Cbrt(_dice.Next()) * Extent, way);
             case ParticleShape.Ring:
                 return (around * Extent, around);
+            case ParticleShape.Tube:
+                return (around * Extent, Vector3.UnitY);
             case ParticleShape.Box:
                 return (new Vector3(_dice.Next() * 2 - 1, _dice.Next() * 2 - 1, _dice.Next() * 2 - 1) * Extent, Vector3.UnitY);
             default:

@@ -54,6 +54,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         if (renderer.MaterialOf(0) is { Displacement: not 0 } moved) center += new Vector3(placement.X.Z, placement.Y.Z, placement.Z.Z) * moved.Displacement;
         if (!sight.Sees(center, radius, out var depth) || depth < renderer.Range.X || depth >= renderer.Range.Y) return;
 
+        if (depth >= renderer.FarFrom && renderer.FarMesh is { IsDead: false } far) mesh = far;
         if (depth > radius && !sight.IsFlat) mesh = FarMesh.For(mesh, (depth - radius) * sight.Reach.Y * 2 / _height / placement.Stretch);
         var isMirrored = placement.IsMirrored;
         if (renderer.Groups.Length != mesh.Triangles.Length) renderer.Groups = new DrawGroup?[mesh.Triangles.Length];

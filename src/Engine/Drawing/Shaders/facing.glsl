@@ -1,4 +1,6 @@
-// Particles and trails: already turned to the camera, they only bend with the world.
+// Particles and trails: already turned to the camera, they only bend with the world. Without a texture they have one of these forms:
+//   SPOT soft, DISC, RING, STAR, KITE, STREAK long and soft
+//   FADE_MODE_ADDITIVE_SCREEN   light that adds to what is behind
 #ifdef VERTEX
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
@@ -18,14 +20,46 @@ in vec2 vUv;
 in vec4 vColor;
 in float vFog;
 uniform sampler2D _MainTex;
-uniform float _Additive; // 1: light that adds to what is behind
-uniform float _Soft;     // 1: a round spot that fades to its edge, without any texture
 out vec4 color;
+
+// Signed distance to the form's edge, in a square from -1 to 1.
+float edge(vec2 p) {
+#if defined(RING)
+    return abs(length(p) - 0.8) - 0.17;
+#elif defined(KITE)
+    return (abs(p.x) * 1.25 + abs(p.y) - 0.97) * 0.62;
+#elif defined(STAR)
+    const vec2 a = vec2(0.809, -0.588), b = vec2(-0.809, -0.588); // five mirrors make one tip of five
+    p.x = abs(p.x);
+    p -= 2.0 * max(dot(a, p), 0.0) * a;
+    p -= 2.0 * max(dot(b, p), 0.0) * b;
+    p.x = abs(p.x);
+    p.y -= 0.95;
+    vec2 side = vec2(0.588, -0.809) * 0.62 - vec2(0.0, 0.18);
+    float along = clamp(dot(p, side) / dot(side, side), 0.0, 0.95);
+    return length(p - side * along) * sign(p.y * side.x - p.x * side.y);
+#else
+    return length(p) - 0.97;
+#endif
+}
+
 void main() {
-    vec4 c = vec4(vColor.rgb * vColor.a, vColor.a) * texture(_MainTex, vUv);
-    float rim = length(vUv * 2.0 - 1.0);
-    c *= mix(1.0, smoothstep(1.0, 0.0, rim), _Soft);
-    c.rgb = mix(c.rgb, sqrt(_Fog.rgb) * c.a, vFog * (1.0 - _Additive));
-    color = vec4(c.rgb, c.a * (1.0 - _Additive));
+    vec4 c = vec4(vColor.rgb * vColor.a, vColor.a);
+    vec2 p = vUv * 2.0 - 1.0;
+#if defined(SPOT)
+    c *= smoothstep(1.0, 0.0, length(p));
+#elif defined(STREAK)
+    c *= (1.0 - p.x * p.x) * (1.0 - p.y * p.y);
+#elif defined(DISC) || defined(RING) || defined(KITE) || defined(STAR)
+    float d = edge(vec2(p.x, -p.y));
+    c *= clamp(0.5 - d / max(fwidth(d), 1e-4), 0.0, 1.0);
+#else
+    c *= texture(_MainTex, vUv);
+#endif
+#ifdef FADE_MODE_ADDITIVE_SCREEN
+    color = vec4(c.rgb * (1.0 - vFog), 0.0);
+#else
+    color = vec4(mix(c.rgb, sqrt(_Fog.rgb) * c.a, vFog), c.a);
+#endif
 }
 #endif

@@ -75,7 +75,6 @@ void main() {
 in vec2 vUv;
 in vec4 vColor;
 in vec2 vRimFog;
-uniform float _Additive; // 1: light that adds to what is behind
 out vec4 color;
 
 void main() {
@@ -86,7 +85,11 @@ void main() {
 #else
     vec4 c = texture(_MainTex, vUv) * vColor;
     c.rgb = inAir(c.rgb, vRimFog.x, vRimFog.y);
-    color = vec4(c.rgb * c.a, c.a * (1.0 - _Additive));
+#ifdef FADE_MODE_ADDITIVE_SCREEN
+    color = vec4(c.rgb * c.a, 0.0); // adds to what is behind
+#else
+    color = vec4(c.rgb * c.a, c.a);
+#endif
 #endif
 }
 #endif
