@@ -26,8 +26,15 @@ for legs, c in dict(short='basil', middle='juno', long='bram').items():
 
 TYPE = ['type/glyphs.txt', 'type/build.py']
 PROPS = {
-    'obstacles': ['tram.build', 'obstacles.ramp', 'obstacles.hurdle', 'obstacles.gate', 'small.coin', 'small.coin_light'],
-    'street': ['street.track', *(f'street.block:{i}' for i in range(5))],
+    'trams': ['tram.build', 'tram.build:coral', 'tram.build:lilac', 'tram.build:butter', 'tram.oncoming', 'tram.beam', 'far.aloft'],
+    'obstacles': ['obstacles.' + n for n in ('ramp', 'hurdle', 'gate')] + ['barriers.' + n for n in ('boom', 'crates', 'bush', 'pillar', 'signal', 'power_box')],
+    'coins': ['small.coin', 'small.coin_light'],
+    'lanes': [f'ways.lane:{g}_{k}' for g in ('rails', 'ground') for k in ('normal', 'shadow', 'shadow_start', 'shadow_end', 'shadow_start_end')],
+    **{f'edges {k}': [f'edges.{k}:{i}{far}' for i in range(n) for far in ('', ':far')] for k, n in dict(town=6, harbour=3, park=3, market=3, bridge=2, tunnel=2).items()},
+    'edge starts': ['edges.start_' + k for k in ('houses', 'harbour', 'park', 'market', 'bridge', 'tunnel')],
+    'houses': ['houses.' + n for n in ('bakery', 'post', 'chandler', 'sailmaker', 'teahouse', 'fishmonger', 'clockmaker', 'florist', 'lampmaker', 'boathouse', 'tower', 'atelier')],
+    'decoration': ['decor.' + n for n in ('lamp', 'bench', 'tree', 'tub', 'postbox', 'catch', 'bicycle', 'cafe', 'kites', 'pump', 'signs', 'bollards')],
+    'backdrop': [f'far.row_{k}:{i}' for k in ('town', 'hills', 'harbour') for i in range(3)] + [f'far.cloud:{i}' for i in range(3)] + [f'far.kites:{i}' for i in range(3)] + ['far.lighthouse', 'far.whale'],
     'power-ups': ['powerups.' + n for n in ('magnet', 'jetpack', 'pogo', 'key', 'boots', 'double_score', 'wild_card', 'token', 'time_booster', 'tin', 'parcel', 'parcel_small', 'parcel_grand')],
     'gadgets': ['gadgets.' + n for n in ('pellor', 'basil', 'nessa', 'petra', 'bram', 'zerin')],
     'letters': ['powerups.letter:' + c for c in 'abcdefghijklmnopqrstuvwxyz'],
@@ -40,7 +47,8 @@ PEOPLE = [f'art/characters/{c}.py' for c in COURIERS + ('warden',)]
 TARGETS += [
     *(Target('icons ' + g, 'pictures/icons', blender('art/pictures/icons.py', '@', g), TYPE) for g in ('things', 'powers', 'boards')),
     Target('portraits', 'pictures/icons', blender('art/pictures/portraits.py', '@', *COURIERS, 'warden'), PEOPLE),
-    Target('effects', 'sounds', python('art/audio/effects.py', '@')),
-    Target('music', 'sounds', python('art/audio/run_music.py', '@')),
+    Target('scenes', 'pictures/scenes', blender('art/pictures/scenes.py', '@', 'loading', 'galewick', 'kites'), ['content/models/galewick_light.json']),
+    *(Target('sounds ' + g, 'sounds', python('art/audio/effects.py', '@', g), [f'art/audio/{g}.py']) for g in ('runner', 'world', 'screens')),
+    *(Target('music ' + n, 'sounds', python('art/audio/music.py', '@', n)) for n in ('generic', 'galewick', 'rooftops', 'gusts')),
     Target('typeface', 'fonts', python('type/build.py', '@'), ['type/glyphs.txt'], first=True),
     Target('controls', 'pictures/ui', python('ui/cut.py', '@'), TYPE)]

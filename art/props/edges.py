@@ -274,7 +274,6 @@ def tunnel(i):
         m.add(tube([bore(k / 8) + V((0, y, 0)) for k in range(9)], [(1.1, 1.3)] * 9, 4, up=(0, 1, 0), square=4, cap=None), 'slate', shade=(.2, .9))
         m.add(ball(lambda d: V((33.2, y, 19)) + V((d.x * 1.2, d.y * 1.7, d.z * 2.2)), 2), 'butter', lit=1)
         m.add(lathe([(2.0, 0), (0, 1.4)], 6), 'coral', at=(33.2, y, 21), shade=(.3, 1), lit=.5)
-        m.add(quad(*[(34.3 - .1 * abs(q), y + q, 19 + r) for q, r in ((0, -11), (6.5, -4), (6.5, 5), (0, 11), (-6.5, 5), (-6.5, -4))][::-1]), 'butter', shade=(.1, .5), lit=.6)
     m.add(sheet(lambda u, v: V((96 * u, LONG * v, 74 - 30 * u ** 2)), 4, 8), 'leaf', shade=(.3, .9), lit=.5)      # the hill above, for those who fly
     return m
 

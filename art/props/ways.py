@@ -55,7 +55,7 @@ def lane(name):
     ground, kind = name.split('_', 1)
     m = Model('lane_' + name)
     (rails if ground == 'rails' else paving)(m)
-    m.shade = kind
+    m.finish = lambda ob: darken(ob, kind)
     return m
 
 

@@ -1,0 +1,92 @@
+"""More that stands in a lane. The same sign means the same everywhere: stripes = over, a hanging cloth with an arrow = under, arrows to both sides = round it, leaves and wood = only a stumble.
+Origin: middle of the lane, near face, ground."""
+import math
+from frames import flat, pane, plate, quad, shell, tuft
+from kit import Model, ball, box, lathe, panel, prism, tube
+from mathutils import Vector as V
+
+
+def boom():
+    """Over or under: a single pole between 7.6 and 9.5, striped, with a lamp in the middle."""
+    m = Model('boom')
+    n = 7
+    for k in range(n):
+        x = -8.7 + (k + .5) * 17.4 / n
+        m.add(box(17.4 / n, 1.3, 1.9, .12 if k in (0, n - 1) else 0), ('coral', 'cream')[k % 2], at=(x, .7, 7.6), shade=(.3, 1), lit=.2)
+    for s in (1, -1):
+        m.add(lathe([(1.5, 0), (1.4, .8), (.7, 1.4), (.6, 11), (1.0, 11.3), (0, 12.4)], 8, [1, 1, 0, 0, 1]), ['teal', 'marigold'], at=(s * 8.4, .7, 0), shade=(0, 1))
+        m.add(plate([(-1.5, 0), (1.5, 0), (0, 2.0 * s)][::s], .3), 'marigold', at=(0, .1, 9.9 if s > 0 else 7.2), shade=(.5, 1), lit=.4)
+    return m
+
+
+def crates():
+    """Parcels that nobody fetched: 7.5 high, they give way."""
+    m = Model('crates')
+    for x, y, z, w, d, h, a, c, tie in ((-4.6, 3, 0, 6.6, 5.2, 4.2, 5, 'metal', 'coral'), (2.2, 3.2, 0, 6.2, 5.4, 4.4, -4, 'mint', 'cream'), (6.7, 2.8, 0, 2.6, 3.4, 2.8, 12, 'pink', 'plum'),
+                                        (-2.6, 3, 4.2, 5.6, 4.4, 3.1, -9, 'lilac', 'marigold'), (3.2, 3, 4.4, 3.4, 3.2, 2.6, 16, 'metal', 'teal')):
+        m.add(box(w, d, h, .2), c, at=(x, y, z), rot=(0, 0, a), shade=(.1, 1))
+        m.add(box(w * .16, d + .1, h + .08, 0), tie, at=(x, y, z), rot=(0, 0, a), shade=(.2, 1))
+        m.add(box(w + .1, d * .16, h + .06, 0), tie, at=(x, y, z), rot=(0, 0, a), shade=(.2, 1))
+    return m
+
+
+def bush():
+    """Soft: one runs through it, and takes some leaves along."""
+    m = Model('bush')
+    for x, y, r, h in ((-5.6, 2.6, 3.2, 5.4), (0, 2.2, 3.7, 7.0), (5.4, 2.8, 3.3, 5.8), (-2.9, 4.2, 2.8, 6.2), (2.8, 4.2, 2.8, 5.2)):
+        m.add(ball(lambda d: V((x + d.x * r, y + d.y * r * .8, max(0, h * .5 + d.z * h * .54))), 3), 'leaf', shade=(0, 1), lit=.15)
+    for k in range(9):
+        a = math.tau * k / 9
+        m.add(tuft(.55), ('coral', 'white', 'pink')[k % 3], at=(6.2 * math.cos(a), 1.2 + 1.0 * math.sin(a * 2) - .6, 3.4 + 1.9 * math.sin(a * 3 + 1)), lit=.5)
+    return m
+
+
+def arrows(m, y, z, w, h, color='marigold'):
+    """Both ways round."""
+    for s in (1, -1):
+        head = [(s * .5, h * .30), (s * w * .26, h * .30), (s * w * .26, 0), (s * w * .5, h * .5), (s * w * .26, h), (s * w * .26, h * .70), (s * .5, h * .70)]
+        m.add(plate(head[::s], .4), color, at=(0, y, z), shade=(.5, 1), lit=.4)
+
+
+def pillar():
+    """Round it: the foot of something heavy, 40 high, 12 wide."""
+    m = Model('pillar')
+    m.add(box(12, 6, 3.4, .5), 'ink', at=(0, 3, 0), shade=(.1, 1))
+    m.add(box(10.4, 5, 32, .6, taper=.9, cuts=1), 'deep', at=(0, 3.1, 3), shade=(0, 1))
+    m.add(box(12, 6, 2.2, .5), 'cream', at=(0, 3, 34.6), shade=(.2, 1))
+    m.add(box(14, 7, 3.4, .5), 'coral', at=(0, 3.4, 36.6), shade=(.2, 1))
+    m.add(panel(10.2, 8.6, .7, .3), 'cream', at=(0, .5, 7.2), shade=(.3, 1))
+    arrows(m, -.1, 8.2, 9.2, 6.6, 'coral')
+    for k in range(4):
+        m.add(panel(9.8, 1.7, .5, .2), ('marigold', 'cream')[k % 2], at=(0, .75 + .02 * k, 18 + 1.7 * k), shade=(.4, 1))
+    return m
+
+
+def signal():
+    """Round it: a signal that has seen you too late."""
+    m = Model('signal')
+    m.add(lathe([(3.2, 0), (3.0, 1.6), (1.3, 2.4), (1.0, 17), (0, 17.2)], 8, [1, 1, 0, 0]), ['deep', 'ink'], at=(0, 3, 0), shade=(0, 1))
+    m.add(box(8.4, 3.4, 15, 1.2, 2), 'ink', at=(0, 3, 16), shade=(.2, 1))
+    for z, c in ((27.2, 'coral'), (22.8, 'marigold'), (18.4, 'leaf')):
+        m.add(plate([(1.75 * math.cos(a), 1.75 * math.sin(a)) for a in [math.tau * k / 10 for k in range(10)]], .5), c, at=(0, 1.3, z), shade=(.5, 1), lit=.8 if c == 'coral' else .2, slot=int(c == 'coral'))
+        m.add(quad((-2.3, 1.2, z + 1.6), (0, 1.2, z + 2.5), (0, -1.0, z + 2.2), (-2.0, -1.0, z + 1.4)), 'plum', shade=(.3, 1))
+        m.add(quad((0, 1.2, z + 2.5), (2.3, 1.2, z + 1.6), (2.0, -1.0, z + 1.4), (0, -1.0, z + 2.2)), 'plum', shade=(.3, 1))
+    m.add(panel(8.8, 6.2, .6, .3), 'cream', at=(0, 1.9, 5.2), shade=(.3, 1))
+    arrows(m, 1.3, 5.9, 8.0, 4.8, 'coral')
+    return m
+
+
+def power_box():
+    """Over it: a humming cupboard, 9.5 high, stripes along its upper edge."""
+    m = Model('power_box')
+    m.add(box(14.4, 5.2, 1.0, .2), 'ink', at=(0, 3, 0))
+    m.add(box(13.6, 4.8, 7.2, .4, cuts=1), 'marigold', at=(0, 3, .8), shade=(0, 1))
+    n = 6
+    for k in range(n):
+        m.add(box(14.8 / n, 5.8, 1.8, 0), ('coral', 'cream')[k % 2], at=(-7.4 + (k + .5) * 14.8 / n, 3, 7.7), shade=(.3, 1), lit=.2)
+    for x in (-3.4, 3.4):
+        m.add(panel(5.6, 5.2, .4, .2), 'butter', at=(x, .6, 1.7), shade=(.3, 1))
+    bolt = [(-.3, 0), (1.3, 2.5), (.35, 2.5), (.9, 4.4), (-1.2, 1.7), (-.2, 1.7)]
+    for x in (-3.4, 3.4):
+        m.add(plate(bolt, .25), 'plum', at=(x, .2, 2.1), lit=.3)
+    return m
