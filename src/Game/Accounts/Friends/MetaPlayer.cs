@@ -1,15 +1,28 @@
+using MAVRO.Core.Json;
+
 namespace MAVRO.Accounts.Friends;
 
 /// <summary>A player as others see one in lists.</summary>
-public class MetaPlayer
+public class MetaPlayer : BaseMetaPlayer
 {
-    public string? Name { get; set; }
-    public string? ProfilePictureUrl { get; set; }
-    public string? uid { get; set; }
+    public const string MultiplierKey = "multiplier", CharacterKey = "character", BoardKey = "board";
+
+    [SerializedAs("name")] public string? Name;
+    [SerializedAs("picture")] public string? ProfilePictureUrl;
+    [SerializedAs("uid")] public string? uid;
 
     /// <summary>The one who plays here.</summary>
     public bool IsMe { get; set; }
 
     /// <summary>Picks a name for who has none.</summary>
     public int FakeDataIndex { get; set; }
+
+    public string GetProfilePictureId() => $"{uid}_profile_picture";
+}
+
+public class LeaderboardMetaPlayer : MetaPlayer
+{
+    public long Highscore { get; set; }
+
+    public override long GetScore() => Highscore;
 }
