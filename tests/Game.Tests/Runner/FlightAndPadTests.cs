@@ -1,0 +1,74 @@
+using MAVRO.Engine.Input;
+using MAVRO.Runner.Abilities;
+using MAVRO.Runner.Motor;
+using MAVRO.Runner.Motor.States;
+using MAVRO.Track.Routes;
+
+namespace MAVRO.Game.Tests.Runner;
+
+public sealed class FlightAndPadTests
+{
+    [Fact]
+    public void A_flight_climbs_through_everything_and_comes_down_where_it_said()
+    {
+        using var ground = new RunnerGround();
+        ground.Obstacle("train", 0, 60, 17.4f, 28, 45);
+        ground.Motor.Fly(90, 3, 200, 0.7f, FlightMode.Jetpack);
+        var landing = ground.Motor.LandingPoint;
+        ground.RunTo(200);
+        ground.Motor.WorldReposition(100);
+        Assert.Equal((90, landing - 100, true), (MathF.Round(ground.At.Y), ground.Motor.LandingPoint, ground.Motor.ColliderEnable));
+        ground.Press(Key.Left);
+        while (ground.Motor.IsFlying) ground.Step();
+        Assert.InRange(ground.At.Z, landing - 100, landing - 96);
+        ground.RunTo(800);
+        Assert.Equal((-20, "land"), (MathF.Round(ground.At.X), ground.Story));
+        Assert.IsType<RunningState>(ground.Motor.CurrentState);
+    }
+
+    /// <summary>Jumps that follow a drawn way: the highest point and where the fall begins, from z 100 on.</summary>
+    public static TheoryData<string, Action<CharacterMotor>, float, float> Ways => new()
+    {
+        { "A pad at 120 that sends 30 high", m => m.ForceJumpTo(120, 0, 30, 150), 30, 195 },
+        { "A curve with its top in the middle", m => m.ForceCustomJump(100, 0, new(KeyCurve.Parse("0:0 0.5:1 1:0", null), 200, 40, 300, 0.5f), false), 40, 400 },
+    };
+
+    [Theory, MemberData(nameof(Ways))]
+    public void Pads_lead_the_same_way_each_time(string name, Action<CharacterMotor> jump, float top, float fall)
+    {
+        using var ground = new RunnerGround();
+        ground.RunTo(100);
+        jump(ground.Motor);
+        var highest = 0f;
+        while (ground.Motor.CurrentState is not FallingState and not RunningState)
+        {
+            ground.Step();
+            highest = MathF.Max(highest, ground.At.Y);
+        }
+        Assert.True(MathF.Abs(highest - top) < 1.5f && MathF.Abs(ground.At.Z - fall) < 12, $"{name}: {highest} high, falls at {ground.At.Z}");
+    }
+
+    [Fact]
+    public void Abilities_count_while_somebody_uses_them()
+    {
+        using var ground = new RunnerGround();
+        var abilities = ground.Motor.Abilities;
+        var low = abilities.AddAbility(new MovementAbilityInstance(new(), new() { On = true, Value = 40 }, new(), new() { On = true, Value = 0.5f }, "moon"), process: true)!;
+        var moon = abilities.AddAbility(new MovementAbilityInstance(new(), new(), new(), new() { On = true, Value = 0.25f }, "halfMoon"), process: true)!;
+        var jumps = abilities.AddAbility(new JumpAbilityInstance(new() { On = true, Value = 2 }, new(), new() { On = true, Value = 2 }, new(), new(), "springs"), process: true)!;
+        Assert.Same(low, abilities.AddAbility(new MovementAbilityInstance(new(), new(), new(), new(), "MOON"), process: true));
+        Assert.Equal((-240, 16, 1, 200), (abilities.Gravity, abilities.JumpHeight, abilities.JumpLimit, abilities.MaxSpeed));
+
+        foreach (var ability in (CharacterAbilityInstance[])[low, moon, jumps]) ability.RegisterUser(this);
+        low.RegisterUser(this);
+        low.SetT(0.5f);
+        Assert.Equal((-180, 32, 2, 220), (abilities.Gravity, abilities.JumpHeight, abilities.JumpLimit, abilities.MaxSpeed)); // multipliers add up
+
+        ground.RunTo(40, "10:Up 35:Up");
+        ground.RunTo(400);
+        Assert.Equal("jump jump land", ground.Story);
+
+        foreach (var ability in (CharacterAbilityInstance[])[low, moon, jumps]) ability.UnregisterUser(this);
+        Assert.Equal((-240, 1), (abilities.Gravity, abilities.JumpLimit));
+    }
+}
