@@ -1,0 +1,144 @@
+using MAVRO.App.Scenes;
+using MAVRO.Foundation.Bus;
+
+namespace MAVRO.Runner.Powers;
+
+public sealed class MainPowerSystemData : Component
+{
+    /// <summary>Copied for each power.</summary>
+    [Authored] public Power PowerTemplate { get; private set; }
+}
+
+public sealed class MainPowerSystem : DataThemeSystem<MainPowerSystemData, PowerSystem>, PowerSystem
+{
+    /// <summary>All powers of the run, in whatever status. Expired ones go in the frame they expire.</summary>
+    private readonly List<Power> _activePowers = [];
+    private bool _isUsingHeadstart;
+
+    public event Action<Power>? OnPowerActivated;
+
+    public bool IsUsingHeadStart => _isUsingHeadstart;
+    public bool IsRegularBoardActive => _activePowers.Exists(static power => power.Status == Power.StatusType.Active && power.IsRegularBoardConfig);
+    public bool IsRandomBoardActive => _activePowers.Exists(static power => power.Status == Power.StatusType.Active && power.IsRandomBoardConfig);
+    public bool IsFlightPowerActive => _activePowers.Exists(static power => power.Status == Power.StatusType.Active && power.IsFlightPower);
+    public bool IsJetpackPowerActive => GetPower(PowerConstants.PowerIdJetpack) != null;
+    public bool CanActivateDoubleTap => !IsRandomBoardActive && _activePowers.Exists(WaitsForDoubleTap);
+    public bool CanTriggerDoubleTap => !_activePowers.Exists(static power => power.Config.ActivationType == Power.ActivationType.DoubleTap && power.Status != Power.StatusType.Inactive);
+
+    public override void Setup()
+    {
+        EventProvider.State_GameEndedRun.AddListener(HandleOnGameEndedRun);
+        EventProvider.Powerup_HeadstartEngaged.AddListener(HandleOnHeadstartStarted);
+        EventProvider.Powerup_HeadstartEnded.AddListener(HandleOnHeadstartEnded);
+    }
+
+    public override void Destroy()
+    {
+        EventProvider.State_GameEndedRun.RemoveListener(HandleOnGameEndedRun);
+        EventProvider.Powerup_HeadstartEngaged.RemoveListener(HandleOnHeadstartStarted);
+        EventProvider.Powerup_HeadstartEnded.RemoveListener(HandleOnHeadstartEnded);
+    }
+
+    public void AddPower(PowerConfig config, Action<Power>? onAdded = null)
+    {
+        ExpireById(config.PowerId);
+        var power = _data!.PowerTemplate.Copy();
+        power.SceneObject.Name = config.Name;
+        power.Initialize(config);
+        _activePowers.Add(power);
+        onAdded?.Invoke(power);
+        if (config.ActivationType == Power.ActivationType.DoubleTap) return;
+
+        foreach (var other in _activePowers)
+            if (other.Status == Power.StatusType.Active) other.PauseIfNeeded(power);
+        Start(power);
+        if (!power.CanBePaused) return;
+        foreach (var other in _activePowers)
+            if (other.Status == Power.StatusType.Active) power.PauseIfNeeded(other);
+    }
+
+    public void ActivateOrAddPower(PowerConfig config, Action<Power>? onAdded = null)
+    {
+        if (GetPower(config.PowerId) is { } known) known.Activate();
+        else AddPower(config, onAdded);
+    }
+
+    public Power? GetPower(string id) => _activePowers.Find(power => power.PowerId == id);
+
+    public void SetPowerOffCooldown(PowerConfig config) => _activePowers.Find(power => power.Config == config)?.SetOffCooldown();
+
+    public void TriggerDoubleTap()
+    {
+        foreach (var power in _activePowers.FindAll(WaitsForDoubleTap))
+        {
+            foreach (var other in _activePowers) other.PauseIfNeeded(power);
+            Start(power);
+        }
+    }
+
+    public void UpdatePowers()
+    {
+        var hasExpired = false;
+        for (var i = _activePowers.Count - 1; i >= 0; i--)
+        {
+            _activePowers[i].UpdatePower();
+            hasExpired |= _activePowers[i].Status == Power.StatusType.Expired;
+        }
+        if (hasExpired) ClearExpired();
+    }
+
+    public void DeactivateAndRemoveAllPowers()
+    {
+        for (var i = _activePowers.Count - 1; i >= 0; i--)
+        {
+            if (_activePowers[i].Config.DurationType == Power.DurationType.Permanent) _activePowers[i].Reset();
+            else _activePowers[i].Expire();
+        }
+        ClearExpired();
+    }
+
+    public void ExpireById(string id) => ExpireWhere(power => power.PowerId == id);
+
+    private static bool WaitsForDoubleTap(Power power) => power.Config.ActivationType == Power.ActivationType.DoubleTap && power.Status == Power.StatusType.Inactive;
+
+    private void Start(Power power)
+    {
+        power.Activate();
+        OnPowerActivated.Raise(power);
+    }
+
+    private void ExpireWhere(Predicate<Power> isMeant)
+    {
+        for (var i = _activePowers.Count - 1; i >= 0; i--)
+            if (isMeant(_activePowers[i])) _activePowers[i].Expire();
+        ClearExpired();
+    }
+
+    private void ClearExpired()
+    {
+        for (var i = _activePowers.Count - 1; i >= 0; i--)
+        {
+            if (_activePowers[i].Status != Power.StatusType.Expired) continue;
+            _activePowers[i].SceneObject.Destroy();
+            _activePowers.RemoveAt(i);
+        }
+    }
+
+    private void HandleOnGameEndedRun()
+    {
+        ExpireWhere(static power => power.Config.DurationType != Power.DurationType.Permanent);
+        _isUsingHeadstart = false;
+    }
+
+    private void HandleOnHeadstartStarted()
+    {
+        _isUsingHeadstart = true;
+        foreach (var power in _activePowers) power.PauseByHeadstartIfNeeded();
+    }
+
+    private void HandleOnHeadstartEnded()
+    {
+        _isUsingHeadstart = false;
+        foreach (var power in _activePowers) power.RestartedOnHeadstartEnd();
+    }
+}

@@ -1,0 +1,65 @@
+using MAVRO.Core.Logging;
+using MAVRO.Foundation.Bus;
+
+namespace MAVRO.Runner.Powers;
+
+/// <summary>What a power is: how long it lasts, what it does, and what must wait for what.</summary>
+public abstract class PowerConfig : DataAsset
+{
+    /// <summary>Seconds.</summary>
+    [Authored] public float BaseDuration { get; private set; } = 10;
+
+    /// <summary>Seconds until a permanent power can be used again.</summary>
+    [Authored] public float BaseCooldown { get; private set; } = 10;
+
+    /// <summary>Those of the boards are rewritten for each board.</summary>
+    [Authored] public PowerEffect[] EffectTemplates { get; set; } = [];
+
+    /// <summary>While one of these is on, this one waits.</summary>
+    [Authored] public PowerConfigSet? PausedBySet { get; private set; }
+
+    public PowerConfig[] PausedBy { get; private set; } = [];
+
+    public abstract PowerType PowerType { get; }
+    public abstract Power.DurationType DurationType { get; }
+    public abstract Power.ActivationType ActivationType { get; }
+    public abstract string PowerId { get; }
+    public virtual bool PausedByHeadstart => false;
+    public virtual RuntimePowerPauseFlags RuntimePausedBy => RuntimePowerPauseFlags.None;
+    public virtual RuntimePowerPauseFlags RuntimePausing => RuntimePowerPauseFlags.None;
+
+    public virtual void DispatchOnActivated()
+    {
+        EngineLog.Info($"Activated power {PowerType}");
+        EventProvider.Powerup_StateChanged.DispatchEvent(PowerupStateData.From(PowerType, true));
+    }
+
+    public virtual void DispatchOnRestarted()
+    {
+        EngineLog.Info($"Restarted power {PowerType}");
+        EventProvider.Powerup_Restarted.DispatchEvent(PowerupStateData.From(PowerType, true));
+    }
+
+    public virtual void DispatchOnDeactivated()
+    {
+        EngineLog.Info($"Deactivated power {PowerType}");
+        EventProvider.Powerup_StateChanged.DispatchEvent(PowerupStateData.From(PowerType, false));
+    }
+
+    public virtual void DispatchOnExpired() => EventProvider.Powerup_GenericExpired.DispatchEvent();
+
+    protected virtual PowerConfig[] BuildPausedBy() => PausedBySet?.Powers ?? [];
+
+    protected override void OnLoaded() => PausedBy = BuildPausedBy();
+}
+
+/// <summary>One power at each of its upgrade levels.</summary>
+public sealed class PowerConfigSet : DataAsset
+{
+    [Authored] private PowerConfig[] _powerLevels = [];
+
+    public PowerConfig[] Powers => _powerLevels;
+
+    /// <summary>Beyond the last level it is the last.</summary>
+    public PowerConfig GetPowerAtLevel(int level) => _powerLevels[Math.Clamp(level, 0, _powerLevels.Length - 1)];
+}

@@ -1,0 +1,22 @@
+namespace MAVRO.Runner.Powers;
+
+/// <summary>One thing that a power does. Its power makes it and tells it when; a board's effects are switched on and off many times.</summary>
+public abstract class PowerEffect : Component
+{
+    public Power Owner { get; private set; } = null!;
+
+    public void Initialize(Power owner)
+    {
+        Owner = owner;
+        OnInitialized();
+    }
+
+    public virtual void OnInitialized() { }
+
+    /// <summary>Every frame in which the power is on.</summary>
+    public virtual void OnUpdated() { }
+    public virtual void OnActivated() { }
+
+    /// <summary>Undoes exactly what the activation did.</summary>
+    public virtual void OnDeactivated() { }
+}

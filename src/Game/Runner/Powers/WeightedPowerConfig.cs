@@ -1,0 +1,13 @@
+using MAVRO.Foundation.Chance;
+
+namespace MAVRO.Runner.Powers;
+
+/// <summary>A chance among the mystery powers.</summary>
+[Authored]
+public sealed class WeightedPowerConfig : IWeightedElement
+{
+    public PowerConfig? PowerConfig;
+    public int Weight;
+
+    int IWeightedElement.Weight => Weight;
+}
