@@ -5,6 +5,9 @@ namespace MAVRO.Missions.Tutorial;
 /// <summary>Leads through the first run. Absent where there is none to lead.</summary>
 public interface TutorialSystem
 {
+    /// <summary>After a mistake the character goes back to where it was safe.</summary>
+    event Action? PlayerRewindTriggered;
+
     /// <summary>The first run is still to be finished: the speed doesn't rise, and nobody dies of a mistake.</summary>
     bool IsRunTutorialActive { get; }
 

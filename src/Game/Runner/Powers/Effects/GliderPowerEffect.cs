@@ -1,0 +1,63 @@
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Systems;
+using MAVRO.Runner.Abilities;
+using MAVRO.Runner.Motor.States;
+using MAVRO.Runner.Pursuit;
+using MAVRO.Track.Pickups;
+
+namespace MAVRO.Runner.Powers.Effects;
+
+/// <summary>Glides down from every jump.</summary>
+public sealed class GliderPowerEffect : CharacterPowerEffect
+{
+    [Authored] private GliderAbility _gliderAbility;
+    private GliderAbilityInstance? _gliderAbilityInstance;
+
+    private static GuardAndDogBehaviour? Pursuers => SystemProvider.Instance.GetSystem<EnemySystem>()?.GuardAndDogBehaviour.OrNull();
+
+    public override void OnActivated()
+    {
+        EventProvider.Motor_FallStarted.AddListener(StartGlide);
+        EventProvider.Motor_Landed.AddListener(EndGlide);
+        _gliderAbilityInstance = Motor.Abilities.AddAbility(new GliderAbilityInstance(_gliderAbility), process: true)!;
+        SystemProvider.Instance.GetSystem<JumpMagnet>()?.AddMagnetOwner(this);
+        FollowFlights(true);
+        if (Pursuers is { } pursuers) pursuers.IsGliderAbilityActive = true;
+        _gliderAbilityInstance.RegisterUser(this);
+        if (Motor.CurrentState is not FallingState) return;
+        Motor.Velocity.Y = 0;
+        Run(GlideSoon());
+    }
+
+    public override void OnDeactivated()
+    {
+        EventProvider.Motor_FallStarted.RemoveListener(StartGlide);
+        EventProvider.Motor_Landed.RemoveListener(EndGlide);
+        SystemProvider.Instance.GetSystem<JumpMagnet>()?.RemoveMagnetOwner(this);
+        FollowFlights(false);
+        if (Pursuers is { } pursuers) pursuers.IsGliderAbilityActive = false;
+        _gliderAbilityInstance?.EndGlide();
+        _gliderAbilityInstance?.UnregisterUser(this);
+    }
+
+    protected override void Suspend() => _gliderAbilityInstance?.UnregisterUser(this);
+    protected override void Resume() => _gliderAbilityInstance?.RegisterUser(this);
+
+    private IEnumerator<Wait> GlideSoon()
+    {
+        yield return Wait.EndOfFrame;
+        StartGlide();
+    }
+
+    private void StartGlide()
+    {
+        _gliderAbilityInstance!.StartGlide();
+        Board?.StartGlide();
+    }
+
+    private void EndGlide()
+    {
+        _gliderAbilityInstance!.EndGlide();
+        Board?.EndGlide();
+    }
+}

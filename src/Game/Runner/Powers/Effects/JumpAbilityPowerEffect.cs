@@ -1,0 +1,44 @@
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Systems;
+using MAVRO.Runner.Abilities;
+using MAVRO.Runner.Motor;
+using MAVRO.Track.Pickups;
+
+namespace MAVRO.Runner.Powers.Effects;
+
+/// <summary>Higher, or more often: spring shoes, and boards that jump.</summary>
+public sealed class JumpAbilityPowerEffect : CharacterPowerEffect
+{
+    [Authored] private JumpAbility _ability;
+    [Authored] private bool _enableJumpMagnet;
+    [Authored] private bool _showSpringShoes;
+    [Authored] private bool _recoverFromStumble;
+    private JumpAbilityInstance? _abilityInstance;
+
+    /// <summary>The shoes are put on, or taken off.</summary>
+    public static event Action<JumpAbilityPowerEffect, bool>? OnSpringShoes;
+
+    public override void OnActivated()
+    {
+        _abilityInstance = Motor.Abilities.AddAbility(new JumpAbilityInstance(_ability), process: true)!;
+        EventProvider.Motor_JumpStarted.AddListener(TellBoard);
+        _abilityInstance.RegisterUser(this);
+        if (_enableJumpMagnet) SystemProvider.Instance.GetSystem<JumpMagnet>()?.AddMagnetOwner(this);
+        if (_showSpringShoes) OnSpringShoes?.Invoke(this, true);
+        if (_recoverFromStumble) Character.Stumble.RecoverIfStumbling();
+    }
+
+    public override void OnDeactivated()
+    {
+        EventProvider.Motor_JumpStarted.RemoveListener(TellBoard);
+        _abilityInstance?.UnregisterUser(this);
+        if (_enableJumpMagnet) SystemProvider.Instance.GetSystem<JumpMagnet>()?.RemoveMagnetOwner(this);
+        if (_showSpringShoes) OnSpringShoes?.Invoke(this, false);
+    }
+
+    private void TellBoard(JumpEventData _)
+    {
+        if (Motor.Grounded || !Motor.IsAirJumping) Board?.Jump();
+        else Board?.DoubleJump();
+    }
+}

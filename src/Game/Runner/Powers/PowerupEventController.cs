@@ -1,0 +1,105 @@
+using MAVRO.Core.Logging;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Chance;
+using MAVRO.Foundation.Systems;
+using MAVRO.Runner.Character;
+using MAVRO.Runner.Hoverboards;
+
+namespace MAVRO.Runner.Powers;
+
+/// <summary>Turns what the character picks up, and the double tap, into powers.</summary>
+public sealed class PowerupEventController : Component
+{
+    [Authored] private PogostickPickupConfig? _config;
+    [Authored] private WeightedPowerConfig[] _mysteryPowerConfigs = [];
+    [Authored] private bool _debug;
+    private PowerSystem? _powers;
+
+    /// <summary>The character leaps: whoever lays coins on the way may do so now.</summary>
+    public event Action<PogostickPickupConfig>? OnPogostickJump;
+
+    private static T? System<T>() where T : class => SystemProvider.Instance.GetSystem<T>();
+
+    protected override void OnStarted()
+    {
+        _powers = System<PowerSystem>();
+        if (_powers == null)
+        {
+            EngineLog.Warning("No power system found! Not listening to any powerup event channels");
+            return;
+        }
+        EventProvider.Powerup_InputDoubleTab.AddListener(TryToActivateHoverboard);
+        EventProvider.Powerup_ActivateHoverboard.AddListener(ActivateHoverboard);
+        EventProvider.Pickups_MysteryPowerup.AddListener(HandleMysteryPowerupPickedUp);
+        EventProvider.Pickups_Jetpack.AddListener(HandleJetpackPickedUp);
+        EventProvider.Pickups_Magnet.AddListener(HandleMagnetPickedUp);
+        EventProvider.Pickups_DoubleScore.AddListener(HandleDoubleScorePickedUp);
+        EventProvider.Pickups_SpringShoes.AddListener(HandleSpringShoesPickedUp);
+        EventProvider.Pickups_PogoStick.AddListener(HandlePogostickPickedUp);
+        EventProvider.State_GameEndedRun.AddListener(CleanUp);
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventProvider.Powerup_InputDoubleTab.RemoveListener(TryToActivateHoverboard);
+        EventProvider.Powerup_ActivateHoverboard.RemoveListener(ActivateHoverboard);
+        EventProvider.Pickups_MysteryPowerup.RemoveListener(HandleMysteryPowerupPickedUp);
+        EventProvider.Pickups_Jetpack.RemoveListener(HandleJetpackPickedUp);
+        EventProvider.Pickups_Magnet.RemoveListener(HandleMagnetPickedUp);
+        EventProvider.Pickups_DoubleScore.RemoveListener(HandleDoubleScorePickedUp);
+        EventProvider.Pickups_SpringShoes.RemoveListener(HandleSpringShoesPickedUp);
+        EventProvider.Pickups_PogoStick.RemoveListener(HandlePogostickPickedUp);
+        EventProvider.State_GameEndedRun.RemoveListener(CleanUp);
+    }
+
+    private void HandleJetpackPickedUp() => ActivateUpgraded(PowerConfigType.Jetpack);
+    private void HandleMagnetPickedUp() => ActivateUpgraded(PowerConfigType.Magnet);
+    private void HandleDoubleScorePickedUp() => ActivateUpgraded(PowerConfigType.DoubleScore);
+    private void HandleSpringShoesPickedUp() => ActivateUpgraded(PowerConfigType.SpringShoes);
+
+    private void ActivateUpgraded(PowerConfigType type)
+    {
+        if (System<UpgradeSystem>()?.GetPower(type) is { } config) _powers!.ActivateOrAddPower(config);
+    }
+
+    private void TryToActivateHoverboard()
+    {
+        var payment = System<BoardPayment>();
+        if (payment is { AreBoardsAllowed: false } || System<HoverboardSystem>() is { HasActiveHoverboard: true } || !_powers!.CanActivateDoubleTap) return;
+        if (payment?.CanPay() == false || !_powers.CanTriggerDoubleTap) return;
+        payment?.Pay();
+        _powers.TriggerDoubleTap();
+    }
+
+    /// <summary>No questions asked: it was bought another way.</summary>
+    private void ActivateHoverboard()
+    {
+        if (System<HoverboardSystem>()?.SelectedHoverboardPowerConfig is { } config) _powers!.SetPowerOffCooldown(config);
+        _powers!.TriggerDoubleTap();
+    }
+
+    private void HandleMysteryPowerupPickedUp()
+    {
+        if (MavroRandomContainer.Instance.Random.WeightedElement(_mysteryPowerConfigs)?.PowerConfig is not { } config)
+        {
+            EngineLog.Warning("Mystery Powerup - power config is null");
+            return;
+        }
+        if (_debug) EngineLog.Info($"Triggering power for mystery pickup: {config.Name}");
+        EventProvider.Gained_MysteryPowerup.DispatchEvent(config.PowerType);
+        if (config.PowerType == PowerType.RandomBoard) System<HoverboardSystem>()?.RequestRandomOwnedHoverboard();
+        else _powers!.ActivateOrAddPower(config);
+    }
+
+    private void HandlePogostickPickedUp()
+    {
+        if (_config == null || System<MainCharacterSystem>()?.MainCharacter.OrNull()?.Motor is not { } motor) return;
+        OnPogostickJump.Raise(_config);
+        var at = motor.WorldPlacerPosition;
+        motor.ForceCustomJump(motor.WorldBodyCenterPosition.Z, at.Y, new(
+            _config.JumpHeightCurve, motor.ForwardSpeedTarget, _config.JumpHeight - at.Y, _config.JumpDistance, _config.JumpApexTime,
+            DisableDoubleTapDuringJump: true, EnableFastDive: true, DisallowJump: true), incrementJumpCounter: true);
+    }
+
+    private void CleanUp() => _powers!.DeactivateAndRemoveAllPowers();
+}

@@ -1,0 +1,116 @@
+using MAVRO.Engine.Animation;
+using MAVRO.Foundation.Bus;
+using MAVRO.Presentation.Animation;
+using MAVRO.Runner.Motor;
+using MAVRO.Runner.Stumble;
+using MAVRO.Track.Routes;
+
+namespace MAVRO.Runner.Pursuit;
+
+public sealed partial class GuardAndDogBehaviour
+{
+    private void Listen()
+    {
+        EventProvider.Motor_LaneChangeStarted.AddListener(OnLaneChangeStarted);
+        EventProvider.Motor_JumpStarted.AddListener(OnJumpStarted);
+        EventProvider.Motor_DiveStarted.AddListener(OnDiveStarted);
+        EventProvider.Motor_Landed.AddListener(OnLanded);
+        EventProvider.Motor_FlightStarted.AddListener(OnFlightStarted);
+        EventProvider.Motor_Stumble.AddListener(OnStumble);
+        EventProvider.Motor_StumbleRecovered.AddListener(OnStumbleRecovered);
+        EventProvider.Motor_Killed.AddListener(HandleOnKilled);
+    }
+
+    private void StopListening()
+    {
+        EventProvider.Motor_LaneChangeStarted.RemoveListener(OnLaneChangeStarted);
+        EventProvider.Motor_JumpStarted.RemoveListener(OnJumpStarted);
+        EventProvider.Motor_DiveStarted.RemoveListener(OnDiveStarted);
+        EventProvider.Motor_Landed.RemoveListener(OnLanded);
+        EventProvider.Motor_FlightStarted.RemoveListener(OnFlightStarted);
+        EventProvider.Motor_Stumble.RemoveListener(OnStumble);
+        EventProvider.Motor_StumbleRecovered.RemoveListener(OnStumbleRecovered);
+        EventProvider.Motor_Killed.RemoveListener(HandleOnKilled);
+    }
+
+    private void OnLaneChangeStarted(int direction)
+    {
+        if (IsInAir || _killed || direction == 0) return;
+        _guardAndDogGraphics.SetTrigger(direction < 0 ? CharacterAnimatorConstants.ParamTrigger_LaneChangeLeft : CharacterAnimatorConstants.ParamTrigger_LaneChangeRight);
+    }
+
+    private void OnJumpStarted(JumpEventData _)
+    {
+        if (IsInAir || _killed) return;
+        StopRoutines();
+        Run(JumpDelayed());
+    }
+
+    private void OnDiveStarted()
+    {
+        if (_killed) return;
+        StopRoutines();
+        Run(DiveDelayed());
+    }
+
+    private IEnumerator<Wait> JumpDelayed()
+    {
+        yield return Wait.Seconds(ReactionDelay);
+        _guardAndDogGraphics.SetTrigger(CharacterAnimatorConstants.ParamTrigger_Jump);
+        _guardAndDogGraphics.SetBool(CharacterAnimatorConstants.ParamBool_Jumping, true);
+        var config = CharacterMotor.Config;
+        _jumpVelocity = JumpUtils.InitialJumpVelocity(config.JumpHeight * _relativeGuardJumpHeight, config.Gravity);
+    }
+
+    private IEnumerator<Wait> DiveDelayed()
+    {
+        yield return Wait.Seconds(ReactionDelay);
+        _guardAndDogGraphics.SetBool(CharacterAnimatorConstants.ParamBool_Jumping, false);
+        _guardAndDogGraphics.SetBool(CharacterAnimatorConstants.ParamBool_Falling, true);
+        _jumpVelocity = CharacterMotor.Config.JumpDiveVelocityY;
+    }
+
+    /// <summary>What they were still about to do is dropped.</summary>
+    private void OnLanded()
+    {
+        _followY.Value = _followY.Target = CharacterMotor.LastGroundedY;
+        StopRoutines();
+        _guardAndDogGraphics.SetBool(CharacterAnimatorConstants.ParamBool_Jumping, false);
+        _guardAndDogGraphics.SetBool(CharacterAnimatorConstants.ParamBool_Falling, false);
+    }
+
+    private void OnFlightStarted(FlightMode _)
+    {
+        if (_guardAndDogGraphics.IsVisible) DoCatchupTween(_maxDistance, _characterFlyFallback, hideAfterwards: true);
+    }
+
+    private void OnStumble(DeathCause cause)
+    {
+        if (_tutorialSystem is { IsRunTutorialActive: true } || _killed) return;
+        _guardAndDogGraphics.SetTrigger(CharacterAnimatorConstants.ParamTrigger_Stumble);
+        if (!cause.WasStumbling) EventProvider.Audio_GuardProximity.DispatchEvent();
+        _guardAndDogGraphics.SetVisible(true);
+        DoCatchupTween(_minDistance, _catchupTime, hideAfterwards: false);
+    }
+
+    private void OnStumbleRecovered() => DoCatchupTween(_maxDistance, _catchupResetTime, hideAfterwards: true);
+
+    private void OnTutorialRewind()
+    {
+        if (_guardAndDogGraphics.IsVisible) DoCatchupTween(_guardTutorialFallbackDistance, _catchupTime, hideAfterwards: false);
+    }
+
+    private void HandleOnKilled(DeathCause cause)
+    {
+        _killed = true;
+        StopRoutines();
+        if (cause.HorizontalImpact == HorizontalImpactType.Frontal && cause.EntityType == _movingTrainType && cause.VerticalImpact != VerticalImpactType.Legs)
+        {
+            HandleOnHitByMovingTrain();
+            return;
+        }
+        _guardAndDogGraphics.SetVisible(true);
+        DoFinalCatchupTween(cause.DeathAnimation?.CatchupTime ?? 0);
+        if (cause.DeathAnimation != null) _guardAndDogGraphics.SetTrigger(Animator.IdOf(cause.DeathAnimation.Trigger));
+    }
+}

@@ -1,0 +1,88 @@
+using MAVRO.App.Scenes;
+using MAVRO.Content;
+using MAVRO.Engine.Input;
+using MAVRO.Foundation.Systems;
+using MAVRO.Runner.Character;
+using MAVRO.Runner.Motor;
+using MAVRO.Runner.Pursuit;
+using MAVRO.Runner.Stumble;
+
+namespace MAVRO.Game.Tests.Runner;
+
+public sealed class PursuitTests : IDisposable
+{
+    private static readonly DeathCause _edge = new(DeathCauseType.Boundary, null, HorizontalImpactType.Left, VerticalImpactType.Center, null);
+    private readonly RunnerGround _ground = new();
+    private readonly GuardAndDogBehaviour _pursuers;
+    private readonly GuardAndDogGraphics _look;
+    private readonly int _system;
+
+    public PursuitTests()
+    {
+        _system = SystemProvider.Instance.Register(new Cast(_ground.Character));
+        if (!GameContent.Library.Has("test/pursuit")) GameContent.Library.Add("test/pursuit", () => """
+            <Object>
+              <GuardAndDogBehaviour GuardAndDogGraphics="#" />
+              <GuardAndDogGraphics GuardAnimator="#Guard" DogAnimator="#Dog" />
+              <Object Name="Guard"> <Animator /> </Object>
+              <Object Name="Dog" Position="6 0 -4"> <Animator /> </Object>
+            </Object>
+            """);
+        _pursuers = GameContent.Library.Get<GuardAndDogBehaviour>("test/pursuit").Copy();
+        _look = _pursuers.SceneObject.Get<GuardAndDogGraphics>()!;
+        _ground.Step();
+        _pursuers.EnterRunSetup();
+    }
+
+    public void Dispose()
+    {
+        _ground.Dispose();
+        SystemProvider.Instance.Unregister(_system);
+    }
+
+    private sealed class Cast(CharacterInfo character) : BaseThemeSystem<MainCharacterSystem>, MainCharacterSystem
+    {
+        public CharacterInfo MainCharacter => character;
+    }
+
+    private float Distance => _ground.At.Z - _pursuers.Transform.Position.Z;
+
+    private void Pass(float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++)
+        {
+            _ground.Step();
+            _pursuers.UpdateMovement();
+        }
+    }
+
+    [Fact]
+    public void They_fall_back_when_the_runner_is_well_and_close_in_when_he_stumbles()
+    {
+        _ground.Character.Stumble.InitializeStumble();
+        Pass(1);
+        Assert.Equal((10, true), (MathF.Round(Distance), _look.IsVisible));
+        Pass(6);
+        Assert.Equal((30, false), (MathF.Round(Distance), _look.IsVisible));
+        _ground.Character.Stumble.Stumble(_edge);
+        Pass(1);
+        Assert.Equal((10, true), (MathF.Round(Distance), _look.IsVisible));
+        _ground.Character.Stumble.Stumble(_edge);
+        Pass(1);
+        Assert.InRange(Vector3.Distance(_ground.At, _pursuers.Transform.Position), 0, 0.1f);
+    }
+
+    [Fact]
+    public void They_jump_where_he_jumped()
+    {
+        Pass(0.5f);
+        _ground.Press(Key.Up);
+        var (jumpedAt, follows) = (_ground.At.Z, 0f);
+        for (var i = 0; i < 40 && follows == 0; i++)
+        {
+            Pass(1 / 60f);
+            if (_pursuers.Transform.Position.Y > 0.5f) follows = _pursuers.Transform.Position.Z;
+        }
+        Assert.Equal(jumpedAt, follows, 6f);
+    }
+}
