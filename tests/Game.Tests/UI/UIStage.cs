@@ -1,4 +1,6 @@
+using MAVRO.App.Clocks;
 using MAVRO.Content;
+using MAVRO.Content.Assets;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
@@ -18,6 +20,8 @@ public sealed class UIStage : IDisposable
         Calls.Clear();
         GameContent.Library = _content;
         Stage.Part<Screen>().Resize(1080, 1920);
+        Stage.Join(FrameStep.Clock, () => VantorTime.Read(Stage.Clock));
+        Stage.Join(FrameStep.Posted, AssetManager.Instance.Update);
         Stage.Failed = (owner, e) => Failures.Add($"{owner}: {e}");
         Add("root", """
             <Object>
@@ -52,19 +56,28 @@ public sealed class UIStage : IDisposable
     {
         slice ??= id;
         var eyes = Enumerable.Range(0, cameras).ToList();
-        Add("slices/" + slice, $"""
+        Add("slices/slice_" + slice, $"""
             <Object> <RecordingSlice SliceName="{slice}" CameraList="{string.Join(", ", eyes.Select(i => $"#Eye{i}"))}" AnimationTargets="#" />
               <AnimationTargets DefaultPanel="#Panel" AllTargets="#Panel" />
               {string.Concat(eyes.Select(i => $"""<Object Name="Eye{i}"> <Camera Orthographic="true" /> </Object>"""))}
               <Rect Name="Canvas"> <Canvas Camera="#Eye0" /> <Rect Name="Panel"> <AlphaPropagator /> </Rect> </Rect>
             </Object>
             """);
-        Add("views/" + id, $"""<ViewConfig Name="{id}" Slice="slices/{slice}" {fields} />""");
+        Add("views/" + id, $"""<ViewConfig Name="{id}" Slice="slices/slice_{slice}" {fields} />""");
+    }
+
+    /// <summary>Puts something on a canvas of its own, in front of all views.</summary>
+    public SceneObject Show(string xml)
+    {
+        Add("shown", $"""<Rect> <Canvas Order="1" /> {xml} </Rect>""");
+        var shown = _content.Get<SceneObject>("shown").Copy();
+        Run(20); // clicks count only some frames after the start
+        return shown;
     }
 
     public T Get<T>() where T : class => Stage.Root.GetBelow<T>(inactive: true)!;
 
-    public void Open(string id, StateInfo? info = null, int frames = 3)
+    public void Open(string id, StateInfo? info = null, int frames = 5)
     {
         Navigation.QueueNavigation(id, info);
         Run(frames);

@@ -1,4 +1,4 @@
-using MAVRO.Content;
+using MAVRO.Content.Assets;
 
 namespace MAVRO.UI.Navigation;
 
@@ -34,31 +34,30 @@ public sealed class ViewConfigLoader
 }
 
 /// <summary>A view configuration on its way, or here.</summary>
-public sealed class LoaderEntry(string viewConfigId)
+public sealed class LoaderEntry
 {
+    private readonly string _viewConfigId;
+    private readonly AbstractAssetLoader<ViewConfig> _loader;
     private ViewConfigLoaded? _callbacks;
 
-    /// <summary>Where view configurations lie in content.</summary>
-    public const string Folder = "views/";
-
-    public ViewConfig? Data { get; private set; }
-
-    /// <summary>The answer never comes inside the call.</summary>
-    public async void Load(ViewConfigLoaded callbacks)
+    public LoaderEntry(string viewConfigId)
     {
-        _callbacks = callbacks;
-        await Task.Yield();
-        if (_callbacks == null) return;
-        try
-        {
-            Data = GameContent.Library.Get<ViewConfig>(Folder + viewConfigId.ToLowerInvariant());
-        }
-        catch (Exception e)
-        {
-            Core.Logging.AppLegacyLoggers.Instance.UI.Exception(e);
-        }
-        _callbacks(Data != null, viewConfigId, Data);
+        _viewConfigId = viewConfigId;
+        _loader = new(this, isReady: true);
+        _loader.OnRequestSuccess += OnLoaded;
+        _loader.OnRequestError += OnFailed;
     }
 
-    public void Unload() => (_callbacks, Data) = (null, null);
+    public ViewConfig? Data => _loader.GetProgress() >= 1 ? _loader.GetAsset() : null;
+
+    public void Load(ViewConfigLoaded callbacks)
+    {
+        _callbacks = callbacks;
+        _loader.Request(_viewConfigId);
+    }
+
+    public void Unload() => _loader.ClearRequest();
+
+    private void OnLoaded(ViewConfig viewConfig) => _callbacks?.Invoke(true, _viewConfigId, viewConfig);
+    private void OnFailed() => _callbacks?.Invoke(false, _viewConfigId, null);
 }

@@ -1,0 +1,180 @@
+using MAVRO.Engine.Input;
+using MAVRO.Engine.UI;
+using MAVRO.Engine.UI.Controls;
+using MAVRO.UI.Common;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Game.Tests.UI;
+
+public sealed class ControlTests
+{
+    private const string Button = """<Rect Name="Button" Size="300 100"> <HitBox /> <MAVROButton /> </Rect>""";
+    private readonly List<string> _heard = [];
+
+    [Fact]
+    public void Clicks_count_where_they_began_and_never_two_at_once()
+    {
+        using var ui = new UIStage();
+        var button = ui.Show(Button).GetBelow<MAVROButton>()!;
+        button.OnClick += () => _heard.Add("click");
+        button.OnPressedStarted += () => _heard.Add("down");
+        button.OnPressedEnded += () => _heard.Add("up");
+
+        ui.Click(540, 960);
+        ui.Run(12); // with the two frames of the next click 14 after the first
+        ui.Click(540, 960);
+        Assert.Equal(["down", "click", "up", "down", "up"], _heard);
+
+        _heard.Clear();
+        ui.Run();
+        ui.Click(540, 960);
+        ui.Run(20);
+        ui.Touch(PointerPhase.Down, 540, 960);
+        ui.Touch(PointerPhase.Move, 540, 1300);
+        ui.Touch(PointerPhase.Up, 540, 1300);
+        Assert.Equal(["down", "click", "up", "down", "up"], _heard);
+
+        _heard.Clear();
+        button.IsDisabled = true;
+        ui.Run(20);
+        ui.Click(540, 960);
+        button.IsDisabled = false;
+        InteractionBlocker.IsBlocking = true;
+        button.FakeClick();
+        Assert.Equal(["down", "up"], _heard);
+    }
+
+    [Theory]
+    [InlineData(49, "click")]
+    [InlineData(51, "")]
+    public void A_press_in_a_list_ends_when_the_list_has_moved(float distance, string expected)
+    {
+        using var ui = new UIStage();
+        var shown = ui.Show($"""
+            <Rect Name="List" Size="400 400"> <ScrollView Content="#Content" Braking="1" Elasticity="0" />
+              <Rect Name="Content" Size="400 2000" Place="0 -800"> {Button} </Rect>
+            </Rect>
+            """);
+        var button = shown.GetBelow<MAVROButton>()!;
+        button.OnClick += () => _heard.Add("click");
+        var content = shown.GetBelow<ScrollView>()!.Content!;
+        content.AnchoredPosition = default;
+        ui.Run();
+
+        ui.Touch(PointerPhase.Down, 540, 960);
+        ui.Touch(PointerPhase.Move, 540, 980); // from here on it drags
+        ui.Touch(PointerPhase.Move, 540, 980 + distance / 2);
+        ui.Touch(PointerPhase.Move, 540, 980 + distance);
+        Assert.Equal(distance, content.AnchoredPosition.Y, 0.01f);
+        ui.Touch(PointerPhase.Up, 540, 980 + distance);
+
+        Assert.Equal(expected, string.Join(' ', _heard));
+    }
+
+    [Fact]
+    public void Of_a_group_exactly_one_is_on()
+    {
+        using var ui = new UIStage();
+        ui.Add("look", """<AnimatorGraph Bools="IsPointerOnTop, IsPressed, ToggleState"> <Layers> <AnimatorLayer Name="Base"> <States> <AnimatorState Name="Rest" /> </States> </AnimatorLayer> </Layers> </AnimatorGraph>""");
+        var group = ui.Show("""
+            <Rect Name="Group"> <RadioGroup /> <Row ShareEqually="true" />
+              <Rect Name="A"> <HitBox /> <ToggleButton Animator="#A" /> <Animator Controller="look" /> </Rect>
+              <Rect Name="B"> <HitBox /> <ToggleButton Animator="#B" /> <Animator Controller="look" /> </Rect>
+              <Rect Name="C"> <HitBox /> <ToggleButton Animator="#C" /> <Animator Controller="look" /> </Rect>
+            </Rect>
+            """).GetBelow<RadioGroup>()!;
+        group.OnIndexChosen += index => _heard.Add($"{index}");
+        group.Initialize(silent: false, startIndex: 1);
+        ui.Click(900, 960);
+        ui.Run(20);
+        ui.Click(900, 960);
+
+        Assert.Equal(["1", "2"], _heard);
+        Assert.Equal([false, false, true], group.SceneObject.GetAllBelow<ToggleButton>().Select(toggle => toggle.ToggleState));
+    }
+
+    [Fact]
+    public void Holding_an_arrow_steps_a_slider_faster_and_faster_up_to_its_end()
+    {
+        using var ui = new UIStage();
+        var slider = ui.Show("""
+            <Rect Name="Slider"> <MAVROSlider LeftArrow="#Less" RightArrow="#More" Slider="#Track" /> <Row ShareEqually="true" />
+              <Rect Name="Less"> <HitBox /> <MAVROButton /> </Rect> <Rect Name="Track"> <Slider Max="8" /> </Rect> <Rect Name="More"> <HitBox /> <MAVROButton /> </Rect>
+            </Rect>
+            """).GetBelow<MAVROSlider>()!;
+        slider.Value = 3;
+        ui.Click(100, 960);
+        Assert.Equal(2, slider.Value);
+
+        ui.Touch(PointerPhase.Down, 1000, 960);
+        ui.Run(64); // 0.8 s until it starts, 0.3 s to the first step
+        Assert.Equal(2, slider.Value);
+        ui.Run(4);
+        Assert.Equal(3, slider.Value);
+        ui.Run(200);
+        ui.Touch(PointerPhase.Up, 1000, 960);
+        Assert.Equal(8, slider.Value);
+    }
+
+    [Fact]
+    public void A_bar_moves_as_long_as_its_way_is_and_ends_with_what_was_set_last()
+    {
+        using var ui = new UIStage();
+        var bar = ui.Show("""
+            <Rect Name="Bar" Size="200 50"> <ProgressBar FillImage="#Fill" RectMask="#Fill" IsInitializeOnAwake="true" /> <Rect Name="Fill"> <Image /> <RectMask /> </Rect> </Rect>
+            """).GetBelow<ProgressBar>()!;
+        bar.OnDoneAnimating += () => _heard.Add("done");
+        bar.Value = 1;
+        bar.UpdateVisuals(updateImmediately: false);
+        ui.Run(15);
+        Assert.Equal(0.5f, bar.DisplayedValue, 0.05f);
+        bar.Value = 0.25f;
+        ui.Run(20);
+        Assert.Equal((0.25f, "done"), (bar.DisplayedValue, string.Join(' ', _heard)));
+        Assert.Equal(new Vector4(0, 0, 150, 0), bar.SceneObject.GetBelow<RectMask>()!.Padding);
+    }
+
+    [Fact]
+    public void A_list_of_a_thousand_rows_has_elements_only_for_those_in_sight()
+    {
+        using var ui = new UIStage();
+        var shown = ui.Show("""
+            <Rect Name="List" Size="600 1000"> <ScrollView Content="#Content" /> <UIRecycleScrolling ScrollingSlotTemplate="#Slot" SafeZoneRectTransform="#List" DoSimpleSafeZoneCheck="false" />
+              <Rect Name="Content" Anchors="FillTop" Pivot="0.5 1"> <Column /> <FitContent /> </Rect>
+              <Rect Name="Slot" Active="false"> <UIRecycleScrollingSlot LayoutElement="#Slot" /> <LayoutElement /> </Rect>
+              <Rect Name="Row" Active="false"> <TestRow LayoutElement="#Row" /> <LayoutElement PreferredHeight="100" /> </Rect>
+            </Rect>
+            """);
+        var list = shown.GetBelow<UIRecycleScrolling>()!;
+        var rows = new Rows(shown.GetBelow<ScrollView>()!.Content!, shown.GetBelow<TestRow>(inactive: true)!);
+        list.SetProvider(rows);
+        list.NotifyNewData(markDirty: true);
+        Assert.Equal(1000, list.RecycleScrollingSlots.Count);
+        ui.Run(2);
+        Assert.Equal(Enumerable.Range(0, 10), Visible());
+
+        shown.GetBelow<ScrollView>()!.VerticalPosition = 0;
+        ui.Run(2);
+        Assert.Equal(Enumerable.Range(990, 10), Visible());
+        Assert.InRange(TestRow.Made, 10, 11);
+
+        IEnumerable<int> Visible() => list.RecycleScrollingSlots.Index().Where(entry => entry.Item!.IsFilled).Select(entry => ((TestRow)entry.Item!.Element!).Item);
+    }
+
+    private sealed class Rows(Transform parent, UIRecycleScrollingElement row) : IRecycleScrollingProvider
+    {
+        public int GetNumberOfChildren(UIRecycleScrolling list) => 1000;
+        public Transform GetElementParent(UIRecycleScrolling list, int index) => parent;
+        public UIRecycleScrollingElement GetElementTemplate(UIRecycleScrolling list, int index) => row;
+        public void BuildElement(UIRecycleScrollingElement element, int index) => ((TestRow)element).Item = index;
+    }
+}
+
+public sealed class TestRow : UIRecycleScrollingElement
+{
+    public static int Made { get; private set; }
+    public int Item { get; set; }
+
+    public override void InitializeElement() => Made++;
+}
