@@ -50,6 +50,35 @@ public sealed class WorldTests
     }
 
     [Fact]
+    public void Models_on_one_spot_each_get_a_picture_of_their_own()
+    {
+        using var stage = new Stage();
+        stage.Part<Screen>().Resize(90, 90);
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.LayerMask = 0;
+        var canvas = new FlatPicture { Vertices = new FlatVertex[8], VertexCount = 8, Indices = [0, 1, 2, 0, 2, 3, 4, 5, 6, 4, 6, 7], IndexCount = 12 };
+        for (var i = 0; i < 2; i++)
+        {
+            var card = new RenderTexture(32, 32);
+            stage.Part<Scenery>().Add(new ModelPicture(camera, Wall(i == 0 ? _red : _green, new(0, 4, 10), 6), card)); // in the upper half of the picture
+            for (var corner = 0; corner < 4; corner++)
+            {
+                var (x, y) = (corner is 2 or 3 ? 1 : 0, corner is 1 or 2 ? 1 : 0);
+                canvas.Vertices[i * 4 + corner] = new() { Position = new(i * 45 + x * 45, y * 45), Uv = new(x, 1 - y), Color = new(255, 255, 255), Outline = FlatVertex.Picture };
+            }
+            canvas.Batches.Add(new(i * 6, 6, card, null, null, FlatClip.None));
+        }
+        stage.Part<Scenery>().Add(canvas);
+
+        var seen = Snapshot.Take(stage);
+
+        Assert.Equal(new(255, 0, 0), At(seen, 22, 35));
+        Assert.Equal(new(0, 255, 0), At(seen, 67, 35));
+        Assert.Equal(new(0, 0, 0), At(seen, 22, 8));
+        Assert.Equal(new(0, 0, 0), At(seen, 45, 70));
+    }
+
+    [Fact]
     public void A_frame_of_moving_things_makes_no_garbage()
     {
         using var stage = new Stage();

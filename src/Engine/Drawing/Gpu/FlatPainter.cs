@@ -52,6 +52,7 @@ internal sealed class FlatPainter(Graphics graphics)
             }
             Clip(program, batch.Clip, pixelsPerUnit);
             if (batch.Material is { } material) graphics.Apply(program, material);
+            program.Set("_TopDown", batch.Texture is RenderTexture ? 0 : 1);
             graphics.Bind(0, batch.Texture);
             graphics.Bind(1, batch.Letters);
             graphics.Draw(batch.IndexCount, DrawElementsType.UnsignedInt, batch.FirstIndex * sizeof(int));

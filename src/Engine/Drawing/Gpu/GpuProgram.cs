@@ -10,6 +10,7 @@ internal sealed unsafe class GpuProgram
     private readonly GL _gl;
     private readonly Dictionary<string, int> _places = [];
     private readonly Dictionary<string, bool> _isFloat = [];
+    private readonly Dictionary<string, int> _units = [];
 
     public GpuProgram(GL gl, string shader, string switches)
     {
@@ -27,13 +28,13 @@ internal sealed unsafe class GpuProgram
         {
             var name = gl.GetActiveUniform(Id, i, out _, out var type);
             _isFloat[name] = type == UniformType.Float;
+            if (type == UniformType.Sampler2D) _units[name] = name switch { "_MainTex" => 0, "_Letters" => 1, _ => 2 + _units.Count };
         }
 
         Use();
         Bind("Frame", 0);
         Bind("Bones", 1);
-        Set("_MainTex", 0);
-        Set("_Letters", 1);
+        foreach (var (name, unit) in _units) Set(name, unit);
     }
 
     public uint Id { get; }
@@ -57,6 +58,9 @@ internal sealed unsafe class GpuProgram
     {
         fixed (Matrix4x4* p = &value) _gl.UniformMatrix4(Place(name), 1, false, (float*)p);
     }
+
+    /// <summary>Where the shader looks for a texture. -1 if it reads none of this name.</summary>
+    public int UnitOf(string texture) => _units.GetValueOrDefault(texture, -1);
 
     /// <summary>A value of a material or of the world: the shader decides how much of it it reads.</summary>
     public void SetAny(string name, Vector4 value)

@@ -115,6 +115,8 @@ internal sealed unsafe class Graphics
     {
         program.Set("_Color", new Vector4(material.Color.R, material.Color.G, material.Color.B, material.Color.A));
         foreach (var (name, value) in material.Values) program.SetAny(name, value);
+        foreach (var (name, texture) in material.Textures)
+            if (program.UnitOf(name) is > 1 and var unit) Bind(unit, texture);
     }
 
     /// <summary>Called from finalizers, on any thread: the next frame deletes.</summary>

@@ -23,6 +23,7 @@ in vec2 vUv, vAt;
 in vec4 vColor, vLine;
 flat in float vOutline;
 uniform sampler2D _MainTex, _Letters;
+uniform int _TopDown;     // 0: what a camera drew starts at its bottom row
 uniform vec4 _Clip;       // middle and half size
 uniform vec3 _ClipEdge;   // radius, pixels a unit, -1 for a hole
 uniform float _MaskProgress, _Multiplier;
@@ -40,7 +41,7 @@ vec4 letter() {
 
 void main() {
     vec4 tint = vec4(vColor.rgb * vColor.a, vColor.a);
-    color = vOutline < -1.5 ? tint : vOutline < 0.0 ? texture(_MainTex, vUv) * tint : letter();
+    color = vOutline < -1.5 ? tint : vOutline < 0.0 ? texture(_MainTex, _TopDown == 1 ? vUv : vec2(vUv.x, 1.0 - vUv.y)) * tint : letter();
 #ifdef SHINE
     // A bright band that runs over the picture while the progress goes from 0 to 1.
     float band = abs(vUv.x + vUv.y * 0.35 - mix(-0.3, 1.65, _MaskProgress));

@@ -3,6 +3,9 @@
 //   UNLIT      neither sun nor rim
 //   BACKDROP   far scenery in its own colours, by one of the keywords COLOR_MODE_FULL, _GRADIENT, _VERTEX_COLOR
 //   DEPTH      hides what lies behind and shows nothing
+//   INDENT     ground that keeps a trail, pressed into the red of _IndentTex
+//   ALTERNATE_COLORS_ENABLED   pale, but for the world's share _AlternateColorValue and around _PlayerPos
+//   GROWS      stands up only around _PlayerPos
 vec3 inAir(vec3 c, float rim, float fog) {
     c *= c;
     c += rim * (1.0 - c) * vec3(0.75, 0.92, 1.0);
@@ -29,9 +32,16 @@ layout(location = 10) in vec2 offset;
 uniform float _FogMultiplier;   // 0 is the usual amount, -1 none
 uniform vec4 _GradientA, _GradientB;
 uniform float _GradientHeight;
+uniform vec4 _PlayerPos, _MeshSize, _ColorSize; // sizes: where the zone begins to end, and where it ends
+uniform float _AlternateColorValue;
 out vec2 vUv;
 out vec4 vColor;
 out vec2 vRimFog;
+out float vPale;
+
+float near(vec3 world, vec4 size) {
+    return 1.0 - smoothstep(size.x, max(size.y, size.x + 0.01), distance(world.xz, _PlayerPos.xz));
+}
 
 vec4 surface(vec3 world, vec3 facing) {
 #if defined(COLOR_MODE_FULL)
@@ -59,10 +69,17 @@ void main() {
 #endif
     vec3 world = vec3(dot(rowX, at), dot(rowY, at), dot(rowZ, at));
     facing = normalize(vec3(dot(rowX.xyz, facing), dot(rowY.xyz, facing), dot(rowZ.xyz, facing)));
+#ifdef GROWS
+    vec3 root = vec3(rowX.w, rowY.w, rowZ.w);
+    world = mix(root, world, near(root, _MeshSize));
+#endif
     gl_Position = toScreen(world);
     vUv = uv + offset;
     vColor = surface(world, facing);
     vRimFog = vec2(0.0, fogAt(world) * (1.0 + _FogMultiplier));
+#ifdef ALTERNATE_COLORS_ENABLED
+    vPale = 1.0 - max(_AlternateColorValue, near(world, _ColorSize));
+#endif
 #if !defined(UNLIT) && !defined(BACKDROP)
     float away = 1.0 - abs(dot(facing, normalize(_Eye.xyz - world)));
     vRimFog.x = 0.22 * away * away;
@@ -75,6 +92,8 @@ void main() {
 in vec2 vUv;
 in vec4 vColor;
 in vec2 vRimFog;
+in float vPale;
+uniform sampler2D _IndentTex;
 out vec4 color;
 
 void main() {
@@ -84,6 +103,12 @@ void main() {
     color = vec4(vColor.rgb * vColor.a, vColor.a);
 #else
     vec4 c = texture(_MainTex, vUv) * vColor;
+#ifdef INDENT
+    c.rgb *= mix(vec3(1), vec3(0.72, 0.70, 0.86), texture(_IndentTex, vUv).r);
+#endif
+#ifdef ALTERNATE_COLORS_ENABLED
+    c.rgb = mix(c.rgb, dot(c.rgb, vec3(0.3, 0.6, 0.1)) * vec3(0.92, 0.90, 1.0), vPale);
+#endif
     c.rgb = inAir(c.rgb, vRimFog.x, vRimFog.y);
 #ifdef FADE_MODE_ADDITIVE_SCREEN
     color = vec4(c.rgb * c.a, 0.0); // adds to what is behind
