@@ -189,10 +189,12 @@ public sealed unsafe class GameWindow : IDisposable
         if (_device.Painter.Graphics.IsSoftware)
         {
             _device.Painter.Draw(_stage, 0); // smooth edges would cost the processor half its frames
+            _device.Painter.Prime(_stage);
             return;
         }
         if (_canvas == null || _canvas.Width != _screen.Width || _canvas.Height != _screen.Height) _canvas = new(_screen.Width, _screen.Height);
         _device.Painter.Draw(_stage, _canvas);
+        _device.Painter.Prime(_stage);
         _device.Painter.Show(_canvas);
     }
 

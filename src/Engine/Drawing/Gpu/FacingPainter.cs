@@ -6,6 +6,7 @@ namespace MAVRO.Engine.Drawing.Gpu;
 /// <summary>Draws particles and trails, all from one buffer, those of the same material in one call where nothing lies between.</summary>
 internal sealed unsafe class FacingPainter
 {
+    private static readonly string[] _forms = ["SPOT", "DISC", "RING", "STAR", "KITE", "STREAK"];
     private readonly Graphics _graphics;
     private readonly uint _array, _vertexBuffer, _indexBuffer;
     private readonly List<(FacingRenderer Renderer, float Depth)> _seen = [];
@@ -42,6 +43,23 @@ internal sealed unsafe class FacingPainter
         if (quads == 0) return;
         Send(quads);
         Paint();
+    }
+
+    /// <summary>Draws nothing, so that the first particle of a run doesn't wait for its shader.</summary>
+    public void Prime(Material material)
+    {
+        _runs.Clear();
+        _runs.Add((material, 0, 1));
+        _vertices.AsSpan(0, 4).Clear();
+        Send(1);
+        Paint();
+    }
+
+    private static int FormOf(Material material)
+    {
+        for (var i = 0; i < _forms.Length; i++)
+            if (material.Keywords.Contains(_forms[i])) return i + 1;
+        return 0;
     }
 
     private int Write(in Sight sight)
@@ -85,8 +103,10 @@ internal sealed unsafe class FacingPainter
         foreach (var (material, first, count) in _runs)
         {
             if (count == 0) continue;
-            var program = _graphics.ProgramFor(material, false);
+            var program = _graphics.Program(material.Shader);
             program.Use();
+            program.Set("_Form", FormOf(material));
+            program.Set("_Adds", material.Keywords.Contains("FADE_MODE_ADDITIVE_SCREEN") ? 1f : 0f);
             _graphics.Apply(program, material);
             _graphics.Bind(0, material.Texture);
             _graphics.Draw(count * 6, DrawElementsType.UnsignedInt, first * 6 * sizeof(int));

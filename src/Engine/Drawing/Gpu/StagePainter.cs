@@ -9,6 +9,8 @@ internal sealed class StagePainter(Graphics graphics)
     private readonly WorldPainter _world = new(graphics);
     private readonly FlatPainter _flat = new(graphics);
     private readonly List<Camera> _cameras = [];
+    private int _primed;
+    private bool _isPrimed;
 
     public Graphics Graphics => graphics;
 
@@ -33,6 +35,9 @@ internal sealed class StagePainter(Graphics graphics)
         graphics.Gl.Viewport(0, 0, (uint)screen.Width, (uint)screen.Height);
         _flat.Draw(scenery.Pictures, null, screen.Size);
     }
+
+    /// <summary>To call after each of a window's first frames.</summary>
+    public void Prime(Stage stage) => _isPrimed = _isPrimed || !_world.Prime(stage.Part<WorldLook>(), _primed++);
 
     /// <summary>Into a texture in place of the window.</summary>
     public void Draw(Stage stage, RenderTexture texture)

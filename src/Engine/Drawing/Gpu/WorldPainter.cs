@@ -8,6 +8,13 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
 {
     private const int MostBones = 64, RowsABone = 3, SolidQueue = 2000;
 
+    private static readonly Mesh _dot = new() { Positions = new Vector3[3], Triangles = [[0, 1, 2]] };
+    private static readonly (Material, bool IsSkinned)[] _usual =
+    [
+        (new() { Shader = "world" }, true), (new() { Shader = "world" }, false), (new() { Shader = "swatches" }, false),
+        (new() { Shader = "unlit", Queue = 3000 }, false), (new() { Shader = "facing" }, false),
+    ];
+
     private readonly FacingPainter _facing = new(graphics);
     private readonly Dictionary<(Mesh, int, int, bool, SkinnedRenderer?), DrawGroup> _groups = [];
     private readonly List<DrawGroup> _seen = [];
@@ -36,6 +43,29 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         Paint(look, subject == null && camera.Clear == CameraClear.Sky, sight);
         if (subject == null) _facing.Draw(scenery.Facing, camera.LayerMask, sight);
         if (++_drawn % 1000 == 0) Forget();
+    }
+
+    /// <summary>Draws nothing with one of the usual shaders: made ready in the first frames, none is waited for in the middle of a run.</summary>
+    /// <returns>Whether there are more.</returns>
+    public bool Prime(WorldLook look, int step)
+    {
+        if (step >= _usual.Length) return false;
+        var (material, isSkinned) = _usual[step];
+        graphics.Gl.Enable(EnableCap.DepthTest);
+        graphics.Gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        graphics.Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, _frameBuffer);
+        graphics.Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 1, _boneBuffer);
+        if (material.Shader == "facing")
+        {
+            _facing.Prime(material);
+            return true;
+        }
+        Dress(look, material, isSkinned);
+        graphics.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instanceBuffer);
+        graphics.Gl.BufferData<Instance>(BufferTargetARB.ArrayBuffer, [default], BufferUsageARB.StreamDraw);
+        graphics.CopyOf(_dot).Draw(0, _instanceBuffer, 0, 1);
+        graphics.Gl.DepthMask(true);
+        return true;
     }
 
     private static bool IsBelow(SceneObject? o, SceneObject top)
@@ -146,7 +176,6 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         gl.DepthFunc(DepthFunction.Lequal);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         Material? last = null;
-        GpuProgram program = null!;
         foreach (var group in _seen)
         {
             var material = group.Material;
@@ -155,23 +184,25 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
                 PaintSky(look.Sky, sight);
                 (withSky, last) = (false, null);
             }
-            if (last != material || group.Skinned != null)
-            {
-                last = group.Skinned == null ? material : null;
-                program = graphics.ProgramFor(material, group.Skinned != null);
-                program.Use();
-                foreach (var (name, value) in look.Values) program.SetAny(name, value);
-                graphics.Apply(program, material);
-                graphics.Bind(0, material.Texture);
-                Switch(EnableCap.Blend, material.IsSeeThrough);
-                Switch(EnableCap.CullFace, !material.Values.ContainsKey("_CullMode"));
-                gl.DepthMask(material.Values.TryGetValue("_ZWrite", out var writes) ? writes.X != 0 : material.Queue < Material.SeeThrough);
-            }
+            if (last != material || group.Skinned != null) Dress(look, material, group.Skinned != null);
+            last = group.Skinned == null ? material : null;
             gl.FrontFace(group.IsMirrored ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
             CopyOf(group).Draw(group.Part, _instanceBuffer, group.First, group.Count);
         }
         gl.DepthMask(true);
         if (withSky) PaintSky(look.Sky, sight);
+    }
+
+    private void Dress(WorldLook look, Material material, bool isSkinned)
+    {
+        var program = graphics.ProgramFor(material, isSkinned);
+        program.Use();
+        foreach (var (name, value) in look.Values) program.SetAny(name, value);
+        graphics.Apply(program, material);
+        graphics.Bind(0, material.Texture);
+        Switch(EnableCap.Blend, material.IsSeeThrough);
+        Switch(EnableCap.CullFace, !material.Values.ContainsKey("_CullMode"));
+        graphics.Gl.DepthMask(material.Values.TryGetValue("_ZWrite", out var writes) ? writes.X != 0 : !material.IsSeeThrough);
     }
 
     private GpuMesh CopyOf(DrawGroup group)

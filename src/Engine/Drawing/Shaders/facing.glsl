@@ -20,15 +20,12 @@ in vec2 vUv;
 in vec4 vColor;
 in float vFog;
 uniform sampler2D _MainTex;
+uniform int _Form;  // in the order above, 0 is the texture: one shader for all, as a new one in the middle of a run would be felt
+uniform float _Adds;
 out vec4 color;
 
-// Signed distance to the form's edge, in a square from -1 to 1.
-float edge(vec2 p) {
-#if defined(RING)
-    return abs(length(p) - 0.8) - 0.17;
-#elif defined(KITE)
-    return (abs(p.x) * 1.25 + abs(p.y) - 0.97) * 0.62;
-#elif defined(STAR)
+// Signed distance to a star's edge, in a square from -1 to 1.
+float star(vec2 p) {
     const vec2 a = vec2(0.809, -0.588), b = vec2(-0.809, -0.588); // five mirrors make one tip of five
     p.x = abs(p.x);
     p -= 2.0 * max(dot(a, p), 0.0) * a;
@@ -38,28 +35,19 @@ float edge(vec2 p) {
     vec2 side = vec2(0.588, -0.809) * 0.62 - vec2(0.0, 0.18);
     float along = clamp(dot(p, side) / dot(side, side), 0.0, 0.95);
     return length(p - side * along) * sign(p.y * side.x - p.x * side.y);
-#else
-    return length(p) - 0.97;
-#endif
 }
 
 void main() {
-    vec4 c = vec4(vColor.rgb * vColor.a, vColor.a);
-    vec2 p = vUv * 2.0 - 1.0;
-#if defined(SPOT)
-    c *= smoothstep(1.0, 0.0, length(p));
-#elif defined(STREAK)
-    c *= (1.0 - p.x * p.x) * (1.0 - p.y * p.y);
-#elif defined(DISC) || defined(RING) || defined(KITE) || defined(STAR)
-    float d = edge(vec2(p.x, -p.y));
-    c *= clamp(0.5 - d / max(fwidth(d), 1e-4), 0.0, 1.0);
-#else
-    c *= texture(_MainTex, vUv);
-#endif
-#ifdef FADE_MODE_ADDITIVE_SCREEN
-    color = vec4(c.rgb * (1.0 - vFog), 0.0);
-#else
-    color = vec4(mix(c.rgb, sqrt(_Fog.rgb) * c.a, vFog), c.a);
-#endif
+    vec2 p = vec2(vUv.x * 2.0 - 1.0, 1.0 - vUv.y * 2.0);
+    float far = length(p), d = far - 0.97;
+    if (_Form == 3) d = abs(far - 0.8) - 0.17;
+    if (_Form == 4) d = star(p);
+    if (_Form == 5) d = (abs(p.x) * 1.25 + abs(p.y) - 0.97) * 0.62;
+    float share = clamp(0.5 - d / max(fwidth(d), 1e-4), 0.0, 1.0);
+    if (_Form == 1) share = smoothstep(1.0, 0.0, far);
+    if (_Form == 6) share = (1.0 - p.x * p.x) * (1.0 - p.y * p.y);
+
+    vec4 c = vec4(vColor.rgb * vColor.a, vColor.a) * (_Form == 0 ? texture(_MainTex, vUv) : vec4(share));
+    color = vec4(mix(c.rgb, sqrt(_Fog.rgb) * c.a * (1.0 - _Adds), vFog), c.a * (1.0 - _Adds));
 }
 #endif
