@@ -4,6 +4,9 @@ using MAVRO.App.Core;
 using MAVRO.Core.Files;
 using MAVRO.Core.Logging;
 using MAVRO.Core.Storage;
+using MAVRO.Engine.Device;
+using MAVRO.Profile.Drakko;
+using MAVRO.Profile.Legacy;
 using MAVRO.Profile.Merging;
 using MAVRO.Profile.Migration;
 using MAVRO.Profile.Remote;
@@ -28,6 +31,8 @@ public sealed partial class ProfileManager
     private readonly ModelPatchers _modelPatchers = ProfileParts.MakePatchers();
     private readonly ModelMergers _modelMergers = ProfileParts.MakeMergers();
     private readonly ProfileLocalProvider _localProvider;
+    private readonly ProfileLegacyLocalProvider _legacyProvider;
+    private readonly ProfileDrakkoLocalProvider _drakkoProvider;
     private readonly ProfileRemoteProvider _remoteProvider;
     private readonly ProfilePrioritizedProvider _prioritizedLocalProvider;
     private readonly ProfileSaveProcessor _saveProcessor;
@@ -35,7 +40,7 @@ public sealed partial class ProfileManager
     private readonly ProfileModel _dummy = new();
     private ProfileProvider? _preparedLocalProvider;
 
-    public ProfileManager() : this(AppFolders.Persistent)
+    public ProfileManager() : this(AppFolders.Persistent, preferences: Stage.IsMainThread ? Stage.Current.Part<Preferences>() : null)
     {
         if (AppCore.Instance.LifeCycle is not { } lifeCycle) return;
         lifeCycle.OnApplicationFocusEvent += onFocus => _ = OnAppFocusChanged(onFocus);
@@ -44,13 +49,17 @@ public sealed partial class ProfileManager
 
     /// <param name="folder">The player's own, where the profile folder is made, and the key to it beside it.</param>
     /// <param name="canSync">Whether the player has signed in and the backend can be reached. The manager of identities knows, where nothing is given.</param>
-    public ProfileManager(string folder, IProfileService? service = null, Func<bool>? canSync = null)
+    /// <param name="preferences">What older programs remembered there.</param>
+    public ProfileManager(string folder, IProfileService? service = null, Func<bool>? canSync = null, Preferences? preferences = null)
     {
         canSync ??= () => service != null && AppManagers.Auth.IsAllowToSyncToCloud;
         var streamers = ProfileParts.MakeStreamers(_storage = new(Path.Combine(folder, Folder), _logger), new(ProfileKey.Read(Path.Combine(folder, KeyFile))), AppCore.EncryptionSupported);
         _localProvider = new(_storage, streamers);
-        _remoteProvider = new(service, streamers, new(), canSync);
-        _prioritizedLocalProvider = new(_localProvider);
+        var legacyModelMigrator = new ProfileLegacyModelMigrator(preferences?.GetInt(ProfileLegacyModelMigrator.LastUnlockedTierSeen) ?? 0);
+        _legacyProvider = new(folder, _localProvider, legacyModelMigrator);
+        _drakkoProvider = new(folder, _localProvider, preferences);
+        _remoteProvider = new(service, streamers, legacyModelMigrator, new(), canSync);
+        _prioritizedLocalProvider = new(_localProvider, _legacyProvider, _drakkoProvider);
         _saveProcessor = new(_localProvider, new UploadAfterMerge(this), _logger, canSync);
         _saveProcessor.OnModelSaved += (model, isWritten) => OnModelSaved?.Invoke(model, isWritten);
         _saveProcessor.OnRemoteSaved += isWritten => OnRemoteSaved?.Invoke(isWritten);
@@ -74,6 +83,8 @@ public sealed partial class ProfileManager
     public bool IsLocalPrepared => _preparedLocalProvider != null;
     public bool IsRemotePrepared => _remoteProvider.IsPrepared;
     public bool HasLocal => _localProvider.HasData;
+    public bool HasLegacy => _legacyProvider.HasData;
+    public bool HasDrakko => _drakkoProvider.HasData;
 
     public ProfileModel GetCurrentOrDebugDummy() => Current ?? _dummy;
 
@@ -94,12 +105,6 @@ public sealed partial class ProfileManager
 
     /// <summary>Runs call it when they begin and end. Uploads go on all the same: they wait for save points anyway.</summary>
     public void EnableRemoteSave(bool value) { }
-
-    /// <summary>For those who help a player.</summary>
-    public string GenerateRemoteData(ProfileModel profile) => _remoteProvider.GenerateRemoteData(profile);
-    public ProfileModel? GenerateRemoteProfile(int version, string data) => _remoteProvider.GenerateRemoteProfile(version, data);
-
-    public void DeleteLocal() => _localProvider.Delete();
 
     public async Task OnAppFocusChanged(bool onFocus)
     {

@@ -2,36 +2,37 @@ using MAVRO.Backend.GameData;
 using MAVRO.Economy.Characters;
 using MAVRO.Profile;
 using MAVRO.Profile.Remote;
-using MAVRO.Profile.Storage;
 
 namespace MAVRO.Game.Tests.Profile;
 
 /// <summary>A device with a folder of its own, and a game to play on it.</summary>
 public sealed class ProfileHome : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("vantor-profile").FullName;
+    private readonly bool _isGuest;
 
-    public ProfileHome()
+    /// <param name="folder">One that is there already, and stays. None: a new one.</param>
+    public ProfileHome(string? folder = null)
     {
+        (Folder, _isGuest) = (folder ?? Directory.CreateTempSubdirectory("vantor-profile").FullName, folder != null);
         var data = GameDataManager.Instance;
         data.Characters = new() { Characters = { ["pellor"] = Character("pellor", "default", "mask"), ["mina"] = Character("mina", "default") } };
         data.Boards = new() { DefaultBoards = new() { StartingBoardIDs = ["tram"] }, Boards = { ["tram"] = new() { ID = "tram" }, ["comet"] = new() { ID = "comet", Upgrades = [new() { ID = "jump" }] } } };
     }
 
-    public string ProfileFolder => Path.Combine(_folder, "profile");
-    public ProfileEncryption Encryption => new(ProfileKey.Read(Path.Combine(_folder, "profile.key")));
+    public string Folder { get; }
+    public string ProfileFolder => Path.Combine(Folder, "profile");
 
     public void Dispose()
     {
         var data = GameDataManager.Instance;
         (data.Characters, data.Boards) = (null, null);
-        Directory.Delete(_folder, recursive: true);
+        if (!_isGuest) Directory.Delete(Folder, recursive: true);
     }
 
     /// <summary>All steps of a start.</summary>
     public async Task<ProfileManager> Start(IProfileService? service = null, Func<bool>? canSync = null)
     {
-        var manager = new ProfileManager(_folder, service, canSync ?? (() => service != null));
+        var manager = new ProfileManager(Folder, service, canSync ?? (() => service != null));
         await manager.LoadProfile();
         manager.SetActiveProfile(await manager.ApplyMigration());
         await manager.MergeRemoteIfNeeded();

@@ -1,5 +1,8 @@
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
+using MAVRO.Economy.Shop;
+using MAVRO.Missions.Achievements;
+using MAVRO.Missions.Sets;
 
 namespace MAVRO.Backend.GameData;
 
@@ -14,6 +17,10 @@ public sealed class GameDataManager
     public GeneralData? General { get; set; }
     public CharacterDataCollection? Characters { get; set; }
     public BoardDataCollection? Boards { get; set; }
+    public ProductDataCollection? Products { get; set; }
+    public MissionsData? Missions { get; set; }
+    public AchievementDataCollection? Achievements { get; set; }
+    public TrophyDataCollection? TrophySets { get; set; }
 
     public void NotifyGameDataProcessed() => OnGameDataProcessed.Raise();
 }

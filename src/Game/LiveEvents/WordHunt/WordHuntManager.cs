@@ -4,4 +4,7 @@ namespace MAVRO.LiveEvents.WordHunt;
 public class WordHuntManager
 {
     public void Initialize() { }
+
+    /// <summary>Counts the words since the first one.</summary>
+    public int GetCurrentWordIndex() => 0;
 }

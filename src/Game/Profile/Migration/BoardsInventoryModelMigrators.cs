@@ -10,7 +10,7 @@ public sealed class BoardsInventoryModelMigratorV1 : ModelMigrator<BoardsInvento
     {
         var boards = new BoardsInventoryModel { SelectedBoard = older.SelectedBoard };
         foreach (var board in older.OwnedBoards ?? [])
-            if (board.ID != null) boards.OwnedBoards.TryAdd(board.ID, Lift(board));
+            if (board?.ID is { } id) boards.OwnedBoards.TryAdd(id, Lift(board));
         return boards;
     }
 

@@ -10,7 +10,7 @@ public sealed class CharactersInventoryModelMigratorV1 : ModelMigrator<Character
     {
         var characters = new CharactersInventoryModel { SelectedCharacter = older.SelectedCharacter };
         foreach (var character in older.OwnedCharacters ?? [])
-            if (character.ID != null) characters.OwnedCharacters.TryAdd(character.ID, Lift(character, lastOutfit: null));
+            if (character?.ID is { } id) characters.OwnedCharacters.TryAdd(id, Lift(character, lastOutfit: null));
         return characters;
     }
 

@@ -11,6 +11,7 @@ public abstract class ModelMigrator
 public abstract class ModelMigrator<T, U> : ModelMigrator where T : ModelBase where U : ModelBase
 {
     public sealed override ModelBase Migrate(ModelBase older) => MigrateInner((T)older);
+    public U Migrate(T older) => MigrateInner(older);
 
     protected abstract U MigrateInner(T older);
 }

@@ -1,5 +1,6 @@
 using MAVRO.Analytics.Reports;
 using MAVRO.Core.Json;
+using MAVRO.Profile.Legacy;
 using MAVRO.Profile.Models;
 using MAVRO.Profile.Storage;
 
@@ -10,9 +11,12 @@ namespace MAVRO.Profile.Remote;
 /// which stays on the device too: while both are equal, there is nothing to merge.
 /// </summary>
 /// <param name="service">None while there is no backend: then there is no copy.</param>
-public sealed class ProfileRemoteProvider(IProfileService? service, IReadOnlyDictionary<Type, ModelLocalStreamer> streamers, ProfileHash hash, Func<bool> canSync) : ProfileProvider
+public sealed class ProfileRemoteProvider(IProfileService? service, IReadOnlyDictionary<Type, ModelLocalStreamer> streamers, ProfileLegacyModelMigrator legacyModelMigrator, ProfileHash hash, Func<bool> canSync) : ProfileProvider
 {
     private const int UploadVersion = 2;
+
+    /// <summary>Older copies had no hash that tells anything.</summary>
+    private const string LegacyHash = "legacy_hash_dummy";
     private ProfileModel? _preparedProfile;
 
     /// <summary>The backend has told what it holds. Before that, an upload could overwrite what another device has sent.</summary>
@@ -51,22 +55,39 @@ public sealed class ProfileRemoteProvider(IProfileService? service, IReadOnlyDic
 
     public string GenerateRemoteData(ProfileModel profile) => ProfileSerializer.SerializeAsString(Contain(profile));
 
-    /// <summary>Parts that are missing or can't be read are those of a new profile. None for a text that is no profile.</summary>
+    /// <summary>None for a text that is no profile, or one from the future.</summary>
     public ProfileModel? GenerateRemoteProfile(int version, string data)
     {
-        if (version is not (2 or 3)) return null;
         try
         {
-            var stored = JsonApi.Deserialize<Dictionary<string, ModelStoredData>>(data) ?? throw new FormatException("The text is no JSON object.");
-            var profile = new ProfileModel();
-            profile.AssignModels([.. profile.Models.Select(fresh => stored.TryGetValue(fresh.Identifier, out var part) ? streamers[fresh.GetCachedType()].FromStoredData(part) ?? fresh : fresh)]);
-            return profile;
+            return version switch
+            {
+                0 or 1 => FromLegacy(data),
+                2 or 3 => FromContainer(data),
+                _ => null
+            };
         }
         catch (Exception e)
         {
-            CrashReportWrapper.LogVantorException("[ProfileRemoteProvider]::Read Profile Failed", e);
+            CrashReportWrapper.LogVantorException($"[{(version < 2 ? "ProfileLegacyRemoteProvider" : "ProfileRemoteProvider")}]::Read Profile Failed", e);
             return null;
         }
+    }
+
+    private ProfileModel FromLegacy(string data)
+    {
+        var profile = legacyModelMigrator.From(JsonApi.Deserialize<ProfileLegacyState>(data) ?? throw new FormatException("The text is no JSON object."));
+        profile.CloudSync.LastSync = LegacyHash;
+        return profile;
+    }
+
+    /// <summary>Parts that are missing or can't be read are those of a new profile.</summary>
+    private ProfileModel FromContainer(string data)
+    {
+        var stored = JsonApi.Deserialize<Dictionary<string, ModelStoredData>>(data) ?? throw new FormatException("The text is no JSON object.");
+        var profile = new ProfileModel();
+        profile.AssignModels([.. profile.Models.Select(fresh => stored.TryGetValue(fresh.Identifier, out var part) ? streamers[fresh.GetCachedType()].FromStoredData(part) ?? fresh : fresh)]);
+        return profile;
     }
 
     private Dictionary<string, ModelStoredData> Contain(ProfileModel profile) =>

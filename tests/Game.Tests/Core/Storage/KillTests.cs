@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Security.Cryptography;
 using MAVRO.Core.Storage;
+using MAVRO.Game.Tests.Profile;
 
 namespace MAVRO.Game.Tests.Core.Storage;
 
@@ -10,9 +11,10 @@ public sealed class KillTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    /// <summary>This assembly run as a program: it stores until somebody kills it.</summary>
+    /// <summary>This assembly run as a program: it stores, or plays, until somebody kills it.</summary>
     private static void Main(string[] arguments)
     {
+        if (arguments is ["play", var home]) ProfileKillTests.Play(home).Wait();
         if (arguments is not ["store", var folder]) return;
         var storage = new FileStorage(folder);
         for (var version = 0; ; version++)

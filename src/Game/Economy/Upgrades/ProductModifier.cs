@@ -1,0 +1,21 @@
+using MAVRO.Core.Json;
+
+namespace MAVRO.Economy.Upgrades;
+
+/// <summary>When a bought modifier ends.</summary>
+public enum ModifierExpirationStrategy { None, Time, CurrentSeason, CurrentSeasonOrTime }
+
+/// <summary>What an upgrade from the shop does.</summary>
+public sealed class ProductModifier
+{
+    [JsonKey, SerializedAs("id")] public string ID = "";
+    [SerializedAs("expirationStrategy"), EnumAsString] public ModifierExpirationStrategy ExpirationStrategy;
+
+    /// <summary>Seconds.</summary>
+    [SerializedAs("duration")] public int Duration;
+    [SerializedAs("modifiers")] public ModifierData[] Modifiers = [];
+
+    public float GetTotalModifierValue(ModifierSubType subType, ModifierType type) => Modifiers.Where(modifier => modifier.ModifierSubType == subType && modifier.ModifierType == type).Sum(modifier => modifier.Value);
+    public float GetTotalMultipliedModifier(ModifierSubType subType) => GetTotalModifierValue(subType, ModifierType.RunMultiplier);
+    public float GetTotalAddedModifier(ModifierSubType subType) => GetTotalModifierValue(subType, ModifierType.RunAdder);
+}

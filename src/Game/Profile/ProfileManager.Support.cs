@@ -1,0 +1,48 @@
+using System.Text;
+using MAVRO.Core.Json;
+using MAVRO.Core.Logging;
+using MAVRO.Profile.Storage;
+
+namespace MAVRO.Profile;
+
+/// <summary>For those who help a player, or look for a fault.</summary>
+public sealed partial class ProfileManager
+{
+    public string GenerateRemoteData(ProfileModel profile) => _remoteProvider.GenerateRemoteData(profile);
+    public ProfileModel? GenerateRemoteProfile(int version, string data) => _remoteProvider.GenerateRemoteProfile(version, data);
+
+    /// <summary>Also what older programs left, which would be taken over at the next start.</summary>
+    public void DeleteAll()
+    {
+        DeleteLocal();
+        DeleteLegacy();
+        DeleteDrakko();
+    }
+
+    public void DeleteLocal() => _localProvider.Delete();
+    public void DeleteLegacy() => _legacyProvider.Delete();
+    public void DeleteDrakko() => _drakkoProvider.Delete();
+
+    /// <summary>Puts a profile in the place of this device's. The next start reads it.</summary>
+    /// <param name="text">As the backend keeps it. The data of a part may also stand there as an object.</param>
+    public void ImportLatestFrom(string text)
+    {
+        var files = new ProfileModel().Models.ToDictionary(model => model.Identifier, model => model.FileName);
+        var parts = JsonDict.Deserialize(text);
+        if (parts.Count == 0) return;
+        foreach (var (identifier, value) in parts)
+        {
+            if (!files.TryGetValue(identifier, out var file))
+            {
+                EngineLog.Info("Missing file for: " + identifier);
+                continue;
+            }
+            var part = value as JsonDict ?? [];
+            var data = part.GetString("data") is { Length: > 0 } written ? written : part.GetDict("data").Serialize();
+            Write(file, ProfileSerializer.SerializeAsString(new ModelStoredData { Version = part.GetInt("version"), Data = data }));
+        }
+        Write(ProfileLocalProvider.ProfileExistenceFlagFile, "");
+
+        void Write(string file, string content) => _storage.WriteTransactional(file, new MemoryStream(Encoding.UTF8.GetBytes(content)));
+    }
+}
