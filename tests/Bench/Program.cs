@@ -4,7 +4,7 @@ namespace MAVRO.Bench;
 public static class Program
 {
     /// <summary>To measure something new, add the class that does.</summary>
-    private static readonly Func<IEnumerable<Row>>[] _areas = [JsonRows.Measure];
+    private static readonly Func<IEnumerable<Row>>[] _areas = [JsonRows.Measure, PoolRows.Measure];
 
     public static int Main(string[] arguments)
     {
