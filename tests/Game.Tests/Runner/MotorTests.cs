@@ -33,6 +33,24 @@ public sealed class MotorTests
         Assert.True(expected == ground.Story, $"{name}: {ground.Story}, at {ground.At} {ground.Motor.CurrentState}\n{ground.Motor.Collision.ImpactFrame}");
     }
 
+    /// <summary>How far before an obstacle a gesture may come: from the latest to the earliest that costs nothing, at the first speed and at the last.</summary>
+    [Theory]
+    [InlineData(0, "Up", 20, 65)]
+    [InlineData(180, "Up", 30, 115)]
+    [InlineData(0, "Down", 5, 75)]
+    [InlineData(180, "Down", 5, 135)]
+    public void An_obstacle_forgives_much(int runTime, string key, int latest, int earliest)
+    {
+        foreach (var (before, isFree) in new[] { (latest - 10, false), (latest, true), (earliest, true), (earliest + 15, false) })
+        {
+            using var ground = new RunnerGround(runTime);
+            if (key == "Up") ground.Obstacle("blocker", 0, 250, 17.4f, 9.5f, 2.4f);
+            else ground.Obstacle("gate", 0, 250, 17.4f, 17.8f, 1.4f, under: 7.6f);
+            ground.RunTo(320, $"{250 - before}:{key}");
+            Assert.True(isFree != (ground.Story.Contains("dead") || ground.Story.Contains("stumble")), $"{before} before: {ground.Story}");
+        }
+    }
+
     [Fact]
     public void Jump_lane_and_speed_have_their_measures()
     {
