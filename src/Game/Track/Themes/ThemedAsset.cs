@@ -1,21 +1,31 @@
+using MAVRO.Foundation.Chance;
+using MAVRO.Track.Chunks;
+
 namespace MAVRO.Track.Themes;
 
-/// <summary>A model of the city's theme, placed into a piece of track.</summary>
+/// <summary>Stands at the top of every piece of scenery that a theme brings.</summary>
 public class ThemedAsset : Component
 {
-    /// <summary>It has a place.</summary>
-    public event Action? OnAssetSpawned;
+    private List<ChunkRandomizer>? _nestedRandomizers;
 
-    /// <summary>It goes back to its pool.</summary>
+    public event Action? OnAssetSpawned;
     public event Action? OnAssetDespawned;
 
     public void PlaceAssetAtParent(SceneObject parent, Vector3 localPosition)
     {
         SceneObject.SetParent(parent, keepWorld: false);
-        (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (localPosition, Quaternion.Identity, Vector3.One);
+        (Transform.LocalPosition, Transform.LocalScale, Transform.LocalRotation) = (localPosition, Vector3.One, Quaternion.Identity);
         OnAssetSpawned.Raise();
     }
 
-    /// <summary>Whoever placed it takes it away.</summary>
-    public void Despawn() => OnAssetDespawned.Raise();
+    public void ApplyRandomizers(MavroRandom random)
+    {
+        foreach (var randomizer in _nestedRandomizers ??= SceneObject.GetAllBelow<ChunkRandomizer>(inactive: true))
+        {
+            randomizer.Initialize();
+            randomizer.ApplyRandomizer(random);
+        }
+    }
+
+    public void NotifyDespawned() => OnAssetDespawned.Raise();
 }

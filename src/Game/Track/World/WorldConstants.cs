@@ -43,16 +43,5 @@ public static class WorldConstants
         return new(size / 2 - new Vector3(CellWidth / 2, 0, 0), size);
     }
 
-    public static CellBounds GetBlockWorldBounds(Vector3 position, Vector3i cellDimensions)
-    {
-        var local = GetBlockLocalBounds(cellDimensions);
-        return local with { Center = local.Center + position };
-    }
-}
-
-/// <summary>An upright box.</summary>
-public readonly record struct CellBounds(Vector3 Center, Vector3 Size)
-{
-    public Vector3 Min => Center - Size / 2;
-    public Vector3 Max => Center + Size / 2;
+    public static CellBounds GetBlockWorldBounds(Vector3 position, Vector3i cellDimensions) => GetBlockLocalBounds(cellDimensions).MovedBy(position);
 }

@@ -1,0 +1,3 @@
+namespace MAVRO.Track.Blocks;
+
+public enum SideType { Left, Right }

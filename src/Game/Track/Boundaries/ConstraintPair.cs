@@ -1,0 +1,18 @@
+using MAVRO.Track.Blocks;
+
+namespace MAVRO.Track.Boundaries;
+
+/// <summary>What is to stand along both sides.</summary>
+[Authored]
+public sealed class ConstraintPair
+{
+    [Authored] public BoundarySlotAssetType? Left { get; set; }
+    [Authored] public BoundarySlotAssetType? Right { get; set; }
+
+    public BoundarySlotAssetType? GetConstraint(SideType side) => side == SideType.Right ? Right : Left;
+
+    /// <summary>This pair with the sides that another one names in the place of its own.</summary>
+    public ConstraintPair With(ConstraintPair forced) => new() { Left = forced.Left ?? Left, Right = forced.Right ?? Right };
+
+    public override string ToString() => $"ConstraintPair: L: {Left} - R: {Right}";
+}

@@ -1,0 +1,19 @@
+using MAVRO.Track.Themes;
+
+namespace MAVRO.Track.Chunks;
+
+/// <summary>A place for scenery of the theme.</summary>
+public sealed class ChunkAssetPlacer : Component
+{
+    [Authored] private ThemedAssetType _assetType;
+
+    /// <summary>Negative: any.</summary>
+    [Authored] private int _visualVariant = -1;
+
+    public event Action? OnAssetSpawned;
+
+    public ThemedAssetType AssetType => _assetType;
+    public int VisualVariant => _visualVariant;
+
+    public void AlertOnAssetSpawned() => OnAssetSpawned.Raise();
+}

@@ -1,0 +1,117 @@
+using MAVRO.App.Scenes;
+using MAVRO.Core.Logging;
+using MAVRO.Foundation.Chance;
+using MAVRO.Foundation.Pools;
+using MAVRO.Foundation.Work;
+using MAVRO.Track.Boundaries;
+using MAVRO.Track.Chunks;
+using MAVRO.Track.Sections;
+using MAVRO.Track.Themes;
+
+namespace MAVRO.Track.Routes;
+
+/// <summary>Places chunks far ahead and fills them with life nearer by, a little in each frame.</summary>
+public sealed partial class MainRouteGenerationSystem : DataThemeSystem<MainRouteGenerationSystemData, RouteGenerationSystem>, RouteGenerationSystem
+{
+    public const string ChunkPoolName = "Chunks";
+    private const float DefaultPlaceDistance = 2000, DefaultSpawnDistance = 1800;
+    private static readonly Vector3 _reviveOffset = new(0, 70, 112.5f);
+
+    private readonly List<VantorChunk> _chunkSpawnQueue = new(10);
+    private Scheduler? _scheduler;
+    private SectionInstance _currentSection;
+    private ConstraintPair _routeConstraints = new();
+    private float _currentSectionRequestedZ, _observerPosition;
+    private WorkerQueue.Task? _spawnJob;
+    private RunnerCoreThemeAdapter? _currentThemeAdapter;
+    private ThemeConfig? _themeConfig;
+
+    public Vector3 Origin => _data!.Origin;
+    public Vector3 StartPos { get; private set; }
+    public float WorldResetDistance => _data!.WorldResetDistance;
+    public bool DidSpawnAllChunks => _currentSection.Iterator is not { HasNextChunk: true };
+    public RouteContext Context { get; } = new();
+    public bool IsWorking => _spawnJob is { State: WorkerQueue.TaskState.Queued or WorkerQueue.TaskState.Executing };
+    public bool ShouldResetWorld { get; private set; }
+
+    private bool ShouldPlaceMore => _scheduler!.HasQueuedSection || Context.ChunkBuilder.NextAnchorPosition.Z < _observerPosition + DefaultPlaceDistance;
+    private bool ShouldSpawnMore => _chunkSpawnQueue.Count > 0 && _chunkSpawnQueue[^1].Transform.LocalPosition.Z < _observerPosition + DefaultSpawnDistance;
+
+    public override void InitializeData(SystemDataContainer container)
+    {
+        base.InitializeData(container);
+        ResetStartPos();
+    }
+
+    public override void Setup()
+    {
+        _themeConfig = null;
+        Context.ChunkPool = PoolRegistry.Pools.GetOrCreate(ChunkPoolName)!;
+        Context.ChunkBuilder = new(Context.ChunkPool);
+        Context.Random = new();
+        Context.BlockPool = PoolRegistry.Pools.GetOrCreate("Blocks")!;
+        PoolRegistry.BeginBalancing(null);
+    }
+
+    public void PrepareTheme(ThemeConfig? themeConfig)
+    {
+        if (themeConfig is null)
+        {
+            EngineLog.Error("FATAL: Theme cannot be null. Aborting level preparation");
+            return;
+        }
+        if (ReferenceEquals(themeConfig, _themeConfig)) return;
+        (_themeConfig, _currentThemeAdapter) = (themeConfig, new(themeConfig.Theme));
+        themeConfig.ApplyRenderSettings();
+    }
+
+    public void PrepareRoute(RouteConfig routeConfig)
+    {
+        Context.RouteConfig = routeConfig;
+        Context.Random!.SetGenerator(MavroRandom.MakeRandomGen(unchecked((uint)routeConfig.Seed)));
+        Context.ChunkBuilder.Prepare(Origin);
+        Context.ChunkBuilder.CleanAllChunks();
+        (_scheduler, _routeConstraints) = (routeConfig.Scheduler, routeConfig.Constraints);
+        _chunkSpawnQueue.Clear();
+        _observerPosition = 0;
+        if (routeConfig.IsSeedForced) _scheduler.Reset();
+        _scheduler.OnPrepare(Context.Random);
+        var section = _scheduler.GetNextSection(0, Context.Random, out _currentSectionRequestedZ);
+        if (section == null) return;
+        _currentSection = section.MakeInstance(Context.Random);
+        WorkerQueue.Instance!.Enqueue(PreloadPools(_scheduler.GetAllChunkTemplates()));
+        Process(Vector3.Zero);
+    }
+
+    public void Process(Vector3 observerPosition)
+    {
+        _observerPosition = observerPosition.Z;
+        Context.ChunkBuilder.CleanupPassedChunks(_observerPosition);
+        ShouldResetWorld = !IsWorking && WorldResetDistance < _observerPosition;
+        if (!_currentSection.IsValid) return;
+        if (!IsWorking && !ShouldResetWorld && (ShouldPlaceMore || ShouldSpawnMore)) _spawnJob = WorkerQueue.Instance!.Enqueue(LayTrack());
+    }
+
+    public void WorldReposition(float amount)
+    {
+        StartPos -= new Vector3(0, 0, amount);
+        Context.ChunkBuilder.WorldReposition(amount);
+    }
+
+    public Vector3 FindReviveSpot(Vector3 position)
+    {
+        if (Context.ChunkBuilder.FindNextChunk(position) is { } chunk) return chunk.Transform.Position;
+        EngineLog.Warning("Unable to find revive chunk");
+        return position + _reviveOffset;
+    }
+
+    public void UnloadTheme()
+    {
+        Context.ChunkBuilder.CleanAllChunks();
+        _chunkSpawnQueue.Clear();
+        Context.BlockPool.WipeInstancePool();
+        (_themeConfig, _currentSection) = (null, default);
+    }
+
+    public void ResetStartPos() => StartPos = _data!.StartPos;
+}

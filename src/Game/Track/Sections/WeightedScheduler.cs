@@ -1,0 +1,93 @@
+using MAVRO.App;
+using MAVRO.Core.Logging;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Chance;
+using MAVRO.Track.Chunks;
+using MAVRO.Track.Routes;
+
+namespace MAVRO.Track.Sections;
+
+/// <summary>Draws sections by weight, each only where it is allowed and not again too soon. What is due, like a landing, comes first.</summary>
+public sealed class WeightedScheduler : Scheduler
+{
+    [Authored] private readonly List<SpawnEntry> _entries = [];
+    [Authored] private SectionConfig _introSection;
+    [Authored] private SectionConfig _tutorialSection;
+    [Authored] private SectionConfig _fallbackSection;
+    [Authored] private SectionConfig _headstartLandingSection;
+    [Authored] private SectionConfig _jetpackLandingSection;
+
+    /// <summary>How far past the end of its last use a section must be.</summary>
+    [Authored] private float _minimumRepeatDistance = 1900;
+
+    private readonly List<SpawnEntry> _entryPool = [], _entryQueue = [], _candidates = [];
+    private readonly Dictionary<SectionConfig, float> _lastSpawnEndPositions = [];
+
+    public override bool HasQueuedSection => _entryQueue.Count > 0;
+
+    public override void Reset()
+    {
+        foreach (var entry in _entries) entry.Section?.Reset();
+    }
+
+    public override void OnPrepare(MavroRandom random)
+    {
+        _entryPool.Clear();
+        _entryPool.AddRange(_entries);
+        _entryQueue.Clear();
+        _entryQueue.Add(new() { Section = _introSection });
+        if (AppManagers.Profiles.Current is { Tutorial.RunTutorialCompleted: false }) _entryQueue.Add(new() { Section = _tutorialSection });
+        if (!EventProvider.Route_LandingScheduled.HasListener(HandleOnLandingScheduled)) EventProvider.Route_LandingScheduled.AddListener(HandleOnLandingScheduled);
+        _lastSpawnEndPositions.Clear();
+    }
+
+    public override SectionConfig? GetNextSection(int distance, MavroRandom random, List<Chunk> helper, out float requestedPosition)
+    {
+        var entry = TakeDue(distance) ?? ChooseFromList(_entryPool, distance, random);
+        if (entry == null)
+        {
+            EngineLog.Warning("LevelGen: No available section to spawn. Using fallback");
+            requestedPosition = 0;
+            return _fallbackSection;
+        }
+        requestedPosition = entry.RequestedZ;
+        _lastSpawnEndPositions[entry.Section!] = entry.Section!.MaxSize(helper) + distance;
+        return entry.Section;
+    }
+
+    /// <summary>Intro, fallback and landings too: the first jetpack must not wait for its landing to be built.</summary>
+    public override void GetAllChunkTemplates(List<Chunk> templates)
+    {
+        templates.Clear();
+        foreach (var entry in _entryPool) entry.Section?.GetChunkTemplates(templates);
+        foreach (var section in (SectionConfig[])[_introSection, _fallbackSection, _headstartLandingSection, _jetpackLandingSection]) section.GetChunkTemplates(templates);
+    }
+
+    private void HandleOnLandingScheduled(RouteLandingInfo info)
+    {
+        _entryQueue.Add(new() { Section = info.Mode == FlightMode.Jetpack ? _jetpackLandingSection : _headstartLandingSection, RequestedZ = info.Position });
+        _entryQueue.Sort((a, b) => a.RequestedZ.CompareTo(b.RequestedZ));
+    }
+
+    private SpawnEntry? TakeDue(int distance)
+    {
+        if (_entryQueue.Count == 0 || _entryQueue[0].RequestedZ > distance) return null;
+        var due = _entryQueue[0];
+        _entryQueue.RemoveAt(0);
+        return due;
+    }
+
+    private SpawnEntry? ChooseFromList(List<SpawnEntry> entries, float position, MavroRandom random)
+    {
+        _candidates.Clear();
+        foreach (var entry in entries)
+            if (IsAllowed(entry, position)) _candidates.Add(entry);
+        return random.WeightedElement(_candidates);
+    }
+
+    private bool IsAllowed(SpawnEntry entry, float position) =>
+        entry.Section != null
+        && (entry.MinimumZ <= 0 || position > entry.MinimumZ)
+        && (entry.MaximumZ <= 0 || position < entry.MaximumZ)
+        && (!_lastSpawnEndPositions.TryGetValue(entry.Section, out var end) || position >= end + _minimumRepeatDistance);
+}

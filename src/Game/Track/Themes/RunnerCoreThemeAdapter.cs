@@ -1,0 +1,33 @@
+using MAVRO.Core.Logging;
+using MAVRO.Foundation.Chance;
+using MAVRO.Foundation.Pools;
+
+namespace MAVRO.Track.Themes;
+
+/// <summary>Answers which models a city has, as chunks ask for them.</summary>
+public sealed class RunnerCoreThemeAdapter(Theme theme)
+{
+    private readonly Dictionary<ThemedAssetType, IReadOnlyList<ThemedAsset>> _themeCacheData = theme.BuildCache();
+
+    public IReadOnlyList<ThemedAsset> RequestAssets(ThemedAssetType type) => _themeCacheData.GetValueOrDefault(type, []);
+
+    public void SetBlockPreloadAmounts(InstancePool pool)
+    {
+        foreach (var (type, templates) in _themeCacheData)
+            foreach (var template in templates) pool.CreateAndSetPreloadAmount(template.Transform, type.PreloadAmount);
+    }
+}
+
+public static class ThemedAssetExtensions
+{
+    /// <summary>The model of that number, or any if there is none of it.</summary>
+    public static ThemedAsset? Variant(this IReadOnlyList<ThemedAsset>? models, int variant, MavroRandom? random)
+    {
+        if (models is not { Count: > 0 })
+        {
+            EngineLog.Error("The asset array is invalid. The downloaded content may be incomplete");
+            return null;
+        }
+        return models[variant >= 0 && variant < models.Count ? variant : (random ?? EngineRandomGen.DefaultRandom).Range(0, models.Count)];
+    }
+}

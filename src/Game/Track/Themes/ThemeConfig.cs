@@ -1,0 +1,49 @@
+using MAVRO.Engine.Drawing;
+using MAVRO.Foundation.Components;
+using MAVRO.Track.Boundaries;
+
+namespace MAVRO.Track.Themes;
+
+/// <summary>A city: its scenery, its light and air, and those who chase through it.</summary>
+public sealed class ThemeConfig : DataAssetWithName
+{
+    [Authored] public Theme Theme { get; private set; }
+    [Authored] public BoundaryConfig? Boundaries { get; private set; }
+
+    /// <summary>The lamps of trams.</summary>
+    [Authored] public Material? Lights { get; private set; }
+    [Authored] public Color TrainLight { get; private set; } = new(1, 169 / 255f, 0);
+    [Authored] public Color BushCollisionColor { get; private set; } = new(24 / 255f, 130 / 255f, 45 / 255f);
+    [Authored] public Color RollDirtRockColor { get; private set; } = new(0, 0, 0, 0);
+    [Authored] public Color RollDirtDustColorMin { get; private set; } = new(0, 0, 0, 0);
+    [Authored] public Color RollDirtDustColorMax { get; private set; } = new(0, 0, 0, 0);
+    [Authored] public Color FogColor { get; private set; } = new(0, 0, 0, 0);
+    [Authored] public float FogStartDistance { get; private set; }
+    [Authored] public float FogEndDistance { get; private set; }
+    [Authored] public float CameraFar { get; private set; } = 1100;
+    [Authored] public float LightDirect { get; private set; } = 0.25f;
+    [Authored] public float LightAmbient { get; private set; } = 0.75f;
+    [Authored] public Vector3 LightDirection { get; private set; } = Vector3.UnitY;
+    [Authored] public Color LightColor { get; private set; } = Color.White;
+
+    /// <summary>How far away the backdrop stands.</summary>
+    [Authored] public float DistanceFromPlayer { get; private set; } = 1000;
+    [Authored] public Material? OverrideShadowMaterial { get; private set; }
+    [Authored] public Vector2 Limits { get; private set; }
+    [Authored] public bool ForceSkylineToBack { get; private set; }
+
+    public string CityId => CachedName.Replace("_Config", "", StringComparison.OrdinalIgnoreCase).ToLowerInvariant();
+
+    /// <summary>Sets the light and the air of the world.</summary>
+    public void ApplyRenderSettings()
+    {
+        var look = Stage.Current.Part<WorldLook>();
+        (look.FogColor, look.FogStart, look.FogEnd) = (FogColor, FogStartDistance, FogEndDistance);
+        if (Lights != null) Lights.Color = TrainLight;
+        look.Set("_BGDistanceFromPlayer", DistanceFromPlayer);
+        look.Set("_LightDirect", LightDirect);
+        look.Set("_LightAmbient", LightAmbient);
+        look.Set("_LightDirection", new Vector4(LightDirection, 0));
+        look.Set("_SunColor", LightColor);
+    }
+}

@@ -1,0 +1,37 @@
+using MAVRO.Core.Logging;
+using MAVRO.Engine.Drawing;
+using MAVRO.Track.Rails;
+
+namespace MAVRO.Track.Themes;
+
+/// <summary>The ground of one lane: it changes with what stands beside and above it.</summary>
+public sealed class ThemedTrack : ThemedAsset
+{
+    [Authored] private readonly List<ThemedTrackConfiguration> _configurations = [];
+    [Authored] private MeshRenderer _meshRendererLOD0;
+    [Authored] private MeshRenderer? _meshRendererLOD1;
+
+    public void SetType(TrackType type)
+    {
+        SceneObject.Active = type != TrackType.Invisible;
+        if (type == TrackType.Invisible) return;
+        if (GetConfig(type) is not { } config)
+        {
+            EngineLog.Error($"No track config found for {type}");
+            return;
+        }
+        (_meshRendererLOD0.Mesh, _meshRendererLOD0.SharedMaterials) = (config.MeshLOD0, config.Materials);
+        if (_meshRendererLOD1 != null) (_meshRendererLOD1.Mesh, _meshRendererLOD1.SharedMaterials) = (config.MeshLOD1 ?? config.MeshLOD0, config.Materials);
+    }
+
+    public ThemedTrackConfiguration? GetConfig(TrackType type) => _configurations.Find(config => config.TrackType == type);
+}
+
+[Authored]
+public sealed class ThemedTrackConfiguration
+{
+    [Authored] public TrackType TrackType { get; set; }
+    [Authored] public Mesh MeshLOD0 { get; set; }
+    [Authored] public Mesh? MeshLOD1 { get; set; }
+    [Authored] public Material[] Materials { get; set; } = [];
+}
