@@ -2,6 +2,7 @@ using MAVRO.App.Scenes;
 using MAVRO.Content;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Pools;
+using MAVRO.Foundation.Work;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.Routes;
 using MAVRO.Track.Themes;
@@ -16,6 +17,7 @@ public sealed class RouteTests : IDisposable
 
     public RouteTests()
     {
+        FrameBudget.StepsPerFrame = 20;
         Layers.Register();
         var content = GameContent.Library = new(typeof(GameContent).Assembly);
         foreach (var (name, cells) in (IEnumerable<(string, int)>)[("intro", 16), ("a", 16), ("b", 32), ("c", 16), ("rest", 16), ("landing", 8)])
@@ -53,6 +55,7 @@ public sealed class RouteTests : IDisposable
 
     public void Dispose()
     {
+        FrameBudget.StepsPerFrame = 0;
         GameContent.Library = null!;
         _stage.Dispose();
     }
