@@ -17,7 +17,7 @@ public sealed partial class ContentLibrary
     {
         foreach (var type in code.Prepend(typeof(ContentLibrary).Assembly).SelectMany(assembly => assembly.GetTypes()).Where(type => type is { IsGenericTypeDefinition: false, IsNestedPrivate: false }))
             if (typeof(Component).IsAssignableFrom(type) || typeof(DataAsset).IsAssignableFrom(type) || type.IsDefined(typeof(AuthoredAttribute)))
-                if (!_classes.TryAdd(type == typeof(Transform) ? "Object" : type.Name, type)) throw new InvalidOperationException($"Content can't tell {type} from {_classes[type.Name]}: rename one.");
+                if (!_classes.TryAdd(NameOf(type), type)) throw new InvalidOperationException($"Content can't tell {type} from {_classes[NameOf(type)]}: rename one.");
     }
 
     /// <summary>Elements that stand for others, like the drawing of a track chunk. Each is replaced before anything else is read.</summary>
@@ -121,6 +121,9 @@ public sealed partial class ContentLibrary
             ((DataAsset)was).OnLoaded();
         }
     }
+
+    /// <summary>A record within another class is named with it: Theme.Entry.</summary>
+    private static string NameOf(Type type) => type == typeof(Transform) ? "Object" : type.DeclaringType is { } outer && !typeof(EngineObject).IsAssignableFrom(type) ? $"{outer.Name}.{type.Name}" : type.Name;
 
     private void Note(Exception e, string file, int line, string field = "")
     {
