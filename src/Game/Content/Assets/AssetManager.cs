@@ -1,3 +1,4 @@
+using MAVRO.Content.Localization;
 using MAVRO.Core.Configuration;
 using MAVRO.Core.Files;
 using MAVRO.Core.Logging;
@@ -28,7 +29,7 @@ public sealed class AssetManager : StagePart
     public static AssetManager Instance => Stage.Current.Part<AssetManager>();
 
     /// <summary>Where the game's own content comes from.</summary>
-    public KeyedAssets Content { get; set; } = new(GameContent.Library);
+    public KeyedAssets Content { get; set; } = new(GameContent.Library) { Makers = { new LanguageTables(GameContent.Library).Make } };
 
     /// <summary>By id; case does not matter.</summary>
     public Dictionary<string, AssetRequest> AssetRequests { get; } = new(StringComparer.OrdinalIgnoreCase);

@@ -5,7 +5,7 @@ using MAVRO.Core.Logging;
 namespace MAVRO.Content.Localization;
 
 /// <summary>Says everything in the player's language. Texts are found by dotted keys: <c>AppManagers.Localization.GetString("ui.common.ok")</c>.</summary>
-public class LocalizationManager
+public partial class LocalizationManager
 {
     public const string Separator = ".", NumberFormatter = "n0";
 
@@ -13,7 +13,6 @@ public class LocalizationManager
     private static readonly Log _logger = new(LogChannels.Engine("LocalizationManager", LogLevel.Error | LogLevel.Warning));
 
     private readonly StringBuilder _builder = new(400);
-    private readonly char _pluralDelimitter = ';';
     private NumberFormatInfo _numberFormat = CultureInfo.InvariantCulture.NumberFormat;
     private IPluralRule? _plural;
 
@@ -67,7 +66,7 @@ public class LocalizationManager
     public string? GetPluralForm(string key, int number)
     {
         if (_plural == null) return null;
-        var parts = GetString(key).Split(_pluralDelimitter);
+        var parts = GetString(key).Split(PluralDelimitter);
         if (parts.Length == _plural.PluralForms) return parts[_plural.GetPluralFormIndex(Math.Abs(number))];
         _logger.ErrorFormat("Wrong amount of pluralizations. Expected {0}. Got {1}. Returning first pluralization", _plural.PluralForms, parts.Length);
         return parts[0];

@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using MAVRO.Content;
+using MAVRO.Content.Assets;
+using MAVRO.Content.Localization;
+using MAVRO.Engine.Authoring;
+
+namespace MAVRO.Game.Tests.Content;
+
+public sealed partial class LocalizationTests : IDisposable
+{
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("vantor-texts-");
+    private readonly Stage _stage = new();
+    private readonly LocalizationManager _manager = new();
+
+    public void Dispose()
+    {
+        _stage.Dispose();
+        _folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void AMissingLanguageGivesWayToEnglish()
+    {
+        Write("key\tnote\ten\tde\nyes\t\tYes\tJa\nday\t\tday;days\t\n");
+        var failed = "";
+        _manager.OnLocalizationFailed += culture => failed = culture.Name;
+
+        Load("de");
+        Assert.Equal(("Ja", "days", "1.234"), (_manager.GetString("yes"), _manager.GetPluralForm("day", 2), _manager.FormatNumber(1234)));
+
+        Load("ja");
+        Assert.Equal(("Yes", "ja", "en"), (_manager.GetString("yes"), failed, LocalizationPrefs.Language.Name));
+    }
+
+    [Fact]
+    public void OnlyTheNewestLoadCounts()
+    {
+        Write("key\ten\tde\nyes\tYes\tJa\n");
+        _ = _manager.Load(CultureInfo.GetCultureInfo("en"));
+        Load("de");
+        for (var i = 0; i < 5; i++) RunFrame();
+        Assert.Equal("Ja", _manager.GetString("yes"));
+    }
+
+    [Fact]
+    public void WithoutEnglishTheStartFails()
+    {
+        Write("key\ten\nyes\tYes\nyes\tTwice\n");
+        var loading = _manager.Load(CultureInfo.GetCultureInfo("en"));
+        while (!loading.IsCompleted) RunFrame();
+        Assert.Throws<InvalidOperationException>(() => _manager.NotifyIfCriticalFailure());
+    }
+
+    /// <summary>What authors wrote: every key once, placeholders from {0} up.</summary>
+    [Fact]
+    public void TheGamesOwnTextsAreSound()
+    {
+        var texts = new LanguageTables(GameContent.Library).Read("en")!;
+        Assert.Equal("OK", texts["ui.common.ok"]);
+        foreach (var (key, text) in texts)
+        {
+            Assert.False(string.IsNullOrWhiteSpace(text), key);
+            var numbers = Placeholder().Matches(text).Select(match => int.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture)).Distinct().Order().ToList();
+            Assert.True(numbers.SequenceEqual(Enumerable.Range(0, numbers.Count)), $"{key}: {text}");
+        }
+    }
+
+    private void Write(string table)
+    {
+        Directory.CreateDirectory(Path.Combine(_folder.FullName, "texts"));
+        File.WriteAllText(Path.Combine(_folder.FullName, "texts", "all.tsv"), table);
+        var library = new ContentLibrary();
+        library.AddFolder(_folder.FullName);
+        AssetManager.Instance.Content = new KeyedAssets(library) { Makers = { new LanguageTables(library).Make } };
+    }
+
+    private void Load(string culture)
+    {
+        var loading = _manager.Load(CultureInfo.GetCultureInfo(culture));
+        while (!loading.IsCompleted) RunFrame();
+    }
+
+    private void RunFrame()
+    {
+        _stage.RunFrame(1 / 60f);
+        AssetManager.Instance.Update();
+    }
+
+    [GeneratedRegex(@"\{(\d)\}")]
+    private static partial Regex Placeholder();
+}
