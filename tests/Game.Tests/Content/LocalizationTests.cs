@@ -52,6 +52,12 @@ public sealed partial class LocalizationTests : IDisposable
         Assert.Throws<InvalidOperationException>(() => _manager.NotifyIfCriticalFailure());
     }
 
+    [Theory]
+    [InlineData(1_500, "1.5k")]
+    [InlineData(999_999, "999.999k")]
+    [InlineData(2_000_000, "2m")]
+    public void LargeNumbersHaveAShortForm(int value, string expected) => Assert.Equal(expected, LocalizationHelper.ShortenValue(value));
+
     /// <summary>What authors wrote: every key once, placeholders from {0} up.</summary>
     [Fact]
     public void TheGamesOwnTextsAreSound()
