@@ -53,7 +53,9 @@ public sealed partial class ProfileManager
     public ProfileManager(string folder, IProfileService? service = null, Func<bool>? canSync = null, Preferences? preferences = null)
     {
         canSync ??= () => service != null && AppManagers.Auth.IsAllowToSyncToCloud;
-        var streamers = ProfileParts.MakeStreamers(_storage = new(Path.Combine(folder, Folder), _logger), new(ProfileKey.Read(Path.Combine(folder, KeyFile))), AppCore.EncryptionSupported);
+        var key = ProfileKey.TryRead(Path.Combine(folder, KeyFile));
+        _storage = new(Path.Combine(folder, Folder), _logger);
+        var streamers = ProfileParts.MakeStreamers(_storage, key == null ? null : new(key), AppCore.EncryptionSupported && key != null);
         _localProvider = new(_storage, streamers);
         var legacyModelMigrator = new ProfileLegacyModelMigrator(preferences?.GetInt(ProfileLegacyModelMigrator.LastUnlockedTierSeen) ?? 0);
         _legacyProvider = new(folder, _localProvider, legacyModelMigrator);

@@ -29,7 +29,7 @@ namespace MAVRO.Profile;
 /// <summary>For each part of the profile: the forms it was stored in, how older ones are lifted and corrected, and how two become one.</summary>
 internal static class ProfileParts
 {
-    public static Dictionary<Type, ModelLocalStreamer> MakeStreamers(IStorage storage, ProfileEncryption encryption, bool useEncryption)
+    public static Dictionary<Type, ModelLocalStreamer> MakeStreamers(IStorage storage, ProfileEncryption? encryption, bool useEncryption)
     {
         var migrators = MakeMigrators();
         ModelLocalStreamer<T> Make<T>(string fileName, int version = 1) where T : ModelBase => new(version, fileName, storage, encryption, useEncryption, migrators);

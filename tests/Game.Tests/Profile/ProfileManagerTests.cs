@@ -78,6 +78,23 @@ public sealed class ProfileManagerTests : IDisposable
         Assert.Equal([manager.Current.Wallet.Identifier, manager.Current.Trophies.Identifier], saved);
     }
 
+    [Fact]
+    public async Task A_disk_that_takes_nothing_stops_no_start_and_gets_everything_later()
+    {
+        var key = Path.Combine(_home.Folder, "profile.key");
+        Directory.CreateDirectory(key);
+        File.WriteAllText(_home.ProfileFolder, "in the way");
+        var manager = await _home.Start();
+        ChangeTenParts(manager.Current);
+        manager.OnAppQuit();
+        Assert.False(manager.HasLocal);
+
+        Directory.Delete(key);
+        File.Delete(_home.ProfileFolder);
+        manager.OnAppQuit();
+        AssertTenParts((await _home.Start()).Current);
+    }
+
     private static void ChangeTenParts(ProfileModel profile)
     {
         profile.Wallet.AddCurrency(CurrencyType.Coins, 500, RewardOrigin.Default);

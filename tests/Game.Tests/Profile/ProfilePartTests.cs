@@ -121,7 +121,7 @@ public sealed class ProfilePartTests
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (depth > 6 || type == typeof(object)) return null;
         if (type == typeof(string)) return "text";
-        if (type == typeof(DateTime)) return new DateTime(2026, 5, 19, 7, 8, 9, DateTimeKind.Utc);
+        if (type == typeof(DateTime)) return new DateTime(2026, 5, 19, 7, 8, 9, DateTimeKind.Local); // as the game's clock tells it
         if (type == typeof(SafeInt)) return new SafeInt(3);
         if (type == typeof(SafeLong)) return new SafeLong(3);
         if (type == typeof(SafeFloat)) return new SafeFloat(3);

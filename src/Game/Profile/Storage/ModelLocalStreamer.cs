@@ -30,8 +30,9 @@ public abstract class ModelLocalStreamer
 }
 
 /// <inheritdoc/>
-/// <param name="encryption">None: files are written plain. Both kinds are read.</param>
-public sealed class ModelLocalStreamer<T>(int currentVersion, string path, IStorage storage, ProfileEncryption encryption, bool useEncryption, ModelMigrators migrator) : ModelLocalStreamer where T : ModelBase
+/// <param name="encryption">None: only plain files are read.</param>
+/// <param name="useEncryption">False: files are written plain. Both kinds are read.</param>
+public sealed class ModelLocalStreamer<T>(int currentVersion, string path, IStorage storage, ProfileEncryption? encryption, bool useEncryption, ModelMigrators migrator) : ModelLocalStreamer where T : ModelBase
 {
     private static readonly ProfileSerializer _nonEncryptedSerializer = new();
     private readonly ProfileSerializer _encryptedSerializer = new(encryption);

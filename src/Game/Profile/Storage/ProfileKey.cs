@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using MAVRO.Analytics.Reports;
 using MAVRO.Foundation;
 
 namespace MAVRO.Profile.Storage;
@@ -11,7 +12,18 @@ public static class ProfileKey
     /// <summary>Takes the place of the key in the file, as Base64: to open the files of another installation.</summary>
     public const string Variable = "VANTOR_PROFILE_KEY";
 
-    public static byte[] Read(string path)
+    /// <summary>None where the disk takes no key: then files must be written plain, or nobody could read them later.</summary>
+    public static byte[]? TryRead(string path)
+    {
+        try { return Read(path); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            CrashReportWrapper.LogVantorException("[ProfileKey]::The key can't be kept", e);
+            return null;
+        }
+    }
+
+    private static byte[] Read(string path)
     {
         if (Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } given)
             return Convert.FromBase64String(given) is { Length: Size } setting ? setting : throw new VantorException($"{Variable} should hold {Size} bytes.");
