@@ -218,7 +218,8 @@ internal static partial class JsonReflectionParser
 
     private static DateTime ReadDate(ReadOnlySpan<char> text)
     {
-        if (DateTime.TryParseExact(text, [DateTimeFormatString, DateTimeFormatString2], CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time)) return time;
+        if (DateTime.TryParseExact(text, [DateTimeFormatString, DateTimeFormatString2], CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time))
+            return time == DateTime.MinValue ? time : time.ToLocalTime(); // the first moment of all means that there is no date
         EngineLog.Info(text.ToString());
         EngineLog.Info(DateTimeFormatString);
         EngineLog.Info(DateTimeFormatString2);

@@ -17,7 +17,7 @@ internal static partial class JsonReflectionParser
             case JsonKind.Text: return field == null ? value : field.ToLimitedString(value);
             case JsonKind.Pointer: throw new JsonSerializationException("IntPtr types are not supported.");
             case JsonKind.UInt64: throw new JsonSerializationException("ulongs are not supported.");
-            case JsonKind.Date: return ((DateTime)value).ToUniversalTime().ToString(DateTimeFormatString, CultureInfo.InvariantCulture);
+            case JsonKind.Date: return (value is DateTime time && time != DateTime.MinValue ? time.ToUniversalTime() : DateTime.MinValue).ToString(DateTimeFormatString, CultureInfo.InvariantCulture);
             case JsonKind.Guid: return value.ToString();
             case JsonKind.SafeInt: return ((SafeInt)value).Value;
             case JsonKind.SafeLong: return ((SafeLong)value).Value;

@@ -108,6 +108,23 @@ public class JsonMappingTests
     }
 
     [Theory]
+    [InlineData("Asia/Tokyo")]
+    [InlineData("America/New_York")]
+    public void NoDateIsNoDateInEveryTimeZone(string zone)
+    {
+        var before = Environment.GetEnvironmentVariable("TZ");
+        Travel(zone);
+        try { Assert.Equal(DateTime.MinValue, JsonApi.Deserialize<Everything>(JsonApi.Serialize(new Everything()))!.When); }
+        finally { Travel(before); }
+
+        static void Travel(string? zone)
+        {
+            Environment.SetEnvironmentVariable("TZ", zone);
+            TimeZoneInfo.ClearCachedData();
+        }
+    }
+
+    [Theory]
     [InlineData("""{"Flag":"true"}""", "Cannot translate value true to a bool")]
     [InlineData("""{"ByMetal":[]}""", "Cannot translate value MAVRO.Core.Json.JsonList to a Dictionary")]
     [InlineData("""{"When":5}""", "Cannot translate value 5 to a DateTime")]
