@@ -1,6 +1,7 @@
 using MAVRO.Analytics.Reports;
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.Backend.Services;
 using MAVRO.Core.Files;
 using MAVRO.Core.Logging;
 using MAVRO.Core.Storage;
@@ -40,7 +41,7 @@ public sealed partial class ProfileManager
     private readonly ProfileModel _dummy = new();
     private ProfileProvider? _preparedLocalProvider;
 
-    public ProfileManager() : this(AppFolders.Persistent, preferences: Stage.IsMainThread ? Stage.Current.Part<Preferences>() : null)
+    public ProfileManager() : this(AppFolders.Persistent, new(), preferences: Stage.IsMainThread ? Stage.Current.Part<Preferences>() : null)
     {
         if (AppCore.Instance.LifeCycle is not { } lifeCycle) return;
         lifeCycle.OnApplicationFocusEvent += onFocus => _ = OnAppFocusChanged(onFocus);
@@ -50,7 +51,7 @@ public sealed partial class ProfileManager
     /// <param name="folder">The player's own, where the profile folder is made, and the key to it beside it.</param>
     /// <param name="canSync">Whether the player has signed in and the backend can be reached. The manager of identities knows, where nothing is given.</param>
     /// <param name="preferences">What older programs remembered there.</param>
-    public ProfileManager(string folder, IProfileService? service = null, Func<bool>? canSync = null, Preferences? preferences = null)
+    public ProfileManager(string folder, ProfileService? service = null, Func<bool>? canSync = null, Preferences? preferences = null)
     {
         canSync ??= () => service != null && AppManagers.Auth.IsAllowToSyncToCloud;
         var key = ProfileKey.TryRead(Path.Combine(folder, KeyFile));

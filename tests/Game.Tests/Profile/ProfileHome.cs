@@ -1,7 +1,7 @@
 using MAVRO.Backend.GameData;
+using MAVRO.Backend.Services;
 using MAVRO.Economy.Characters;
 using MAVRO.Profile;
-using MAVRO.Profile.Remote;
 
 namespace MAVRO.Game.Tests.Profile;
 
@@ -30,7 +30,7 @@ public sealed class ProfileHome : IDisposable
     }
 
     /// <summary>All steps of a start.</summary>
-    public async Task<ProfileManager> Start(IProfileService? service = null, Func<bool>? canSync = null)
+    public async Task<ProfileManager> Start(ProfileService? service = null, Func<bool>? canSync = null)
     {
         var manager = new ProfileManager(Folder, service, canSync ?? (() => service != null));
         await manager.LoadProfile();

@@ -1,8 +1,9 @@
+using MAVRO.Backend.Services;
+using MAVRO.Core.Json;
 using MAVRO.Core.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Profile;
-using MAVRO.Profile.Remote;
 using MAVRO.Profile.Saving;
 
 namespace MAVRO.Game.Tests.Profile;
@@ -83,13 +84,14 @@ public sealed class ProfileSavingTests
     public async Task Two_devices_share_one_profile_even_if_one_begins_offline()
     {
         using ProfileHome phone = new(), tablet = new();
-        var backend = new Backend();
-        var first = await phone.Start(backend);
+        var (backend, service) = (new Backend(), new ProfileService());
+        service.Setup(backend);
+        var first = await phone.Start(service);
         first.Current.Trophies.AddTrophy("cup");
         Assert.True(await Upload(first));
 
         backend.IsOnline = false;
-        var second = await tablet.Start(backend);
+        var second = await tablet.Start(service);
         second.Current.Trophies.AddTrophy("medal");
         Assert.False(await Upload(second));
         backend.IsOnline = true;
@@ -148,19 +150,18 @@ public sealed class ProfileSavingTests
         }
     }
 
-    private sealed class Backend : IProfileService
+    private sealed class Backend : RequestResolver
     {
-        private StoreProfileRequest? _stored;
+        private string _stored = "{}";
 
         public bool IsOnline { get; set; } = true;
 
-        public Task<GetProfileResponse> GetProfile() => Task.FromResult(new GetProfileResponse { IsSuccess = IsOnline, Profile = IsOnline ? _stored?.Profile : null, Version = _stored?.Version ?? 0 });
-
-        public Task StoreProfile(StoreProfileRequest request)
+        public override async Task<T> SendRequest<T>(string url, HttpMethod method, HttpContent? content, bool addAuthToken, Func<string, T>? transform)
         {
-            if (!IsOnline) throw new HttpRequestException("Offline");
-            _stored = request;
-            return Task.CompletedTask;
+            if (IsOnline && content != null) _stored = await content.ReadAsStringAsync();
+            var response = IsOnline ? JsonApi.Deserialize<T>(_stored)! : new T();
+            response.IsSuccess = IsOnline;
+            return response;
         }
     }
 }

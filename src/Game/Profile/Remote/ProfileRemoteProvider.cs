@@ -1,4 +1,5 @@
 using MAVRO.Analytics.Reports;
+using MAVRO.Backend.Services;
 using MAVRO.Core.Json;
 using MAVRO.Profile.Legacy;
 using MAVRO.Profile.Models;
@@ -10,8 +11,8 @@ namespace MAVRO.Profile.Remote;
 /// The copy that the backend keeps: one text with all parts, under their identifiers. Each upload is marked with a hash,
 /// which stays on the device too: while both are equal, there is nothing to merge.
 /// </summary>
-/// <param name="service">None while there is no backend: then there is no copy.</param>
-public sealed class ProfileRemoteProvider(IProfileService? service, IReadOnlyDictionary<Type, ModelLocalStreamer> streamers, ProfileLegacyModelMigrator legacyModelMigrator, ProfileHash hash, Func<bool> canSync) : ProfileProvider
+/// <param name="service">None: there is no copy.</param>
+public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDictionary<Type, ModelLocalStreamer> streamers, ProfileLegacyModelMigrator legacyModelMigrator, ProfileHash hash, Func<bool> canSync) : ProfileProvider
 {
     private const int UploadVersion = 2;
 
@@ -49,7 +50,8 @@ public sealed class ProfileRemoteProvider(IProfileService? service, IReadOnlyDic
         var container = Contain(profile);
         var dataGroupHash = hash.CalculateHash(ProfileSerializer.SerializeAsString(container));
         container[CloudSyncModel.StaticIdentifier] = streamers[typeof(CloudSyncModel)].GetStoredModel(new CloudSyncModel { LastSync = dataGroupHash, LastSaved = profile.CloudSync.LastSaved, Patch = profile.CloudSync.Patch });
-        await service.StoreProfile(new() { Profile = ProfileSerializer.SerializeAsString(container), Version = UploadVersion });
+        var response = await service.StoreProfile(new() { Profile = ProfileSerializer.SerializeAsString(container), Version = UploadVersion });
+        if (!response.IsSuccess) throw new HttpRequestException(response.RawResponse, null, response.StatusCode);
         profile.CloudSync.SetLastSync(dataGroupHash);
     }
 
