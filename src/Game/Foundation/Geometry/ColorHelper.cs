@@ -5,10 +5,15 @@ public static class ColorHelper
 {
     public static Color ParseHTMLColor(string? text) => ParseHTMLColor(text, Color.White);
 
-    public static Color ParseHTMLColor(string? text, Color fallback)
+    public static Color ParseHTMLColor(string? text, Color fallback) => TryParseHTMLColor(text, out var color) ? color : fallback;
+
+    public static bool TryParseHTMLColor(string? text, out Color color)
     {
-        try { return text == null ? fallback : Color.Parse(text.Trim(), null); }
-        catch (FormatException) { return fallback; }
+        color = default;
+        if (text == null) return false;
+        try { color = Color.Parse(text.Trim(), null); }
+        catch (FormatException) { return false; }
+        return true;
     }
 
     /// <summary>Eight digits without a number sign: for <c>&lt;color=#{0}&gt;</c>.</summary>

@@ -1,0 +1,69 @@
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Content.Localization;
+using MAVRO.Core.Logging;
+using MAVRO.Engine.Text;
+using MAVRO.Engine.UI;
+using MAVRO.Foundation.Geometry;
+
+namespace MAVRO.UI.Widgets;
+
+/// <summary>Shows how long it is until a time. Its owner tells it when to look again.</summary>
+public sealed class UITimeIndicator : Component
+{
+    [Authored] private Image? _backgroundImage;
+    [Authored] private Label? _textField;
+    [Authored] private RichTextLocalized? _localizedText;
+    [Authored] private string _prefixKey = "";
+    [Authored] private List<Image> _clockImages = [];
+    [Authored] private bool _usesLocalTime;
+
+    private TimeSpan _lastTimeSpan = TimeSpan.MinValue;
+    private string _lastTimeText = "";
+
+    private string Prefix => AppManagers.Localization.GetString(_prefixKey);
+
+    public void SetTargetTime(DateTime endTime) => SetTimeSpan(endTime - (_usesLocalTime ? AppCore.Time.ClientLocalTime : AppCore.Time.ClientTime));
+
+    public void SetTimeSpan(TimeSpan timeSpan)
+    {
+        var previous = _lastTimeSpan;
+        _lastTimeSpan = timeSpan;
+        if (!TimeFormatter.TryFormatTimeShowNumbers(previous, timeSpan, out var text, 2)) return;
+        _lastTimeText = text;
+        if (_localizedText.IsAlive()) _localizedText.SetText(GetText);
+        else if (_textField.IsAlive()) _textField.Text = Prefix + text;
+    }
+
+    public void SetColor(Color background)
+    {
+        if (_backgroundImage.IsAlive()) _backgroundImage.Color = background;
+    }
+
+    public void SetColor(Color background, Color text)
+    {
+        SetColor(background);
+        if (_textField.IsAlive()) _textField.Color = text;
+        _localizedText.OrNull()?.SetColor(text);
+        foreach (var clock in _clockImages) clock.Color = text;
+    }
+
+    public void SetColor(string backgroundRGB, string textRGB)
+    {
+        if (!ColorHelper.TryParseHTMLColor(backgroundRGB, out var background)) EngineLog.Warning("Cannot parse background color " + backgroundRGB);
+        else if (!ColorHelper.TryParseHTMLColor(textRGB, out var text)) EngineLog.Warning("Cannot parse foreground color " + textRGB);
+        else SetColor(background, text);
+    }
+
+    protected override void OnEnabled() => AppManagers.Localization.OnLocalizationLoaded += Forget;
+    protected override void OnDisabled() => AppManagers.Localization.OnLocalizationLoaded -= Forget;
+
+    /// <summary>The words for the units have changed: the next time span is shown in any case.</summary>
+    private void Forget() => _lastTimeSpan = TimeSpan.MinValue;
+
+    private string GetText()
+    {
+        if (_lastTimeSpan != TimeSpan.MinValue && TimeFormatter.TryFormatTimeShowNumbers(TimeSpan.MinValue, _lastTimeSpan, out var text, 2)) _lastTimeText = text;
+        return Prefix + _lastTimeText;
+    }
+}
