@@ -31,6 +31,9 @@ public class Image : Graphic
     /// <summary>Shows the sprite as large as it fits without distortion.</summary>
     [Authored] public bool KeepsAspect { get; set => Set(ref field, value); }
 
+    /// <summary>Behind a group or a text the picture follows them.</summary>
+    public override int LayoutPriority => -1;
+
     public override float GetPreferredSize(int axis)
     {
         if (Sprite is not { } sprite) return -1;

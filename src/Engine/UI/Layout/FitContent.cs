@@ -14,14 +14,7 @@ public sealed class FitContent : LayoutController
 
     internal override void Arrange(int axis)
     {
-        if (!(axis == 0 ? Width : Height))
-        {
-            Rect.Fit(axis, -1);
-            return;
-        }
-        var size = 0f;
-        foreach (var component in SceneObject.Components)
-            if (component is ILayoutItem item && component.Enabled) size = Math.Max(size, Math.Max(item.GetMinSize(axis), item.GetPreferredSize(axis)));
-        Rect.Fit(axis, size);
+        var fits = axis == 0 ? Width : Height;
+        Rect.Fit(axis, fits ? LayoutSize.OfContents(Rect, axis).Preferred : -1);
     }
 }

@@ -5,9 +5,13 @@ namespace MAVRO.Engine.UI.Layout;
 public readonly record struct LayoutSize(float Min, float Preferred, float Flexible, bool IsGiven = false)
 {
     /// <summary>Asks the components of an object. A size that the author gave its rectangle outweighs what it holds, and a <see cref="LayoutElement"/> both.</summary>
-    public static LayoutSize Of(Rect rect, int axis)
+    public static LayoutSize Of(Rect rect, int axis) => Ask(rect, axis, rect.GetOwnSize(axis));
+
+    /// <summary>Only what the object holds, whatever size its rectangle has.</summary>
+    public static LayoutSize OfContents(Rect rect, int axis) => Ask(rect, axis, 0);
+
+    private static LayoutSize Ask(Rect rect, int axis, float own)
     {
-        var own = rect.GetOwnSize(axis);
         var (min, preferred, flexible) = (new Answer(own), new Answer(own), new Answer(0));
         foreach (var component in rect.SceneObject.Components)
         {
