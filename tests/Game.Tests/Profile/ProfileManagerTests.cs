@@ -1,3 +1,5 @@
+using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
@@ -23,6 +25,18 @@ public sealed class ProfileManagerTests : IDisposable
         manager.OnModelSaved += (_, isWritten) => saved += isWritten ? 1 : 0;
         manager.OnAppQuit();
         Assert.Equal((profile.Models.Count, true), (saved, manager.HasLocal));
+    }
+
+    [Fact]
+    public void The_first_rewards_are_given_as_the_game_data_have_them()
+    {
+        GameDataManager.Instance.General = new() { NewProfileRewards = [new() { Type = RewardType.Currency, ID = "Keys", Value = 5 }, new() { Type = RewardType.LootBox, ID = "mystery_box" }, new() { Type = RewardType.Hoverboard, ID = "comet.jump" }] };
+        AppManagers.Profiles.SetActiveProfile(new());
+        AppManagers.Profiles.ConfigureAsNewProfile();
+        GameDataManager.Instance.General = null;
+        var profile = AppManagers.Profiles.Current;
+        Assert.Equal((5, "mystery_box"), (profile.Wallet.GetCurrency(CurrencyType.Keys), profile.Wallet.PeekNextPendingLootBox()?.LootboxID));
+        Assert.Equal(["comet", "tram"], profile.Boards.OwnedBoards.Keys);
     }
 
     [Fact]
