@@ -67,6 +67,13 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
+    /// <summary>Every component of a class or interface on this object, added to <paramref name="into"/>.</summary>
+    public void GetAll<T>(List<T> into) where T : class
+    {
+        foreach (var component in _components)
+            if (component is T found) into.Add(found);
+    }
+
     /// <summary>The nearest one, on this object or above it.</summary>
     public T? GetAbove<T>() where T : class => Get<T>() ?? Parent?.GetAbove<T>();
 
@@ -82,9 +89,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>All of them in the same order, added to <paramref name="into"/> or to a new list.</summary>
     public List<T> GetAllBelow<T>(bool inactive = false, List<T>? into = null) where T : class
     {
-        into ??= [];
-        foreach (var component in _components)
-            if (component is T found) into.Add(found);
+        GetAll(into ??= []);
         foreach (var child in _children)
             if (inactive || child.Active) child.GetAllBelow(inactive, into);
         return into;
