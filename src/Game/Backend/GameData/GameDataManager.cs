@@ -3,6 +3,8 @@ using MAVRO.Economy.Characters;
 using MAVRO.Economy.Shop;
 using MAVRO.Missions.Achievements;
 using MAVRO.Missions.Sets;
+using MAVRO.Run.GameModes;
+using MAVRO.Track.Spawning;
 
 namespace MAVRO.Backend.GameData;
 
@@ -21,6 +23,8 @@ public sealed class GameDataManager
     public MissionsData? Missions { get; set; }
     public AchievementDataCollection? Achievements { get; set; }
     public TrophyDataCollection? TrophySets { get; set; }
+    public SpawnData? SpawnData { get; set; }
+    public GameModeDataCollection? GameModes { get; set; }
 
     public void NotifyGameDataProcessed() => OnGameDataProcessed.Raise();
 }

@@ -3,8 +3,15 @@ namespace MAVRO.LiveEvents.WordHunt;
 /// <summary>Runs the word hunt.</summary>
 public class WordHuntManager
 {
+    /// <summary>A letter was found.</summary>
+    public event Action? OnWordHuntProgress;
+
+    public WordHuntInstanceData WordHuntInstance { get; } = new();
+
     public void Initialize() { }
 
     /// <summary>Counts the words since the first one.</summary>
     public int GetCurrentWordIndex() => 0;
+
+    protected void NotifyProgress() => OnWordHuntProgress.Raise();
 }

@@ -1,0 +1,13 @@
+using MAVRO.Track.Trains;
+
+namespace MAVRO.Presentation.Audio;
+
+/// <summary>Lets the trams that come towards the character be heard, the nearest ones first.</summary>
+public interface TrainAudioSystem
+{
+    void RegisterMovingTrain(MovingTrain train);
+    void UnregisterMovingTrain(MovingTrain train);
+
+    /// <summary>Once a frame.</summary>
+    void Update();
+}

@@ -1,0 +1,16 @@
+using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
+using MAVRO.Track.Mutators;
+
+namespace MAVRO.Run.GameModes;
+
+/// <summary>The section of the game data with all ways to play a run.</summary>
+[ValidatableData]
+public sealed class GameModeDataCollection
+{
+    /// <summary>The endless run.</summary>
+    public const string DefaultGameMode = "default";
+
+    [SerializedAs("gameModeEntries")] public Dictionary<string, GameModeEntry> GameModeEntries = [];
+    [SerializedAs("mutatorTemplates")] public Dictionary<string, MutatorTemplate> MutatorTemplates = [];
+}
