@@ -6,6 +6,7 @@ using MAVRO.Runner.Motor;
 using MAVRO.Runner.Motor.States;
 using MAVRO.Runner.Stumble;
 using MAVRO.Track.Entities;
+using MAVRO.Track.Pickups;
 
 namespace MAVRO.Runner.Character;
 
@@ -16,6 +17,7 @@ public sealed class CharacterInfo : Component
     [Authored] private CharacterStumble _characterStumble;
     [Authored] private CharacterGraphicsController _graphicsController;
     [Authored] private CharacterInputController _inputController;
+    [Authored] private Magnetizer? _jumpMagnet;
     private readonly GlobalBool _isAlive = VariableProvider.Instance.GetBool(BoolVariableId.IsAlive)!;
     private bool _hasPogostick;
 
@@ -26,6 +28,9 @@ public sealed class CharacterInfo : Component
     public CharacterStumble Stumble => _characterStumble;
     public CharacterGraphicsController Graphics => _graphicsController;
     public CharacterInputController InputController => _inputController;
+
+    /// <summary>Draws pick-ups near in high jumps, for those who own it meanwhile.</summary>
+    public Magnetizer? JumpMagnet => _jumpMagnet;
 
     /// <summary>Puts the character at the start of the track, standing, with the looks that the player chose.</summary>
     public void Initialize(Vector3 worldOrigin)

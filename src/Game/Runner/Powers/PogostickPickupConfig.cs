@@ -1,3 +1,5 @@
+using MAVRO.Track.Coins;
+
 namespace MAVRO.Runner.Powers;
 
 /// <summary>The one great jump of the pogo stick.</summary>
@@ -7,6 +9,8 @@ public sealed class PogostickPickupConfig : DataAsset
     [Authored] private float _jumpDistance;
     [Authored] private KeyCurve _jumpHeightCurve = KeyCurve.Linear;
     [Authored] private float _jumpApexTime;
+    [Authored] private PogostickCoinSpawner? _coinSpawner;
+    [Authored] private float _coinDespawnOffset;
 
     /// <summary>Of its top, in the world.</summary>
     public float JumpHeight => _jumpHeight;
@@ -15,4 +19,10 @@ public sealed class PogostickPickupConfig : DataAsset
 
     /// <summary>The share of the way after which it falls.</summary>
     public float JumpApexTime => _jumpApexTime;
+
+    /// <summary>Lays what can be had on the way.</summary>
+    public PogostickCoinSpawner? CoinSpawner => _coinSpawner;
+
+    /// <summary>What was not taken goes so far behind the landing.</summary>
+    public float CoinDespawnOffset => _coinDespawnOffset;
 }

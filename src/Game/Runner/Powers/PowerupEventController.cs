@@ -4,6 +4,8 @@ using MAVRO.Foundation.Chance;
 using MAVRO.Foundation.Systems;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Hoverboards;
+using MAVRO.Runner.Motor;
+using MAVRO.Track.Despawners;
 
 namespace MAVRO.Runner.Powers;
 
@@ -11,12 +13,12 @@ namespace MAVRO.Runner.Powers;
 public sealed class PowerupEventController : Component
 {
     [Authored] private PogostickPickupConfig? _config;
+
+    /// <summary>Holds what lies on the way of one leap.</summary>
+    [Authored] private CharacterDistanceDespawner? _despawner;
     [Authored] private WeightedPowerConfig[] _mysteryPowerConfigs = [];
     [Authored] private bool _debug;
     private PowerSystem? _powers;
-
-    /// <summary>The character leaps: whoever lays coins on the way may do so now.</summary>
-    public event Action<PogostickPickupConfig>? OnPogostickJump;
 
     private static T? System<T>() where T : class => SystemProvider.Instance.GetSystem<T>();
 
@@ -94,11 +96,19 @@ public sealed class PowerupEventController : Component
     private void HandlePogostickPickedUp()
     {
         if (_config == null || System<MainCharacterSystem>()?.MainCharacter.OrNull()?.Motor is not { } motor) return;
-        OnPogostickJump.Raise(_config);
+        if (_config.CoinSpawner != null && _despawner != null) LayCoins(_config, motor);
         var at = motor.WorldPlacerPosition;
         motor.ForceCustomJump(motor.WorldBodyCenterPosition.Z, at.Y, new(
             _config.JumpHeightCurve, motor.ForwardSpeedTarget, _config.JumpHeight - at.Y, _config.JumpDistance, _config.JumpApexTime,
             DisableDoubleTapDuringJump: true, EnableFastDive: true, DisallowJump: true), incrementJumpCounter: true);
+    }
+
+    private void LayCoins(PogostickPickupConfig config, CharacterMotor motor)
+    {
+        var despawner = _despawner!.Copy();
+        config.CoinSpawner!.Spawn(motor.WorldPlacerPosition, despawner.SceneObject, this, motor);
+        despawner.Init(motor, motor.WorldBodyCenterPosition.Z + config.JumpDistance + config.CoinDespawnOffset);
+        despawner.Add(config.CoinSpawner.SpawnedTransforms);
     }
 
     private void CleanUp() => _powers!.DeactivateAndRemoveAllPowers();

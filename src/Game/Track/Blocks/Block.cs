@@ -1,11 +1,12 @@
 using MAVRO.Foundation.Geometry;
 using MAVRO.Track.Chunks;
+using MAVRO.Track.Randomizers;
 using MAVRO.Track.World;
 
 namespace MAVRO.Track.Blocks;
 
 /// <summary>A solid piece of a chunk, measured in cells: something to stand on, to run up or to crash into. Its collider is made when its chunk is.</summary>
-public class Block : Component
+public class Block : Component, IMirrorableCallback, ICellMirrorable
 {
     [Authored] private Vector3i _size = new(3, 18, 4);
 

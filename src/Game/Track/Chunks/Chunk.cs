@@ -3,13 +3,14 @@ using MAVRO.Foundation.Chance;
 using MAVRO.Foundation.Components;
 using MAVRO.Track.Blocks;
 using MAVRO.Track.Boundaries;
+using MAVRO.Track.Randomizers;
 using MAVRO.Track.Themes;
 using MAVRO.Track.World;
 
 namespace MAVRO.Track.Chunks;
 
 /// <summary>An authored piece of track. One instance is used again and again: placed, spawned when somebody comes near, and taken back.</summary>
-public class Chunk : CacheBehavior
+public class Chunk : CacheBehavior, IMirrorableCallback
 {
     private static readonly Vector3 _parkPosition = new(0, -1000, 0);
 

@@ -48,6 +48,7 @@ public sealed partial class MainRouteGenerationSystem : DataThemeSystem<MainRout
         _themeConfig = null;
         Context.ChunkPool = PoolRegistry.Pools.GetOrCreate(ChunkPoolName)!;
         Context.ChunkBuilder = new(Context.ChunkPool);
+        Context.EntityManager = new(PoolRegistry.Pools.GetOrCreate("Entities")!);
         Context.Random = new();
         Context.BlockPool = PoolRegistry.Pools.GetOrCreate("Blocks")!;
         PoolRegistry.BeginBalancing(null);
@@ -71,6 +72,7 @@ public sealed partial class MainRouteGenerationSystem : DataThemeSystem<MainRout
         Context.Random!.SetGenerator(MavroRandom.MakeRandomGen(unchecked((uint)routeConfig.Seed)));
         Context.ChunkBuilder.Prepare(Origin);
         Context.ChunkBuilder.CleanAllChunks();
+        Context.EntityManager.CleanupAllEntities();
         (_scheduler, _routeConstraints) = (routeConfig.Scheduler, routeConfig.Constraints);
         _chunkSpawnQueue.Clear();
         _observerPosition = 0;
@@ -87,6 +89,7 @@ public sealed partial class MainRouteGenerationSystem : DataThemeSystem<MainRout
     {
         _observerPosition = observerPosition.Z;
         Context.ChunkBuilder.CleanupPassedChunks(_observerPosition);
+        Context.EntityManager.CleanupEntities(_observerPosition);
         ShouldResetWorld = !IsWorking && WorldResetDistance < _observerPosition;
         if (!_currentSection.IsValid) return;
         if (!IsWorking && !ShouldResetWorld && (ShouldPlaceMore || ShouldSpawnMore)) _spawnJob = WorkerQueue.Instance!.Enqueue(LayTrack());
@@ -96,6 +99,7 @@ public sealed partial class MainRouteGenerationSystem : DataThemeSystem<MainRout
     {
         StartPos -= new Vector3(0, 0, amount);
         Context.ChunkBuilder.WorldReposition(amount);
+        Context.EntityManager.WorldReposition(amount);
     }
 
     public Vector3 FindReviveSpot(Vector3 position)
@@ -108,6 +112,7 @@ public sealed partial class MainRouteGenerationSystem : DataThemeSystem<MainRout
     public void UnloadTheme()
     {
         Context.ChunkBuilder.CleanAllChunks();
+        Context.EntityManager.CleanupAllEntities();
         _chunkSpawnQueue.Clear();
         Context.BlockPool.WipeInstancePool();
         (_themeConfig, _currentSection) = (null, default);

@@ -1,6 +1,7 @@
 using MAVRO.Foundation.Chance;
 using MAVRO.Foundation.Pools;
 using MAVRO.Track.Chunks;
+using MAVRO.Track.Entities;
 
 namespace MAVRO.Track.Routes;
 
@@ -12,6 +13,7 @@ public sealed class RouteContext
     /// <summary>Decides everything about a route, so that the same seed gives the same route. None before the system is set up.</summary>
     public MavroRandom? Random { get; set; }
     public RouteConfig? RouteConfig { get; set; }
+    public EntityManager EntityManager { get; set; } = null!;
     public InstancePool BlockPool { get; set; } = null!;
     public InstancePool ChunkPool { get; set; } = null!;
 }

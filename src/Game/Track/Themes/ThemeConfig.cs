@@ -1,6 +1,8 @@
+using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing;
 using MAVRO.Foundation.Components;
 using MAVRO.Track.Boundaries;
+using MAVRO.Track.Legendaries;
 
 namespace MAVRO.Track.Themes;
 
@@ -9,6 +11,13 @@ public sealed class ThemeConfig : DataAssetWithName
 {
     [Authored] public Theme Theme { get; private set; }
     [Authored] public BoundaryConfig? Boundaries { get; private set; }
+    [Authored] public Mesh? GuardMesh { get; private set; }
+    [Authored] public Mesh? DogMesh { get; private set; }
+    [Authored] public Material? GuardAndDogMaterial { get; private set; }
+
+    /// <summary>Left out: they move as everywhere.</summary>
+    [Authored] public AnimatorController? GuardAnimatorControllerOverride { get; private set; }
+    [Authored] public AnimatorController? DogAnimatorControllerOverride { get; private set; }
 
     /// <summary>The lamps of trams.</summary>
     [Authored] public Material? Lights { get; private set; }
@@ -29,8 +38,10 @@ public sealed class ThemeConfig : DataAssetWithName
     /// <summary>How far away the backdrop stands.</summary>
     [Authored] public float DistanceFromPlayer { get; private set; } = 1000;
     [Authored] public Material? OverrideShadowMaterial { get; private set; }
+    [Authored] public Material? Skybox { get; private set; }
     [Authored] public Vector2 Limits { get; private set; }
     [Authored] public bool ForceSkylineToBack { get; private set; }
+    [Authored] public LegendaryTemplateConfig[] LegendaryTemplates { get; private set; } = [];
 
     public string CityId => CachedName.Replace("_Config", "", StringComparison.OrdinalIgnoreCase).ToLowerInvariant();
 
@@ -39,6 +50,7 @@ public sealed class ThemeConfig : DataAssetWithName
     {
         var look = Stage.Current.Part<WorldLook>();
         (look.FogColor, look.FogStart, look.FogEnd) = (FogColor, FogStartDistance, FogEndDistance);
+        if (Skybox != null) look.Sky = Skybox;
         if (Lights != null) Lights.Color = TrainLight;
         look.Set("_BGDistanceFromPlayer", DistanceFromPlayer);
         look.Set("_LightDirect", LightDirect);

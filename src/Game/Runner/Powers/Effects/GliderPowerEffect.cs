@@ -3,7 +3,6 @@ using MAVRO.Foundation.Systems;
 using MAVRO.Runner.Abilities;
 using MAVRO.Runner.Motor.States;
 using MAVRO.Runner.Pursuit;
-using MAVRO.Track.Pickups;
 
 namespace MAVRO.Runner.Powers.Effects;
 
@@ -20,7 +19,7 @@ public sealed class GliderPowerEffect : CharacterPowerEffect
         EventProvider.Motor_FallStarted.AddListener(StartGlide);
         EventProvider.Motor_Landed.AddListener(EndGlide);
         _gliderAbilityInstance = Motor.Abilities.AddAbility(new GliderAbilityInstance(_gliderAbility), process: true)!;
-        SystemProvider.Instance.GetSystem<JumpMagnet>()?.AddMagnetOwner(this);
+        Character.JumpMagnet.OrNull()?.AddMagnetOwner(this);
         FollowFlights(true);
         if (Pursuers is { } pursuers) pursuers.IsGliderAbilityActive = true;
         _gliderAbilityInstance.RegisterUser(this);
@@ -33,7 +32,7 @@ public sealed class GliderPowerEffect : CharacterPowerEffect
     {
         EventProvider.Motor_FallStarted.RemoveListener(StartGlide);
         EventProvider.Motor_Landed.RemoveListener(EndGlide);
-        SystemProvider.Instance.GetSystem<JumpMagnet>()?.RemoveMagnetOwner(this);
+        Character.JumpMagnet.OrNull()?.RemoveMagnetOwner(this);
         FollowFlights(false);
         if (Pursuers is { } pursuers) pursuers.IsGliderAbilityActive = false;
         _gliderAbilityInstance?.EndGlide();

@@ -1,7 +1,9 @@
 using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Chance;
 using MAVRO.Foundation.Systems;
 using MAVRO.Runner.Abilities;
-using MAVRO.Track.Pickups;
+using MAVRO.Track.Coins;
+using MAVRO.Track.Despawners;
 using MAVRO.Track.Routes;
 
 namespace MAVRO.Runner.Powers.Effects;
@@ -10,6 +12,10 @@ namespace MAVRO.Runner.Powers.Effects;
 public sealed class JetpackPowerEffect : CharacterPowerEffect
 {
     [Authored] private LaneChangeAbility? _flyingLaneChanging;
+    [Authored] private JetpackCoinSpawner? _coinSpawner;
+
+    /// <summary>Holds the coins of one flight.</summary>
+    [Authored] private EventDespawner? _eventDespawnerTemplate;
 
     /// <summary>In the world.</summary>
     [Authored] private float _targetHeight;
@@ -19,10 +25,10 @@ public sealed class JetpackPowerEffect : CharacterPowerEffect
     /// <summary>From the start of the flight to the first coin.</summary>
     [Authored] private float _coinZStartOffset = 200;
     private LaneChangeAbilityInstance? _laneChangeAbilityInstance;
+    private EventDespawner? _despawner;
 
     private float FlightSpeed => Motor.ForwardSpeedTarget * _flightSpeedMultiplier;
     private static float RouteStart => SystemProvider.Instance.GetSystem<RouteGenerationSystem>()?.StartPos.Z ?? 0;
-    private static FlightTrail? Trail => SystemProvider.Instance.GetSystem<FlightTrail>();
 
     public override void OnActivated()
     {
@@ -41,7 +47,9 @@ public sealed class JetpackPowerEffect : CharacterPowerEffect
         EventProvider.Route_LandingPlaced.RemoveListener(Fly);
         _laneChangeAbilityInstance?.UnregisterUser(this);
         Character.Stumble.RemoveInvincibilityOwner(this);
-        Trail?.TakeAway();
+        _coinSpawner?.Reset();
+        _despawner.OrNull()?.DespawnAll();
+        _despawner = null;
     }
 
     protected override void OnDestroyed() => EventProvider.Route_LandingPlaced.RemoveListener(Fly);
@@ -53,7 +61,16 @@ public sealed class JetpackPowerEffect : CharacterPowerEffect
         var (at, speed) = (Motor.WorldPlacerPosition, FlightSpeed);
         var duration = (landing.Position - at.Z) / speed;
         Motor.Fly(_targetHeight, duration, speed, _heightAdjustmentTime, landing.Mode);
-        Trail?.Lay(new(at.X, _targetHeight, at.Z + _coinZStartOffset + speed * _heightAdjustmentTime), landing.Position);
+        if (_coinSpawner != null && _eventDespawnerTemplate != null) LayTrail(at + new Vector3(0, 0, _coinZStartOffset + speed * _heightAdjustmentTime), landing.Position);
         Owner.AdjustDuration(duration);
+    }
+
+    private void LayTrail(Vector3 start, float landingZ)
+    {
+        _despawner = _eventDespawnerTemplate!.Copy();
+        (_coinSpawner!.FlightHeight, _coinSpawner.MavroRandom) = (_targetHeight, MavroRandomContainer.Instance.Random);
+        _coinSpawner.Spawn(start, _despawner.SceneObject, this, Motor);
+        _coinSpawner.SetTarget(landingZ, _despawner.SceneObject);
+        _despawner.Init();
     }
 }

@@ -1,8 +1,6 @@
 using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
 using MAVRO.Runner.Abilities;
 using MAVRO.Runner.Motor;
-using MAVRO.Track.Pickups;
 
 namespace MAVRO.Runner.Powers.Effects;
 
@@ -23,7 +21,7 @@ public sealed class JumpAbilityPowerEffect : CharacterPowerEffect
         _abilityInstance = Motor.Abilities.AddAbility(new JumpAbilityInstance(_ability), process: true)!;
         EventProvider.Motor_JumpStarted.AddListener(TellBoard);
         _abilityInstance.RegisterUser(this);
-        if (_enableJumpMagnet) SystemProvider.Instance.GetSystem<JumpMagnet>()?.AddMagnetOwner(this);
+        if (_enableJumpMagnet) Character.JumpMagnet.OrNull()?.AddMagnetOwner(this);
         if (_showSpringShoes) OnSpringShoes?.Invoke(this, true);
         if (_recoverFromStumble) Character.Stumble.RecoverIfStumbling();
     }
@@ -32,7 +30,7 @@ public sealed class JumpAbilityPowerEffect : CharacterPowerEffect
     {
         EventProvider.Motor_JumpStarted.RemoveListener(TellBoard);
         _abilityInstance?.UnregisterUser(this);
-        if (_enableJumpMagnet) SystemProvider.Instance.GetSystem<JumpMagnet>()?.RemoveMagnetOwner(this);
+        if (_enableJumpMagnet) Character.JumpMagnet.OrNull()?.RemoveMagnetOwner(this);
         if (_showSpringShoes) OnSpringShoes?.Invoke(this, false);
     }
 

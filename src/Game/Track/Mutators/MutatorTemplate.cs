@@ -1,0 +1,14 @@
+using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
+
+namespace MAVRO.Track.Mutators;
+
+public enum MutatorKind { None, Speed, SpawnSet, RandomCity, Gravity, ForcedContent, AssetOverride, TimeLimited, AddTemplate, SpawnVisualsOverride }
+
+/// <summary>A change of the rules with its usual settings, for many to refer to.</summary>
+public sealed class MutatorTemplate
+{
+    [JsonKey, SerializedAs("id"), Required] public string ID = "";
+    [SerializedAs("mutatorKind"), EnumAsString, Required] public MutatorKind MutatorKind;
+    [SerializedAs("mutatorSettings")] public JsonDict? MutatorSettings;
+}

@@ -1,0 +1,60 @@
+using MAVRO.App.Clocks;
+using MAVRO.Runner.Input;
+using MAVRO.Runner.Motor;
+using MAVRO.Runner.Triggers;
+
+namespace MAVRO.Track.Pads;
+
+/// <summary>Holds the character until the player taps, then shoots it off.</summary>
+public sealed class TapLaunchPad : Component, IJumpCurve
+{
+    [Authored] private CharacterTrigger _trigger;
+
+    /// <summary>Seconds in which it draws the character to its place.</summary>
+    [Authored] private float _minDuration = 0.5f;
+    [Authored] private Vector3 _characterPlacement = new(0, 0, 5.625f);
+    [Authored] private float _targetSpeed = 40;
+    [Authored] private float _endOffsetY;
+    [Authored] private float _height = 10;
+    private float _timer;
+    private CharacterMotor? _motor;
+
+    public float Speed => _targetSpeed;
+    public float Height => _height;
+    public float EndOffsetY => _endOffsetY;
+
+    /// <summary>It takes over no gesture.</summary>
+    public bool ProcessInputOverride(CharacterMotor motor, GestureInputType gesture) => false;
+
+    protected override void OnCreated() => _trigger.OnCharacterEnter += Hold;
+    protected override void OnEnabled() => MavroInput.Instance!.OnSingleTap += Launch;
+
+    protected override void OnDisabled()
+    {
+        if (MavroInput.Instance is { } input) input.OnSingleTap -= Launch;
+    }
+
+    /// <summary>Each frame anew: running goes on by itself, whatever its speed was set to.</summary>
+    protected override void OnUpdate()
+    {
+        if (!_motor.IsAlive()) return;
+        _timer += VantorTime.deltaTime;
+        _motor.Teleport(Vector3.Lerp(_motor.WorldPlacerPosition, Transform.Position + _characterPlacement, Math.Clamp(_timer / _minDuration, 0, 1)));
+    }
+
+    private void Hold(CharacterMotor motor)
+    {
+        (_motor, _timer) = (motor, 0);
+        motor.Velocity.Z = 0;
+        motor.CanAccelerateForward = false;
+        Enabled = true;
+    }
+
+    private void Launch()
+    {
+        if (!_motor.IsAlive()) return;
+        _motor.CanAccelerateForward = true;
+        _motor.ForceJumpTo(Transform.Position.Z, Transform.Position.Y, _height, _targetSpeed);
+        _motor = null;
+    }
+}

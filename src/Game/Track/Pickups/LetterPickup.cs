@@ -1,0 +1,68 @@
+using MAVRO.App;
+using MAVRO.Core.Logging;
+using MAVRO.Engine.Drawing;
+using MAVRO.LiveEvents.WordHunt;
+using MAVRO.Runner.Motor;
+
+namespace MAVRO.Track.Pickups;
+
+/// <summary>Which hunt a letter belongs to.</summary>
+public enum LetterType { WordHunt, CharacterHunt }
+
+/// <summary>A letter of a hunt. It turns into the next one when it was found elsewhere.</summary>
+public sealed class LetterPickup : Pickup
+{
+    [Authored] private LetterType _letterType;
+
+    /// <summary>From a on.</summary>
+    [Authored] private Mesh[] _letterMeshes = [];
+    [Authored] private Renderer _letterMeshFilter;
+    [Authored] private Transform _animationRoot;
+    private bool _pickedUp;
+
+    public LetterType LetterType => _letterType;
+
+    /// <summary>None where there is nothing to collect.</summary>
+    public static BaseWordHuntInstanceData HuntOf(LetterType type) =>
+        type == LetterType.WordHunt ? AppManagers.WordHunt.WordHuntInstance : AppManagers.CharacterHunt.CharacterHuntInstance;
+
+    public static int GetMeshIndex(char letter) => letter - 'a';
+
+    public override void PickUp(CharacterMotor? motor)
+    {
+        _pickedUp = true;
+        base.PickUp(motor);
+    }
+
+    public void UpdateLetterModel(char letter)
+    {
+        var index = GetMeshIndex(letter);
+        if (index >= 0 && index < _letterMeshes.Length) _letterMeshFilter.Mesh = _letterMeshes[index];
+        else EngineLog.Error($"Couldn't find mesh for letter {letter}");
+    }
+
+    public void ResetPickup()
+    {
+        _pickedUp = false;
+        (_animationRoot.LocalRotation, _animationRoot.LocalPosition) = (Quaternion.Identity, Vector3.Zero);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_letterType == LetterType.WordHunt) AppManagers.WordHunt.OnWordHuntProgress += HandleProgress;
+        else AppManagers.CharacterHunt.OnCharacterHuntProgress += HandleProgress;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_letterType == LetterType.WordHunt) AppManagers.WordHunt.OnWordHuntProgress -= HandleProgress;
+        else AppManagers.CharacterHunt.OnCharacterHuntProgress -= HandleProgress;
+    }
+
+    private void HandleProgress()
+    {
+        if (_pickedUp) return;
+        if (HuntOf(_letterType).GetCurrentLetter() is { } letter) UpdateLetterModel(letter);
+        else Despawn();
+    }
+}

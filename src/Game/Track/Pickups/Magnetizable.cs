@@ -1,0 +1,62 @@
+using MAVRO.App.Clocks;
+using MAVRO.Engine.Physics;
+using MAVRO.Foundation.Geometry;
+using MAVRO.Track.World;
+
+namespace MAVRO.Track.Pickups;
+
+/// <summary>Lets a pick-up fly to a magnet.</summary>
+public sealed class Magnetizable : Component
+{
+    /// <summary>What moves.</summary>
+    [Authored] private Transform _rootTransform;
+    [Authored] private bool _onlyMagnetizedBySpringShoes;
+
+    /// <summary>Off in flight: the character takes it only when it has arrived.</summary>
+    [Authored] private Collider? _magnetizableCollider;
+    [Authored] private Pickup? _associatedPickup;
+
+    /// <summary>From where the coin magnet would have it.</summary>
+    [Authored] private Vector3 _springShoesTargetOffset = new(0, -6, 0);
+    private Routine? _flight;
+    private Action<Magnetizable>? _onMagnetizeCompletedCallback;
+
+    public Pickup? AssociatedPickup => _associatedPickup;
+
+    /// <param name="characterCenter">A floor between here and there holds it back.</param>
+    public void StartMagnetizer(Transform goal, Vector3 characterCenter, float speed, bool isSpringShoes, Action<Magnetizable> onCompleted)
+    {
+        if (_onlyMagnetizedBySpringShoes && !isSpringShoes) return;
+        var way = characterCenter - _rootTransform.Position;
+        var distance = way.Length();
+        if (distance > 0 && RayCastHelper.Raycast(_rootTransform.Position, way / distance, distance, Layers.UpperFloor.Mask)) return;
+        _onMagnetizeCompletedCallback = onCompleted;
+        if (_magnetizableCollider != null) _magnetizableCollider.Enabled = false;
+        StopMagnetizer();
+        _flight = Run(Fly(goal, isSpringShoes ? _springShoesTargetOffset : Vector3.Zero, Vector3.Distance(goal.Position, _rootTransform.Position) / speed));
+    }
+
+    public void StopMagnetizer() => _flight?.Stop();
+
+    protected override void OnEnabled()
+    {
+        if (_magnetizableCollider != null) _magnetizableCollider.Enabled = true;
+    }
+
+    protected override void OnDisabled() => StopMagnetizer();
+
+    /// <summary>Ever faster, to wherever the goal is by now. The start is kept in its parent's terms, so that it follows when the world shifts.</summary>
+    private IEnumerator<Wait> Fly(Transform goal, Vector3 offset, float duration)
+    {
+        var start = _rootTransform.LocalPosition;
+        for (var t = 0f; t < 1;)
+        {
+            t = duration > 0 ? t + VantorTime.deltaTime / duration : 1;
+            var from = _rootTransform.SceneObject.Parent?.Transform.ToWorld(start) ?? start;
+            _rootTransform.Position = Vector3.Lerp(from, goal.Position + offset, MathF.Min(t * t, 1));
+            yield return Wait.NextFrame;
+        }
+        _onMagnetizeCompletedCallback?.Invoke(this);
+        if (_magnetizableCollider != null) _magnetizableCollider.Enabled = true;
+    }
+}

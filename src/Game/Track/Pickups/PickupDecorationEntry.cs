@@ -1,0 +1,14 @@
+using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
+
+namespace MAVRO.Track.Pickups;
+
+/// <summary>Another look for a pick-up, at some times of the year.</summary>
+public sealed class PickupDecorationEntry
+{
+    [SerializedAs("pickupId"), Required] public string PickupId = "";
+
+    /// <summary>Of the scheduler.</summary>
+    [SerializedAs("timeSlot"), Required] public string TimeSlotId = "";
+    [SerializedAs("activationChance"), Required] public float ActivationChance;
+}

@@ -1,0 +1,33 @@
+using MAVRO.Engine.Animation;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Chance;
+
+namespace MAVRO.Track.Pickups;
+
+/// <summary>The burst at every power-up taken.</summary>
+public sealed class PowerupPickupAnimation : Component
+{
+    [Authored] private EventId[] _powerupPickupEventIds = [];
+    [Authored] private Animator _animator;
+    [Authored] private Transform _graphics;
+    private readonly VantorDelegate _play;
+
+    public PowerupPickupAnimation() => _play = StartAnimation;
+
+    /// <summary>Also called for powers that came another way.</summary>
+    public void StartAnimation()
+    {
+        _graphics.LocalAngles = new(0, 0, EngineRandomGen.Value * 360);
+        _animator.SetTrigger("Play");
+    }
+
+    protected override void OnEnabled()
+    {
+        foreach (var id in _powerupPickupEventIds) EventProvider.Instance.TryAddListener(id, _play);
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var id in _powerupPickupEventIds) EventProvider.Instance.TryRemoveListener(id, _play);
+    }
+}

@@ -1,0 +1,13 @@
+using MAVRO.Foundation.Chance;
+using MAVRO.Track.Chunks;
+
+namespace MAVRO.Track.Randomizers;
+
+/// <summary>Is there, or not.</summary>
+public sealed class ActivationRandomizer : ChunkRandomizer
+{
+    [Authored] private float _activationProbability = 0.5f;
+
+    public override void Initialize() => SceneObject.Active = false;
+    public override void ApplyRandomizer(MavroRandom random) => SceneObject.Active = random.Value < _activationProbability;
+}

@@ -1,0 +1,98 @@
+using MAVRO.App;
+using MAVRO.Core.Configuration;
+using MAVRO.Foundation.Work;
+using MAVRO.Track.Routes;
+
+namespace MAVRO.Track.Themes;
+
+/// <summary>Owns the city that the player is in.</summary>
+public sealed class ThemeSystem
+{
+    private ProcessQueue? _loadingQueue;
+    private ThemeLoading? _currentLoadStep;
+    private string? _targetCity;
+    private TaskCompletionSource<bool>? _taskSource;
+
+    public static ThemeSystem Instance { get; } = new();
+
+    /// <summary>A city is there, but may not be the one asked for.</summary>
+    public event Action<ThemeConfig>? OnThemeConfigLoaded;
+
+    /// <summary>Hears the id of the city that is to be loaded.</summary>
+    public event Action<string>? OnSequenceStarted;
+
+    /// <summary>Hears the id of the city that was loaded in the end.</summary>
+    public event Action<string>? OnThemeLoaded;
+
+    /// <summary>The last city that has loaded. It stays the answer after an unload.</summary>
+    public string? CurrentCity { get; private set; }
+    public ThemeConfig? Theme { get; private set; }
+
+    /// <summary>Neither in the city of the season nor at home.</summary>
+    public bool HasTravelled => !IsInCity(GetFeaturedCityId()) && !IsInCity(GetBuiltInCityId());
+
+    public Task<bool> LoadCityAsync(string cityId) => LoadCityAsync(ThemeLoadedInfo.FromSimple(cityId));
+
+    /// <summary>A newer load cancels this one.</summary>
+    public Task<bool> LoadCityAsync(ThemeLoadedInfo info)
+    {
+        _taskSource?.TrySetCanceled();
+        var source = _taskSource = new();
+        StartLoading(info);
+        return source.Task;
+    }
+
+    public void UnloadCity()
+    {
+        _taskSource?.TrySetCanceled();
+        _loadingQueue?.Destroy();
+        (_taskSource, _loadingQueue, Theme) = (null, null, null);
+    }
+
+    /// <summary>Calls back for every city from now on, and at once for the one that is there.</summary>
+    public void NotifyOnThemeLoaded(Action<ThemeConfig> callback)
+    {
+        OnThemeConfigLoaded += callback;
+        if (Theme is { } theme) callback(theme);
+    }
+
+    public void UnNotifyOnThemeLoaded(Action<ThemeConfig> callback) => OnThemeConfigLoaded -= callback;
+
+    public string? GetFeaturedCityId() => AppManagers.Cities.featuredCity?.ToLowerInvariant();
+    public string GetBuiltInCityId() => Settings.Fetch<ThemeSettings>().BuiltInCityID.ToLowerInvariant();
+    public string GetFeaturedOrBuiltInCityID() => GetFeaturedCityId() is { Length: > 0 } featured ? featured : GetBuiltInCityId();
+    public bool IsInCity(string? id) => !string.IsNullOrEmpty(id) && string.Equals(id, CurrentCity, StringComparison.OrdinalIgnoreCase);
+    public string GetCityIconId(string? id) => $"icon_city_{(id is null or "" or "default" ? GetFeaturedOrBuiltInCityID() : id)}_01";
+    public float GetLoadingProgress() => _currentLoadStep?.GetLoadingProgress() ?? 0;
+
+    internal void NotifyThemeLoaded(ThemeConfig config)
+    {
+        Theme = config;
+        _taskSource?.TrySetResult(true);
+        OnThemeConfigLoaded.Raise(config);
+    }
+
+    /// <summary>The city of before stays.</summary>
+    internal void NotifyThemeFailed() => _taskSource?.TrySetException(new InvalidOperationException("Failed to Load Assets"));
+
+    private void StartLoading(ThemeLoadedInfo info)
+    {
+        _targetCity = info.TargetCityId.ToLowerInvariant();
+        RouteSystem.Instance.UnloadRoutes();
+        _loadingQueue?.Destroy();
+        _loadingQueue = new(autoDestroy: false);
+        _loadingQueue.OnDone += HandleSequenceCompleted;
+        _currentLoadStep = new(info.TargetCityId);
+        _currentLoadStep.RegisterThemeFallback(info.TargetCityId, string.IsNullOrEmpty(info.FeaturedCityId) ? info.BuiltInCityId : info.FeaturedCityId);
+        _currentLoadStep.RegisterThemeFallback(info.FeaturedCityId, info.BuiltInCityId);
+        _loadingQueue.Enqueue(_currentLoadStep);
+        OnSequenceStarted.Raise(_targetCity);
+        _loadingQueue.Execute();
+    }
+
+    private void HandleSequenceCompleted()
+    {
+        (CurrentCity, _targetCity) = (_currentLoadStep!.Current!.CityId, null);
+        OnThemeLoaded.Raise(CurrentCity);
+    }
+}
