@@ -9,7 +9,7 @@ using MAVRO.Track.Spawning;
 namespace MAVRO.Backend.GameData;
 
 /// <summary>Holds the game data that is loaded. Its sections are none until then.</summary>
-public sealed class GameDataManager
+public sealed partial class GameDataManager
 {
     public static readonly GameDataManager Instance = new();
 

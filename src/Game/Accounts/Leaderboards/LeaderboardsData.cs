@@ -1,0 +1,4 @@
+namespace MAVRO.Accounts.Leaderboards;
+
+/// <summary>Entries that every leaderboard has.</summary>
+public sealed class LeaderboardsData;

@@ -1,0 +1,78 @@
+using MAVRO.Accounts.Leaderboards;
+using MAVRO.Accounts.Privacy;
+using MAVRO.Ads.Placements;
+using MAVRO.Backend.Services;
+using MAVRO.Challenges.Cities;
+using MAVRO.Challenges.Data;
+using MAVRO.Challenges.TopRun;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Schedule;
+using MAVRO.Economy.Shop;
+using MAVRO.LiveEvents;
+using MAVRO.LiveEvents.Calendars;
+using MAVRO.LiveEvents.MailBox;
+using MAVRO.Menus.DeviceNotifications;
+using MAVRO.Menus.Popups;
+
+namespace MAVRO.Backend.GameData;
+
+public sealed partial class GameDataManager
+{
+    /// <summary>Before the data is processed again.</summary>
+    public event Action? OnPreGameDataProcessed;
+
+    /// <summary>After all who listen to <see cref="OnGameDataProcessed"/>.</summary>
+    public event Action? OnPostGameDataProcessed;
+
+    public VantorGameData? DataObject { get; private set; }
+    public bool HasDataObject => DataObject != null;
+
+    /// <summary>Names the set that is loaded. Groups of players share one.</summary>
+    public string GamedataHash { get; set; } = "";
+
+    /// <summary>The game has a backend.</summary>
+    public bool IsRemoteGamedata { get; set; }
+
+    /// <summary>Published sets, for developers who asked for them.</summary>
+    public GameDataReferenceGroup[]? GamedataReferences { get; set; }
+
+    public HuntData? Hunts => DataObject?.Hunts;
+    public LootBoxDataCollection? LootBoxes => DataObject?.LootBoxes;
+    public LootTableDataCollection? LootTables => DataObject?.LootTables;
+    public ShopData? Shop => DataObject?.Shop;
+    public CityDataCollection? Cities => DataObject?.Cities;
+    public LiveEventDataCollection? LiveEvents => DataObject?.LiveEvents;
+    public TopRunData? TopRun => DataObject?.TopRun;
+    public LeaderboardsData? Leaderboards => DataObject?.Leaderboards;
+    public SchedulerData? Scheduler => DataObject?.Scheduler;
+    public PromotionDataCollection? Promotions => DataObject?.Promotions;
+    public NotificationsData? Notifications => DataObject?.Notifications;
+    public AgeGroupsData? AgeGroups => DataObject?.AgeGroups;
+    public RewardedPopupDataCollection? RewardedPopups => DataObject?.RewardedPopups;
+    public AdPlacementsDataCollection? AdPlacements => DataObject?.AdPlacements;
+    public ChallengeDataCollection? Challenges => DataObject?.Challenges;
+    public MailBoxData? MailBox => DataObject?.MailBox;
+    public PopupData? Popups => DataObject?.Popups;
+    public UserIngameCommunicationData? IngameCommunication => DataObject?.IngameCommunication;
+    public CalendarDataCollection? Calendars => DataObject?.Calendars;
+
+    /// <summary>Puts new data in the place of the old, all sections at once. Nobody is told: that is for who processes it.</summary>
+    public void SetDataObject(VantorGameData root, string dataHash, bool isRemote)
+    {
+        (GamedataHash, DataObject, IsRemoteGamedata) = (dataHash, root, isRemote);
+        foreach (var section in typeof(VantorGameData).GetFields())
+            if (GetType().GetProperty(section.Name) is { CanWrite: true } own) own.SetValue(this, section.GetValue(root));
+        root.RegisterReferences();
+    }
+
+    /// <summary>A time slot has ended: what depends on it is worked out anew.</summary>
+    /// <param name="process">The work itself, before the others hear.</param>
+    public void Reprocess(Action process)
+    {
+        DataObject?.RegisterReferences();
+        OnPreGameDataProcessed.Raise();
+        process();
+        NotifyGameDataProcessed();
+        OnPostGameDataProcessed.Raise();
+    }
+}

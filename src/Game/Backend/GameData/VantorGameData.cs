@@ -1,0 +1,70 @@
+using MAVRO.Accounts.Leaderboards;
+using MAVRO.Accounts.Privacy;
+using MAVRO.Ads.Placements;
+using MAVRO.Challenges.Cities;
+using MAVRO.Challenges.Data;
+using MAVRO.Challenges.TopRun;
+using MAVRO.Core.Json;
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Schedule;
+using MAVRO.Economy.Shop;
+using MAVRO.LiveEvents;
+using MAVRO.LiveEvents.Calendars;
+using MAVRO.LiveEvents.MailBox;
+using MAVRO.Menus.DeviceNotifications;
+using MAVRO.Menus.Popups;
+using MAVRO.Missions.Achievements;
+using MAVRO.Missions.Sets;
+
+namespace MAVRO.Backend.GameData;
+
+/// <summary>A section whose entries others refer to by id.</summary>
+public interface IReferencedSection
+{
+    /// <summary>Says where the entries are: <c>TypedKeyReferences.CreateEntry&lt;CharacterData&gt;().Register(() => Characters)</c>.</summary>
+    void RegisterReferences();
+}
+
+/// <summary>All rules and tables of the game. Each section comes from a file of its own, named as below, and belongs to the feature that reads it.</summary>
+public sealed class VantorGameData
+{
+    [SerializedAs("general")] public GeneralData? General;
+    [SerializedAs("hunts")] public HuntData? Hunts;
+    [SerializedAs("missions")] public MissionsData? Missions;
+    [SerializedAs("lootboxes")] public LootBoxDataCollection? LootBoxes;
+    [SerializedAs("loottables")] public LootTableDataCollection? LootTables;
+    [SerializedAs("characters")] public CharacterDataCollection? Characters;
+    [SerializedAs("boards")] public BoardDataCollection? Boards;
+    [SerializedAs("products")] public ProductDataCollection? Products;
+    [SerializedAs("shop")] public ShopData? Shop;
+    [SerializedAs("cities")] public CityDataCollection? Cities;
+    [SerializedAs("achievements")] public AchievementDataCollection? Achievements;
+    [SerializedAs("trophies")] public TrophyDataCollection? TrophySets;
+    [SerializedAs("liveEvents")] public LiveEventDataCollection? LiveEvents;
+    [SerializedAs("topRun")] public TopRunData? TopRun;
+    [SerializedAs("leaderboards")] public LeaderboardsData? Leaderboards;
+    [SerializedAs("scheduler")] public SchedulerData? Scheduler;
+    [SerializedAs("promotions")] public PromotionDataCollection? Promotions;
+    [SerializedAs("notifications")] public NotificationsData? Notifications;
+    [SerializedAs("ageGroups")] public AgeGroupsData? AgeGroups;
+    [SerializedAs("rewardedPopups")] public RewardedPopupDataCollection? RewardedPopups;
+    [SerializedAs("adPlacements")] public AdPlacementsDataCollection? AdPlacements;
+    [SerializedAs("challenges")] public ChallengeDataCollection? Challenges;
+    [SerializedAs("mailbox")] public MailBoxData? MailBox;
+    [SerializedAs("popups")] public PopupData? Popups;
+    [SerializedAs("userIngameCommunication")] public UserIngameCommunicationData? IngameCommunication;
+    [SerializedAs("calendars")] public CalendarDataCollection? Calendars;
+
+    /// <summary>Without these the game cannot run.</summary>
+    private object?[] Vital => [LootBoxes, LootTables, Characters, Products, Shop, Scheduler, Challenges, AdPlacements];
+
+    public bool HasNullData() => Vital.Contains(null);
+
+    /// <summary>To call whenever this data is put in place or processed again: entries then find each other anew.</summary>
+    public void RegisterReferences()
+    {
+        foreach (var section in Vital) (section as IReferencedSection)?.RegisterReferences();
+    }
+}

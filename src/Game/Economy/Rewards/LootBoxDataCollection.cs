@@ -1,0 +1,4 @@
+namespace MAVRO.Economy.Rewards;
+
+/// <summary>The boxes there are.</summary>
+public sealed class LootBoxDataCollection;

@@ -1,0 +1,4 @@
+namespace MAVRO.Economy.Shop;
+
+/// <summary>Special offers.</summary>
+public sealed class PromotionDataCollection;

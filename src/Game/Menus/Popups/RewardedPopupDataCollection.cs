@@ -1,0 +1,4 @@
+namespace MAVRO.Menus.Popups;
+
+/// <summary>Gifts that wait on the home screen.</summary>
+public sealed class RewardedPopupDataCollection;
