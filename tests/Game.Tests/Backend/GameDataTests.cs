@@ -22,7 +22,7 @@ public class GameDataTests
             if (JsonApi.DeserializeDom(File.ReadAllText(path)) is not JsonDict json) mistakes.Add($"{name}: {JsonApi.GetLastErrorSnippet()}");
             else if (sections.TryGetValue(name, out var section)) Check(name, json, section.Field.FieldType, mistakes);
         }
-        Assert.Empty(mistakes);
+        Assert.True(mistakes.Count == 0, string.Join("\n", mistakes));
     }
 
     [Fact]
