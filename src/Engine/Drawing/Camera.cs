@@ -39,6 +39,9 @@ public sealed class Camera : Component
     /// <summary>Whether the air between takes colour, as <see cref="WorldLook"/> says.</summary>
     [Authored] public bool Fog { get; set; }
 
+    /// <summary>Lights what it shows from over its own shoulder, whatever the city's sun does: for menus and portraits.</summary>
+    [Authored] public bool HasLamp { get; set; }
+
     /// <summary>Draws into this instead of the window.</summary>
     public RenderTexture? Target { get; set; }
 

@@ -38,13 +38,14 @@ public sealed class WorldLook : StagePart
     public void Set(string name, Vector4 value) => _values[name] = value;
     public void Set(string name, Color value) => _values[name] = new(value.R, value.G, value.B, value.A);
 
-    /// <summary>What falls on surfaces turned to the sun, and away from it. Shade is violet, never grey.</summary>
-    internal (Vector3 Lit, Vector3 Shaded) Light()
+    /// <summary>What falls on surfaces turned to the sun, and away from it.</summary>
+    internal (Vector3 Lit, Vector3 Shaded) Light() => Light(GetVector("_SunColor").AsVector3() * GetFloat("_LightDirect"), GetFloat("_LightAmbient"));
+
+    /// <summary>Shade is violet, never grey.</summary>
+    internal static (Vector3 Lit, Vector3 Shaded) Light(Vector3 sun, float ambient)
     {
-        var sun = GetVector("_SunColor").AsVector3();
-        var (direct, ambient) = (GetFloat("_LightDirect"), GetFloat("_LightAmbient"));
         var shaded = new Vector3(0.60f, 0.58f, 0.80f) * ambient;
-        return (shaded + new Vector3(0.70f, 0.61f, 0.23f) * sun * direct, shaded);
+        return (shaded + new Vector3(0.70f, 0.61f, 0.23f) * sun, shaded);
     }
 
     protected internal override void Attach(Stage stage) { }

@@ -38,7 +38,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
             if (subject == null ? (renderer.SceneObject.Layer.Mask & camera.LayerMask) != 0 : IsBelow(renderer.SceneObject, subject)) Add(renderer, sight);
         _seen.Sort(static (a, b) => Order(a).CompareTo(Order(b)));
 
-        SendFrame(camera, aspect, sight, look, stage.Clock.Time);
+        SendFrame(camera, aspect, subject != null || camera.HasLamp, sight, look, stage.Clock.Time);
         SendInstances();
         Paint(look, subject == null && camera.Clear == CameraClear.Sky, sight);
         if (subject == null) _facing.Draw(scenery.Facing, camera.LayerMask, sight);
@@ -116,9 +116,10 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         }
     }
 
-    private void SendFrame(Camera camera, float aspect, in Sight sight, WorldLook look, double time)
+    private void SendFrame(Camera camera, float aspect, bool hasLamp, in Sight sight, WorldLook look, double time)
     {
-        var (lit, shaded) = look.Light();
+        var (lit, shaded) = hasLamp ? WorldLook.Light(Vector3.One, 1.1f) : look.Light();
+        var sun = hasLamp ? sight.Up * 0.7f - sight.Right * 0.5f - sight.Ahead * 0.75f : look.GetVector("_LightDirection").AsVector3();
         var fog = look.FogColor;
         var reach = Math.Max(look.FogEnd - look.FogStart, 0.01f);
         var frame = new FrameValues
@@ -129,7 +130,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
             Bend = new(sight.Bend, 0, 0),
             Fog = new(fog.R * fog.R, fog.G * fog.G, fog.B * fog.B, camera.Fog ? look.FogLimit : 0),
             FogRange = new(look.FogStart, 1 / reach, 0, 0),
-            Sun = new(Vector3.Normalize(look.GetVector("_LightDirection").AsVector3()), 0),
+            Sun = new(Vector3.Normalize(sun), 0),
             Lit = new(lit, 0),
             Shaded = new(shaded, 0),
         };
