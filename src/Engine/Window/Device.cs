@@ -1,3 +1,4 @@
+using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Drawing.Gpu;
 using SDL;
 using static SDL.SDL3;
@@ -37,6 +38,17 @@ internal sealed unsafe class Device : IDisposable
             int width, height;
             SDL_GetWindowSizeInPixels(Handle, &width, &height);
             return (width, height);
+        }
+    }
+
+    public void SetIcon(Texture icon)
+    {
+        fixed (byte* pixels = icon.Pixels)
+        {
+            var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, icon.Width * 4);
+            if (surface == null) return;
+            SDL_SetWindowIcon(Handle, surface);
+            SDL_DestroySurface(surface);
         }
     }
 

@@ -34,6 +34,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (memory != null && IsOnScreen(_place)) SDL_SetWindowPosition(_device.Handle, _place.X, _place.Y);
         if (memory == null && !options.Offscreen) FitScreen();
         if (_place.IsMaximized) SDL_MaximizeWindow(_device.Handle);
+        if (options.Icon is { } icon) _device.SetIcon(icon);
         SDL_SetWindowMinimumSize(_device.Handle, 200, 200);
         SDL_GL_SetSwapInterval(options.Offscreen ? 0 : 1);
 
@@ -57,8 +58,6 @@ public sealed unsafe class GameWindow : IDisposable
 
     /// <summary>How many things went to the card one by one in the last frame.</summary>
     public int DrawCalls => _device.Painter.Graphics.Calls;
-
-
     public int DrawnTriangles => _device.Painter.Graphics.Triangles;
 
     /// <summary>Seconds that game and engine took for the last frame, without the drawing itself and without waiting for the screen.</summary>

@@ -1,8 +1,13 @@
+using MAVRO.Engine.Drawing;
+
 namespace MAVRO.Engine.Window;
 
 public sealed record WindowOptions
 {
     public string Title { get; init; } = "";
+
+    /// <summary>What the system shows for the program.</summary>
+    public Texture? Icon { get; init; }
 
     /// <summary>Until the player chooses another size.</summary>
     public int Width { get; init; } = 540;

@@ -3,6 +3,7 @@ using MAVRO.Content;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Engine.Window;
 
 namespace MAVRO.DevTools.Preview;
@@ -39,7 +40,18 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
             _ => throw new ContentException([$"{id} is nothing that can be seen alone"]),
         };
         _stage.RunFrame(FrameTime);
-        if (shown.GetBelow<Camera>() == null && shown.GetAllBelow<Renderer>() is { Count: > 0 } renderers) Frame(renderers);
+        if (shown.GetBelow<Camera>() != null) return;
+        if (shown.GetAllBelow<Renderer>() is { Count: > 0 } renderers) Frame(renderers);
+        else if (shown.GetBelow<FacingRenderer>() != null) FrameEffect();
+    }
+
+    /// <summary>Effects are about as big as a runner, and mostly bright.</summary>
+    private static void FrameEffect()
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        (camera.FieldOfView, camera.IsMain, camera.Clear, camera.ClearColor) = (34, true, CameraClear.Color, new(0.37f, 0.51f, 0.62f));
+        camera.Transform.Position = new(0, 16, -52);
+        camera.LookAt(new(0, 7, 0));
     }
 
     private SceneObject ShowModel(string id, ModelFile model)
