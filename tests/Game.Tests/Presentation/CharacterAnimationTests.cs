@@ -1,6 +1,6 @@
 using MAVRO.Content;
 using MAVRO.Presentation.Animation;
-using MAVRO.Presentation.Character;
+using MAVRO.Presentation.Characters;
 
 namespace MAVRO.Game.Tests.Presentation;
 

@@ -1,7 +1,7 @@
 using MAVRO.Core.Logging;
 using MAVRO.Foundation.Components;
 
-namespace MAVRO.Presentation.Character;
+namespace MAVRO.Presentation.Characters;
 
 /// <summary>One kind of place on a model, like a hand or the back.</summary>
 public sealed class ModelAttachPointType : KeyDataAsset;

@@ -2,7 +2,7 @@ using System.Globalization;
 using MAVRO.Engine.Animation;
 using MAVRO.Presentation.Animation;
 
-namespace MAVRO.Presentation.Character;
+namespace MAVRO.Presentation.Characters;
 
 public enum OutfitVisualMode { Run, Menu, Idle }
 

@@ -1,6 +1,6 @@
 using MAVRO.Engine.Drawing;
 
-namespace MAVRO.Presentation.Character;
+namespace MAVRO.Presentation.Characters;
 
 [Flags] public enum CharacterGraphicsRendererFlag { None, Main = 1, Head = 2, Outfit = 4 }
 

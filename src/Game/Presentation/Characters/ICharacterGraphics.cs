@@ -1,6 +1,6 @@
 using MAVRO.Engine.Animation;
 
-namespace MAVRO.Presentation.Character;
+namespace MAVRO.Presentation.Characters;
 
 /// <summary>What an outfit needs of a character model to put itself on.</summary>
 public interface ICharacterGraphics

@@ -1,4 +1,4 @@
-namespace MAVRO.Presentation.Character;
+namespace MAVRO.Presentation.Characters;
 
 /// <summary>Screens and widgets that show models. Content stores these numbers: never change one.</summary>
 public enum MenuModelPlacement

@@ -2,7 +2,7 @@ using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing;
 using MAVRO.Foundation.Toggles;
 
-namespace MAVRO.Presentation.Character;
+namespace MAVRO.Presentation.Characters;
 
 [Authored] public sealed class ToggleMesh : ToggleValue<Mesh>;
 

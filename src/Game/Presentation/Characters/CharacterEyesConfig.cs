@@ -1,4 +1,4 @@
-namespace MAVRO.Presentation.Character;
+namespace MAVRO.Presentation.Characters;
 
 /// <summary>When a character blinks. All times in seconds.</summary>
 [Authored]

@@ -1,6 +1,6 @@
 using MAVRO.Engine.Drawing;
 
-namespace MAVRO.Presentation.Character;
+namespace MAVRO.Presentation.Characters;
 
 public enum BlendShapeControlParameter { Position_X, Position_Y, Position_Z, Rotation_X, Rotation_Y, Rotation_Z, Scale_X, Scale_Y, Scale_Z }
 

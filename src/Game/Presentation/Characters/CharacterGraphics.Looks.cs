@@ -1,7 +1,7 @@
 using MAVRO.Core.Logging;
 using MAVRO.Engine.Drawing;
 
-namespace MAVRO.Presentation.Character;
+namespace MAVRO.Presentation.Characters;
 
 public sealed partial class CharacterGraphics
 {

@@ -2,7 +2,7 @@ using MAVRO.App.Clocks;
 using MAVRO.Engine.Drawing;
 using MAVRO.Foundation.Chance;
 
-namespace MAVRO.Presentation.Character;
+namespace MAVRO.Presentation.Characters;
 
 /// <summary>Turns the eyes of a character towards a point, lets them wander a little, and looks away when the point is out of reach.</summary>
 public sealed class CharacterEyeFocusController : Component

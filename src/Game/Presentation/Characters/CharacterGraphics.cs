@@ -2,7 +2,7 @@ using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing;
 using MAVRO.Presentation.Animation;
 
-namespace MAVRO.Presentation.Character;
+namespace MAVRO.Presentation.Characters;
 
 /// <summary>The root of a character model, in runs and in menus: puts outfits on it, and passes on what its animations announce.</summary>
 public sealed partial class CharacterGraphics : Component, ICharacterGraphics, ICharacterAnimationEventListener

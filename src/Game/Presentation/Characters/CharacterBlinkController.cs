@@ -2,7 +2,7 @@ using MAVRO.App.Clocks;
 using MAVRO.Engine.Drawing;
 using MAVRO.Foundation.Chance;
 
-namespace MAVRO.Presentation.Character;
+namespace MAVRO.Presentation.Characters;
 
 /// <summary>Closes the eyes of a character now and then, while no clip does it.</summary>
 public sealed class CharacterBlinkController : Component
