@@ -58,7 +58,7 @@ public sealed class AnimatorTransition
     /// <summary>States and machines it leads from. None: all of this machine. "Entry": whoever enters the machine.</summary>
     public List<string> From = [];
 
-    /// <summary>Any state or machine of the layer.</summary>
+    /// <summary>Any state or machine of the layer. None: the triggers are taken, and the state goes on.</summary>
     public string To = "";
 
     /// <summary>All must hold: <c>Jump, !Falling, LandSpeed above 20, StumbleType = 1</c>.</summary>

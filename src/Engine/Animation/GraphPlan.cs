@@ -87,15 +87,15 @@ internal sealed class StatePlan(GraphPlan graph, AnimatorState source, MachinePl
 /// <summary>A transition.</summary>
 internal sealed class WayPlan
 {
-    public WayPlan(GraphPlan graph, AnimatorTransition source, NodePlan to)
+    public WayPlan(GraphPlan graph, AnimatorTransition source, NodePlan? to)
     {
         (Source, To) = (source, to);
-        Conditions = [.. source.When.Select(text => Condition.Parse(text, graph, $"the way to {source.To}"))];
+        Conditions = [.. source.When.Select(text => Condition.Parse(text, graph, to == null ? "a way that stays" : $"the way to {source.To}"))];
         TakesTrigger = Array.Exists(Conditions, condition => graph.Parameters[condition.Parameter].Kind == ParameterKind.Trigger);
     }
 
     public AnimatorTransition Source { get; }
-    public NodePlan To { get; }
+    public NodePlan? To { get; }
     public Condition[] Conditions { get; }
     public bool TakesTrigger { get; }
 }

@@ -51,7 +51,7 @@ internal sealed class LayerPlan
         var ways = new Dictionary<MachinePlan, WayPlan[]>();
         foreach (var machine in _nodes.Values.OfType<MachinePlan>().Prepend(Top))
         {
-            ways[machine] = [.. ((AnimatorMachine)machine.Node).Transitions.Select(way => new WayPlan(_graph, way, NodeOf(way.To)))];
+            ways[machine] = [.. ((AnimatorMachine)machine.Node).Transitions.Select(way => new WayPlan(_graph, way, way.To == "" ? null : NodeOf(way.To)))];
             _ways.AddRange(ways[machine]);
             machine.Entries = [.. ways[machine].Where(way => way.Source.From.Contains("Entry"))];
             foreach (var name in ways[machine].SelectMany(way => way.Source.From))

@@ -105,7 +105,7 @@ internal sealed class LayerPlayback(Animator animator, LayerPlan plan, int index
     private void Take(WayPlan way)
     {
         animator.Consume(way.Conditions);
-        Enter(way.To, way.Source.Fade, way.Source.Start);
+        if (way.To != null) Enter(way.To, way.Source.Fade, way.Source.Start);
     }
 
     private void Enter(NodePlan node, float fade, float time)
@@ -121,7 +121,7 @@ internal sealed class LayerPlayback(Animator animator, LayerPlan plan, int index
             {
                 if (!animator.Hold(way.Conditions, index)) continue;
                 animator.Consume(way.Conditions);
-                node = way.To;
+                node = way.To ?? node;
                 break;
             }
         }

@@ -1,0 +1,145 @@
+using MAVRO.Foundation.Bus;
+using MAVRO.Presentation.Animation;
+using MAVRO.Runner.Motor;
+
+namespace MAVRO.Presentation.Characters;
+
+public sealed partial class CharacterGraphicsController
+{
+    /// <summary>The ground of the street, not a tram or anything else that stands on it.</summary>
+    public bool LandedOnGround => _motor.LastGroundEntityType is { } type && type == _entityTypes.Ground;
+
+    public bool LandedOnTrain => _motor.LastGroundEntityType is { } type
+        ? type == _entityTypes.MovingTrain || type == _entityTypes.Train
+        : _motor.LastGroundBlock.OrNull()?.Config is { } block && block == _animationConfig.TrainConfig;
+
+    public void HideLandEffects() => SetGrind(false);
+
+    private void Listen()
+    {
+        EventProvider.Motor_LaneChangeStarted.AddListener(OnLaneChanged);
+        EventProvider.Motor_JumpStarted.AddListener(OnJump);
+        EventProvider.Motor_DiveStarted.AddListener(OnDive);
+        EventProvider.Motor_RollStarted.AddListener(OnRoll);
+        EventProvider.Motor_FallStarted.AddListener(OnFallStarted);
+        EventProvider.Motor_Landed.AddListener(OnLand);
+        EventProvider.Motor_FlightStarted.AddListener(HandleOnFlightStarted);
+        EventProvider.Motor_FlightFinished.AddListener(HandleOnFlightFinished);
+        EventProvider.Motor_Stumble.AddListener(OnStumble);
+        EventProvider.Motor_StumbleRecovered.AddListener(OnStumbleRecovered);
+        EventProvider.Motor_Killed.AddListener(OnDeath);
+        EventProvider.State_PlayerStartedRevive.AddListener(OnRevive);
+        EventProvider.Powerup_HeadstartIncreased.AddListener(OnHeadstartIncreased);
+        EventProvider.Powerup_StateChanged.AddListener(OnPowerupStateChanged);
+        EventProvider.Powerup_PogoStickDisabled.AddListener(HandlePogostickDisabled);
+        EventProvider.Pickups_PogoStick.AddListener(HandlePogostickEnabled);
+        EventProvider.Powerup_ScoreBoosterAdded.AddListener(HandleScoreBoosterActivated);
+        _motor.OnWorldRepositioned += HandleOnWorldReset;
+    }
+
+    private void StopListening()
+    {
+        EventProvider.Motor_LaneChangeStarted.RemoveListener(OnLaneChanged);
+        EventProvider.Motor_JumpStarted.RemoveListener(OnJump);
+        EventProvider.Motor_DiveStarted.RemoveListener(OnDive);
+        EventProvider.Motor_RollStarted.RemoveListener(OnRoll);
+        EventProvider.Motor_FallStarted.RemoveListener(OnFallStarted);
+        EventProvider.Motor_Landed.RemoveListener(OnLand);
+        EventProvider.Motor_FlightStarted.RemoveListener(HandleOnFlightStarted);
+        EventProvider.Motor_FlightFinished.RemoveListener(HandleOnFlightFinished);
+        EventProvider.Motor_Stumble.RemoveListener(OnStumble);
+        EventProvider.Motor_StumbleRecovered.RemoveListener(OnStumbleRecovered);
+        EventProvider.Motor_Killed.RemoveListener(OnDeath);
+        EventProvider.State_PlayerStartedRevive.RemoveListener(OnRevive);
+        EventProvider.Powerup_HeadstartIncreased.RemoveListener(OnHeadstartIncreased);
+        EventProvider.Powerup_StateChanged.RemoveListener(OnPowerupStateChanged);
+        EventProvider.Powerup_PogoStickDisabled.RemoveListener(HandlePogostickDisabled);
+        EventProvider.Pickups_PogoStick.RemoveListener(HandlePogostickEnabled);
+        EventProvider.Powerup_ScoreBoosterAdded.RemoveListener(HandleScoreBoosterActivated);
+        _motor.OnWorldRepositioned -= HandleOnWorldReset;
+    }
+
+    private void OnLaneChanged(int direction)
+    {
+        if (_animator == null || StopLaneChangingAnimation || (!_motor.Grounded && !JetpackActive)) return;
+        if (direction < 0) _animator.SetTrigger(CharacterAnimatorConstants.ParamTrigger_LaneChangeLeft);
+        else if (direction > 0) _animator.SetTrigger(CharacterAnimatorConstants.ParamTrigger_LaneChangeRight);
+        SetGrind(false);
+    }
+
+    private void OnJump(JumpEventData _)
+    {
+        SetGrind(false);
+        var isDoubleJump = !_motor.Grounded && _motor.JumpCount > 0 && !HoverboardActive && !PogostickActive;
+        _animator?.SetTrigger(isDoubleJump ? CharacterAnimatorConstants.ParamTrigger_DoubleJump : CharacterAnimatorConstants.ParamTrigger_Jump);
+        SetAir(jumping: true, falling: false);
+    }
+
+    /// <summary>Down from the air, into a roll.</summary>
+    private void OnDive()
+    {
+        if (IsRolling) return;
+        IsRolling = true;
+        _animator?.SetTrigger(CharacterAnimatorConstants.ParamTrigger_Roll);
+    }
+
+    private void OnRoll()
+    {
+        _animator?.SetBool(CharacterAnimatorConstants.ParamBool_Jumping, false);
+        SetGrind(false);
+        OnDive();
+    }
+
+    private void OnFallStarted()
+    {
+        SetGrind(false);
+        _animator?.SetBool(CharacterAnimatorConstants.ParamBool_Falling, true);
+        if (!HoverboardActive) _animator?.SetBool(CharacterAnimatorConstants.ParamBool_SkipFall, false);
+        if (PogostickActive) _effectsController.ShowPogostickEffects(false);
+    }
+
+    private void OnLand()
+    {
+        var landSpeed = _motor.LastImpactVelocity.Y;
+        if (IsRolling && !HoverboardActive && LandedOnGround) _effectsController.ShowRollDirt();
+        if (!SpringShoesActive && !HoverboardActive) SetRunSpeed(SpeedModifier);
+        _animator?.SetFloat(CharacterAnimatorConstants.ParamFloat_LandSpeed, landSpeed);
+        SetAir(jumping: false, falling: false);
+        if (MathF.Abs(landSpeed) > _grindEffectSpeedThreshold) SetGrind(HoverboardActive && LandedOnTrain);
+    }
+
+    private void OnEventTriggered(CharacterAnimationEventType eventType)
+    {
+        if (eventType != _rollFinishedAnimationEvent) return;
+        if (!_motor.Config.EndRollAutomatically) _motor.CancelRolling();
+        EndRoll();
+    }
+
+    /// <summary>Death may come in the middle of a roll: without this no later one would be seen.</summary>
+    private void EndRoll()
+    {
+        IsRolling = false;
+        _effectsController.HideRollDirt();
+    }
+
+    /// <summary>The dust would fly across the street.</summary>
+    private void HandleOnWorldReset(float shift)
+    {
+        if (IsRolling) _effectsController.HideRollDirt();
+    }
+
+    private void SetAir(bool jumping, bool falling)
+    {
+        _animator?.SetBool(CharacterAnimatorConstants.ParamBool_Jumping, jumping);
+        _animator?.SetBool(CharacterAnimatorConstants.ParamBool_Falling, falling);
+    }
+
+    private void SetRunSpeed(float speed) => _animator?.SetFloat(CharacterAnimatorConstants.ParamFloat_SpeedMultiplier, speed);
+
+    private void SetGrind(bool on)
+    {
+        _animator?.SetBool(CharacterAnimatorConstants.ParamBool_Grinding, on);
+        if (on) _effectsController.ShowGrind();
+        else _effectsController.HideGrind();
+    }
+}

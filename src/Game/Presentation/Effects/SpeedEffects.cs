@@ -1,0 +1,63 @@
+using MAVRO.Engine.Drawing.Effects;
+
+namespace MAVRO.Presentation.Effects;
+
+/// <summary>Particles that fly as fast as the character runs, straight on however it turns.</summary>
+public sealed class SetParticleSpeed : Component
+{
+    [Authored] private float _speedMultiplier;
+    private ParticleSystem? _particleSystem;
+
+    protected override void OnCreated() => _particleSystem = SceneObject.Get<ParticleSystem>();
+
+    protected override void OnUpdate()
+    {
+        Transform.Rotation = Quaternion.Identity;
+        if (_speedMultiplier > 0 && _particleSystem != null) _particleSystem.StartSpeed = new(RunCharacter.Speed * _speedMultiplier);
+    }
+}
+
+/// <summary>Particles that fly as fast as the character runs.</summary>
+public sealed class ParticleMatchCharacterSpeed : Component
+{
+    [Authored] private float _speedMultiplier;
+    private ParticleSystem? _particleSystem;
+
+    protected override void OnCreated() => _particleSystem = SceneObject.Get<ParticleSystem>();
+
+    protected override void OnUpdate()
+    {
+        if (_speedMultiplier > 0 && _particleSystem != null) _particleSystem.StartSpeed = new(RunCharacter.Speed * _speedMultiplier);
+    }
+}
+
+/// <summary>Particles that grow long with the speed of the character.</summary>
+public sealed class ParticleScaleWithCharacterSpeed : Component
+{
+    [Authored] private float _scaleMultiplierX;
+    private ParticleSystem? _particleSystem;
+
+    protected override void OnCreated() => _particleSystem = SceneObject.Get<ParticleSystem>();
+
+    protected override void OnUpdate()
+    {
+        if (_scaleMultiplierX > 0 && _particleSystem != null) _particleSystem.StartSizeX = RunCharacter.Speed * _scaleMultiplierX;
+    }
+}
+
+public enum ParticleSpeedMode { StartSpeed, SimulationSpeed }
+
+/// <summary>A trail of particles that keeps pace with the character.</summary>
+public sealed class TrailSpeedController : Component
+{
+    [Authored] private float _speedMultiplier = 1;
+    [Authored] private ParticleSpeedMode _speedMode;
+    [Authored] private ParticleSystem _particleSystem;
+
+    protected override void OnUpdate()
+    {
+        var speed = RunCharacter.Speed * _speedMultiplier;
+        if (_speedMode == ParticleSpeedMode.StartSpeed) _particleSystem.StartSpeed = new(speed);
+        else _particleSystem.SimulationSpeed = speed;
+    }
+}
