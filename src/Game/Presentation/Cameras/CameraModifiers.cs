@@ -28,8 +28,8 @@ public sealed class CameraGroundedModifier : CameraModifier
 /// <summary>Special jumps lift the camera part of the way.</summary>
 public sealed class CameraJumpModifier : CameraModifier
 {
-    [Authored] private List<AbilityWrapper> _abilitySettings = [];
-    private AbilityWrapper? _activeSettings;
+    [Authored] private List<JumpAbilityWrapper> _abilitySettings = [];
+    private JumpAbilityWrapper? _activeSettings;
     private int _lastJump;
 
     public override bool Apply(CameraContext context)
@@ -41,7 +41,7 @@ public sealed class CameraJumpModifier : CameraModifier
         return true;
     }
 
-    private AbilityWrapper? Find()
+    private JumpAbilityWrapper? Find()
     {
         foreach (var settings in _abilitySettings)
             if (Motor.Abilities.GetAbility<ICharacterAbility>(settings.Ability.AbilityID) is { UserCount: > 0 }) return settings;
@@ -49,7 +49,7 @@ public sealed class CameraJumpModifier : CameraModifier
     }
 
     [Authored]
-    public sealed class AbilityWrapper
+    public sealed class JumpAbilityWrapper
     {
         public CharacterAbilityBlueprint Ability;
         public float OffsetFactor;
@@ -61,7 +61,7 @@ public sealed class CameraFieldOfViewModifier : CameraModifier
 {
     /// <summary>How much of the way it goes in a second.</summary>
     [Authored] private float _smoothSpeed = 0.5f;
-    [Authored] private List<AbilityWrapper> _abilitySettings = [];
+    [Authored] private List<ViewAbilityWrapper> _abilitySettings = [];
 
     public override bool Apply(CameraContext context)
     {
@@ -77,7 +77,7 @@ public sealed class CameraFieldOfViewModifier : CameraModifier
     }
 
     [Authored]
-    public sealed class AbilityWrapper
+    public sealed class ViewAbilityWrapper
     {
         public CharacterAbilityBlueprint Ability;
 
