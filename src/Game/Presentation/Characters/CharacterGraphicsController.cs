@@ -9,7 +9,6 @@ using MAVRO.Runner.Motor;
 using MAVRO.Runner.Stumble;
 using MAVRO.Track.Entities;
 using MAVRO.Track.Routes;
-using MAVRO.Track.Themes;
 
 namespace MAVRO.Presentation.Characters;
 
@@ -111,8 +110,6 @@ public sealed partial class CharacterGraphicsController : BaseCharacterDisplay
         _modelGraphics.SceneObject.SetParent(SceneObject, keepWorld: false);
         (_modelGraphics.Transform.LocalPosition, _modelGraphics.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
     }
-
-    public void SetTheme(ThemeConfig? theme) => _effectsController.SetTheme(theme);
 
     protected override void OnAssetsLoaded(OutfitBaseConfig?[] outfits)
     {

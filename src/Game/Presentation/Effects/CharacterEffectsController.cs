@@ -7,7 +7,6 @@ using MAVRO.Foundation.Pools;
 using MAVRO.Presentation.Animation;
 using MAVRO.Presentation.Characters;
 using MAVRO.Runner.Powers;
-using MAVRO.Track.Themes;
 
 namespace MAVRO.Presentation.Effects;
 
@@ -35,7 +34,6 @@ public sealed partial class CharacterEffectsController : Component
     private DizzyStarsEffectsController? _dizzyStarsEffect;
     private ParticleSystem? _hoverboardCrashEffect, _mysteryPickupEffect, _scoreBoosterMaxEffect;
     private SceneObject? _shadowEffect;
-    private ThemeConfig? _currentTheme;
 
     /// <summary>Those of the present model.</summary>
     public ModelAttachPoints? CharacterAttachPoints { get; set; }
@@ -52,14 +50,10 @@ public sealed partial class CharacterEffectsController : Component
         if (_rollDirtEffect == null && _config.RollDirtFX is { } dirt)
         {
             _rollDirtEffect = dirt.Copy(EffectsRoot.SceneObject);
-            if (_currentTheme is { } theme) _rollDirtEffect.ApplyTheme(theme);
             _rollDirtEffect.SceneObject.Active = false;
         }
-        if (_bushLeavesEffect == null && _config.BushLeavesFX is { } leaves)
-        {
-            _bushLeavesEffect = leaves.Copy(EffectsRoot.SceneObject);
-            if (_currentTheme is { } theme) _bushLeavesEffect.ApplyTheme(theme);
-        }
+        if (_bushLeavesEffect == null && _config.BushLeavesFX is { } leaves) _bushLeavesEffect = leaves.Copy(EffectsRoot.SceneObject);
+        ApplyTheme();
         _shadowController.OrNull()?.EnableExtraOffset(true);
         ResetCoinVFX();
     }
@@ -69,14 +63,6 @@ public sealed partial class CharacterEffectsController : Component
     /// <summary>Coins sparkle where the body takes them, or the magnet.</summary>
     public void ResetCoinVFX() => MoveCoinVFX(_regularCoinVFXAttachPoint, _regularCoinVFXAttachPointOffset);
     public void MoveCoinVFXToMagnet() => MoveCoinVFX(_magnetVFXAttachPoint, Vector3.Zero);
-
-    public void SetTheme(ThemeConfig? theme)
-    {
-        _currentTheme = theme;
-        if (theme is null) return;
-        _rollDirtEffect.OrNull()?.ApplyTheme(theme);
-        _bushLeavesEffect.OrNull()?.ApplyTheme(theme);
-    }
 
     public SceneObject? ShowShadow()
     {
@@ -184,6 +170,8 @@ public sealed partial class CharacterEffectsController : Component
         ring.Transform.Rotation = Rotation.FromAngles(new(0, 0, EngineRandomGen.DefaultRandom.Range(0f, 360f)));
         ring.SetTrigger(AnimationConstants.Play);
     }
+
+    partial void ApplyTheme();
 
     private void MoveCoinVFX(ModelAttachPointType? place, Vector3 offset)
     {

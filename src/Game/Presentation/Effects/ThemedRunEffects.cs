@@ -1,6 +1,5 @@
 using MAVRO.App.Clocks;
 using MAVRO.Engine.Drawing.Effects;
-using MAVRO.Track.Themes;
 
 namespace MAVRO.Presentation.Effects;
 
@@ -9,10 +8,10 @@ public sealed class RollDirtEffectController : Component
 {
     [Authored] private ParticleSystem _rockEffect, _dustEffect;
 
-    public void ApplyTheme(ThemeConfig theme)
+    public void SetColors(Color rocks, Color dustMin, Color dustMax)
     {
-        _rockEffect.Material.Color = theme.RollDirtRockColor;
-        (_dustEffect.StartColor, _dustEffect.OtherColor) = (theme.RollDirtDustColorMin, theme.RollDirtDustColorMax);
+        _rockEffect.Material.Color = rocks;
+        (_dustEffect.StartColor, _dustEffect.OtherColor) = (dustMin, dustMax);
     }
 }
 
@@ -25,7 +24,7 @@ public sealed class BushCollisionEffectController : Component
     [Authored] private float _activeTime = 1;
     private float _timer;
 
-    public void ApplyTheme(ThemeConfig theme) => _leavesEffect.Material.Color = theme.BushCollisionColor;
+    public void SetColor(Color leaves) => _leavesEffect.Material.Color = leaves;
 
     public void SpawnLeaves(bool spawn)
     {

@@ -1,0 +1,85 @@
+using MAVRO.Engine.Input;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Variables;
+using MAVRO.Runner.Powers;
+using MAVRO.Track.Routes;
+
+namespace MAVRO.Game.Tests.Presentation;
+
+public sealed class RunLookTests : IDisposable
+{
+    private readonly RunOnScreen _run = new();
+
+    public void Dispose() => _run.Dispose();
+
+    /// <summary>Keys a third of a second apart, and what the runner is seen to do.</summary>
+    [Theory]
+    [InlineData("Up . . .", "Jump Fall Land Run")]
+    [InlineData("Down . . Down", "Roll Roll Run Roll")]
+    [InlineData("Down Left . . Down", "Roll Roll Run Run Roll")] // across the lanes in one roll
+    [InlineData("Up Down . .", "Jump Roll Roll Run")]
+    public void Keys_are_seen(string keys, string states)
+    {
+        var seen = new List<string>();
+        foreach (var key in keys.Split(' '))
+        {
+            if (key != ".") _run.Ground.Press(Enum.Parse<Key>(key));
+            _run.Run(0.3f);
+            seen.Add(_run.State);
+        }
+        Assert.Equal(states, string.Join(' ', seen));
+    }
+
+    /// <summary>Powers that begin and end, and how the runner moves after each.</summary>
+    [Theory]
+    [InlineData("+SpringShoes +DefaultBoard -DefaultBoard -SpringShoes", "SpringShoes|SpringShoes Hoverboard|SpringShoes|")]
+    [InlineData("+DefaultBoard +fly -fly -DefaultBoard", "Hoverboard|Jetpack|Hoverboard|")]
+    [InlineData("+SpringShoes +fly +DefaultBoard -fly", "SpringShoes|Jetpack|Jetpack Hoverboard|Hoverboard")]
+    public void What_ends_gives_way_to_what_still_runs(string powers, string layers)
+    {
+        var seen = new List<string>();
+        foreach (var power in powers.Split(' '))
+        {
+            var on = power[0] == '+';
+            if (power[1..] != "fly") EventProvider.Powerup_StateChanged.DispatchEvent(PowerupStateData.From(Enum.Parse<PowerType>(power[1..]), on));
+            else (on ? EventProvider.Motor_FlightStarted : EventProvider.Motor_FlightFinished).DispatchEvent(FlightMode.Jetpack);
+            _run.Run(0.8f);
+            seen.Add(_run.Layers);
+        }
+        Assert.Equal(layers, string.Join('|', seen));
+    }
+
+    [Fact]
+    public void Who_dies_in_a_roll_rolls_again_after_the_revive()
+    {
+        _run.Ground.Press(Key.Down);
+        _run.Run(0.1f);
+        _run.Ground.Obstacle("train", 0, _run.Ground.At.Z + 12, 17, 28, 45);
+        _run.Run(0.6f);
+        Assert.Equal(("CrashFront", "GuardCatch"), (_run.State, _run.Layers));
+
+        EventProvider.State_PlayerStartedRevive.DispatchEvent();
+        _run.Run(0.1f);
+        Assert.Equal(("Roll", "", false), (_run.State, _run.Layers, _run.Look.IsRolling));
+    }
+
+    [Fact]
+    public void The_camera_follows_the_living()
+    {
+        float Behind() => _run.Ground.At.Z - _run.Camera.Camera.Transform.Position.Z;
+        _run.Run(1);
+        var distance = Behind();
+        Assert.InRange(distance, 36, 42);
+
+        var height = _run.Camera.Camera.Transform.Position.Y;
+        _run.Ground.Press(Key.Up);
+        _run.Run(0.3f);
+        Assert.Equal(height, _run.Camera.Camera.Transform.Position.Y, 0.5f);
+
+        RunOnScreen.Set(BoolVariableId.IsAlive, false);
+        var z = _run.Camera.Camera.Transform.Position.Z;
+        _run.Run(0.3f);
+        Assert.Equal(z, _run.Camera.Camera.Transform.Position.Z, 0.01f);
+        RunOnScreen.Set(BoolVariableId.IsAlive, true);
+    }
+}

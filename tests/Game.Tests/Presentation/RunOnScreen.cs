@@ -1,0 +1,66 @@
+using MAVRO.App.Scenes;
+using MAVRO.Content;
+using MAVRO.Content.Assets;
+using MAVRO.Engine.Animation;
+using MAVRO.Foundation.Systems;
+using MAVRO.Foundation.Variables;
+using MAVRO.Game.Tests.Runner;
+using MAVRO.Presentation.Cameras;
+using MAVRO.Presentation.Characters;
+using MAVRO.Runner.Character;
+
+namespace MAVRO.Game.Tests.Presentation;
+
+/// <summary>The real character in its real clothes on a bare track, with the camera behind it.</summary>
+public sealed class RunOnScreen : IDisposable
+{
+    private readonly int _system;
+
+    public RunOnScreen()
+    {
+        _system = SystemProvider.Instance.Register(new Cast(Ground.Character));
+        foreach (var id in GameContent.Library.Ids.Where(id => id.StartsWith("cameras/", StringComparison.Ordinal)))
+            (GameContent.Library.Get<EngineObject>(id) as CameraModifier)?.Initialize();
+        Camera = GameContent.Library.Get<CameraController>("cameras/run_camera").Copy();
+        Camera.Initialize(Ground.Character);
+        for (var i = 0; i < 1000 && Look.LoadingStatus != AssetLoadingStatus.Done; i++)
+        {
+            Ground.Stage.RunFrame(1 / 60f);
+            AssetManager.Instance.Update();
+        }
+        Set(BoolVariableId.IsInPlayState, true);
+        Set(BoolVariableId.CameraGameplay, true);
+        Animator.SetTrigger("ForceRun");
+        Run(0.2f);
+    }
+
+    public RunnerGround Ground { get; } = new();
+    public CameraController Camera { get; }
+    public CharacterGraphicsController Look => Ground.Character.Graphics;
+    public Animator Animator => Look.ModelGraphics.Animator;
+    public string State => Animator.GetState()!.Value.Name.Replace("JumpTucked", "Jump").Replace("Slide", "Roll");
+
+    /// <summary>The layers over the first that show, by name.</summary>
+    public string Layers => string.Join(' ', Enumerable.Range(1, Animator.LayerCount - 1).Where(layer => Animator.GetLayerWeight(layer) > 0.5f).Select(Animator.LayerName));
+
+    public static void Set(BoolVariableId id, bool value) => VariableProvider.Instance.SetBool(id, value);
+
+    public void Run(float seconds)
+    {
+        for (var left = seconds; left > 0.001f; left -= 1 / 60f)
+        {
+            Ground.Step();
+            Camera.UpdateGameplay();
+        }
+    }
+
+    public void Dispose()
+    {
+        Set(BoolVariableId.IsInPlayState, false);
+        Set(BoolVariableId.CameraGameplay, false);
+        SystemProvider.Instance.Unregister(_system);
+        Ground.Dispose();
+    }
+
+    private sealed class Cast(CharacterInfo character) : BaseThemeSystem<MainCharacterSystem>, MainCharacterSystem { public CharacterInfo MainCharacter => character; }
+}
