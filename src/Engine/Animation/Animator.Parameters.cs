@@ -7,7 +7,7 @@ public sealed partial class Animator
     private bool[] _consumed = [];
 
     /// <summary>In the order of the graph: triggers, bools, ints, floats.</summary>
-    public IReadOnlyList<AnimatorParameter> Parameters => SetUp() ? _plan!.Parameters : [];
+    public ReadOnlySpan<AnimatorParameter> Parameters => SetUp() ? _plan!.Parameters : [];
 
     public int LayerCount => SetUp() ? _layers.Length : 0;
 

@@ -127,6 +127,7 @@ public sealed partial class CharacterGraphicsController : BaseCharacterDisplay
     protected override void OnCreated()
     {
         Listen();
+        UseAttachPoints(); // powers may start before the outfit is there
         _modelGraphics.OnAnimationEventTriggered += _propsController.OnAnimationEventTriggered;
     }
 
@@ -159,11 +160,13 @@ public sealed partial class CharacterGraphicsController : BaseCharacterDisplay
         _animator = _modelGraphics.Animator;
         _modelGraphics.UseRunAnimations((outfit as ICharacterOutfitRunConfig)?.RunAnimator);
         PrepareAnimator();
-        (_propsController.CharacterAttachPoints, _effectsController.CharacterAttachPoints) = (_modelGraphics.AttachPoints, _modelGraphics.AttachPoints);
+        UseAttachPoints();
         _effectsController.HideAll();
         _propsController.CleanupCustomProps();
         OnReset();
     }
+
+    private void UseAttachPoints() => _propsController.CharacterAttachPoints = _effectsController.CharacterAttachPoints = _modelGraphics.AttachPoints;
 
     private void PrepareAnimator()
     {
