@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace MAVRO.Engine.Animation;
 
 public sealed partial class Animator
@@ -7,7 +9,7 @@ public sealed partial class Animator
     private bool[] _consumed = [];
 
     /// <summary>In the order of the graph: triggers, bools, ints, floats.</summary>
-    public ReadOnlySpan<AnimatorParameter> Parameters => SetUp() ? _plan!.Parameters : [];
+    public ImmutableArray<AnimatorParameter> Parameters => SetUp() ? _plan!.Parameters : [];
 
     public int LayerCount => SetUp() ? _layers.Length : 0;
 
@@ -114,7 +116,7 @@ public sealed partial class Animator
 
     private void KeepParameters(GraphPlan plan)
     {
-        var values = Array.ConvertAll(plan.Parameters, parameter => parameter.Default);
+        float[] values = [.. plan.Parameters.Select(parameter => parameter.Default)];
         for (var i = 0; i < values.Length; i++)
             if (_plan?.PlaceOf(plan.Parameters[i].Id) is >= 0 and var known) values[i] = _values[known];
         (_values, _consumed) = (values, new bool[values.Length]);

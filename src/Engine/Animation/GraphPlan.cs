@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Globalization;
 
 namespace MAVRO.Engine.Animation;
@@ -18,7 +19,7 @@ internal sealed class GraphPlan
         Clips = [.. Layers.SelectMany(layer => layer.States).SelectMany(state => state.Source.Clips).Distinct()];
     }
 
-    public AnimatorParameter[] Parameters { get; }
+    public ImmutableArray<AnimatorParameter> Parameters { get; }
     public LayerPlan[] Layers { get; }
     public AnimationClip[] Clips { get; }
 

@@ -9,6 +9,7 @@ using MAVRO.Runner.Motor;
 using MAVRO.Runner.Stumble;
 using MAVRO.Track.Entities;
 using MAVRO.Track.Routes;
+using MAVRO.Track.Themes;
 
 namespace MAVRO.Presentation.Characters;
 
@@ -110,6 +111,8 @@ public sealed partial class CharacterGraphicsController : BaseCharacterDisplay
         _modelGraphics.SceneObject.SetParent(SceneObject, keepWorld: false);
         (_modelGraphics.Transform.LocalPosition, _modelGraphics.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
     }
+
+    public void SetTheme(ThemeConfig? theme) => _effectsController.SetTheme(theme);
 
     protected override void OnAssetsLoaded(OutfitBaseConfig?[] outfits)
     {
