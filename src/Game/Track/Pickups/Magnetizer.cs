@@ -1,7 +1,7 @@
 using MAVRO.Core.Logging;
 using MAVRO.Engine.Physics;
 using MAVRO.Foundation.Bus;
-using MAVRO.Presentation.Character;
+using MAVRO.Presentation.Characters;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Powers;
 
