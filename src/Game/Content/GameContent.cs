@@ -3,6 +3,7 @@ using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Sound;
 using MAVRO.Engine.Text;
+using MAVRO.Track.Drawing;
 using MAVRO.Track.World;
 
 namespace MAVRO.Content;
@@ -25,6 +26,7 @@ public static class GameContent
         ModelFile.Join(library);
         PictureFile.Join(library);
         Font.Join(library);
+        TrackNotations.Join(library);
         library.AddFolder(folder);
         (Folder, _library) = (folder, library);
         AppFolders.Shipped = Path.Combine(folder, "data");

@@ -1,0 +1,51 @@
+using MAVRO.Engine.Authoring;
+using MAVRO.Track.Sections;
+
+namespace MAVRO.Track.Drawing;
+
+/// <summary>Turns a list of sections, a line each, into a scheduler with all that it needs.</summary>
+public static class SectionList
+{
+    private static readonly Dictionary<string, (string Class, string Field)> _kinds = new()
+    {
+        ["Sequence"] = (nameof(SectionSequentialConfig), "Chunks"),
+        ["Deck"] = (nameof(SectionDeckConfig), "DeckChunks"),
+        ["OneOf"] = (nameof(SectionRandomOneConfig), "Chunks"),
+        ["Alternating"] = (nameof(SectionAlternatingOneConfig), "Chunks"),
+        ["Composite"] = (nameof(SectionCompositeConfig), "Sections"),
+    };
+
+    private static readonly string[] _duties = ["Intro", "Tutorial", "Fallback", "JetpackLanding", "HeadstartLanding"], _ofEntry = ["Weight", "MinimumZ", "MaximumZ"];
+
+    public static ContentNode Expand(ContentNode list)
+    {
+        var scheduler = new ContentNode(nameof(WeightedScheduler), list.File, list.Line).With("MinimumRepeatDistance", list["MinimumRepeatDistance"] ?? "1900");
+        var entries = new ContentNode("Entries", list.File, list.Line);
+        foreach (var section in list.Children)
+        {
+            var made = SectionOf(section, section["Edges"] ?? list["Edges"] ?? throw list.Mistake("Sections needs its Edges: what stands on the left and on the right"));
+            foreach (var duty in _duties)
+                if (list[duty] == section["Name"]) scheduler.Children.Add(new ContentNode(duty + "Section", list.File, section.Line).Holding(made));
+            if (section["Weight"] == null) continue;
+            var entry = new ContentNode(nameof(SpawnEntry), list.File, section.Line).Holding(new ContentNode("Section", list.File, section.Line).Holding(made));
+            entry.Fields.AddRange(section.Fields.Where(field => _ofEntry.Contains(field.Name)));
+            entries.Children.Add(entry);
+        }
+        scheduler.Children.Add(entries);
+        return scheduler;
+    }
+
+    private static ContentNode SectionOf(ContentNode section, string edges)
+    {
+        if (!_kinds.TryGetValue(section.Name, out var kind)) throw section.Mistake($"there is no section '{section.Name}': choose from {string.Join(", ", _kinds.Keys)}");
+        var names = section.Text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(name => section.Name == "Composite" ? "#" + name : "track/" + name);
+        var constraints = new ContentNode("Constraints", section.File, section.Line);
+        foreach (var pair in edges.Split(',', StringSplitOptions.TrimEntries))
+        {
+            var sides = pair.Split(' ');
+            if (sides.Length != 2) throw section.Mistake($"'{pair}' should be what stands on the left and what on the right, like: houses harbour");
+            constraints.Children.Add(new ContentNode("ConstraintPair", section.File, section.Line).With("Left", $"city/sides#{sides[0]}_left").With("Right", $"city/sides#{sides[1]}_right"));
+        }
+        return new ContentNode(kind.Class, section.File, section.Line).With("Name", section["Name"] ?? throw section.Mistake("a section needs a Name")).With(kind.Field, string.Join(", ", names)).Holding(constraints);
+    }
+}
