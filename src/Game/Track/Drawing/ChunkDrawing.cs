@@ -42,7 +42,7 @@ public sealed class ChunkDrawing(ContentLibrary content)
 
     private static string Grounds(int depth) => string.Join(", ", Enumerable.Range(0, depth / GroundCells).Select(i => $"#Ground{i}"));
 
-    private static string Place(float x, float y, int cell) => FormattableString.Invariant($"{x} {y} {cell * WorldConstants.CellDepth}");
+    private static string Place(float x, float y, float cell) => FormattableString.Invariant($"{x} {y} {cell * WorldConstants.CellDepth}");
 
     /// <summary>Scenery may stand along all of it, on both sides.</summary>
     private static ContentNode InfoOf(ContentNode chunk, int depth)
@@ -65,9 +65,8 @@ public sealed class ChunkDrawing(ContentLibrary content)
             var drawn = cells[z..].TakeWhile(cell => cell == sign.As).Count();
             if (drawn < sign.Cells) throw new Mistake($"{sign.Of} is {sign.Cells} cells long, but only {drawn} are drawn", into.File, line);
             length = sign.Cells == 0 ? drawn : sign.Cells;
-            var thing = new ContentNode("Copy", into.File, line).With("Of", sign.Of).With("Position", Place(lane * WorldConstants.CellWidth, below[z] + sign.Lift, z));
-            if (sign.Cells == 0) thing.With("Count", $"{drawn}");
-            into.Children.Add(thing);
+            var at = Place(lane * WorldConstants.CellWidth, below[z] + sign.Lift, sign.Middle ? z + length / 2f : z);
+            into.Children.Add(new ContentNode("Copy", into.File, line).With("Of", sign.Of).With("Position", at));
             for (var i = 0; sign.Roof > 0 && i <= length; i++) heights[z + i] = below[z] + (sign.Ramp ? sign.Roof * i / length : sign.Roof);
         }
     }

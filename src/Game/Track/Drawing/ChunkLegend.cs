@@ -14,8 +14,11 @@ public sealed class ChunkSign
     /// <summary>The template it places.</summary>
     [Authored] public string Of { get; set; } = "";
 
-    /// <summary>How many signs make one thing. 0: a run of any length is one thing, which is told its Count.</summary>
+    /// <summary>How many signs make one thing. 0: a run of any length is one thing.</summary>
     [Authored] public int Cells { get; set; } = 1;
+
+    /// <summary>It stands in the middle of its run, not at its start.</summary>
+    [Authored] public bool Middle { get; set; }
 
     /// <summary>Above the ground or the roof it is drawn on.</summary>
     [Authored] public float Lift { get; set; }

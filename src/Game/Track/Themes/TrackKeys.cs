@@ -1,0 +1,6 @@
+using MAVRO.Foundation.Components;
+
+namespace MAVRO.Track.Themes;
+
+/// <summary>The kinds of scenery that chunks ask for, written in one file.</summary>
+public sealed class TrackKeys : EngineCollection<ThemedAssetType>;
