@@ -16,7 +16,8 @@ public sealed class MovingTrain : VantorEntity
 {
     private static readonly Vector3 _away = new(0, -1000, 0);
 
-    [Authored] private Chunk _chunk;
+    /// <summary>Unless authored, the one it stands in.</summary>
+    [Authored] private Chunk? _chunk;
 
     /// <summary>What rides on its roof.</summary>
     [Authored] private SceneObject? _pickups;
@@ -40,6 +41,7 @@ public sealed class MovingTrain : VantorEntity
 
     protected override void OnCreated()
     {
+        _chunk ??= SceneObject.GetAbove<Chunk>() ?? throw new InvalidOperationException($"{Name} stands on no chunk.");
         _mainCharacterSystem = SystemProvider.Instance.GetSystem<MainCharacterSystem>();
         _trainAudioSystem = SystemProvider.Instance.GetSystem<TrainAudioSystem>();
         _pickupOffset = _pickups?.Transform.LocalPosition ?? Vector3.Zero;
@@ -51,6 +53,7 @@ public sealed class MovingTrain : VantorEntity
 
     protected override void OnDestroyed()
     {
+        if (_chunk == null) return;
         _chunk.OnGraphicsSpawnStarted -= HandleGraphicsSpawnStarted;
         _chunk.OnGraphicsSpawned -= HandleGraphicsSpawned;
         _chunk.OnDespawned -= HandleDespawned;
