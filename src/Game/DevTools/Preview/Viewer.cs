@@ -5,6 +5,7 @@ using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Engine.Window;
+using MAVRO.Track.Routes;
 
 namespace MAVRO.DevTools.Preview;
 
@@ -37,6 +38,7 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
             ModelFile model => ShowModel(id, model),
             SceneObject template => template.Copy(),
             Component part => part.SceneObject.Copy(),
+            RouteConfig route => RoutePreview.Show(route),
             _ => throw new ContentException([$"{id} is nothing that can be seen alone"]),
         };
         _stage.RunFrame(FrameTime);

@@ -1,0 +1,54 @@
+using MAVRO.App.Scenes;
+using MAVRO.Content;
+using MAVRO.Engine.Drawing;
+using MAVRO.Foundation.Pools;
+using MAVRO.Foundation.Systems;
+using MAVRO.Track.Routes;
+using MAVRO.Track.Spawning;
+using MAVRO.Track.Themes;
+
+namespace MAVRO.DevTools.Preview;
+
+/// <summary>Flies along a route as a runner would see it.</summary>
+public sealed class RoutePreview : Component
+{
+    private const string City = "city/galewick_config";
+    private static readonly Vector3 _eye = new(0, 27, -38), _focus = new(0, 8, 30);
+
+    private readonly MainRouteGenerationSystem _system = new();
+    private Camera _camera = null!;
+    private float _at;
+
+    public static SceneObject Show(RouteConfig route)
+    {
+        var preview = new SceneObject("Preview").Add<RoutePreview>();
+        preview.Begin(route);
+        return preview.SceneObject;
+    }
+
+    /// <summary>Units of the world a second.</summary>
+    public float Speed { get; set; } = 110;
+
+    protected override void OnUpdate()
+    {
+        _at += Speed * Stage.Current.Clock.Delta;
+        _camera.Transform.Position = _eye with { Z = _eye.Z + _at };
+        _camera.LookAt(_focus with { Z = _focus.Z + _at });
+        _system.Process(new(0, 0, _at));
+    }
+
+    private void Begin(RouteConfig route)
+    {
+        _camera = new SceneObject("Camera", SceneObject).Add<Camera>();
+        (_camera.IsMain, _camera.Bends, _camera.Fog, _camera.Clear, _camera.Near, _camera.Far) = (true, true, true, CameraClear.Sky, 2, 760);
+        PoolRegistry.PoolBalancingBehaviour = this;
+        SceneObject.Add<MainRouteGenerationSystemData>();
+        GameContent.Library.Get<SceneObject>("spawning/systems").Copy(SceneObject);
+        var (settings, spawns) = (SceneObject.Add<SystemDataContainer>(), new MainSpawnSystem());
+        SystemProvider.Instance.Register(spawns);
+        foreach (var system in (IGenericSystem[])[spawns, _system]) system.InitializeData(settings);
+        _system.Setup();
+        _system.PrepareTheme(GameContent.Library.Get<ThemeConfig>(City));
+        _system.PrepareRoute(route);
+    }
+}
