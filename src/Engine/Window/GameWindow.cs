@@ -20,6 +20,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly WindowInput _input;
     private readonly Screen _screen;
     private readonly Gamepads? _gamepads;
+    private readonly SmoothEdges _edges = new();
     private WindowMemory _place;
     private RenderTexture? _canvas;
     private long _last = Stopwatch.GetTimestamp();
@@ -89,7 +90,9 @@ public sealed unsafe class GameWindow : IDisposable
         _stage.RunFrame(seconds);
         WorkSeconds = Stopwatch.GetElapsedTime(now).TotalSeconds - CardSeconds;
         if (!_isHidden) _device.Present();
-        if (!_options.Offscreen) Rest(now);
+        if (_options.Offscreen) return !_isClosing;
+        if (!_isHidden) _edges.Tell(Stopwatch.GetElapsedTime(now).TotalSeconds);
+        Rest(now);
         return !_isClosing;
     }
 
@@ -97,6 +100,7 @@ public sealed unsafe class GameWindow : IDisposable
     public void TakePicture(string path)
     {
         var canvas = new RenderTexture(_screen.Width, _screen.Height);
+        _device.Painter.SmoothsEdges = false; // it has its samples
         _device.Painter.Draw(_stage, canvas);
         Snapshot.Write(_device.Painter.Read(canvas), path);
     }
@@ -187,7 +191,8 @@ public sealed unsafe class GameWindow : IDisposable
         if (_device.Painter.Graphics.IsReset) Renew();
         if (_device.Painter.Graphics.IsSoftware)
         {
-            _device.Painter.Draw(_stage, 0); // smooth edges would cost the processor half its frames
+            _device.Painter.SmoothsEdges = _edges.IsOn; // more samples would take three times as long
+            _device.Painter.Draw(_stage, 0);
             _device.Painter.Prime(_stage);
             return;
         }

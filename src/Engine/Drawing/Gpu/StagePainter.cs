@@ -9,10 +9,15 @@ internal sealed class StagePainter(Graphics graphics)
     private readonly WorldPainter _world = new(graphics);
     private readonly FlatPainter _flat = new(graphics);
     private readonly List<Camera> _cameras = [];
+    private readonly uint _nothing = graphics.Gl.GenVertexArray();
+    private RenderTexture? _rough;
     private int _primed;
     private bool _isPrimed;
 
     public Graphics Graphics => graphics;
+
+    /// <summary>Softens the edges of the world after it was drawn, where several samples a pixel would cost too much.</summary>
+    public bool SmoothsEdges { get; set; }
 
     public void Draw(Stage stage, uint framebuffer)
     {
@@ -68,17 +73,45 @@ internal sealed class StagePainter(Graphics graphics)
     {
         var gl = graphics.Gl;
         var target = camera.Target is { } texture ? graphics.CopyOf(texture).Target : null;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target?.Framebuffer ?? framebuffer);
         var rect = camera.PixelRect;
+        var isSmoothed = SmoothsEdges && target == null && camera.Viewport == new Vector4(0, 0, 1, 1) && camera.Clear is CameraClear.Color or CameraClear.Sky;
+        if (isSmoothed) target = Rough((int)rect.Z, (int)rect.W);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target?.Framebuffer ?? framebuffer);
         gl.Viewport((int)rect.X, (int)rect.Y, (uint)rect.Z, (uint)rect.W);
         if (camera.Clear != CameraClear.Nothing) Clear(rect, camera.Clear is CameraClear.Color or CameraClear.Sky || target != null, camera.ClearColor);
 
         var scenery = stage.Part<Scenery>();
         _world.Draw(stage, camera, camera.Aspect, rect.W);
+        if (isSmoothed)
+        {
+            Smooth(framebuffer);
+            target = null;
+        }
 
         gl.Viewport(0, 0, (uint)(rect.Z / camera.Viewport.Z), (uint)(rect.W / camera.Viewport.W)); // flat pictures know the whole target
         _flat.Draw(scenery.Pictures, camera, new(rect.Z / camera.Viewport.Z, rect.W / camera.Viewport.W));
         target?.Resolve(gl);
+    }
+
+    private GpuTarget Rough(int width, int height)
+    {
+        if (_rough == null || _rough.Width != width || _rough.Height != height) _rough = new(width, height, samples: 1);
+        return graphics.CopyOf(_rough).Target!;
+    }
+
+    private void Smooth(uint framebuffer)
+    {
+        var gl = graphics.Gl;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.Blend);
+        gl.Disable(EnableCap.CullFace);
+        var program = graphics.Program("smooth");
+        program.Use();
+        program.Set("_Pixel", new Vector2(1f / _rough!.Width, 1f / _rough.Height));
+        graphics.Bind(0, _rough);
+        gl.BindVertexArray(_nothing);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
     private void Draw(Stage stage, ModelPicture model)
