@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace MAVRO.Engine.Drawing;
@@ -6,7 +7,7 @@ namespace MAVRO.Engine.Drawing;
 public sealed class GroundShadow : Renderer
 {
     private const int Corners = 24, Rings = 5;
-    private static readonly Dictionary<(Vector2, float), Mesh> _patches = [];
+    private static readonly ConcurrentDictionary<(Vector2 Size, float Softness), Mesh> _patches = new(); // one stage a thread, in tests
     private static readonly Material _shade = new() { Name = "shade", Shader = "unlit", Queue = 2900, Color = new(0.32f, 0.22f, 0.48f, 0.55f) };
 
     /// <summary>Width and length of the part in full shade.</summary>
@@ -21,11 +22,7 @@ public sealed class GroundShadow : Renderer
         Shape();
     }
 
-    private void Shape()
-    {
-        if (!_patches.TryGetValue((Size, Softness), out var patch)) _patches[(Size, Softness)] = patch = Make(Size / 2, Softness);
-        Mesh = patch;
-    }
+    private void Shape() => Mesh = _patches.GetOrAdd((Size, Softness), static patch => Make(patch.Size / 2, patch.Softness));
 
     /// <summary>Rings of a rounded rectangle, from full shade to none.</summary>
     private static Mesh Make(Vector2 half, float soft)

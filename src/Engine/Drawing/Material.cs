@@ -35,8 +35,8 @@ public sealed class Material : DataAsset
     internal int Version { get; private set; }
 
     /// <summary>The shader as last compiled for it, for still and for moving bones.</summary>
-    internal (Graphics? Owner, GpuProgram? Program, int Version) Program { get; set; }
-    internal (Graphics? Owner, GpuProgram? Program, int Version) SkinnedProgram { get; set; }
+    internal ReadyProgram? Program { get; set; }
+    internal ReadyProgram? SkinnedProgram { get; set; }
 
     internal bool IsSeeThrough => Queue >= SeeThrough || Shader == "depth";
 

@@ -68,6 +68,26 @@ public sealed class EffectsTests
         Assert.Equal(before, Snapshot.Take(stage).Pixels);
     }
 
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 255)]
+    public void An_effect_lies_under_or_over_the_pictures_of_its_camera(bool over, int red)
+    {
+        using var stage = new Stage();
+        stage.Part<Screen>().Resize(20, 20);
+        var camera = Add<Camera>("Camera");
+        var spot = Add<ParticleSystem>("Spot");
+        spot.Transform.Position = new(0, 0, 10);
+        (spot.OverPictures, spot.Shape, spot.StartSpeed, spot.StartSize, spot.StartColor, spot.Rate) = (over, ParticleShape.Point, default, new(50, 50), new(1, 0, 0), 60);
+        var panel = new FlatPicture { Camera = camera, Vertices = new FlatVertex[3], VertexCount = 3, Indices = [0, 1, 2], IndexCount = 3 };
+        for (var i = 0; i < 3; i++) panel.Vertices[i] = new() { Position = new(i == 1 ? 0 : i * 40, i == 1 ? 40 : 0), Color = new(0, 0, 255), Outline = FlatVertex.Picture };
+        panel.Batches.Add(new(0, 3, null, null, null, FlatClip.None));
+        stage.Part<Scenery>().Add(panel);
+
+        Run(stage, 0.1f);
+        Assert.Equal(red, Snapshot.Take(stage).Pixels[(10 * 20 + 10) * 4]);
+    }
+
     private static T Add<T>(string name) where T : Component, new() => new SceneObject(name).Add<T>();
 
     private static void Run(Stage stage, float seconds)

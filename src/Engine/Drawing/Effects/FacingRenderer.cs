@@ -20,6 +20,9 @@ public abstract class FacingRenderer : Component
 
     [Authored] private Material? _material;
 
+    /// <summary>Shown over the flat pictures of its camera, not under them: for effects of the user interface.</summary>
+    [Authored] public bool OverPictures { get; set; }
+
     /// <summary>As all users share it.</summary>
     public Material SharedMaterial { get => _material ?? _plain; set => _material = value; }
 

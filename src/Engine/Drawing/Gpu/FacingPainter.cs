@@ -28,12 +28,13 @@ internal sealed unsafe class FacingPainter
         gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, (uint)sizeof(FacingVertex), (void*)20);
     }
 
-    public void Draw(List<FacingRenderer> renderers, int layerMask, in Sight sight)
+    /// <param name="over">Those over the flat pictures, or all others.</param>
+    public void Draw(List<FacingRenderer> renderers, int layerMask, in Sight sight, bool over)
     {
         _seen.Clear();
         foreach (var renderer in renderers)
         {
-            if (renderer.QuadCount == 0 || (renderer.SceneObject.Layer.Mask & layerMask) == 0) continue;
+            if (renderer.QuadCount == 0 || renderer.OverPictures != over || (renderer.SceneObject.Layer.Mask & layerMask) == 0) continue;
             var (center, radius) = renderer.Sphere;
             if (sight.Sees(center, radius, out var depth)) _seen.Add((renderer, depth));
         }
@@ -42,6 +43,8 @@ internal sealed unsafe class FacingPainter
         var quads = Write(sight);
         if (quads == 0) return;
         Send(quads);
+        if (over) _graphics.Gl.Disable(EnableCap.DepthTest);
+        else _graphics.Gl.Enable(EnableCap.DepthTest);
         Paint();
     }
 
@@ -95,7 +98,6 @@ internal sealed unsafe class FacingPainter
     private void Paint()
     {
         var gl = _graphics.Gl;
-        gl.Enable(EnableCap.DepthTest);
         gl.Enable(EnableCap.Blend);
         gl.Disable(EnableCap.CullFace);
         gl.DepthMask(false);

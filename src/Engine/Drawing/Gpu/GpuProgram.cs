@@ -94,3 +94,6 @@ internal sealed unsafe class GpuProgram
         return new StreamReader(stream).ReadToEnd();
     }
 }
+
+/// <summary>The shader that a material of this version is drawn with.</summary>
+internal sealed record ReadyProgram(Graphics Owner, GpuProgram Program, int Version);

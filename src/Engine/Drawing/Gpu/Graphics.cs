@@ -91,15 +91,15 @@ internal sealed unsafe class Graphics
     public GpuProgram ProgramFor(Material material, bool isSkinned)
     {
         var kept = isSkinned ? material.SkinnedProgram : material.Program;
-        if (kept.Owner == this && kept.Version == material.Version) return kept.Program!;
+        if (kept != null && kept.Owner == this && kept.Version == material.Version) return kept.Program;
         var switches = string.Join(' ', material.Keywords.Order()) + (isSkinned ? " SKINNED" : "");
         var program = material.Shader switch
         {
             "swatches" or "unlit" or "backdrop" or "depth" => Program("world", $"{switches} {material.Shader.ToUpperInvariant()}"),
             _ => Program(material.Shader, switches),
         };
-        if (isSkinned) material.SkinnedProgram = (this, program, material.Version);
-        else material.Program = (this, program, material.Version);
+        if (isSkinned) material.SkinnedProgram = new(this, program, material.Version);
+        else material.Program = new(this, program, material.Version);
         return program;
     }
 

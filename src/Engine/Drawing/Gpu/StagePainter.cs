@@ -90,6 +90,8 @@ internal sealed class StagePainter(Graphics graphics)
 
         gl.Viewport(0, 0, (uint)(rect.Z / camera.Viewport.Z), (uint)(rect.W / camera.Viewport.W)); // flat pictures know the whole target
         _flat.Draw(scenery.Pictures, camera, new(rect.Z / camera.Viewport.Z, rect.W / camera.Viewport.W));
+        gl.Viewport((int)rect.X, (int)rect.Y, (uint)rect.Z, (uint)rect.W);
+        _world.DrawOver(stage, camera);
         target?.Resolve(gl);
     }
 

@@ -41,8 +41,15 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         SendFrame(camera, aspect, subject != null || camera.HasLamp, sight, look, stage.Clock.Time);
         SendInstances();
         Paint(look, subject == null && camera.Clear == CameraClear.Sky, sight);
-        if (subject == null) _facing.Draw(scenery.Facing, camera.LayerMask, sight);
+        if (subject == null) _facing.Draw(scenery.Facing, camera.LayerMask, sight, over: false);
         if (++_drawn % 1000 == 0) Forget();
+    }
+
+    /// <summary>Effects over the flat pictures of the camera that was drawn last.</summary>
+    public void DrawOver(Stage stage, Camera camera)
+    {
+        var effects = stage.Part<Scenery>().Facing;
+        if (effects.Exists(static effect => effect.OverPictures)) _facing.Draw(effects, camera.LayerMask, new(camera, stage.Part<WorldLook>(), camera.Aspect), over: true);
     }
 
     /// <summary>Draws nothing with one of the usual shaders: made ready in the first frames, none is waited for in the middle of a run.</summary>
