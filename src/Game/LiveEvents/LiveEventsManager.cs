@@ -1,4 +1,11 @@
+using MAVRO.Economy.Schedule;
+
 namespace MAVRO.LiveEvents;
 
 /// <summary>Knows the events of the day.</summary>
-public class LiveEventsManager;
+public class LiveEventsManager
+{
+    /// <summary>Empty for an event that is not known.</summary>
+    public string GetEventDisplayName(string eventId) => "";
+    public TimeSlotStatus GetTimeStatusForEvent(string eventId) => TimeSlotStatus.NotHappening;
+}

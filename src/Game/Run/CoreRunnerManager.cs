@@ -1,9 +1,89 @@
+using MAVRO.App;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
+using MAVRO.Foundation.Bus;
+using MAVRO.Missions.Tutorial;
+using MAVRO.Profile.Models;
 using MAVRO.Run.Scoring;
 
 namespace MAVRO.Run;
 
-/// <summary>Brings the result of a run home.</summary>
+/// <summary>Counts the run that is being played, keeps what it has earned safe, and brings it home at the end.</summary>
 public class CoreRunnerManager
 {
+    private UserStatsModel? _statsModel;
+    private WalletOnRunModel? _walletOnRun;
+    private TutorialModel? _tutorialModel;
+
+    /// <summary>One record for all runs: it is emptied, never replaced, so references to it hold.</summary>
+    public RunSessionData RunSessionData { get; } = new();
     public CoreRunMultiplier RunMultiplier { get; } = new();
+    public bool IsInActiveRun { get; private set; }
+
+    /// <summary>The end screen has counted up the result of this run, and won't do it again.</summary>
+    public bool HasSeenEndScreen { get; set; }
+
+    public void StartRun()
+    {
+        (IsInActiveRun, HasSeenEndScreen) = (true, false);
+        RunPerformanceTracker.Instance.Start();
+        var profile = AppManagers.Profiles.Current;
+        (_statsModel, _walletOnRun, _tutorialModel) = (profile.Stats, profile.WalletOnRun, profile.Tutorial);
+        RunSessionData.Initialize();
+        AppManagers.Profiles.EnableRemoteSave(false);
+        EventProvider.RunStarted.DispatchEvent();
+    }
+
+    /// <summary>Also saves what the run has earned, in case it never goes on.</summary>
+    public void Pause()
+    {
+        RunSessionData.PausedRunOnce = true;
+        KeepEarnings();
+        AppManagers.Profiles.ExecuteRemoteSavePoint();
+    }
+
+    public void FinishRun()
+    {
+        RunPerformanceTracker.Instance.Stop();
+        AppManagers.Profiles.EnableRemoteSave(true);
+        ConsumeExpirables();
+        if (_tutorialModel is { RunTutorialCompleted: true }) _statsModel!.AddTotalRuns(1);
+        IsInActiveRun = RunSessionData.PausedRunOnce = false;
+    }
+
+    public void TransferRunWallet()
+    {
+        _walletOnRun?.Reset();
+        AppManagers.Profiles.Current.Wallet.TransferFrom(RunSessionData);
+    }
+
+    /// <summary>Left before it began.</summary>
+    public void CancelRun()
+    {
+        ConsumeExpirables();
+        RunPerformanceTracker.Instance.Stop();
+    }
+
+    /// <summary>Those found in this run, and those at home.</summary>
+    public int GetAvailableKeysForUse() => RunSessionData.AvailableKeysForUse + AppManagers.Profiles.Current.Wallet.GetCurrency(CurrencyType.Keys);
+
+    /// <summary>Those found in this run go first.</summary>
+    public void ConsumeKeys(int keys)
+    {
+        var remaining = RunSessionData.ConsumeKeysAndGetRemaining(keys);
+        KeepEarnings(); // or a player who leaves now would get the spent keys back
+        if (remaining > 0) AppManagers.Profiles.Current.Wallet.RemoveCurrency(CurrencyType.Keys, remaining, RewardOrigin.Run);
+    }
+
+    private static void ConsumeExpirables()
+    {
+        AppManagers.Characters.ConsumeExpirable();
+        AppManagers.Boards.ConsumeExpirable();
+    }
+
+    private void KeepEarnings()
+    {
+        _walletOnRun?.SetCoins(RunSessionData.TotalCoins);
+        _walletOnRun?.SetKeys(RunSessionData.AvailableKeysForUse);
+    }
 }

@@ -3,6 +3,7 @@ using MAVRO.Content;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
 using MAVRO.Foundation.Variables;
+using MAVRO.Run.Milestones;
 using MAVRO.Run.Revive;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Powers;
@@ -43,6 +44,20 @@ public sealed class PowerTests : IDisposable
     private sealed class Clearing(SceneObject obstacle) : BaseThemeSystem<ReviveSystem>, ReviveSystem
     {
         public void ClearArea(Vector3 position) => obstacle.Active = false;
+        public void ClearArea() => ClearArea(default);
+        public int ReviveCost => 0;
+        public int GetReviveCost(float runTime) => 0;
+        public bool HasMilestoneHint => false;
+        public MilestoneProvider? CurrentMilestoneProvider => null;
+        public bool HasRevived => false;
+        public bool DidJustKeyRevive => false;
+        public BaseActiveReviveBonus? ActiveBonus => null;
+        public BaseActiveReviveBonus CreateActiveBonus() => new ActiveSingleReviveBonus(null, null);
+        public void Reset() { }
+        public void OnRevivedWithCurrency() { }
+        public void OnRevivedWithAd() { }
+        public void ActivateReviveBonus() { }
+        public void SelectReviveHint() { }
     }
 
     private static PowerConfig Config(string id) => GameContent.Library.Get<DataAsset>(id) switch { PowerConfigSet set => set.GetPowerAtLevel(0), var one => (PowerConfig)one };

@@ -3,6 +3,7 @@ using MAVRO.Economy.Characters;
 using MAVRO.Economy.Shop;
 using MAVRO.Missions.Achievements;
 using MAVRO.Missions.Sets;
+using MAVRO.Run;
 using MAVRO.Run.GameModes;
 using MAVRO.Track.Spawning;
 
@@ -25,6 +26,7 @@ public sealed partial class GameDataManager
     public TrophyDataCollection? TrophySets { get; set; }
     public SpawnData? SpawnData { get; set; }
     public GameModeDataCollection? GameModes { get; set; }
+    public RunConfigurationData? RunConfiguration { get; set; }
 
     public void NotifyGameDataProcessed() => OnGameDataProcessed.Raise();
 }

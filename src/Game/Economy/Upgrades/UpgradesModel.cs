@@ -32,6 +32,7 @@ public sealed class UpgradesModel : ModelBase
     }
 
     public bool HasModifierFor(string modifierId) => ActiveModifiers.ContainsKey(modifierId);
+    public ExpirableValue<ActiveModifierEntry>? GetModifier(string modifierId) => ActiveModifiers.GetValueOrDefault(modifierId);
 
     public void SetModifier(ModifierData data, ExpirationType expirationType, long expirationTime)
     {

@@ -10,6 +10,15 @@ public sealed class PendingLootboxes
 
     /// <summary>All of the other queue come behind these. Nobody can tell which of them are the same boxes.</summary>
     public void Merge(PendingLootboxes? otherQueue) => UnopenedLootBoxes.AddRange(otherQueue?.UnopenedLootBoxes ?? []);
+
+    /// <summary>Behind those of the same priority, unless it is to be the next one.</summary>
+    public void AddPendingLootBox(string id, RewardOrigin origin, int priority, bool addToFront)
+    {
+        var behind = addToFront ? 0 : UnopenedLootBoxes.FindIndex(box => box.Priority > priority);
+        UnopenedLootBoxes.Insert(behind < 0 ? UnopenedLootBoxes.Count : behind, new() { LootboxID = id, Priority = priority, Origin = origin, AnalyticsOrigin = origin });
+    }
+
+    public void ClearAll() => UnopenedLootBoxes.Clear();
 }
 
 public sealed class PendingLootboxItem

@@ -13,4 +13,7 @@ public class SeasonHuntManager
 
     /// <summary>None between two seasons.</summary>
     public string? GetSeasonIdIfExists() => null;
+
+    /// <summary>Remembers how far the player is, to show after the run what it has added.</summary>
+    public void TakeProgressSnapshot() { }
 }

@@ -1,3 +1,4 @@
+using MAVRO.Backend.GameData;
 using MAVRO.Core.Json;
 using MAVRO.Core.Json.Validation;
 using MAVRO.Track.Mutators;
@@ -13,4 +14,11 @@ public sealed class GameModeDataCollection
 
     [SerializedAs("gameModeEntries")] public Dictionary<string, GameModeEntry> GameModeEntries = [];
     [SerializedAs("mutatorTemplates")] public Dictionary<string, MutatorTemplate> MutatorTemplates = [];
+
+    /// <summary>Other sections name modes and templates by their ids.</summary>
+    public void RegisterReferences()
+    {
+        TypedKeyReferences.CreateEntry<MutatorTemplate>().Register(() => MutatorTemplates);
+        TypedKeyReferences.CreateEntry<GameModeEntry>().Register(() => GameModeEntries);
+    }
 }

@@ -1,5 +1,6 @@
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
+using MAVRO.Core.Logging;
 
 namespace MAVRO.Run.GameModes;
 
@@ -19,9 +20,14 @@ public sealed class GameModeInfo : DefaultSceneInfo
     public bool DailyEventsEnabled => Entry.DailyEventsEnabled;
     public bool AllowRevives => Entry.ReviveData.AllowRevives;
 
-    /// <summary>The game data must have it.</summary>
-    public static GameModeInfo FromName(string id) =>
-        FromEntry(GameDataManager.Instance.GameModes?.GameModeEntries.GetValueOrDefault(id) ?? throw new KeyNotFoundException($"There is no game mode '{id}'."));
+    /// <summary>An id that the game data has lost gives the endless run.</summary>
+    public static GameModeInfo FromName(string id)
+    {
+        var modes = GameDataManager.Instance.GameModes?.GameModeEntries ?? [];
+        if (modes.TryGetValue(id, out var mode)) return new(mode);
+        EngineLog.Error($"There is no game mode '{id}'.");
+        return new(modes.GetValueOrDefault(GameModeDataCollection.DefaultGameMode) ?? new());
+    }
 
     public static GameModeInfo FromEntry(GameModeEntry entry) => new(entry);
 }

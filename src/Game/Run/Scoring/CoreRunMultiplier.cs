@@ -1,23 +1,60 @@
+using MAVRO.App;
+using MAVRO.Core.Logging;
+
 namespace MAVRO.Run.Scoring;
 
-/// <summary>What multiplies the points of this run.</summary>
+/// <summary>What multiplies the points of this run, on top of what the player brings along.</summary>
 public class CoreRunMultiplier
 {
-    /// <summary>One of the parts changed.</summary>
-    public event Action? OnApplied;
+    private int _boosterMultiplier;
+    private IReadOnlyList<int>? _boosterTierMultiplier;
 
-    /// <summary>Doubles all the rest.</summary>
-    public bool DoubleScorePowerupActive { get; set { field = value; OnApplied?.Invoke(); } }
+    public event Action<int>? OnScoreBoosterMultiplierApplied;
+    public event Action<int>? OnMysteryPowerupMultiplierApplied;
+    public event Action<bool>? OnDoubleScorePowerupMultiplierApplied;
+    public event Action? OnReset;
 
-    /// <summary>Is added to the sum.</summary>
-    public int MysteryPowerupMultiplier { get; set { field = value; OnApplied?.Invoke(); } }
+    public int TotalValue => (DoubleScorePowerupActive ? 2 : 1) * (AppManagers.ScoreMultiplier.BaseMultiplierSum + _boosterMultiplier + MysteryPowerupMultiplier);
 
-    /// <summary>How many score boosters were bought for this run.</summary>
-    public int ScoreBoosterTier { get; private set; }
-
-    public virtual void UpdateScoreBoosterTier(int tier)
+    public int MysteryPowerupMultiplier
     {
-        ScoreBoosterTier = tier;
-        OnApplied?.Invoke();
+        get;
+        set
+        {
+            field = value;
+            OnMysteryPowerupMultiplierApplied.Raise(value);
+        }
+    }
+
+    public bool DoubleScorePowerupActive
+    {
+        get;
+        set
+        {
+            field = value;
+            OnDoubleScorePowerupMultiplierApplied.Raise(value);
+        }
+    }
+
+    /// <param name="multipliers">What each number of score boosters adds, one booster first.</param>
+    public void AssignScoreBoosterMultipliers(IReadOnlyList<int> multipliers) => _boosterTierMultiplier = multipliers;
+
+    public void UpdateScoreBoosterTier(int tier)
+    {
+        if (_boosterTierMultiplier == null)
+        {
+            EngineLog.Error("ScoreMultiplier: Trying to update score booster tier before multiplier values were assigned");
+            return;
+        }
+        _boosterMultiplier = tier >= 1 && tier <= _boosterTierMultiplier.Count ? _boosterTierMultiplier[tier - 1] : 0;
+        OnScoreBoosterMultiplierApplied.Raise(_boosterMultiplier);
+    }
+
+    /// <summary>Score boosters are taken back by those who sold them.</summary>
+    public void Reset()
+    {
+        (MysteryPowerupMultiplier, DoubleScorePowerupActive) = (0, false);
+        AppManagers.ScoreMultiplier.RefreshAddedMultipliers();
+        OnReset.Raise();
     }
 }

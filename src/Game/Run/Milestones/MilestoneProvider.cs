@@ -1,0 +1,3 @@
+namespace MAVRO.Run.Milestones;
+
+public abstract class MilestoneProvider;

@@ -1,0 +1,15 @@
+namespace MAVRO.Run;
+
+/// <summary>Something that takes part in every run of a scene. Override what it needs.</summary>
+public abstract class RunControllerEntry
+{
+    public virtual void RunStarted() { }
+
+    /// <summary>For what takes time, side by side with the others.</summary>
+    public virtual Task AsyncRunStarted() => Task.CompletedTask;
+    public virtual void RunEnded() { }
+
+    /// <inheritdoc cref="AsyncRunStarted"/>
+    public virtual Task AsyncRunEnded() => Task.CompletedTask;
+    public virtual void RunUpdate() { }
+}
