@@ -1,0 +1,33 @@
+using MAVRO.Engine.Drawing;
+
+namespace MAVRO.Content.Visuals;
+
+/// <summary>How a thing looks on a screen: flat, and as a model.</summary>
+public interface IItemVisualSet
+{
+    Sprite? Icon { get; }
+    SceneObject? MenuModel { get; }
+}
+
+/// <summary>Both named by content, so they are always there.</summary>
+[Authored]
+public sealed class ItemVisualSet : IItemVisualSet
+{
+    private readonly Sprite? _icon;
+    private readonly SceneObject? _menuModel;
+
+    public Sprite? Icon => _icon;
+    public SceneObject? MenuModel => _menuModel;
+}
+
+/// <summary>The looks of something that has an id: a trophy, a box.</summary>
+public class IDReferencedItemVisuals : DataAsset
+{
+    [Authored] public string ID { get; set; } = "";
+    [Authored] public ItemVisualSet ItemVisualSet { get; set; } = new();
+
+    public Sprite? GetIcon() => ItemVisualSet.Icon;
+    public SceneObject? GetMenuModelTemplate() => ItemVisualSet.MenuModel;
+}
+
+public sealed class TrophyVisuals : IDReferencedItemVisuals;
