@@ -15,7 +15,7 @@ class Target:
 blender = lambda script, *args: ['blender', '-b', '--factory-startup', '-P', script, '--', *args]
 python = lambda script, *args: ['/usr/bin/python3', script, *args]
 
-COURIERS = ('juno', 'basil', 'nessa', 'petra', 'bram', 'zerin')     # Juno's id in the game is pellor
+COURIERS = ('juno', 'basil', 'nessa', 'petra', 'bram', 'zerin', 'tibor', 'anselm', 'calix', 'agda', 'fenna', 'tilda', 'marek', 'oskar', 'nuri', 'mungo', 'sorrel', 'hedda', 'mirelle', 'halim')     # Juno's id in the game is pellor
 TARGETS = [Target('atlas', 'models', python('art/lib/palette.py', '@atlas.png'))]
 for c in COURIERS + ('warden', 'bosun'):
     TARGETS.append(Target(c, 'models', blender('art/characters/build.py', c), [f'art/characters/{c}.py']))
@@ -36,18 +36,21 @@ PROPS = {
     'decoration': ['decor.' + n for n in ('lamp', 'bench', 'tree', 'tub', 'postbox', 'catch', 'bicycle', 'cafe', 'kites', 'pump', 'signs', 'bollards')],
     'backdrop': [f'far.row_{k}:{i}' for k in ('town', 'hills', 'harbour') for i in range(3)] + [f'far.cloud:{i}' for i in range(3)] + [f'far.kites:{i}' for i in range(3)] + ['far.lighthouse', 'far.whale'],
     'power-ups': ['powerups.' + n for n in ('magnet', 'jetpack', 'pogo', 'key', 'boots', 'double_score', 'wild_card', 'token', 'time_booster', 'tin', 'parcel', 'parcel_small', 'parcel_grand')],
-    'gadgets': ['gadgets.' + n for n in ('pellor', 'basil', 'nessa', 'petra', 'bram', 'zerin')],
+    'gadgets': ['gadgets.' + {'juno': 'pellor'}.get(c, c) for c in COURIERS],
     'letters': ['powerups.letter:' + c for c in 'abcdefghijklmnopqrstuvwxyz'],
     'boards': ['boards.' + n for n in ('plank', 'teatray', 'teatray_doily', 'oar', 'oar_bell', 'oar_rowlock', 'shutter', 'shutter_geranium', 'shutter_bellows', 'lilypad', 'lilypad_lotus',
-                                       'ironing', 'ironing_steam', 'ironing_cover')]}
+                                       'ironing', 'ironing_steam', 'ironing_cover')] + ['fleet.' + n for n in (
+        'breadpeel', 'breadpeel_oven', 'breadpeel_yeast', 'runboard', 'runboard_mirrors', 'runboard_lamp', 'clockhand', 'clockhand_cuckoo', 'clockhand_fly', 'bigletter', 'bigletter_express',
+        'bigletter_airmail', 'bigletter_return', 'gangway', 'gangway_pennant', 'gangway_slipway', 'icefloe', 'icefloe_walrus', 'kitewing', 'kitewing_gust', 'sledge', 'sledge_runners',
+        'arrowsign', 'arrowsign_bulbs', 'hallrug', 'hallrug_fringe')]}
 for group, jobs in PROPS.items():
     TARGETS.append(Target(group, 'models', blender('art/props/build.py', *jobs), sorted({f'art/props/{j.split(".")[0]}.py' for j in jobs}) + TYPE * (group in ('power-ups', 'letters'))))
 
-PEOPLE = [f'art/characters/{c}.py' for c in COURIERS + ('warden',)]
 TARGETS += [
     *(Target('icons ' + g, 'pictures/icons', blender('art/pictures/icons.py', '@', g), TYPE) for g in ('things', 'powers', 'boards')),
-    Target('portraits', 'pictures/icons', blender('art/pictures/portraits.py', '@', *COURIERS, 'warden'), PEOPLE),
+    *(Target('portrait ' + c, 'pictures/icons', blender('art/pictures/portraits.py', '@', c), [f'art/characters/{c}.py']) for c in COURIERS + ('warden',)),
     Target('scenes', 'pictures/scenes', blender('art/pictures/scenes.py', '@', 'loading', 'galewick', 'kites'), ['content/models/galewick_light.json']),
+    Target('effects', 'pictures/effects', python('art/pictures/effects.py', '@')),
     *(Target('sounds ' + g, 'sounds', python('art/audio/effects.py', '@', g), [f'art/audio/{g}.py']) for g in ('runner', 'world', 'screens')),
     *(Target('music ' + n, 'sounds', python('art/audio/music.py', '@', n)) for n in ('generic', 'galewick', 'rooftops', 'gusts')),
     Target('typeface', 'fonts', python('type/build.py', '@'), ['type/glyphs.txt'], first=True),

@@ -267,7 +267,7 @@ def tunnel(i):
     m = Model(f'edge_tunnel_{i}')
     curb(m, to=35)
     for j, (c, lo, hi) in enumerate((('plum', .1, .5), ('teal', .2, .7), ('teal', .6, .9), ('deep', .5, .9), ('deep', .2, .5), ('ink', .3, .9))):
-        m.add(sheet(lambda u, v: bore((j + 1 - u) / 6) + V((0, LONG * v, 0)), 1, 8), c, shade=(lo, hi))
+        m.add(sheet(lambda u, v: bore((j + u) / 6) + V((0, LONG * v, 0)), 1, 8), c, shade=(lo, hi))
     for k in range(18):                                         # tiles
         m.add(quad(*[bore(2 / 6 + du) + V((-.15, 5 * k + dy, 0)) for du, dy in ((.02, .4), (.02, 4.6), (.08, 4.6), (.08, .4))][::-1]), ('cream', 'marigold', 'cream', 'coral')[k % 4], shade=(.5, .8), lit=.6)
     for y in (11.25, 33.75, 56.25, 78.75):                      # ribs, and lamps that shine

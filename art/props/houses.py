@@ -62,7 +62,7 @@ def post():
             if x or z < 20:
                 window(m, x, z, 4.0, 7.6, shutters='teal' if x else None)
     m.add(plate(ring(14, 3.6), .6), 'cream', at=(0, 0, h - 6.6), shade=(.3, 1))
-    m.add(flat(grow(KITE, 2.7), -.68), 'marigold', at=(0, 0, h - 6.6), lit=.5)
+    m.add(flat(grow(KITE[::-1], 2.7), -.68), 'marigold', at=(0, 0, h - 6.6), lit=.5)
     m.add(slab(W + .4, 14, 1.6, .9), 'cream', at=(0, 0, h - .2))
     mansard(m, W, h + 1.2, 8, 'deep', dormers=2)
     m.add(tube([(0, 6, h + 8), (0, 6, h + 29)], [.5, .28], 6, up=(0, 1, 0), cap='flat'), 'cream')
@@ -102,12 +102,11 @@ def sailmaker():
     mansard(m, W, h, 9, 'coral', dormers=0, taper=.8)
     for s, c in ((-1, 'coral'), (1, 'marigold')):               # two sails dry on the roof
         m.add(tube([(s * 5, 6, h + 8), (s * 5, 6, h + 27)], [.36, .26], 5, up=(0, 1, 0), cap='flat'), 'rust')
-        def sail(u, v, s=s):
-            a, b = V((s * 5 + .3, 5.9, h + 10 + 16 * v)), V((s * 5 + 8.4 * (1 - v) + .3, 4.6, h + 10.4 + 16 * v * .98))
-            p = a.lerp(b, u)
-            return p + V((0, -2.2 * math.sin(math.pi * u) * (1 - v * .7), 0))
-            m.add(sheet(sail, 3, 4, (0, 1, 0, 1)), [c, 'cream'], shade=(.3, 1), lit=.3)
-        m.add(sheet(lambda u, v: sail(1 - u, v) + V((0, .08, 0)), 3, 4, (0, 1, 0, 1)), [c, 'cream'], shade=(.0, .5), lit=.3)
+        at = lambda u, v: V((s * 5 + .3 + 8.4 * u * (1 - v), 5.9 - 1.3 * u * (1 - v), h + 10 + 16 * v))
+        for k in range(4):                                      # striped cloth, seen from both sides
+            cloth = [at(0, k / 4), at(1, k / 4), at(1, (k + 1) / 4), at(0, (k + 1) / 4)][:4 if k < 3 else 3]
+            for side in (1, -1):
+                m.add(quad(*[p + V((0, -.05 * side, 0)) for p in cloth[::side]]), (c, 'cream')[k % 2], shade=(.5, 1) if side > 0 else (.1, .5), lit=.3)
     return m
 
 
