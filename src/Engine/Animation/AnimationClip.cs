@@ -17,14 +17,8 @@ public sealed class AnimationClip : DataAsset
 
     [Authored] public List<ClipTrack> Tracks { get; private set; } = [];
 
-    /// <summary>Shared by all who play the clip. Add with <see cref="AddEvent"/>.</summary>
+    /// <summary>Shared by all who play the clip. What one animator alone should call is given to it: <see cref="Animator.SetClipEvents"/>.</summary>
     [Authored] public List<ClipEvent> Events { get; private set; } = [];
-
-    public void AddEvent(ClipEvent added)
-    {
-        var place = Events.FindIndex(other => other.At > added.At);
-        Events.Insert(place < 0 ? Events.Count : place, added);
-    }
 
     protected internal override void OnLoaded()
     {
@@ -33,15 +27,15 @@ public sealed class AnimationClip : DataAsset
     }
 
     /// <summary>Collects the events that playback passed. Times count lengths of the clip and grow while it loops; who <paramref name="starts"/> also meets what lies right at the beginning.</summary>
-    internal void CollectEvents(float from, float to, bool loops, bool starts, List<ClipEvent> into)
+    internal void CollectEvents(List<ClipEvent> events, float from, float to, bool loops, bool starts, List<ClipEvent> into)
     {
-        if (Events.Count == 0 || to < from || (to == from && !starts)) return;
+        if (events.Count == 0 || to < from || (to == from && !starts)) return;
         var (begin, first) = (loops ? from - MathF.Floor(from) : from, 0);
-        while (first < Events.Count && Events[first].At / Length <= begin) first++;
+        while (first < events.Count && events[first].At / Length <= begin) first++;
         if (starts) first = 0;
-        for (var i = 0; i < Events.Count; i++) // what lies ahead, then what a loop comes back to
+        for (var i = 0; i < events.Count; i++) // what lies ahead, then what a loop comes back to
         {
-            var passed = Events[(first + i) % Events.Count];
+            var passed = events[(first + i) % events.Count];
             var at = Math.Min(passed.At / Length, 1);
             var isDue = loops ? MathF.Floor(to - at) > MathF.Floor(from - at) : from < at && at <= to;
             if (isDue || (starts && at == from)) into.Add(passed);

@@ -70,6 +70,15 @@ public sealed partial class Animator
         if (LayerAt(layer) != null && StateAt(layer, IdOf(state)) is { } found) _layers[layer].CrossFade(found, seconds);
     }
 
+    /// <summary>Lets a clip call this object alone. In place of what an earlier call gave it.</summary>
+    public void SetClipEvents(AnimationClip clip, IEnumerable<ClipEvent> events)
+    {
+        if (!SetUp()) return;
+        var own = _mixer!.Take(clip).OwnEvents;
+        own.Clear();
+        own.AddRange(events.OrderBy(called => called.At));
+    }
+
     /// <summary>Adds all behaviours of a class or interface.</summary>
     public List<T> GetBehaviours<T>(List<T>? into = null) where T : class
     {

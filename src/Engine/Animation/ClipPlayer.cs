@@ -140,7 +140,7 @@ public sealed class ClipPlayer : Component, IAnimated
     {
         var from = state.NormalizedTime;
         if (!state.Starts) state.Time += seconds * state.Speed;
-        if (state.Weight > 0) state.Clip.CollectEvents(from, state.NormalizedTime, state.Loops, state.Starts, _events);
+        if (state.Weight > 0) state.Clip.CollectEvents(state.Clip.Events, from, state.NormalizedTime, state.Loops, state.Starts, _events);
         state.Starts = false;
     }
 

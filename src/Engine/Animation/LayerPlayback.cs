@@ -85,7 +85,8 @@ internal sealed class LayerPlayback(Animator animator, LayerPlan plan, int index
         var (loops, clip) = (playing.State.Loops, bound.Clip);
         var time = loops ? playing.Time - MathF.Floor(playing.Time) : Math.Clamp(playing.Time, 0, 1);
         mixer.Add(bound, time * clip.Length, weight);
-        clip.CollectEvents(playing.Before, playing.Time, loops, playing.Starts, events);
+        clip.CollectEvents(clip.Events, playing.Before, playing.Time, loops, playing.Starts, events);
+        clip.CollectEvents(bound.OwnEvents, playing.Before, playing.Time, loops, playing.Starts, events);
     }
 
     private WayPlan? FindWay()

@@ -9,6 +9,9 @@ internal sealed class BoundClip(AnimationClip clip)
     public AnimationClip Clip => clip;
     public List<ClipTrack>? Tracks { get; set; }
     public int[] Places { get; set; } = [];
+
+    /// <summary>What only this player's object is told, by time.</summary>
+    public List<ClipEvent> OwnEvents { get; } = [];
 }
 
 /// <summary>Blends clips by weight and writes the result into the objects below one object.</summary>

@@ -1,5 +1,6 @@
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Sound;
 using MAVRO.Foundation.Work;
 
 namespace MAVRO.Content.Assets;
@@ -59,6 +60,7 @@ public sealed class KeyedAssets(ContentLibrary library)
 
     private static string[] EndingsOf(Type type) =>
         typeof(Texture).IsAssignableFrom(type) ? [".png", ".jpg", ".jpeg", ".webp"]
+        : type == typeof(AudioClip) ? [".ogg", ".wav"]
         : type == typeof(TextAsset) ? [".json", ".txt", ".tsv"]
         : [""];
 }

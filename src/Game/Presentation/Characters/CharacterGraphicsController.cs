@@ -130,6 +130,7 @@ public sealed partial class CharacterGraphicsController : BaseCharacterDisplay
     protected override void OnCreated()
     {
         Listen();
+        ThemeSystem.Instance.NotifyOnThemeLoaded(SetTheme);
         UseAttachPoints(); // powers may start before the outfit is there
         _modelGraphics.OnAnimationEventTriggered += _propsController.OnAnimationEventTriggered;
     }
@@ -137,6 +138,7 @@ public sealed partial class CharacterGraphicsController : BaseCharacterDisplay
     protected override void OnDestroyed()
     {
         StopListening();
+        ThemeSystem.Instance.UnNotifyOnThemeLoaded(SetTheme);
         _modelGraphics.OnAnimationEventTriggered -= _propsController.OnAnimationEventTriggered;
         Clean();
     }

@@ -1,0 +1,179 @@
+using MAVRO.Core.Logging;
+using MAVRO.Engine.Sound;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Variables;
+using MAVRO.Presentation.Animation;
+using MAVRO.Presentation.Characters;
+using MAVRO.Runner.Motor;
+using MAVRO.Runner.Powers;
+using MAVRO.Runner.Stumble;
+
+namespace MAVRO.Presentation.Audio;
+
+/// <summary>The sound of one moment of an animation.</summary>
+[Authored]
+public sealed class AnimationEventAudioMapping
+{
+    public CharacterAnimationEventType Key;
+    public AudioClipInfo Value;
+}
+
+/// <summary>What is heard of the run character: steps aside, bumps, powers, and coins that rise in pitch.</summary>
+public sealed class CharacterAudio : AudioHandler
+{
+    /// <summary>So many coins of a flight climb the whole curve.</summary>
+    private const float CoinsOfAFlight = 216;
+    private const int LowestStep = 12, HighestStep = 28;
+
+    [Authored] private CharacterStumble _characterStumble;
+    [Authored] private CharacterMotor _characterMotor;
+    [Authored] private CharacterGraphicsController _characterGraphicsController;
+    [Authored] private AudioClipInfo? _dodgeLeft, _dodgeRight, _hoverboardDodgeLeft, _hoverboardDodgeRight, _stumbleSound, _stumbleBushSound, _stumbleSideSound;
+    [Authored] private AudioClipInfo? _powerupSound, _powerdownSound, _coinSound, _pickupSound, _jetpackLoop, _magnetLoop, _reviveSfx;
+
+    /// <summary>One for each tier.</summary>
+    [Authored] private AudioClipInfo[] _headstartSound = [], _scoreBoosterSound = [];
+    [Authored] private AnimationEventAudioMapping[] _animationSounds = [];
+
+    /// <summary>In octaves, along the coins of a flight.</summary>
+    [Authored] private KeyCurve _jetpackPitchCurve = KeyCurve.Linear;
+
+    private readonly GlobalInt _headstartTier = VariableProvider.Instance.GetInt(IntVariableId.HeadstartTier)!;
+    private readonly GlobalInt _scoreBoosterTier = VariableProvider.Instance.GetInt(IntVariableId.ScoreBoosterTier)!;
+    private AudioSource? _jetpackSource, _magnetSource, _reviveSource;
+    private int _semitone = LowestStep, _flySequence;
+
+    protected override void OnCreated()
+    {
+        _jetpackSource = AddSource(_jetpackLoop, VantorMixerGroup.Effects, loop: true);
+        _magnetSource = AddSource(_magnetLoop, VantorMixerGroup.Effects, loop: true);
+        _reviveSource = AddSource(_reviveSfx, VantorMixerGroup.UI, loop: false);
+        VariableProvider.Instance.SetBool(BoolVariableId.MuteIdleGadget, true); // until the main menu shows
+    }
+
+    protected override void OnEnabled()
+    {
+        SetupAudioSources();
+        _characterGraphicsController.ModelGraphics.OnAnimationEventTriggered += OnAnimationEvent;
+        EventProvider.Motor_Stumble.AddListener(PlayStumble);
+        EventProvider.Motor_Killed.AddListener(OnKilled);
+        EventProvider.Motor_LaneChangeStarted.AddListener(OnLaneChange);
+        EventProvider.Powerup_StateChanged.AddListener(OnPowerChanged);
+        EventProvider.Powerup_Restarted.AddListener(OnPowerRestarted);
+        EventProvider.Game_CharacterAutoRevive.AddListener(PlayRevive);
+        EventProvider.State_PlayerRevived.AddListener(PlayRevive);
+        EventProvider.Audio_Revive.AddListener(PlayRevive);
+        EventProvider.Audio_CoinPickUp.AddListener(PlayCoin);
+        EventProvider.Powerup_HeadstartEngaged.AddListener(PlayHeadstart);
+        EventProvider.Powerup_HeadstartIncreased.AddListener(PlayHeadstart);
+        EventProvider.Powerup_HeadstartEnded.AddListener(StopFlightLoop);
+        EventProvider.Powerup_ScoreBoosterAdded.AddListener(PlayScoreBooster);
+        EventProvider.Pickups_Jetpack.AddListener(ForgetFlight);
+        foreach (var pickup in Pickups) pickup.AddListener(PlayPickup);
+    }
+
+    protected override void OnDisabled()
+    {
+        _characterGraphicsController.ModelGraphics.OnAnimationEventTriggered -= OnAnimationEvent;
+        EventProvider.Motor_Stumble.RemoveListener(PlayStumble);
+        EventProvider.Motor_Killed.RemoveListener(OnKilled);
+        EventProvider.Motor_LaneChangeStarted.RemoveListener(OnLaneChange);
+        EventProvider.Powerup_StateChanged.RemoveListener(OnPowerChanged);
+        EventProvider.Powerup_Restarted.RemoveListener(OnPowerRestarted);
+        EventProvider.Game_CharacterAutoRevive.RemoveListener(PlayRevive);
+        EventProvider.State_PlayerRevived.RemoveListener(PlayRevive);
+        EventProvider.Audio_Revive.RemoveListener(PlayRevive);
+        EventProvider.Audio_CoinPickUp.RemoveListener(PlayCoin);
+        EventProvider.Powerup_HeadstartEngaged.RemoveListener(PlayHeadstart);
+        EventProvider.Powerup_HeadstartIncreased.RemoveListener(PlayHeadstart);
+        EventProvider.Powerup_HeadstartEnded.RemoveListener(StopFlightLoop);
+        EventProvider.Powerup_ScoreBoosterAdded.RemoveListener(PlayScoreBooster);
+        EventProvider.Pickups_Jetpack.RemoveListener(ForgetFlight);
+        foreach (var pickup in Pickups) pickup.RemoveListener(PlayPickup);
+    }
+
+    private static VantorEvent[] Pickups { get; } =
+    [
+        EventProvider.Pickups_Key, EventProvider.Pickups_CharacterLetter, EventProvider.Pickups_Letter, EventProvider.Pickups_MysteryBox,
+        EventProvider.Pickups_SuperMysteryBox, EventProvider.Pickups_SeasonToken, EventProvider.Pickups_PogoStick,
+    ];
+
+    private void PlayPickup() => PlayClip(_pickupSound);
+    private void PlayRevive() => _reviveSource?.Play();
+    private void StopFlightLoop() => _jetpackSource?.Stop();
+    private void ForgetFlight() => _flySequence = 0;
+    private void OnPowerRestarted(PowerupStateData _) => PlayClip(_powerupSound);
+
+    private void PlayStumble(DeathCause cause) => PlayClip(_characterStumble.GetStumbleData(cause).StumbleType switch
+    {
+        StumbleType.Minor => _stumbleBushSound,
+        StumbleType.Boundary => _stumbleSideSound,
+        _ => _stumbleSound,
+    });
+
+    private void OnKilled(DeathCause cause)
+    {
+        if (!cause.WasStumbling) PlayStumble(cause);
+    }
+
+    private void OnLaneChange(int direction)
+    {
+        var isRiding = _characterGraphicsController.HoverboardActive;
+        PlayClip(direction == 1 ? isRiding ? _hoverboardDodgeRight : _dodgeRight : isRiding ? _hoverboardDodgeLeft : _dodgeLeft);
+    }
+
+    private void OnPowerChanged(PowerupStateData power)
+    {
+        var loop = power.Type == PowerType.Jetpack ? _jetpackSource : power.Type == PowerType.Magnet ? _magnetSource : null;
+        if (power.Enabled) loop?.Play();
+        else loop?.Stop();
+        PlayClip(power.Enabled ? _powerupSound : _powerdownSound);
+    }
+
+    /// <summary>On the ground always the same. In the air each is a semitone over the last; in a flight they follow the curve.</summary>
+    private void PlayCoin(bool inAir)
+    {
+        if (_coinSound == null) return;
+        float octaves;
+        if (_characterMotor.IsFlying)
+        {
+            octaves = _jetpackPitchCurve.At(Math.Min(_flySequence++ / CoinsOfAFlight, 1));
+            _semitone = LowestStep;
+        }
+        else
+        {
+            _semitone = inAir ? Math.Min(_semitone + 1, HighestStep) : LowestStep;
+            octaves = _semitone / 12f - 1;
+        }
+        _coinSound.MinPitch = _coinSound.MaxPitch = MathF.Pow(2, octaves);
+        PlayClip(_coinSound);
+    }
+
+    private void PlayHeadstart()
+    {
+        if (PlayTier(_headstartSound, _headstartTier.Value, "headstart")) _jetpackSource?.Play();
+    }
+
+    private void PlayScoreBooster() => PlayTier(_scoreBoosterSound, _scoreBoosterTier.Value, "score booster");
+
+    private bool PlayTier(AudioClipInfo[] sounds, int tier, string what)
+    {
+        if (tier < 1 || tier > sounds.Length)
+        {
+            EngineLog.Warning($"Cannot find {what} audio for tier {tier}");
+            return false;
+        }
+        PlayClip(sounds[tier - 1]);
+        return true;
+    }
+
+    private void OnAnimationEvent(CharacterAnimationEventType eventType)
+    {
+        foreach (var sound in _animationSounds)
+        {
+            if (sound.Key != eventType) continue;
+            PlayClip(sound.Value);
+            return;
+        }
+    }
+}

@@ -1,0 +1,140 @@
+using MAVRO.App;
+using MAVRO.App.Clocks;
+using MAVRO.Engine.Sound;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Variables;
+using MAVRO.Profile;
+using MAVRO.Profile.Models;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Presentation.Audio;
+
+/// <summary>A sound for an event.</summary>
+[Authored]
+public sealed class EventAudioMapping
+{
+    public EventId EventId;
+    public AudioClipInfo AudioClipInfo;
+
+    [NonSerialized] private VantorDelegate? _action;
+
+    internal VantorDelegate? Action { get => _action; set => _action = value; }
+}
+
+/// <summary>The sounds of menus and of the game's course, and how loud the player wants everything.</summary>
+public sealed class GameAudio : AudioHandler
+{
+    [Authored] private AudioClipInfo? _introGameStartAudio, _coinCountup;
+
+    /// <summary>Seconds from tick to tick.</summary>
+    [Authored] private float _coinCountupSpacing = 0.0625f;
+    [Authored] private EventAudioMapping[] _mapping = [];
+    private readonly GlobalBool _isGamePaused = VariableProvider.Instance.GetBool(BoolVariableId.RunPaused)!;
+    private SettingsModel? _settings;
+    private Routine? _countup;
+
+    public static GameAudio? Instance { get; private set; }
+
+    public void PlayCoinCountup(float seconds)
+    {
+        if (PlayClip(_coinCountup) is { } tick) _countup = Run(CountUp(tick, seconds));
+    }
+
+    /// <summary>The tick that sounds ends by itself.</summary>
+    public void StopCoinCountup()
+    {
+        _countup?.Stop();
+        _countup = null;
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        UISound.Player = clip => PlayClip(clip);
+    }
+
+    protected override void OnEnabled()
+    {
+        SetupAudioSources();
+        AppManagers.Profiles.OnProfileLoaded += FollowProfile;
+        AppManagers.Profiles.OnProfileMerged += FollowProfile;
+        if (AppManagers.Profiles.Current is { } profile) FollowProfile(profile);
+        _isGamePaused.OnChanged += OnPauseChanged;
+        EventProvider.State_PlayerStartedRun.AddListener(PlayIntro);
+        EventProvider.Audio_CoinCountup.AddListener(PlayCoinCountup);
+        EventProvider.Audio_StopCoinCountup.AddListener(StopCoinCountup);
+        EventProvider.Audio_StopAll.AddListener(StopAllSources);
+        foreach (var pair in _mapping)
+        {
+            pair.Action = () => PlayClip(pair.AudioClipInfo);
+            EventProvider.Instance.TryAddListener(pair.EventId, pair.Action);
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        AppManagers.Profiles.OnProfileLoaded -= FollowProfile;
+        AppManagers.Profiles.OnProfileMerged -= FollowProfile;
+        if (_settings != null) _settings.OnSoundSettingsChanged -= ApplySoundSettings;
+        _settings = null;
+        _isGamePaused.OnChanged -= OnPauseChanged;
+        EventProvider.State_PlayerStartedRun.RemoveListener(PlayIntro);
+        EventProvider.Audio_CoinCountup.RemoveListener(PlayCoinCountup);
+        EventProvider.Audio_StopCoinCountup.RemoveListener(StopCoinCountup);
+        EventProvider.Audio_StopAll.RemoveListener(StopAllSources);
+        foreach (var pair in _mapping)
+            if (pair.Action != null) EventProvider.Instance.TryRemoveListener(pair.EventId, pair.Action);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance != this) return;
+        (Instance, UISound.Player) = (null, null);
+    }
+
+    private void PlayIntro() => PlayClip(_introGameStartAudio);
+
+    private void OnPauseChanged(bool paused)
+    {
+        if (paused) Mixer?.RequestMute(VantorMixerGroup.Effects, MuteReason.GamePaused);
+        else Mixer?.UnregisterMute(VantorMixerGroup.Effects, MuteReason.GamePaused);
+    }
+
+    /// <summary>A merged profile may bring other settings.</summary>
+    private void FollowProfile(ProfileModel profile)
+    {
+        if (_settings != null) _settings.OnSoundSettingsChanged -= ApplySoundSettings;
+        _settings = profile.Settings;
+        _settings.OnSoundSettingsChanged += ApplySoundSettings;
+        ApplySoundSettings();
+    }
+
+    private void ApplySoundSettings()
+    {
+        if (Mixer is not { } mixer || _settings == null) return;
+        Switch(mixer, VantorMixerGroup.Music, _settings.MusicEnabled);
+        Switch(mixer, VantorMixerGroup.Effects, _settings.SoundEnabled);
+        Switch(mixer, VantorMixerGroup.UI, _settings.SoundEnabled);
+        mixer.SetCustomVolume(VantorMixerGroup.Music, _settings.MusicVolume);
+        mixer.SetCustomVolume(VantorMixerGroup.Effects, _settings.SoundVolume);
+        mixer.SetCustomVolume(VantorMixerGroup.UI, _settings.SoundVolume);
+    }
+
+    private static void Switch(MixerController mixer, VantorMixerGroup group, bool on)
+    {
+        if (on) mixer.UnregisterMute(group, MuteReason.Settings);
+        else mixer.RequestMute(group, MuteReason.Settings);
+    }
+
+    /// <summary>Rises by an octave.</summary>
+    private IEnumerator<Wait> CountUp(AudioSource tick, float seconds)
+    {
+        var start = VantorTime.time;
+        while (VantorTime.time < start + seconds)
+        {
+            tick.Pitch = MathF.Pow(2, (VantorTime.time - start) / seconds);
+            yield return Wait.Seconds(_coinCountupSpacing);
+            tick.Play();
+        }
+    }
+}

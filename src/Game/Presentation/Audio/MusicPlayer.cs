@@ -1,0 +1,118 @@
+using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Content.Assets;
+using MAVRO.Engine.Sound;
+using MAVRO.Engine.Tweens;
+using MAVRO.Foundation.Bus;
+using MAVRO.Profile;
+using MAVRO.Profile.Models;
+using MAVRO.Track.Themes;
+
+namespace MAVRO.Presentation.Audio;
+
+/// <summary>Plays the music that the player chose, else that of the city. In a pause it is heard as through a wall.</summary>
+public sealed class MusicPlayer : Component
+{
+    private const string GenericMusic = "music_generic";
+    private const float FadeTime = 0.5f, FilterTime = 1;
+
+    /// <summary>In Hz: the filter engaged and released.</summary>
+    private const float MaxFilterCutOff = 1800, MinFilterCutOff = 300;
+
+    [Authored] private AudioSource _musicAudioSource;
+    [Authored] private AudioHighPassFilter? _musicFilter;
+    private AbstractAssetLoader<AudioClip>? _musicLoader;
+    private SettingsModel? _settings;
+    private Tween? _volumeTween, _passFilterTween;
+    private string _city = "", _intendedId = "";
+    private float _passFilterCutOff = MaxFilterCutOff, _volume = 0.7f;
+
+    protected override void OnEnabled()
+    {
+        _musicAudioSource.Group = AudioManager.Instance.OrNull()?.MixerController.GetAudioMixerGroup(VantorMixerGroup.Music);
+        _passFilterCutOff = MaxFilterCutOff;
+        if (_musicFilter.IsAlive()) (_musicFilter.Enabled, _musicFilter.CutOff) = (true, MaxFilterCutOff);
+        AppManagers.Profiles.OnProfileLoaded += FollowProfile;
+        AppManagers.Profiles.OnProfileMerged += FollowProfile;
+        if (AppManagers.Profiles.Current is { } profile) FollowProfile(profile);
+        ThemeSystem.Instance.OnSequenceStarted += OnCityChanged;
+        EventProvider.State_PlayerStartedRun.AddListener(ReleaseFilter);
+        EventProvider.Ui_MainMenuShown.AddListener(ReleaseFilter);
+        EventProvider.State_PlayerUnpausedRun.AddListener(ReleaseFilter);
+        EventProvider.State_PlayerPausedRun.AddListener(EngageFilter);
+        EventProvider.State_GameEndedRun.AddListener(EngageFilter);
+    }
+
+    protected override void OnDisabled()
+    {
+        AppManagers.Profiles.OnProfileLoaded -= FollowProfile;
+        AppManagers.Profiles.OnProfileMerged -= FollowProfile;
+        if (_settings != null) _settings.OnSelectedMusicChanged -= ChooseMusic;
+        _settings = null;
+        ThemeSystem.Instance.OnSequenceStarted -= OnCityChanged;
+        EventProvider.State_PlayerStartedRun.RemoveListener(ReleaseFilter);
+        EventProvider.Ui_MainMenuShown.RemoveListener(ReleaseFilter);
+        EventProvider.State_PlayerUnpausedRun.RemoveListener(ReleaseFilter);
+        EventProvider.State_PlayerPausedRun.RemoveListener(EngageFilter);
+        EventProvider.State_GameEndedRun.RemoveListener(EngageFilter);
+    }
+
+    private void FollowProfile(ProfileModel profile)
+    {
+        if (_settings != null) _settings.OnSelectedMusicChanged -= ChooseMusic;
+        _settings = profile.Settings;
+        _settings.OnSelectedMusicChanged += ChooseMusic;
+        ChooseMusic();
+    }
+
+    private void OnCityChanged(string city)
+    {
+        _city = city;
+        ChooseMusic();
+    }
+
+    private void ChooseMusic()
+    {
+        if (_settings == null || _city.Length == 0) return;
+        _intendedId = string.IsNullOrEmpty(_settings.SelectedMusic) ? $"music_{_city}" : _settings.SelectedMusic;
+        if (_musicLoader == null)
+        {
+            _musicLoader = new(this, true);
+            _musicLoader.OnRequestSuccess += OnMusicLoaded;
+            _musicLoader.OnRequestError += OnMusicFailed;
+        }
+        if (_musicLoader.HasRequest && !_musicLoader.HasAssetId(_intendedId)) FadeTo(0).OnComplete(() => _musicLoader.Request(_intendedId));
+        else
+        {
+            _musicLoader.Request(_intendedId);
+            if (_musicAudioSource.IsPlaying) FadeTo(_volume); // it may have been on its way out
+        }
+    }
+
+    private void OnMusicLoaded(AudioClip clip)
+    {
+        _volume = GameDataManager.Instance.General?.GetMusicVolume(clip.Name) ?? _volume;
+        FadeTo(_volume);
+        (_musicAudioSource.Clip, _musicAudioSource.Time) = (clip, 0);
+        if (!_musicAudioSource.IsPlaying) _musicAudioSource.Play();
+    }
+
+    private void OnMusicFailed() => _musicLoader!.Request(GenericMusic);
+
+    private Tween FadeTo(float volume)
+    {
+        _volumeTween?.Kill();
+        return _volumeTween = Tween.To(_musicAudioSource, static source => source.Volume, static (source, value) => source.Volume = value, volume, FadeTime).Unscaled();
+    }
+
+    private void EngageFilter() => SetMusicFilters(MaxFilterCutOff);
+    private void ReleaseFilter() => SetMusicFilters(MinFilterCutOff)?.OnComplete(() => _musicFilter!.Enabled = false);
+
+    private Tween? SetMusicFilters(float cutOff)
+    {
+        if (!_musicFilter.IsAlive()) return null;
+        _passFilterTween?.Kill();
+        (_musicFilter.Enabled, _musicFilter.CutOff) = (true, _passFilterCutOff);
+        return _passFilterTween = Tween.To(this, static player => player._passFilterCutOff, static (player, value) => player._musicFilter!.CutOff = player._passFilterCutOff = value, cutOff, FilterTime).Unscaled();
+    }
+}

@@ -1,0 +1,55 @@
+using MAVRO.Engine.Tweens;
+using MAVRO.Foundation.Bus;
+using MAVRO.Runner.Abilities;
+using MAVRO.Runner.Motor;
+
+namespace MAVRO.Presentation.Characters;
+
+/// <summary>Turns the character to where it changes lanes, and back.</summary>
+public sealed class CharacterRotationController : Component
+{
+    private const float DefaultLaneChangeDuration = 0.23f, RotationAngle = 45;
+
+    [Authored] private CharacterMotor _motor;
+    [Authored] private CharacterMotorAbilities? _abilities;
+    [Authored] private KeyCurve _ease = KeyCurve.Linear;
+    private Transform? _characterRoot;
+    private Tween? _tweener;
+
+    public Transform? CharacterRoot => _characterRoot.OrNull() ?? (_characterRoot = SceneObject.Get<CharacterGraphicsController>()?.ModelGraphics.OrNull()?.Transform);
+
+    public void ResetTweener() => _tweener?.Kill();
+
+    protected override void OnCreated()
+    {
+        EventProvider.Motor_LaneChangeStarted.AddListener(OnLaneChangeStarted);
+        EventProvider.State_GameEndedRun.AddListener(HandleRunEnded);
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventProvider.Motor_LaneChangeStarted.RemoveListener(OnLaneChangeStarted);
+        EventProvider.State_GameEndedRun.RemoveListener(HandleRunEnded);
+    }
+
+    /// <summary>Quicker than the slowest run, the lean is shorter.</summary>
+    private void OnLaneChangeStarted(int laneOffset)
+    {
+        if (CharacterRoot is not { } root || _motor.Velocity.Z <= 0) return;
+        var duration = _abilities.IsAlive() ? _abilities.LaneChangeDuration * _abilities.MinSpeed / _motor.Velocity.Z : DefaultLaneChangeDuration;
+        if (duration <= 0) return;
+        ResetTweener();
+        _tweener = root.TurnTo(new(0, laneOffset * RotationAngle, 0), duration / 2).With(_ease).Repeat(2, backAndForth: true).OnComplete(StandStraight);
+    }
+
+    private void HandleRunEnded()
+    {
+        ResetTweener();
+        StandStraight();
+    }
+
+    private void StandStraight()
+    {
+        if (CharacterRoot is { } root) root.Rotation = Quaternion.Identity;
+    }
+}

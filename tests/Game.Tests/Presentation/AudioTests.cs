@@ -1,0 +1,67 @@
+using MAVRO.Content;
+using MAVRO.Engine.Sound;
+using MAVRO.Foundation.Bus;
+using MAVRO.Presentation.Audio;
+
+namespace MAVRO.Game.Tests.Presentation;
+
+public sealed class AudioTests : IDisposable
+{
+    private readonly RunOnScreen _run = new();
+    private readonly AudioManager _manager = GameContent.Library.Get<AudioManager>("audio/game_audio").Copy();
+
+    public void Dispose() => _run.Dispose();
+
+    [Theory]
+    [InlineData(1, MuteReason.None, 0)]
+    [InlineData(0.5f, MuteReason.None, -20)]
+    [InlineData(0, MuteReason.None, -80)]
+    [InlineData(1, MuteReason.AdPlaying | MuteReason.GamePaused, -80)]
+    public void A_group_is_as_loud_as_the_player_wants_until_something_silences_it(float ratio, MuteReason reasons, float volume)
+    {
+        var mixer = GameContent.Library.Get<AudioMixer>("audio/mixer");
+        _manager.MixerController.SetCustomVolume(VantorMixerGroup.Effects, ratio);
+        _manager.MixerController.RequestMute(reasons);
+        Assert.True(mixer.TryGet(MixerController.EffectsVolumeParameter, out var present));
+        Assert.Equal(volume, present);
+
+        _manager.MixerController.UnregisterMute(MuteReason.GamePaused);
+        mixer.TryGet(MixerController.EffectsVolumeParameter, out present);
+        Assert.Equal(volume, present); // one reason is enough
+        _manager.MixerController.UnregisterMute(reasons);
+        _manager.MixerController.SetCustomVolume(VantorMixerGroup.Effects, 1);
+    }
+
+    [Fact]
+    public void Coins_in_the_air_rise_by_semitones_and_the_ground_brings_them_back()
+    {
+        var coin = GameContent.Library.Get<AudioClipInfo>("audio/coin");
+        var pitches = new List<float>();
+        foreach (var inAir in Enumerable.Repeat(true, 20).Append(false).Append(true))
+        {
+            EventProvider.Audio_CoinPickUp.DispatchEvent(inAir);
+            pitches.Add(MathF.Round(coin.MaxPitch, 3));
+        }
+        Assert.Equal([1.059f, 1.122f, 2.52f, 2.52f, 1, 1.059f], [pitches[0], pitches[1], pitches[15], pitches[19], pitches[20], pitches[21]]);
+    }
+
+    [Fact]
+    public void Feet_are_heard_while_they_run_and_not_on_a_board()
+    {
+        bool AreHeard()
+        {
+            var sources = _run.Look.ModelGraphics.SceneObject.GetAllBelow<AudioSource>();
+            for (var i = 0; i < 40; i++)
+            {
+                _run.Run(1 / 60f);
+                if (sources.Exists(source => source.IsPlaying)) return true;
+            }
+            return false;
+        }
+        Assert.True(AreHeard());
+
+        _run.Look.SetHoverboardState(true, new(), random: false);
+        _run.Run(1);
+        Assert.False(AreHeard());
+    }
+}
