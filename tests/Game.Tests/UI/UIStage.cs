@@ -51,6 +51,8 @@ public sealed class UIStage : IDisposable
 
     public void Add(string id, string xml) => _content.Add(id, () => xml);
 
+    public T Load<T>(string id) where T : EngineObject => _content.Get<T>(id);
+
     /// <summary>A view with a screen of the same name, of as many cameras as wanted.</summary>
     public void AddView(string id, string fields = "", string? slice = null, int cameras = 1)
     {

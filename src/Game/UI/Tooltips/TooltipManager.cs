@@ -1,8 +1,97 @@
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Economy.Conditions;
+
 namespace MAVRO.UI.Tooltips;
 
-/// <summary>Shows tooltips.</summary>
-public partial class TooltipManager
+/// <summary>Shows tooltips: the hints that the game data have for a screen, and those that widgets ask for themselves.</summary>
+public class TooltipManager
 {
-    public void TryShowTooltips(string context) { }
-    public void HideTooltips(string context) { }
+    private readonly Dictionary<TooltipLocation, TooltipBehavior> _activeBehaviors = [];
+    private readonly Dictionary<TooltipIdentifier, TooltipTemplate> _mappings = [];
+    private readonly List<TooltipTemplate> _activeTooltips = [];
+
+    public static int TooltipInstanceId { get; set; }
+
+    /// <summary>The section of the game data with the hints. None: no hints.</summary>
+    public UserIngameCommunicationData? Communication { get; set; }
+
+    /// <summary>Decides about the conditions of the game data. Without it only hints without conditions show.</summary>
+    public Func<RequirementsCollection, bool>? AreRequirementsMet { get; set; }
+
+    public void SetMapping(IEnumerable<TooltipMapping> mappings)
+    {
+        foreach (var mapping in mappings) _mappings[mapping.ID] = mapping.Tooltip;
+    }
+
+    public void RegisterMe(TooltipBehavior behavior) => _activeBehaviors[behavior.TooltipLocation] = behavior;
+
+    /// <summary>Another screen may have taken the spot over already.</summary>
+    public void UnregisterMe(TooltipBehavior behavior)
+    {
+        if (_activeBehaviors.GetValueOrDefault(behavior.TooltipLocation) == behavior) _activeBehaviors.Remove(behavior.TooltipLocation);
+    }
+
+    /// <summary>Returns the id to hide it by, or -1 if no template shows this kind.</summary>
+    public int ForceShowTooltip(TooltipIdentifier identifier, Transform anchorPoint, Transform container, TooltipData data)
+    {
+        if (!_mappings.TryGetValue(identifier, out var template)) return -1;
+        if (++TooltipInstanceId == int.MaxValue) TooltipInstanceId = 1;
+        var tooltip = template.Copy(anchorPoint.SceneObject);
+        tooltip.Transform.LocalPosition = Vector3.Zero;
+        tooltip.ReParentTo(container);
+        tooltip.Initialize(data);
+        tooltip.TooltipInstanceId = TooltipInstanceId;
+        _activeTooltips.Add(tooltip);
+        return TooltipInstanceId;
+    }
+
+    public void HideTooltip(int instanceId) => _activeTooltips.FindLast(tooltip => tooltip.TooltipInstanceId == instanceId)?.HideMe();
+
+    /// <summary>All that belong to a screen.</summary>
+    public void HideTooltips(string contextName)
+    {
+        for (var i = _activeTooltips.Count - 1; i >= 0; i--)
+            if (_activeTooltips[i].ContextName == contextName) _activeTooltips[i].HideMe();
+    }
+
+    /// <summary>The hints of a screen, one a spot.</summary>
+    public void TryShowTooltips(string contextName)
+    {
+        if (Communication?.Tooltips.GetValueOrDefault(contextName) is not { } context) return;
+        var usedLocations = new HashSet<TooltipLocation>();
+        foreach (var entry in context.Entries)
+        {
+            if (usedLocations.Contains(entry.Location) || !_activeBehaviors.TryGetValue(entry.Location, out var behavior) || !CanShow(entry)) continue;
+            var data = GenericTooltip.CreateData(new TooltipLocalesRaw(entry.Locale), entry.Anchor);
+            (data.ContextName, data.Id, data.Location) = (contextName, entry.Id, entry.Location);
+            ForceShowTooltip(entry.Identifier, behavior.AnchorPoint, behavior.Container, data);
+            usedLocations.Add(entry.Location);
+            if (usedLocations.Count >= context.MaxTooltipsPerSession) return;
+        }
+    }
+
+    public bool CanShow(TooltipEntry entry)
+    {
+        var seen = AppManagers.Profiles.GetCurrentOrDebugDummy().UISeen.LastSeenTooltipIds;
+        if (seen.TryGetValue(entry.Id, out var time) && AppCore.Time.ClientTime < time.AddHours(entry.Cooldown)) return false;
+        return entry.Requirements == null || AreRequirementsMet?.Invoke(entry.Requirements) == true;
+    }
+
+    /// <summary>The player has followed the hints at a spot.</summary>
+    public void MarkAsSeen(TooltipBehavior behavior, bool remove)
+    {
+        for (var i = _activeTooltips.Count - 1; i >= 0; i--)
+        {
+            var tooltip = _activeTooltips[i];
+            if (tooltip.Location != behavior.TooltipLocation) continue;
+            if (tooltip.TooltipId is { Length: > 0 } id) AppManagers.Profiles.GetCurrentOrDebugDummy().UISeen.MarkTooltipAsSeen(id, AppCore.Time.ClientTime);
+            if (remove) tooltip.HideMe();
+        }
+    }
+
+    public void HideMe(TooltipTemplate tooltip)
+    {
+        if (_activeTooltips.Remove(tooltip) && tooltip.IsAlive()) tooltip.SceneObject.Destroy();
+    }
 }

@@ -1,0 +1,121 @@
+using MAVRO.Content.Localization;
+using MAVRO.Engine.Animation;
+using MAVRO.Engine.UI;
+using MAVRO.Engine.UI.Layout;
+using MAVRO.UI.Widgets;
+
+namespace MAVRO.UI.Tooltips;
+
+/// <summary>Where the arrow stands for an anchor.</summary>
+[Authored]
+public sealed class TooltipArrowAnchorPosition
+{
+    public TooltipArrowAnchor Anchor;
+    public float PositionX;
+
+    /// <summary>In half heights of the bubble.</summary>
+    public float MultiplierY;
+
+    /// <summary>In degrees.</summary>
+    public float Rotation;
+}
+
+/// <summary>A bubble with a text, whose arrow sits where the data say.</summary>
+public abstract class GenericBaseTooltip<T> : SimpleTooltip<T> where T : GenericTooltipData
+{
+    [Authored] protected RichTextLocalized _localized;
+    [Authored] private List<TooltipArrowAnchorPosition> _arrowAnchorPositions = [];
+    [Authored] private Rect _arrowRoot, _graphicsRoot, _bubbleRoot;
+    [Authored] private float _arrowSize;
+    [Authored] private ClipPlayer? _clickAnimation, _spawnAnimation;
+    [Authored] private CanvasGroup _canvasGroup;
+
+    public override TooltipLocation Location => TooltipData?.Location ?? TooltipLocation.Other;
+
+    public override void OnTooltipClicked() => _clickAnimation.OrNull()?.Play();
+
+    protected override void OnInitialize(T data)
+    {
+        _localized.SetText(data.GetLocalizedText);
+        _canvasGroup.Alpha = 0; // the spawn animation brings it in
+        Run(Appear(data.Anchor));
+    }
+
+    protected void SetAnchorPoint(TooltipArrowAnchor anchor)
+    {
+        if (_arrowAnchorPositions.Find(position => position.Anchor == anchor) is not { } place) return;
+        LayoutPass.RunNow(_bubbleRoot.SceneObject);
+        var arrow = new Vector2(place.PositionX, place.MultiplierY * _bubbleRoot.Height / 2);
+        _arrowRoot.LocalPosition = new(arrow, 0);
+        _arrowRoot.LocalAngles = new(0, 0, place.Rotation);
+        _graphicsRoot.LocalPosition = new(GetArrowOffset(anchor) - arrow, 0);
+    }
+
+    private Vector2 GetArrowOffset(TooltipArrowAnchor anchor) => anchor switch
+    {
+        TooltipArrowAnchor.TopLeft or TooltipArrowAnchor.TopCenter or TooltipArrowAnchor.TopRight => new(0, -_arrowSize),
+        TooltipArrowAnchor.MiddleLeft => new(_arrowSize, 0),
+        TooltipArrowAnchor.MiddleRight => new(-_arrowSize, 0),
+        TooltipArrowAnchor.BottomLeft or TooltipArrowAnchor.BottomCenter or TooltipArrowAnchor.BottomRight => new(0, _arrowSize),
+        _ => Vector2.Zero,
+    };
+
+    private IEnumerator<Wait> Appear(TooltipArrowAnchor anchor)
+    {
+        yield return Wait.EndOfFrame;
+        SetAnchorPoint(anchor);
+        _spawnAnimation.OrNull()?.Play();
+    }
+}
+
+public sealed class GenericTooltip : GenericBaseTooltip<GenericTooltipData>
+{
+    [Authored] private TooltipArrowAnchor _testAnchor;
+
+    public static GenericTooltipData CreateData(ITooltipLocale locale, TooltipArrowAnchor anchor) => new() { LocalizedText = locale, Anchor = anchor };
+
+    /// <summary>For authors: puts the arrow where the template asks for it.</summary>
+    [Authored] public void DebugAnchorPos() => SetAnchorPoint(_testAnchor);
+}
+
+/// <summary>With a second, smaller text.</summary>
+public sealed class GenericDoubleTooltip : GenericBaseTooltip<GenericDoubleTooltipData>
+{
+    [Authored] private RichTextLocalized _subLocalized;
+
+    public static GenericDoubleTooltipData CreateData(ITooltipLocale locale, ITooltipLocale subLocale, TooltipArrowAnchor anchor) => new() { LocalizedText = locale, SubLocalizedText = subLocale, Anchor = anchor };
+
+    protected override void OnInitialize(GenericDoubleTooltipData data)
+    {
+        base.OnInitialize(data);
+        _subLocalized.SetText(data.GetLocalizedSubText);
+    }
+}
+
+/// <summary>With the time that is left.</summary>
+public sealed class GenericTimerTooltip : GenericBaseTooltip<GenericTimerTooltipData>
+{
+    [Authored] private UITimeIndicator _timeIndicator;
+
+    public static GenericTimerTooltipData CreateData(ITooltipLocale locale, bool showTimer, TimeSpan timeSpan, TooltipArrowAnchor anchor) => new() { LocalizedText = locale, ShowTimer = showTimer, TimeSpan = timeSpan, Anchor = anchor };
+
+    protected override void OnInitialize(GenericTimerTooltipData data)
+    {
+        base.OnInitialize(data);
+        if (!data.ShowTimer) return;
+        _timeIndicator.SetTimeSpan(data.TimeSpan);
+        _timeIndicator.SceneObject.Active = true;
+    }
+}
+
+/// <summary>Does something when it is clicked.</summary>
+public sealed class GenericCallbackTooltip : SimpleTooltip<GenericCallbackTooltipData>
+{
+    private Action? _callback;
+
+    public static GenericCallbackTooltipData CreateData(Action callback) => new() { Callback = callback };
+
+    public override void OnTooltipClicked() => _callback?.Invoke();
+
+    protected override void OnInitialize(GenericCallbackTooltipData data) => _callback = data.Callback;
+}

@@ -1,0 +1,81 @@
+using MAVRO.App;
+using MAVRO.Engine.UI;
+using MAVRO.UI.Common;
+using MAVRO.UI.Controls;
+
+namespace MAVRO.UI.Tooltips;
+
+/// <summary>A spot of a screen that hints can point at. A click on its button means that the player has understood.</summary>
+public sealed class TooltipBehavior : Component
+{
+    [Authored] private Rect? _tooltipContainer;
+    [Authored] private MAVROButton? _linkedButton;
+
+    [Authored] public TooltipLocation TooltipLocation { get; private set; }
+
+    public Rect AnchorPoint => (Rect)Transform;
+    public Rect Container => _tooltipContainer.OrNull() ?? AnchorPoint;
+
+    protected override void OnStarted()
+    {
+        AppManagers.Tooltips.RegisterMe(this);
+        if (_linkedButton.IsAlive()) _linkedButton.OnClick += HandleClicked;
+    }
+
+    protected override void OnDestroyed()
+    {
+        AppManagers.Tooltips.UnregisterMe(this);
+        if (_linkedButton != null) _linkedButton.OnClick -= HandleClicked;
+    }
+
+    private void HandleClicked() => AppManagers.Tooltips.MarkAsSeen(this, remove: true);
+}
+
+public sealed class ClickableTooltipBehaviour : Component
+{
+    [Authored] private MAVROButton _button;
+    [Authored] private TooltipTemplate _tooltip;
+
+    protected override void OnStarted() => _button.OnClick += _tooltip.OnTooltipClicked;
+    protected override void OnDestroyed() => _button.OnClick -= _tooltip.OnTooltipClicked;
+}
+
+/// <summary>Goes with a tap anywhere else.</summary>
+public sealed class DismissableTooltipBehaviour : Component
+{
+    [Authored] private DetectClickWidget _clickDetection;
+    [Authored] private TooltipTemplate _tooltip;
+
+    protected override void OnStarted() => _clickDetection.AddClickListener(_tooltip.HideMe);
+    protected override void OnDestroyed() => _clickDetection.RemoveClickListener(_tooltip.HideMe);
+}
+
+/// <summary>Stays where its target is.</summary>
+public sealed class MoveableTooltipBehaviour : Component
+{
+    private Transform? _target;
+    private bool _active;
+
+    public void StartFollowing(Transform target) => (_target, _active) = (target, true);
+    public void StopFollowing() => _active = false;
+
+    protected override void OnUpdate()
+    {
+        if (_active && _target.IsAlive()) Transform.Position = _target.Position;
+    }
+}
+
+/// <summary>Takes the tooltips in a container along when that goes.</summary>
+public sealed class TooltipParentContainerBehaviour : Component
+{
+    private readonly List<TooltipTemplate> _tooltips = [];
+
+    public void Add(TooltipTemplate tooltip) => _tooltips.Add(tooltip);
+    public void Remove(TooltipTemplate tooltip) => _tooltips.Remove(tooltip);
+
+    protected override void OnDestroyed()
+    {
+        foreach (var tooltip in _tooltips.ToArray()) tooltip.HideMe();
+        _tooltips.Clear();
+    }
+}
