@@ -53,11 +53,13 @@ public class TweenPunchParameterSet<T> : TweenParameterSet<T>
     [Authored] public float Elasticity = 0.5f;
 }
 
+[Authored]
 public sealed class Vector2ParameterSet : TweenParameterSet<Vector2>
 {
     public Tween? TweenScale() => Target.OrNull()?.ScaleTo(new Vector3(Value, 1), Duration).With(Curve);
 }
 
+[Authored]
 public sealed class Vector2PunchParameterSet : TweenPunchParameterSet<Vector2>
 {
     public Tween? TweenPunchScale() => Target.OrNull()?.PunchScale(new Vector3(Value, 0), Duration, Vibrato, Elasticity).With(Curve).Unscaled();
