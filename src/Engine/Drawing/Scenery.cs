@@ -12,6 +12,7 @@ public sealed class Scenery : StagePart
     internal List<Camera> Cameras { get; } = [];
     internal List<FlatPicture> Pictures { get; } = [];
     internal List<Renderer> Renderers { get; } = [];
+    internal List<SunShadow> SunShadows { get; } = [];
     internal List<FacingRenderer> Facing { get; } = [];
     internal List<ModelPicture> Models { get; } = [];
 

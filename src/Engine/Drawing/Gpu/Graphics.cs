@@ -9,7 +9,7 @@ namespace MAVRO.Engine.Drawing.Gpu;
 /// <summary>An OpenGL context and what lives on it. Textures and meshes get their copies here when first drawn; a lost context is replaced by a new one of these, and the copies make themselves anew.</summary>
 internal sealed unsafe class Graphics
 {
-    private readonly Dictionary<string, GpuProgram> _programs = [];
+    private readonly Dictionary<(string Shader, string Switches), GpuProgram> _programs = [];
     private readonly bool _canReset;
     private readonly ConcurrentQueue<Action<GL>> _discarded = new();
 
@@ -50,8 +50,7 @@ internal sealed unsafe class Graphics
     /// <summary>A shader by name, with the switches it is compiled for.</summary>
     public GpuProgram Program(string shader, string switches = "")
     {
-        var key = switches == "" ? shader : shader + switches; // the common case makes no string
-        if (!_programs.TryGetValue(key, out var program)) _programs[key] = program = new(Gl, shader, switches);
+        if (!_programs.TryGetValue((shader, switches), out var program)) _programs[(shader, switches)] = program = new(Gl, shader, switches);
         return program;
     }
 

@@ -140,7 +140,7 @@ internal sealed class StagePainter(Graphics graphics)
         gl.Scissor((int)rect.X, (int)rect.Y, (uint)rect.Z, (uint)rect.W);
         gl.DepthMask(true);
         gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
-        gl.Clear(ClearBufferMask.DepthBufferBit | (withColor ? ClearBufferMask.ColorBufferBit : 0));
+        gl.Clear(ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit | (withColor ? ClearBufferMask.ColorBufferBit : 0));
         gl.Disable(EnableCap.ScissorTest);
     }
 

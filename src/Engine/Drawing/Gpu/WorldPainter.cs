@@ -8,6 +8,8 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
 {
     private const int MostBones = 64, RowsABone = 3, SolidQueue = 2000;
 
+    private const string ShadowSwitches = "SHADOW SKINNED";
+
     private static readonly Mesh _dot = new() { Positions = new Vector3[3], Triangles = [[0, 1, 2]] };
     private static readonly (Material, bool IsSkinned)[] _usual =
     [
@@ -40,7 +42,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
 
         SendFrame(camera, aspect, subject != null || camera.HasLamp, sight, look, stage.Clock.Time);
         SendInstances();
-        Paint(look, subject == null && camera.Clear == CameraClear.Sky, sight);
+        Paint(look, scenery.SunShadows, subject == null && camera.Clear == CameraClear.Sky, sight);
         if (subject == null) _facing.Draw(scenery.Facing, camera.LayerMask, sight, over: false);
         if (++_drawn % 1000 == 0) Forget();
     }
@@ -56,6 +58,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     /// <returns>Whether there are more.</returns>
     public bool Prime(WorldLook look, int step)
     {
+        if (step == _usual.Length) graphics.Program("world", ShadowSwitches);
         if (step >= _usual.Length) return false;
         var (material, isSkinned) = _usual[step];
         graphics.Gl.Enable(EnableCap.DepthTest);
@@ -177,16 +180,22 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     }
 
     /// <summary>The sky comes before what lets it through, but after solid things: most of it is hidden.</summary>
-    private void Paint(WorldLook look, bool withSky, in Sight sight)
+    private void Paint(WorldLook look, List<SunShadow> shadows, bool withSky, in Sight sight)
     {
         var gl = graphics.Gl;
         gl.Enable(EnableCap.DepthTest);
         gl.DepthFunc(DepthFunction.Lequal);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         Material? last = null;
+        var withShadows = true;
         foreach (var group in _seen)
         {
             var material = group.Material;
+            if (withShadows && material.IsSeeThrough)
+            {
+                PaintShadows(shadows);
+                (withShadows, last) = (false, null);
+            }
             if (withSky && (material.Queue < SolidQueue || material.IsSeeThrough))
             {
                 PaintSky(look.Sky, sight);
@@ -197,8 +206,35 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
             gl.FrontFace(group.IsMirrored ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
             CopyOf(group).Draw(group.Part, _instanceBuffer, group.First, group.Count);
         }
+        if (withShadows) PaintShadows(shadows);
         gl.DepthMask(true);
         if (withSky) PaintSky(look.Sky, sight);
+    }
+
+    /// <summary>On solid things, under see-through ones. The stencil keeps a limb before a body from darkening twice.</summary>
+    private void PaintShadows(List<SunShadow> shadows)
+    {
+        var gl = graphics.Gl;
+        foreach (var shadow in shadows)
+        {
+            var thrower = shadow.Of.OrNull() ?? shadow.SceneObject.Parent!;
+            foreach (var group in _seen)
+            {
+                if (group.Skinned is not { } skinned || group.Material.IsSeeThrough || !IsBelow(skinned.SceneObject, thrower)) continue;
+                var program = graphics.Program("world", ShadowSwitches);
+                program.Use();
+                program.Set("_Ground", shadow.Transform.Position.Y);
+                program.Set("_Shade", new Vector4(shadow.Color.R, shadow.Color.G, shadow.Color.B, shadow.Color.A));
+                gl.Enable(EnableCap.Blend);
+                gl.Disable(EnableCap.CullFace);
+                gl.DepthMask(false);
+                gl.Enable(EnableCap.StencilTest);
+                gl.StencilFunc(StencilFunction.Notequal, 1, 0xFF);
+                gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Replace);
+                CopyOf(group).Draw(group.Part, _instanceBuffer, group.First, group.Count);
+            }
+        }
+        gl.Disable(EnableCap.StencilTest);
     }
 
     private void Dress(WorldLook look, Material material, bool isSkinned)

@@ -3,6 +3,7 @@
 //   UNLIT      neither sun nor rim
 //   BACKDROP   far scenery in its own colours, by one of the keywords COLOR_MODE_FULL, _GRADIENT, _VERTEX_COLOR
 //   DEPTH      hides what lies behind and shows nothing
+//   SHADOW     pressed flat on the ground, away from the sun
 //   INDENT     ground that keeps a trail, pressed into the red of _IndentTex
 //   ALTERNATE_COLORS_ENABLED   pale, but for the world's share _AlternateColorValue and around _PlayerPos
 //   GROWS      stands up only around _PlayerPos
@@ -34,6 +35,7 @@ uniform vec4 _GradientA, _GradientB;
 uniform float _GradientHeight;
 uniform vec4 _PlayerPos, _MeshSize, _ColorSize; // sizes: where the zone begins to end, and where it ends
 uniform float _AlternateColorValue;
+uniform float _Ground;
 out vec2 vUv;
 out vec4 vColor;
 out vec2 vRimFog;
@@ -69,6 +71,10 @@ void main() {
 #endif
     vec3 world = vec3(dot(rowX, at), dot(rowY, at), dot(rowZ, at));
     facing = normalize(vec3(dot(rowX.xyz, facing), dot(rowY.xyz, facing), dot(rowZ.xyz, facing)));
+#ifdef SHADOW
+    world -= _Sun.xyz * ((world.y - _Ground) / max(_Sun.y, 0.3));
+    world.y += 0.1; // not quite in the ground
+#endif
 #ifdef GROWS
     vec3 root = vec3(rowX.w, rowY.w, rowZ.w);
     world = mix(root, world, near(root, _MeshSize));
@@ -94,11 +100,14 @@ in vec4 vColor;
 in vec2 vRimFog;
 in float vPale;
 uniform sampler2D _IndentTex;
+uniform vec4 _Shade;
 out vec4 color;
 
 void main() {
 #if defined(DEPTH)
     color = vec4(0);
+#elif defined(SHADOW)
+    color = vec4(_Shade.rgb * _Shade.a, _Shade.a) * (1.0 - vRimFog.y);
 #elif defined(SWATCHES)
     color = vec4(vColor.rgb * vColor.a, vColor.a);
 #else

@@ -1,0 +1,13 @@
+namespace MAVRO.Engine.Drawing;
+
+/// <summary>The shadow that the sun throws of something onto flat ground, at the height where this object stands. It costs as much as drawing the thing again: for those that matter.</summary>
+public sealed class SunShadow : Component
+{
+    /// <summary>What throws it, with all below. Unless authored, what this object hangs on.</summary>
+    [Authored] public SceneObject? Of { get; set; }
+
+    [Authored] public Color Color { get; set; } = new(0.32f, 0.22f, 0.48f, 0.42f);
+
+    protected internal override void OnEnabled() => Stage.Current.Part<Scenery>().SunShadows.Add(this);
+    protected internal override void OnDisabled() => Stage.Current.Part<Scenery>().SunShadows.Remove(this);
+}
