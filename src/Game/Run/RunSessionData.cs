@@ -22,6 +22,9 @@ public sealed class RunSessionData
     /// <summary>Along the track.</summary>
     public float Distance { get => _distance; set => _distance = value; }
 
+    /// <summary>Real seconds played.</summary>
+    public float PlayTime { get; set; }
+
     /// <summary>Found in this run, and not yet spent.</summary>
     public int AvailableKeysForUse => _availableKeysForUse;
 
@@ -49,7 +52,7 @@ public sealed class RunSessionData
         Coins.Reset();
         Points.Reset();
         EndGamePoints.Reset();
-        (BonusCoins, _availableKeysForUse, _prevPoints, _distance) = (0, 0, 0, 0f);
+        (BonusCoins, _availableKeysForUse, _prevPoints, _distance, PlayTime) = (0, 0, 0, 0f, 0);
         LootboxQueue.ClearAll();
     }
 

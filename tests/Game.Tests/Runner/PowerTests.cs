@@ -3,7 +3,6 @@ using MAVRO.Content;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
 using MAVRO.Foundation.Variables;
-using MAVRO.Run.Milestones;
 using MAVRO.Run.Revive;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Powers;
@@ -41,23 +40,9 @@ public sealed class PowerTests : IDisposable
         public CharacterInfo MainCharacter => character;
     }
 
-    private sealed class Clearing(SceneObject obstacle) : BaseThemeSystem<ReviveSystem>, ReviveSystem
+    private sealed class Clearing(SceneObject obstacle) : MainReviveSystem
     {
-        public void ClearArea(Vector3 position) => obstacle.Active = false;
-        public void ClearArea() => ClearArea(default);
-        public int ReviveCost => 0;
-        public int GetReviveCost(float runTime) => 0;
-        public bool HasMilestoneHint => false;
-        public MilestoneProvider? CurrentMilestoneProvider => null;
-        public bool HasRevived => false;
-        public bool DidJustKeyRevive => false;
-        public BaseActiveReviveBonus? ActiveBonus => null;
-        public BaseActiveReviveBonus CreateActiveBonus() => new ActiveSingleReviveBonus(null, null);
-        public void Reset() { }
-        public void OnRevivedWithCurrency() { }
-        public void OnRevivedWithAd() { }
-        public void ActivateReviveBonus() { }
-        public void SelectReviveHint() { }
+        public override void ClearArea(Vector3 position) => obstacle.Active = false;
     }
 
     private static PowerConfig Config(string id) => GameContent.Library.Get<DataAsset>(id) switch { PowerConfigSet set => set.GetPowerAtLevel(0), var one => (PowerConfig)one };

@@ -21,6 +21,21 @@ public sealed class AdPlacementsModel : ModelBase
 
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
+
+    /// <summary>Revives with a row of rewards, since the first one of this day.</summary>
+    public int GetMultipleReviveCount(DateTime time)
+    {
+        if (time - MultipleReviveTimestamp < TimeSpan.FromDays(1)) return MultipleReviveCount;
+        (MultipleReviveTimestamp, MultipleReviveCount) = (time, 0);
+        NotifyChanges();
+        return 0;
+    }
+
+    public void UseMultipleRevive()
+    {
+        MultipleReviveCount++;
+        NotifyChanges();
+    }
 }
 
 public sealed class AdPlacementsViews

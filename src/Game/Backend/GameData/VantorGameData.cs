@@ -17,6 +17,9 @@ using MAVRO.Menus.DeviceNotifications;
 using MAVRO.Menus.Popups;
 using MAVRO.Missions.Achievements;
 using MAVRO.Missions.Sets;
+using MAVRO.Run;
+using MAVRO.Run.GameModes;
+using MAVRO.Track.Spawning;
 
 namespace MAVRO.Backend.GameData;
 
@@ -56,6 +59,9 @@ public sealed class VantorGameData
     [SerializedAs("popups")] public PopupData? Popups;
     [SerializedAs("userIngameCommunication")] public UserIngameCommunicationData? IngameCommunication;
     [SerializedAs("calendars")] public CalendarDataCollection? Calendars;
+    [SerializedAs("spawnChances")] public SpawnData? SpawnData;
+    [SerializedAs("gamemodes")] public GameModeDataCollection? GameModes;
+    [SerializedAs("runConfiguration")] public RunConfigurationData? RunConfiguration;
 
     /// <summary>Without these the game cannot run.</summary>
     private object?[] Vital => [LootBoxes, LootTables, Characters, Products, Shop, Scheduler, Challenges, AdPlacements];
@@ -66,5 +72,6 @@ public sealed class VantorGameData
     public void RegisterReferences()
     {
         foreach (var section in Vital) (section as IReferencedSection)?.RegisterReferences();
+        GameModes?.RegisterReferences();
     }
 }

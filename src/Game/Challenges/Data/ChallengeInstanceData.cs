@@ -52,6 +52,12 @@ public sealed class ChallengeInstanceData
     public Currency? PendingAccessTransaction;
     [SerializedAs("gameMode")] public string GameMode = "default";
     [SerializedAs("mutators")] public MutatorData[] Mutators = [];
+
+    /// <summary>Every tier was reached.</summary>
+    public bool IsComplete => RewardTiers.TrueForAll(tier => tier.State != RewardState.Locked);
+
+    /// <summary>The score of the last tier.</summary>
+    public long GetHighestRequirement() => RewardTiers.Count > 0 ? RewardTiers[^1].RequiredScore : 0;
 }
 
 /// <summary>What it costs to take part, and for how many hours.</summary>

@@ -39,6 +39,9 @@ public class RewardsManager
         }
     }
 
+    /// <summary>None from a table that is not known.</summary>
+    public RewardItemData? GetRewardItemFromLootTable(string tableId) => null;
+
     /// <summary>Boxes from elsewhere are opened at once.</summary>
     protected virtual bool ShouldQueueLootboxFrom(RewardOrigin origin) => origin is RewardOrigin.Default or RewardOrigin.Pickup or RewardOrigin.WordHunt or RewardOrigin.WeekendWordEvent;
 }

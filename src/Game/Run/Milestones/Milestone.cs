@@ -1,5 +1,8 @@
 using MAVRO.Accounts.Friends;
+using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.Challenges.Data;
+using MAVRO.Economy.Wallet;
 
 namespace MAVRO.Run.Milestones;
 
@@ -20,11 +23,19 @@ public sealed class Milestone
 
     /// <summary>Whether to show how much is left.</summary>
     public bool ShowScore { get; set; } = true;
-    public required MilestoneDisplayData DisplayData { get; init; }
+    public MilestoneDisplayData DisplayData { get; init; } = new();
     public MilestoneType MilestoneType { get; set; }
     public string? ChallengeID { get; set; }
     public ChallengeSuccessParameter SuccessParameter { get; set; }
     public ChallengeSuccessBehaviour SuccessBehaviour { get; set; }
+
+
+    /// <summary>In points, so that targets of all kinds can be put in an order.</summary>
+    public long ConvertedTarget => (long)(ConversionRate * Target);
+
+    private float ConversionRate => SuccessParameter == ChallengeSuccessParameter.Coins
+        ? (GameDataManager.Instance.RunConfiguration?.GetConvertionRateToPoints(CurrencyType.Coins) ?? 1) * AppManagers.ScoreMultiplier.BaseMultiplierSum
+        : 1;
 
     public void SetTypeFromParameter() => MilestoneType = SuccessParameter switch
     {

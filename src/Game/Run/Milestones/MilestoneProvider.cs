@@ -1,3 +1,62 @@
+using MAVRO.Accounts.Friends;
+using MAVRO.App;
+using MAVRO.Challenges.Data;
+using MAVRO.Content.Localization;
+
 namespace MAVRO.Run.Milestones;
 
-public abstract class MilestoneProvider;
+/// <summary>Follows the run towards a milestone: how far it is, and the words for it.</summary>
+public abstract class MilestoneProvider
+{
+    public const string DefaultChallengeReviveKey = "generic_challenge_description";
+
+    private readonly ReviveHintData _reviveHintData = ReviveHintData.Default;
+    private readonly ChallengeInstanceData? _challenge;
+
+    protected MilestoneProvider(Milestone milestone)
+    {
+        (Data, _challenge) = (milestone, AppManagers.Challenges.GetChallenge(milestone.ChallengeID));
+        if (string.IsNullOrEmpty(milestone.DisplayData.GroupId)) milestone.DisplayData.GroupId = MilestoneDisplayData.DefaultMilestoneGroupId;
+    }
+
+    public event Action? OnMilestoneUpdated;
+
+    public Milestone Data { get; }
+    public bool IsReached => GetDifference() == 0;
+
+    protected static LocalizationManager Texts => AppManagers.Localization;
+
+    public abstract void StartListening();
+    public abstract void StopListening();
+
+    /// <summary>How much is missing.</summary>
+    public long GetDifference() => (long)Math.Max(0, (float)(Data.Target - GetCurrent()));
+    public string GetAnalyticsReviveType() => Data.MilestoneType is MilestoneType.TopRun or MilestoneType.Leaderboard ? Data.MilestoneType.ToString() : Data.ChallengeID ?? "";
+    public string? GetImageID() => Data.DisplayData.ImageId;
+    public MetaPlayer? GetPlayer() => Data.Player;
+
+    public string GetLocalizedTitle() => _challenge is { Default: false } ? Texts.FormatString(Data.DisplayData.TitleTextKey ?? "", ChallengeTitle) : Texts.GetString(Data.DisplayData.TitleTextKey);
+    public string GetLocalizedReviveHintHeadline() => Texts.GetString(_reviveHintData.HeadlineTextKey);
+    public string GetLocalizedMilestoneReachedHeadline() => Texts.GetString(_reviveHintData.MilestoneReachedHeadlineTextKey);
+    public string GetLocalizedMilestoneReachedDescription() => Texts.GetString(_reviveHintData.MilestoneReachedDescriptionTextKey);
+
+    /// <summary>A challenge may have words of its own.</summary>
+    public string GetLocalizedReviveHintDescription()
+    {
+        if (string.IsNullOrEmpty(Data.ChallengeID)) return Texts.GetString(_reviveHintData.DescriptionTextKey);
+        var difference = GetDifference().ToFormattedNumber();
+        var own = EliteHint is { Length: > 0 } elite ? LocalizationHelper.GetReviveCommunicationKey(elite) : LocalizationHelper.GetReviveCommunicationDescription(Data.ChallengeID);
+        if (Texts.HasKey(own)) return Texts.FormatString(own, difference);
+        var generic = LocalizationHelper.GetReviveCommunicationKey(DefaultChallengeReviveKey);
+        return Texts.HasKey(generic) ? Texts.FormatString(generic, difference, ChallengeTitle) : Texts.GetString(_reviveHintData.DescriptionTextKey);
+    }
+
+    protected abstract long GetCurrent();
+    protected void NotifyUpdated() => OnMilestoneUpdated.Raise();
+
+    private string ChallengeTitle => _challenge == null ? "" : Texts.GetString(LocalizationHelper.GetChallengeKey(_challenge.ChallengeID ?? "", "headline"));
+
+    /// <summary>Only for who has done everything else in the challenge.</summary>
+    private string? EliteHint =>
+        _challenge is { EliteChallenge: { Unlocked: false } elite } && Math.Max(GetCurrent(), _challenge.CurrentScore) >= _challenge.GetHighestRequirement() ? elite.ReviveHint : null;
+}

@@ -2,6 +2,7 @@ using MAVRO.Core.Logging;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Chance;
 using MAVRO.Foundation.Systems;
+using MAVRO.Run.Boosters;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Hoverboards;
 using MAVRO.Runner.Motor;
@@ -111,5 +112,9 @@ public sealed class PowerupEventController : Component
         despawner.Add(config.CoinSpawner.SpawnedTransforms);
     }
 
-    private void CleanUp() => _powers!.DeactivateAndRemoveAllPowers();
+    private void CleanUp()
+    {
+        _powers!.DeactivateAndRemoveAllPowers();
+        System<BoosterSystem>()?.FinishFlightIfNeeded();
+    }
 }

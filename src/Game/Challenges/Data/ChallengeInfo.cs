@@ -1,0 +1,21 @@
+using MAVRO.App.Scenes;
+
+namespace MAVRO.Challenges.Data;
+
+/// <summary>The challenge that is played in a scene.</summary>
+public sealed class ChallengeInfo(ChallengeInstanceData? challenge) : DefaultSceneInfo
+{
+    public const string Daily = "dailyChallenge";
+
+    public ChallengeInstanceData? Challenge { get; set; } = challenge;
+
+    public static ChallengeInfo FromChallenge(ChallengeInstanceData challenge) => new(challenge);
+}
+
+public static class ChallengeInfoExtensions
+{
+    public static bool HasChallenge(this ChallengeInfo? info) => info?.Challenge != null;
+
+    /// <summary>It is the one that everybody plays at home.</summary>
+    public static bool HasDefaultChallenge(this ChallengeInfo? info) => info is { Challenge: null or { Default: true } };
+}

@@ -1,0 +1,30 @@
+using MAVRO.App;
+using MAVRO.Foundation.Bus;
+using MAVRO.Runner.Hoverboards;
+
+namespace MAVRO.Run.Entries;
+
+/// <summary>Counts the time on boards as one, however many there are at once.</summary>
+public sealed class RunControllerHoverboardEntry : RunControllerEntry
+{
+    private readonly List<HoverboardPowerEffect> _activeHoverboards = [];
+
+    public override void RunStarted() => EventProvider.UniqueHoverboardStateChanged.AddListener(ActivateHoverboard);
+
+    public override void RunEnded()
+    {
+        EventProvider.UniqueHoverboardStateChanged.RemoveListener(ActivateHoverboard);
+        AppManagers.CoreRunner.RunSessionData.SetHoverboardActive(false);
+        _activeHoverboards.Clear();
+    }
+
+    private void ActivateHoverboard(HoverboardStateChangedEvent change)
+    {
+        var wasOnBoard = _activeHoverboards.Count > 0;
+        if (!change.IsActive) _activeHoverboards.Remove(change.Board);
+        else if (!_activeHoverboards.Contains(change.Board)) _activeHoverboards.Add(change.Board);
+        var isOnBoard = _activeHoverboards.Count > 0;
+        AppManagers.CoreRunner.RunSessionData.SetHoverboardActive(isOnBoard);
+        if (wasOnBoard != isOnBoard) EventProvider.GlobalHoverboardStateChanged.DispatchEvent(isOnBoard);
+    }
+}

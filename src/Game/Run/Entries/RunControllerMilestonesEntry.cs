@@ -1,0 +1,32 @@
+using MAVRO.App;
+using MAVRO.Run.GameModes;
+using MAVRO.Run.Milestones;
+
+namespace MAVRO.Run.Entries;
+
+/// <summary>Puts rivals, friends and goals on the way, the nearest first.</summary>
+public sealed class RunControllerMilestonesEntry(MilestoneDictionary dictionary) : RunControllerEntry
+{
+    public override void RunStarted()
+    {
+        dictionary.CleanupMilestones();
+        var run = AppManagers.CoreRunner.RunSessionData;
+        var score = run.Points.Current.Value;
+        var (mode, milestones) = (AppManagers.Scenes.GetInfo<GameModeInfo>(), new List<Milestone>());
+        if (mode is { TopRunEnabled: true }) AppManagers.TopRun.GetRunMilestone(milestones, score);
+        if (mode is { LeaderboardsEnabled: true }) AppManagers.Leaderboards.GetRunMilestones(milestones, score);
+        AppManagers.Challenges.GetRunMilestones(milestones);
+        milestones.Sort(SortByScore);
+        foreach (var milestone in milestones) dictionary.AddMilestone(MilestoneProviderFactory.GetProvider(milestone, run));
+    }
+
+    public override void RunEnded() => dictionary.CleanupMilestones();
+
+    /// <summary>Goals in points come before all others.</summary>
+    public static int SortByScore(Milestone a, Milestone b)
+    {
+        if (a.MilestoneType != b.MilestoneType && (a.MilestoneType == MilestoneType.ScoreMilestone || b.MilestoneType == MilestoneType.ScoreMilestone)) return a.MilestoneType == MilestoneType.ScoreMilestone ? -1 : 1;
+        var order = a.ConvertedTarget.CompareTo(b.ConvertedTarget);
+        return order != 0 || a.MilestoneType != b.MilestoneType ? order : a.Priority.CompareTo(b.Priority);
+    }
+}

@@ -1,0 +1,16 @@
+using MAVRO.App;
+using MAVRO.App.Clocks;
+
+namespace MAVRO.Run.Entries;
+
+/// <summary>Counts real seconds of play.</summary>
+public sealed class RunControllerRunTimeEntry : RunControllerEntry
+{
+    public override void RunUpdate()
+    {
+        var seconds = VantorTime.unscaledDeltaTime;
+        AppManagers.Profiles.Current.Stats.TotalTimeInRuns += seconds;
+        AppManagers.CoreRunner.RunSessionData.PlayTime += seconds;
+        RunPerformanceTracker.Instance.Update(seconds);
+    }
+}

@@ -1,0 +1,47 @@
+namespace MAVRO.Run.Milestones;
+
+/// <summary>The milestones of a run, group by group in the order in which they come.</summary>
+public sealed class MilestoneDictionary
+{
+    private readonly List<(string Group, List<MilestoneProvider> Providers)> _groups = [];
+
+    public void AddMilestone(MilestoneProvider provider)
+    {
+        provider.StartListening();
+        var group = provider.Data.DisplayData.GroupId;
+        if (Find(group) is { } providers) providers.Add(provider);
+        else _groups.Add((group, [provider]));
+    }
+
+    /// <summary>None when all of the group are reached.</summary>
+    public MilestoneProvider? GetNextProvider(string? groupId) =>
+        Find(string.IsNullOrEmpty(groupId) ? MilestoneDisplayData.DefaultMilestoneGroupId : groupId) is { } providers ? NextOf(providers) : null;
+
+    /// <summary>The nearest of all.</summary>
+    public MilestoneProvider? GetNextProvider() => _groups.Select(group => NextOf(group.Providers)).OfType<MilestoneProvider>().MinBy(provider => provider.Data.ConvertedTarget);
+
+    public void CleanupMilestones()
+    {
+        foreach (var (_, providers) in _groups)
+        {
+            foreach (var provider in providers) provider.StopListening();
+            providers.Clear();
+        }
+        _groups.Clear();
+    }
+
+    private List<MilestoneProvider>? Find(string groupId) => _groups.Find(group => group.Group == groupId).Providers;
+
+    private static MilestoneProvider? NextOf(List<MilestoneProvider> providers)
+    {
+        while (providers.Count > 0 && providers[0].IsReached) providers.RemoveAt(0);
+        return providers.Count > 0 ? providers[0] : null;
+    }
+}
+
+/// <summary>A scene whose runs have milestones.</summary>
+public interface IMilestoneSource
+{
+    MilestoneProvider? GetMilestoneProvider(string? groupId);
+    MilestoneProvider? GetMilestoneProvider();
+}

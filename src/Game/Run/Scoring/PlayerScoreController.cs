@@ -1,0 +1,90 @@
+using MAVRO.App;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Variables;
+using MAVRO.Runner.Powers;
+
+namespace MAVRO.Run.Scoring;
+
+/// <summary>Turns what happens in a run into points and coins.</summary>
+public sealed class PlayerScoreController : Component
+{
+    private const float HeadStartAwardDuration = 5;
+
+    [Authored] private int _pointsPerPickup = 30;
+    [Authored] private int _pointsPerCoin = 2;
+    [Authored] private float _pointsPerDistance = 1;
+
+    /// <summary>For one head start, two, three: in all, not each.</summary>
+    [Authored] private int[] _headstartTierPoints = [250, 650, 1650];
+    [Authored] private ActivePowerups _activePowerups;
+    private readonly SmoothInt _headStartPoints = new() { Duration = HeadStartAwardDuration };
+    private float _lastDistanceAdded;
+
+    private static RunSessionData Record => AppManagers.CoreRunner.RunSessionData;
+
+    protected override void OnEnabled()
+    {
+        EventProvider.State_GameStartedRun.AddListener(OnRunStarted);
+        EventProvider.Gained_Coins.AddListener(OnCoinsGained);
+        EventProvider.Pickups_MysteryBox.AddListener(OnPickup);
+        EventProvider.Pickups_SuperMysteryBox.AddListener(OnPickup);
+        EventProvider.Pickups_Jetpack.AddListener(OnPickup);
+        EventProvider.Pickups_Magnet.AddListener(OnPickup);
+        EventProvider.Pickups_DoubleScore.AddListener(OnPickup);
+        EventProvider.Pickups_SpringShoes.AddListener(OnPickup);
+        EventProvider.State_PlayerRevived.AddListener(ResetHeadStart);
+        EventProvider.State_PlayerQuitRun.AddListener(FreezeScore);
+        EventProvider.State_TLR_RunEndedDueToTime.AddListener(FreezeScore);
+        _activePowerups.HeadstartTier.OnChanged += OnHeadstartTierChanged;
+    }
+
+    protected override void OnDisabled()
+    {
+        EventProvider.State_GameStartedRun.RemoveListener(OnRunStarted);
+        EventProvider.Gained_Coins.RemoveListener(OnCoinsGained);
+        EventProvider.Pickups_MysteryBox.RemoveListener(OnPickup);
+        EventProvider.Pickups_SuperMysteryBox.RemoveListener(OnPickup);
+        EventProvider.Pickups_Jetpack.RemoveListener(OnPickup);
+        EventProvider.Pickups_Magnet.RemoveListener(OnPickup);
+        EventProvider.Pickups_DoubleScore.RemoveListener(OnPickup);
+        EventProvider.Pickups_SpringShoes.RemoveListener(OnPickup);
+        EventProvider.State_PlayerRevived.RemoveListener(ResetHeadStart);
+        EventProvider.State_PlayerQuitRun.RemoveListener(FreezeScore);
+        EventProvider.State_TLR_RunEndedDueToTime.RemoveListener(FreezeScore);
+        _activePowerups.HeadstartTier.OnChanged -= OnHeadstartTierChanged;
+    }
+
+    protected override void OnUpdate()
+    {
+        var distance = Record.Distance;
+        var run = distance - _lastDistanceAdded;
+        if (run < 0) return;
+        _lastDistanceAdded = distance;
+        AddScore(run * _pointsPerDistance + _headStartPoints.Update());
+    }
+
+    private static void AddScore(float points) => Record.AddPoints(AppManagers.CoreRunner.RunMultiplier.TotalValue * points);
+    private static void FreezeScore() => Record.SetEndGameScore(AppManagers.ScoreMultiplier.BaseMultiplierSum);
+
+    private void OnRunStarted()
+    {
+        Record.Reset();
+        _lastDistanceAdded = 0;
+        ResetHeadStart();
+    }
+
+    private void ResetHeadStart() => (_headStartPoints.Value, _headStartPoints.Target) = (0, 0);
+    private void OnPickup() => AddScore(_pointsPerPickup);
+
+    /// <summary>What powers add to the multiplier doesn't count for coins.</summary>
+    private void OnCoinsGained(int coins)
+    {
+        Record.AddCoins(coins);
+        Record.AddPoints(coins * _pointsPerCoin * AppManagers.ScoreMultiplier.BaseMultiplierSum);
+    }
+
+    private void OnHeadstartTierChanged(int tier)
+    {
+        if (tier >= 1 && tier <= _headstartTierPoints.Length) _headStartPoints.Target = _headstartTierPoints[tier - 1];
+    }
+}

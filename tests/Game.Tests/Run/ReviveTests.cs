@@ -1,0 +1,76 @@
+using MAVRO.Backend.GameData;
+using MAVRO.Economy.Rewards;
+using MAVRO.Foundation.Bus;
+using MAVRO.Run.GameModes;
+using MAVRO.Run.Revive;
+
+namespace MAVRO.Game.Tests.Run;
+
+public sealed class ReviveTests
+{
+    [Theory]
+    [InlineData(KeyCostChangeMode.Multiplicative, 100, "1 2 4 8")]
+    [InlineData(KeyCostChangeMode.Additive, 100, "1 3 5 7")]
+    [InlineData(KeyCostChangeMode.Additive, 10, "3 5 7 9")] // a short run has its own first price
+    public void Each_revive_costs_more(KeyCostChangeMode mode, float runTime, string prices)
+    {
+        var revives = Start(new() { BaseKeyCost = 1, KeyCostChange = 2, KeyCostChangeMode = mode, ShortRunTimeSec = 30, ShortRunBaseKeyCost = 3 });
+        var asked = new List<int>();
+        for (var crash = 0; crash < 4; crash++)
+        {
+            asked.Add(revives.GetReviveCost(runTime));
+            revives.OnRevivedWithAd(); // costs nothing more here
+            revives.OnRevivedWithCurrency();
+        }
+        Assert.Equal(prices, string.Join(' ', asked));
+        Assert.True(revives.DidJustKeyRevive);
+        Assert.False(revives.DidJustKeyRevive);
+    }
+
+    [Fact]
+    public void The_first_advert_has_its_own_bonus_and_later_ones_run_out()
+    {
+        var revives = Start(new() { ReviveWithAdsPerRunCap = 2, SingleRewards = { InitialBonusTable = "first", SubsequentBonusTable = "later" } });
+        var bonuses = new List<string>();
+        for (var crash = 0; crash < 3; crash++)
+        {
+            bonuses.Add(((ActiveSingleReviveBonus)revives.CreateActiveBonus()).ReviveBonus);
+            revives.OnRevivedWithAd();
+        }
+        Assert.Equal(["first", "later", ""], bonuses);
+    }
+
+    [Fact]
+    public void A_row_holds_nothing_twice_and_grants_what_was_unlocked()
+    {
+        var revives = Start(new() { ReviveWithMultipleAdsEnabled = true, MultipleReward = { SecondayBonusTables = ["magnet", "magnet", "jetpack", ""], FallbackBonusTable = "doubleScore" } });
+        GameDataManager.Instance.RunConfiguration!.ReviveWithMultipleBonusData.IllegalBonusCombinations = [new() { ValueA = "jetpack", ValueB = "doubleScore" }];
+        var row = (ActiveMultipleReviveBonus)revives.CreateActiveBonus();
+        Assert.Equal(["magnet", "doubleScore", "doubleScore", "doubleScore"], row.BonusDatas!.Select(reward => reward.ID));
+
+        var magnets = 0;
+        VantorDelegate count = () => magnets++;
+        EventProvider.Pickups_Magnet.AddListener(count);
+        row.UnlockBonus(0);
+        row.UnlockBonus(9);
+        revives.ActivateReviveBonus();
+        revives.ActivateReviveBonus();
+        EventProvider.Pickups_Magnet.RemoveListener(count);
+        Assert.Equal(1, magnets);
+    }
+
+    private static Rules Start(GameModeReviveData rules)
+    {
+        Player.Begin();
+        var revives = new Rules(rules);
+        revives.Reset();
+        return revives;
+    }
+
+    /// <summary>Each table holds one reward: that of its name.</summary>
+    private sealed class Rules(GameModeReviveData rules) : MainReviveSystem
+    {
+        protected override GameModeReviveData Mode => rules;
+        protected override RewardItemData? Draw(string table) => table.Length == 0 ? null : new() { Type = RewardType.Powerup, ID = table };
+    }
+}
