@@ -1,0 +1,81 @@
+using MAVRO.Content;
+using MAVRO.Content.Assets;
+using MAVRO.Track.Legendaries;
+using MAVRO.Track.Themes;
+
+namespace MAVRO.Game.Tests.Track;
+
+public sealed class ThemeTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly List<string> _story = [];
+
+    public ThemeTests()
+    {
+        ThemeSystem.Instance.OnSequenceStarted += NoteStart;
+        ThemeSystem.Instance.OnThemeLoaded += NoteCity;
+    }
+
+    public void Dispose()
+    {
+        ThemeSystem.Instance.OnSequenceStarted -= NoteStart;
+        ThemeSystem.Instance.OnThemeLoaded -= NoteCity;
+        ThemeSystem.Instance.UnloadCity();
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void A_city_that_cannot_be_had_gives_way_to_the_one_at_home()
+    {
+        var loading = ThemeSystem.Instance.LoadCityAsync(new ThemeLoadedInfo { TargetCityId = "Nowhere", FeaturedCityId = "elsewhere", BuiltInCityId = "galewick" });
+        Frames();
+        Assert.True(loading.IsCompletedSuccessfully);
+        Assert.Equal(["to nowhere", "in galewick"], _story);
+        Assert.True(ThemeSystem.Instance.IsInCity("Galewick"));
+        Assert.False(ThemeSystem.Instance.HasTravelled);
+        Assert.Equal("icon_city_galewick_01", ThemeSystem.Instance.GetCityIconId("default"));
+    }
+
+    [Fact]
+    public void A_failure_is_told_and_a_newer_wish_ends_the_older_one()
+    {
+        var lost = ThemeSystem.Instance.LoadCityAsync("nowhere");
+        Frames();
+        Assert.Equal("Failed to Load Assets", lost.Exception!.InnerException!.Message);
+
+        var first = ThemeSystem.Instance.LoadCityAsync("galewick");
+        var second = ThemeSystem.Instance.LoadCityAsync("galewick");
+        Frames();
+        Assert.Equal((true, true), (first.IsCanceled, second.IsCompletedSuccessfully));
+        Assert.Equal(["to nowhere", "to galewick", "to galewick", "in galewick"], _story);
+    }
+
+    /// <summary>One stands 1,000 ahead, moves from 200 before, is gone 50 behind, and comes back 5 seconds later.</summary>
+    [Fact]
+    public void A_legendary_waits_plays_goes_and_comes_again()
+    {
+        GameContent.Library.Add("test/whale", () => """<Object> <LegendaryTemplateBehaviour DisableWhileNotTriggered="true" /> </Object>""");
+        var config = new LegendaryTemplateConfig { Template = GameContent.Library.Get<SceneObject>("test/whale"), TriggerDistance = 200, SeenDistance = 50, MinimumTimeSec = 5, MaximumTimeSec = 5 };
+        var sight = new LegendaryTemplateInstance(_stage.Root, config);
+        var shown = _stage.Root.Children[^1];
+        var story = new List<string>();
+        foreach (var (z, seconds) in (IEnumerable<(float, float)>)[(790, 1), (810, 1), (1040, 1), (1060, 1), (1500, 4), (2000, 2), (2790, 1), (2810, 1)])
+        {
+            sight.UpdateTime(seconds, z);
+            story.Add($"{shown.Transform.Position.Z}{(shown.Active ? "!" : "")}");
+        }
+        Assert.Equal("1000 1000! 1000! 1000 1000 3000 3000 3000!", string.Join(' ', story));
+    }
+
+    private void NoteStart(string id) => _story.Add("to " + id);
+    private void NoteCity(string id) => _story.Add("in " + id);
+
+    private void Frames()
+    {
+        for (var i = 0; i < 20; i++)
+        {
+            _stage.RunFrame(1 / 60f);
+            AssetManager.Instance.Update();
+        }
+    }
+}
