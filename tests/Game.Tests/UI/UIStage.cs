@@ -25,7 +25,7 @@ public sealed class UIStage : IDisposable
         Stage.Failed = (owner, e) => Failures.Add($"{owner}: {e}");
         Add("root", """
             <Object>
-              <UIManager NavigationManager="#Navigation" InteractionBlocker="#Blocker" />
+              <UIManager NavigationManager="#Navigation" InteractionBlocker="#Blocker" Schemas="#" /> <UIColorSchemaProvider />
               <Object Name="Navigation"> <NavigationManager SliceManager="#Slices" InstantTransition="instant" InteractionBlocker="#Blocker" /> </Object>
               <Object Name="Slices"> <SliceManager SliceRoot="#Slices" ViewBackground="#Shade" /> </Object>
               <Object Name="Shade"> <ViewBackgroundController PopupBackground="#Dim" />

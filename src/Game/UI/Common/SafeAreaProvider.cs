@@ -103,10 +103,10 @@ public sealed class SafeAreaProfiles : DataAsset
 [Authored]
 public sealed class SafeAreaProfile
 {
-    private readonly string _model = "";
+    private string _model = "";
 
     /// <summary>Left, bottom, width and height in pixels.</summary>
-    private readonly Vector4 _portraitSafeArea, _portraitUpsideDownSafeArea;
+    private Vector4 _portraitSafeArea, _portraitUpsideDownSafeArea;
 
     /// <summary>A part of the model's name.</summary>
     public string Model => _model;

@@ -1,6 +1,7 @@
 using MAVRO.Foundation.Pools;
 using MAVRO.Menus.TopBar;
 using MAVRO.UI.Navigation;
+using MAVRO.UI.Schemas;
 
 namespace MAVRO.UI.Root;
 
@@ -11,6 +12,7 @@ public sealed class UIManager : Component
 
     [Authored] private NavigationManager _navigationManager;
     [Authored] private InteractionBlocker _interactionBlocker;
+    [Authored] private UIColorSchemaProvider? _schemas;
     [Authored] private InstancePool? _tooltipInstancePool;
 
     private AndroidBackHandler _backHandler = null!;
@@ -19,6 +21,7 @@ public sealed class UIManager : Component
 
     public NavigationManager NavigationManager => _navigationManager;
     public InteractionBlocker InteractionBlocker => _interactionBlocker;
+    public UIColorSchemaProvider? Schemas => _schemas.OrNull();
     public InstancePool? TooltipInstancePool => _tooltipInstancePool;
     public TopMenuBar? TopBar => _navigationManager.SliceManager.TopBar;
 
