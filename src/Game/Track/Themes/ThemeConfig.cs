@@ -1,6 +1,7 @@
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing;
 using MAVRO.Foundation.Components;
+using MAVRO.Presentation.World;
 using MAVRO.Track.Boundaries;
 using MAVRO.Track.Legendaries;
 
@@ -41,6 +42,9 @@ public sealed class ThemeConfig : DataAssetWithName
     [Authored] public Material? Skybox { get; private set; }
     [Authored] public Vector2 Limits { get; private set; }
     [Authored] public bool ForceSkylineToBack { get; private set; }
+
+    /// <summary>From the furthest to the nearest.</summary>
+    [Authored] public List<BackgroundLayer> BackgroundLayers { get; private set; } = [];
     [Authored] public LegendaryTemplateConfig[] LegendaryTemplates { get; private set; } = [];
 
     public string CityId => CachedName.Replace("_Config", "", StringComparison.OrdinalIgnoreCase).ToLowerInvariant();
