@@ -1,55 +1,50 @@
 using MAVRO.Core.Json;
-using MAVRO.Runner.Hoverboards;
+using MAVRO.Core.Logging;
 
 namespace MAVRO.Economy.Boards;
 
 /// <summary>Every hoverboard there is.</summary>
 public sealed class BoardDataCollection
 {
-    [SerializedAs("defaultBoards")] public DefaultBoardsData? DefaultBoards;
+    private const string AddedUpgrade = " [Add new content] Added upgrade to board ", AddedBoard = " [Add new content] Added new board ";
+
+    [SerializedAs("defaultBoards")] public DefaultBoardsData DefaultBoards = new();
     [SerializedAs("boards")] public Dictionary<string, BoardData> Boards = [];
 
+    public bool BoardExists(string? id) => GetBoard(id) != null;
     public BoardData? GetBoard(string? id) => string.IsNullOrEmpty(id) ? null : Boards.GetValueOrDefault(id);
+
+    /// <summary>For trying out boards that have no game data yet. Known ones get the upgrades on top of their own.</summary>
+    public void AddBoardsData(IEnumerable<BoardData> boards)
+    {
+        foreach (var board in boards)
+        {
+            if (GetBoard(board.ID) is { } known)
+            {
+                if (board.Upgrades is { Length: > 0 } upgrades) known.Upgrades = [.. known.Upgrades ?? [], .. upgrades];
+                EngineLog.Info(AddedUpgrade + board.ID);
+            }
+            else
+            {
+                Boards[board.ID] = board;
+                EngineLog.Info(AddedBoard + board.ID);
+            }
+        }
+    }
+
+    /// <summary>Known boards are replaced.</summary>
+    public static void AddBoardsData(IEnumerable<BoardData> boards, BoardDataCollection target)
+    {
+        foreach (var board in boards)
+        {
+            EngineLog.Info((target.Boards.ContainsKey(board.ID) ? AddedUpgrade : AddedBoard) + board.ID);
+            target.Boards[board.ID] = board;
+        }
+    }
 }
 
 public sealed class DefaultBoardsData
 {
     /// <summary>What every player has, perhaps with an upgrade behind a dot. The first one is selected.</summary>
     [SerializedAs("startingBoards")] public string[] StartingBoardIDs = [];
-}
-
-public sealed class BoardData
-{
-    [JsonKey, SerializedAs("id")] public string ID = "";
-    [SerializedAs("upgrades")] public BoardUpgradeData[]? Upgrades;
-
-    /// <summary>The board without upgrades.</summary>
-    [SerializedAs("defaultVariation")] public BoardVariationData? DefaultVariation;
-    [SerializedAs("showDescriptionLabel")] public bool ShowDescriptionLabel;
-
-    /// <summary>Higher ones stand first in lists.</summary>
-    [SerializedAs("priority")] public int Priority;
-
-    public BoardUpgradeData? GetUpgrade(string? id) => string.IsNullOrWhiteSpace(id) ? null : Array.Find(Upgrades ?? [], upgrade => upgrade.ID.Equals(id, StringComparison.InvariantCultureIgnoreCase));
-}
-
-public sealed class BoardUpgradeData
-{
-    [SerializedAs("id")] public string ID = "";
-    [SerializedAs("variation")] public BoardVariationData? Variation;
-}
-
-/// <summary>How a board looks, and what it can do.</summary>
-public sealed class BoardVariationData
-{
-    [SerializedAs("powerType"), EnumAsString] public HoverboardPowerType PowerType;
-    [SerializedAs("unlockProduct")] public string? UnlockProduct;
-
-    /// <summary>"board.upgrade".</summary>
-    [SerializedAs("referenceId")] public string? ReferenceId;
-    [SerializedAs("overrideIcon")] public string? OverrideIcon;
-    [SerializedAs("iconForeground")] public string? IconForegroundColor;
-    [SerializedAs("iconBackground")] public string? IconBackgroundColor;
-    [SerializedAs("name")] public string? Name;
-    [SerializedAs("customPowerEffect")] public string? CustomPowerEffectId;
 }

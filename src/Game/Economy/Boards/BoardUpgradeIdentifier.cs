@@ -1,9 +1,10 @@
 using MAVRO.Core.Json;
+using MAVRO.Economy.Items;
 
 namespace MAVRO.Economy.Boards;
 
 /// <summary>A board with one of its upgrades. Written "board.upgrade".</summary>
-public struct BoardUpgradeIdentifier(string? board, string? upgrade = "") : IEquatable<BoardUpgradeIdentifier>
+public struct BoardUpgradeIdentifier(string? board, string? upgrade = "") : IItemSkinIdentifier, IEquatable<BoardUpgradeIdentifier>
 {
     public const string DefaultBoardUpgrade = "default";
 
@@ -12,7 +13,12 @@ public struct BoardUpgradeIdentifier(string? board, string? upgrade = "") : IEqu
 
     public static BoardUpgradeIdentifier None => default;
 
+    public readonly string? ItemId => Board;
+    public readonly string? SkinId => Upgrade;
     public readonly bool IsDefault => string.IsNullOrEmpty(Upgrade) || Upgrade == DefaultBoardUpgrade;
+
+    /// <summary>None, or this one.</summary>
+    public readonly string[] Upgrades => IsDefault ? HoverboardConstants.NoUpgradesList : [Upgrade!];
 
     public static BoardUpgradeIdentifier FromID(string id)
     {

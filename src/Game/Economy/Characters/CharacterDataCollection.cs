@@ -1,14 +1,18 @@
+using MAVRO.Backend.GameData;
 using MAVRO.Core.Json;
 
 namespace MAVRO.Economy.Characters;
 
 /// <summary>Every character there is.</summary>
-public sealed class CharacterDataCollection
+public sealed partial class CharacterDataCollection : IReferencedSection
 {
-    [SerializedAs("defaultCharacters")] public DefaultCharactersData? DefaultCharacters;
+    [SerializedAs("defaultCharacters")] public DefaultCharactersData DefaultCharacters = new();
     [SerializedAs("characters")] public Dictionary<string, CharacterData> Characters = [];
 
+    public IReadOnlyDictionary<string, CharacterData> GetCharacters() => Characters;
     public CharacterData? GetCharacter(string? id) => string.IsNullOrEmpty(id) ? null : Characters.GetValueOrDefault(id);
+    public OutfitData? GetOutfit(string? characterId, string? outfitId) => GetCharacter(characterId)?.GetOutfit(outfitId);
+    public void RegisterReferences() => TypedKeyReferences.CreateEntry<CharacterData>().Register(() => Characters);
 }
 
 /// <summary>Characters that are given in special ways.</summary>
@@ -18,29 +22,9 @@ public sealed class DefaultCharactersData
     [SerializedAs("facebookLoginCharacter")] public string? FacebookLoginCharacterID;
     [SerializedAs("firstIAPCharacter")] public string? FirstIAPCharacterID;
     [SerializedAs("tokenCharacters")] public string[] TokenCharacterIds = [];
-}
 
-public sealed class CharacterData
-{
-    [JsonKey, SerializedAs("id")] public string ID = "";
+    private readonly string _tokenCharactersKey = Guid.NewGuid().ToString();
 
-    /// <summary>The first one is what the character comes in.</summary>
-    [SerializedAs("outfits")] public OutfitData[] Outfits = [];
-
-    /// <summary>Higher ones stand first in lists.</summary>
-    [SerializedAs("priority")] public int Priority;
-
-    public OutfitData? GetOutfit(string? id) => string.IsNullOrEmpty(id) ? null : Array.Find(Outfits, outfit => outfit.ID.Equals(id, StringComparison.OrdinalIgnoreCase));
-    public string? GetDefaultOutfitId() => Outfits.FirstOrDefault()?.ID;
-}
-
-public sealed class OutfitData
-{
-    [SerializedAs("id")] public string ID = "";
-
-    /// <summary>"character.outfit".</summary>
-    [SerializedAs("referenceId")] public string? ReferenceId;
-    [SerializedAs("unlockProduct")] public string? UnlockProduct;
-    [SerializedAs("iconForeground")] public string? IconForegroundColor;
-    [SerializedAs("iconBackground")] public string? IconBackgroundColor;
+    /// <summary>With nothing in the place of one that doesn't exist.</summary>
+    public IReadOnlyList<CharacterData?> TokenCharacters => KeyReference<CharacterData>.GetArray(_tokenCharactersKey, TokenCharacterIds) ?? [];
 }

@@ -1,9 +1,10 @@
 using MAVRO.Core.Json;
+using MAVRO.Economy.Items;
 
 namespace MAVRO.Economy.Characters;
 
 /// <summary>A character in one of its outfits. Written "character.outfit".</summary>
-public struct CharacterOutfitIdentifier(string? character, string? outfit = "") : IEquatable<CharacterOutfitIdentifier>
+public struct CharacterOutfitIdentifier(string? character, string? outfit = "") : IItemSkinIdentifier, IEquatable<CharacterOutfitIdentifier>
 {
     public const string DefaultCharacterOutfit = "default";
 
@@ -12,6 +13,8 @@ public struct CharacterOutfitIdentifier(string? character, string? outfit = "") 
 
     public static CharacterOutfitIdentifier None => default;
 
+    public readonly string? ItemId => Character;
+    public readonly string? SkinId => Outfit;
     public readonly bool IsDefault => string.IsNullOrEmpty(Outfit) || Outfit == DefaultCharacterOutfit;
 
     public static CharacterOutfitIdentifier DefaultFromCharacter(string character) => new(character, DefaultCharacterOutfit);
