@@ -9,4 +9,13 @@ public class AuthManager
     public void Initialize() { }
 
     public bool HasLinkToProvider(string providerId) => false;
+
+    /// <summary>The player is old enough for it, and it can be used here.</summary>
+    public bool IsSocialProviderAllowed(string providerId) => false;
+}
+
+/// <summary>The ids of those who can vouch for a player.</summary>
+public static class AuthProvider
+{
+    public const string Facebook = "facebook";
 }

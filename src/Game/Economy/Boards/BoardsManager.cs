@@ -1,33 +1,214 @@
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Core.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
+using MAVRO.Foundation.Chance;
+using MAVRO.Profile;
+using MAVRO.Runner.Hoverboards;
 
 namespace MAVRO.Economy.Boards;
 
-/// <summary>Knows the player's hoverboards.</summary>
-public class BoardsManager
+/// <summary>Knows the hoverboards that the player has or can get, and which one is ridden.</summary>
+public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, BoardUpgradeIdentifier>
 {
-    private const string NoUpgrade = "default";
+    public const string BoardsProductGroupId = "boards";
+    private const string FallbackBoard = "default";
 
-    /// <summary>With the id of the board.</summary>
-    public event Action<string?>? OnSelectedBoardChanged { add { } remove { } }
-    public event Action<BoardUpgradeIdentifier, RewardOrigin>? OnBoardAdded { add { } remove { } }
+    private readonly Dictionary<string, AvailableBoard> _boardsCache = new(StringComparer.OrdinalIgnoreCase);
+    private readonly List<AvailableBoard> _availableBoards = [];
+    private readonly MavroRandom _random = MavroRandomContainer.Instance.Random;
+    private readonly Log _logger = new(LogChannels.Engine("BoardsManager", LogLevel.Error | LogLevel.Warning | LogLevel.Info));
 
-    public string? SelectedBoard => AppManagers.Profiles.Current.Boards.SelectedBoard;
+    /// <summary>None for a board that menus don't know.</summary>
+    public event Action<AvailableBoard?>? OnSelectedBoardChanged;
 
-    public void Initialize() { }
+    /// <inheritdoc cref="OnSelectedBoardChanged"/>
+    public event Action<AvailableBoard?>? OnBoardUpgradeStateChanged;
+    public event Action<BoardUpgradeIdentifier, RewardOrigin>? OnBoardAdded;
+    public event Action<BoardUpgradeIdentifier, RewardOrigin>? OnBoardUpgradeAdded;
+    public event Action? OnAvailableBoardsRefreshed;
 
-    /// <summary>How a board looks and rides with an upgrade, or without one. None for an unknown board.</summary>
-    public BoardVariationData? GetBoardVariationData(string? board, string? upgrade)
+    public string? SelectedBoard => Inventory.SelectedBoard;
+    public OwnedBoardEntry? SelectedBoardState => GetSelectedBoard()?.State;
+
+    private static BoardsInventoryModel Inventory => AppManagers.Profiles.Current.Boards;
+    private static BoardDataCollection? Catalogue => GameDataManager.Instance.Boards;
+
+    /// <summary>Only listens: there is no profile yet.</summary>
+    public void Initialize()
     {
-        var data = GameDataManager.Instance.Boards?.GetBoard(board);
-        return string.IsNullOrEmpty(upgrade) || upgrade == NoUpgrade ? data?.DefaultVariation : data?.GetUpgrade(upgrade)?.Variation;
+        AppManagers.Profiles.OnProfileLoaded += _ => AddKnownSources();
+        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
+        GameDataManager.Instance.OnPreGameDataProcessed += CleanSources;
+        GameDataManager.Instance.OnGameDataProcessed += AddKnownSources;
+        GameDataManager.Instance.OnPostGameDataProcessed += BuildAvailableBoards;
+        AppManagers.Achievements.AchievementsUpdated += RefreshAchievements;
     }
 
-    public bool IsOwned(BoardUpgradeIdentifier identifier) => AppManagers.Profiles.Current.Boards.GetOwnedBoard(identifier.Board) is { } board && (identifier.IsDefault || board.OwnedUpgrades.ContainsKey(identifier.Upgrade!));
-    public void AddSource(string id, ItemSource source, string relatedData) { }
+    public IReadOnlyList<AvailableBoard> GetAvailableBoards() => _availableBoards;
+    public AvailableBoard? GetBoard(string? id) => _availableBoards.Find(item => item.ID.Equals(id, StringComparison.InvariantCultureIgnoreCase));
+    public AvailableBoard? GetSelectedBoard() => GetBoard(SelectedBoard);
+    public bool IsSelectedBoard(string? id) => SelectedBoard == id;
+    public bool IsAvailable(string? id) => GetBoard(id) != null;
+    public bool IsAvailable(string? id, string? upgrade) => GetBoard(id) is { } item && (string.IsNullOrEmpty(upgrade) || item.HasUpgrade(upgrade));
+    public override BoardUpgradeIdentifier ConvertIdToIdentifier(string id) => BoardUpgradeIdentifier.FromID(id);
 
-    /// <inheritdoc cref="Characters.CharactersManager.ConsumeExpirable"/>
-    public void ConsumeExpirable() { }
+    /// <summary>How a board looks and rides with an upgrade, or without one. None for an unknown board.</summary>
+    public BoardVariationData? GetBoardVariationData(BoardUpgradeIdentifier identifier) =>
+        Catalogue?.GetBoard(identifier.Board) is { } board ? identifier.IsDefault ? board.DefaultVariation : board.GetUpgrade(identifier.Upgrade)?.Variation : null;
+
+    /// <inheritdoc cref="GetBoardVariationData(BoardUpgradeIdentifier)"/>
+    public BoardVariationData? GetBoardVariationData(string? board, string? upgrade) => GetBoardVariationData(new(board, upgrade));
+
+    public BoardUpgradeIdentifier GetFirstAvailableBoardIdentifier(IEnumerable<string> ids)
+    {
+        foreach (var id in ids)
+            if (GetBoard(id) is { } item) return BoardUpgradeIdentifier.FromID(item.ID);
+        _logger.Error("GetFirstAvailableBoardIdentifier: No boards available!");
+        return BoardUpgradeIdentifier.None;
+    }
+
+    /// <summary>Those that are switched on, and still exist.</summary>
+    public string[] GetBoardActiveUpgrades(string? id) =>
+        Inventory.GetOwnedBoard(id) is { } owned && Catalogue?.GetBoard(id) is { } board ? [.. owned.GetActiveUpgrades().Where(upgrade => board.GetUpgrade(upgrade) != null)] : HoverboardConstants.NoUpgradesList;
+
+    /// <summary>What the board can do: first by itself, then by each upgrade that is switched on. Nothing for a board that the player hasn't got.</summary>
+    public List<HoverboardPower> GetSelectedPowers(string? id)
+    {
+        if (Catalogue?.GetBoard(id) is not { } board || Inventory.GetOwnedBoard(id) is not { } owned) return [];
+        var variations = (board.Upgrades ?? []).Where(upgrade => owned.IsUpgradeOn(upgrade.ID)).Select(upgrade => upgrade.Variation).Prepend(board.DefaultVariation);
+        return [.. variations.OfType<BoardVariationData>().Select(variation => new HoverboardPower(variation.PowerType, variation.CustomPowerEffectId ?? ""))];
+    }
+
+    /// <summary>Every player has one.</summary>
+    public string GetRandomOwnedBoard() => Inventory.OwnedBoards.Keys.ElementAt(_random.Range(0, Inventory.OwnedBoards.Count));
+
+    public bool IsSeasonHuntRewardBoard(string id) => BoardUpgradeIdentifier.FromID(id) is var identifier && IsSeasonHuntRewardBoard(identifier.Board, identifier.Upgrade);
+    public bool IsSeasonHuntRewardBoard(string? board, string? upgrade) => AppManagers.SeasonHunt.FindSeasonHuntBoardReward(board, upgrade) != null;
+
+    /// <summary>What is ridden from now on. For a board that doesn't exist the first one.</summary>
+    public void SelectBoard(string? id)
+    {
+        if (IsSelectedBoard(id)) return;
+        if (Catalogue?.BoardExists(id) != true) id = FallbackBoard;
+        Inventory.SetSelectedBoard(id);
+        OnSelectedBoardChanged?.Invoke(GetBoard(id));
+    }
+
+    /// <summary>Also takes the board.</summary>
+    public virtual void TurnOnUpgrade(BoardUpgradeIdentifier identifier)
+    {
+        SetUpgradeState(identifier, on: true);
+        SelectBoard(identifier.Board);
+        OnBoardUpgradeStateChanged?.Invoke(GetBoard(identifier.Board));
+    }
+
+    public virtual void TurnOffUpgrade(BoardUpgradeIdentifier identifier)
+    {
+        if (string.IsNullOrEmpty(identifier.Upgrade))
+        {
+            Analytics.Reports.CrashReportWrapper.Log($"[TurnOffUpgrade] {identifier.Board} without providing an upgradeID. Default Updrade applied.");
+            identifier.Upgrade = HoverboardConstants.NoUpgrades;
+        }
+        SetUpgradeState(identifier, on: false);
+        OnBoardUpgradeStateChanged?.Invoke(GetBoard(identifier.Board));
+    }
+
+    public void SetUpgradeState(BoardUpgradeIdentifier identifier, bool on) => Inventory.SetUpgradeState(identifier.Board, identifier.Upgrade ?? "", on);
+
+    /// <summary>After a run: what was lent for it goes back.</summary>
+    public void ConsumeExpirable()
+    {
+        var inventory = Inventory;
+        inventory.CleanExpiredTemporaryBoards(AppCore.Time.ClientUnixTime);
+        if (inventory.OwnsSelectedBoard()) return;
+        if (GetSelectedBoard() is { } item) item.State = null;
+        RemoveSource(inventory.SelectedBoard ?? "", ItemSource.Tryable);
+        var former = inventory.LastPermanentSelectedBoard;
+        inventory.LastPermanentSelectedBoard = "";
+        SelectBoard(former);
+    }
+
+    /// <summary>All upgrades of a board are for sale as soon as there is any way to it.</summary>
+    public override void AddSource(BoardUpgradeIdentifier identifier, ItemSource source, string relatedData = "")
+    {
+        if (Catalogue?.GetBoard(identifier.Board) is { } board)
+        {
+            foreach (var upgrade in board.Upgrades ?? []) AddToMap(new(board.ID, upgrade.ID), ItemSource.Purchase);
+            AddToMap(identifier, ItemSource.Purchase);
+        }
+        base.AddSource(identifier, source, relatedData);
+    }
+
+    /// <summary>With the last way to it, a board leaves the menus.</summary>
+    public override void RemoveSource(BoardUpgradeIdentifier identifier, ItemSource source)
+    {
+        base.RemoveSource(identifier, source);
+        if (GetBoard(identifier.Board) is not { } item) return;
+        item.ClearSourceFrom(source, identifier.Upgrade);
+        if (item.HasAnySource()) return;
+        item.ClearAllSourceData();
+        _availableBoards.Remove(item);
+    }
+
+    public void AddAvailableBoard(string board, string upgrade, ItemSource source, string relatedData) => Show(new(board, upgrade), source, relatedData);
+
+    /// <summary>Makes the list of those that menus show anew.</summary>
+    public void BuildAvailableBoards()
+    {
+        foreach (var item in _availableBoards) item.ClearAllSourceData();
+        _availableBoards.Clear();
+        foreach (var source in BoardItemSourceMap.SourceTypes) AddBoardsFrom(source);
+        _availableBoards.Sort((one, other) => other.Data.Priority.CompareTo(one.Data.Priority));
+        OnAvailableBoardsRefreshed?.Invoke();
+    }
+
+    private void AddBoardsFrom(ItemSource source)
+    {
+        foreach (var entry in GetFromSource(source)) Show(entry.Identifier, source, entry.RelatedData);
+    }
+
+    private void Show(BoardUpgradeIdentifier identifier, ItemSource source, string relatedData)
+    {
+        if (Catalogue?.GetBoard(identifier.Board) is not { } data)
+        {
+            EngineLog.Error("Wrong boards id in list " + identifier.Board);
+            return;
+        }
+        var item = Prepare(data);
+        item.AddSource(source, identifier.Upgrade);
+        item.AddRelatedSourceData(source, identifier.Upgrade, relatedData);
+        if (!_availableBoards.Contains(item)) _availableBoards.Add(item);
+    }
+
+    /// <summary>One item for each board, for ever: screens hold on to them.</summary>
+    private AvailableBoard Prepare(BoardData data)
+    {
+        if (!_boardsCache.TryGetValue(data.ID, out var item)) _boardsCache[data.ID] = item = new() { Data = data };
+        (item.Data, item.State) = (data, Inventory.GetOwnedBoard(data.ID));
+        item.Initialize(GameDataManager.Instance.Products);
+        return item;
+    }
+
+    private void AddKnownSources()
+    {
+        if (AppManagers.Profiles.Current == null || Catalogue is not { } catalogue) return;
+        foreach (var id in catalogue.DefaultBoards.StartingBoardIDs) AddSource(id, ItemSource.Default);
+        AddOwnedBoards();
+    }
+
+    private void AddOwnedBoards()
+    {
+        foreach (var (id, entry) in Inventory.OwnedBoards)
+            foreach (var upgrade in entry.Value.OwnedUpgrades.Keys.Prepend(HoverboardConstants.NoUpgrades)) AddSource(new BoardUpgradeIdentifier(id, upgrade), ItemSource.Owned);
+    }
+
+    private void OnProfileMerged(ProfileModel _)
+    {
+        AddOwnedBoards();
+        AddBoardsFrom(ItemSource.Owned);
+        AddBoardsFrom(ItemSource.Purchase);
+    }
 }

@@ -16,10 +16,24 @@ public sealed class OwnedBoardEntry
             EngineLog.Error($"Trying to add upgrade with id '{upgradeId}', but it's already owned. Board: {ID}");
     }
 
-    /// <summary>Whatever is switched on over there is switched on here.</summary>
+    public bool HasUpgrade(string upgradeId) => OwnedUpgrades.ContainsKey(upgradeId);
+    public bool IsUpgradeOn(string upgradeId) => OwnedUpgrades.TryGetValue(upgradeId, out var upgrade) && upgrade.Value;
+    public List<string> GetActiveUpgrades() => [.. OwnedUpgrades.Where(upgrade => upgrade.Value.Value).Select(upgrade => upgrade.Key)];
+
+    public void SetUpgradeState(string upgradeId, bool on)
+    {
+        if (OwnedUpgrades.TryGetValue(upgradeId, out var upgrade)) upgrade.Value = on;
+        else EngineLog.Error($"{ID}: Trying to set state for upgrade {upgradeId} that we don't own! This shouldn't be happening! ");
+    }
+
+    /// <summary>Whatever is switched on over there is switched on here. What either side has for good stays for good.</summary>
     public void Merge(OwnedBoardEntry otherBoard)
     {
-        foreach (var (id, upgrade) in otherBoard.OwnedUpgrades ?? [])
-            if (!OwnedUpgrades.ContainsKey(id) || upgrade.Value) OwnedUpgrades[id] = upgrade;
+        foreach (var (id, theirs) in otherBoard.OwnedUpgrades ?? [])
+        {
+            if (!OwnedUpgrades.TryGetValue(id, out var ours)) OwnedUpgrades[id] = theirs;
+            else if (ours.ExpirationType != ExpirationType.None && (theirs.Value || theirs.ExpirationType == ExpirationType.None)) OwnedUpgrades[id] = ExpirableFactory.From(ours.Value || theirs.Value, theirs.ExpirationType, theirs.ExpirationValue);
+            else ours.Value |= theirs.Value;
+        }
     }
 }

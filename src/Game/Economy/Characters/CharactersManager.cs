@@ -1,21 +1,186 @@
+using MAVRO.Accounts.Identity;
 using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Backend.GameData;
+using MAVRO.Core.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
+using MAVRO.Profile;
 
 namespace MAVRO.Economy.Characters;
 
-/// <summary>Knows the player's characters and outfits.</summary>
-public class CharactersManager
+/// <summary>Knows the characters and outfits that the player has or can get, and who runs.</summary>
+public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceMap, CharacterOutfitIdentifier>
 {
-    public event Action<CharacterOutfitIdentifier>? OnSelectedCharacterChanged { add { } remove { } }
-    public event Action<CharacterOutfitIdentifier, RewardOrigin>? OnCharacterAdded { add { } remove { } }
+    public const string CharactersProductGroupId = "characters";
+    private const string DefaultCharacter = "pellor";
 
-    public CharacterOutfitIdentifier SelectedCharacter => AppManagers.Profiles.Current.Characters.SelectedCharacter;
+    private readonly List<AvailableCharacter> _availableCharacters = [];
+    private readonly Dictionary<string, AvailableCharacter> _characterCache = [];
 
-    public void Initialize() { }
-    public bool IsOwned(CharacterOutfitIdentifier identifier) => AppManagers.Profiles.Current.Characters.GetCharacter(identifier.Character)?.HasOutfit(identifier.Outfit) == true;
-    public void AddSource(string id, ItemSource source, string relatedData) { }
+    public event Action<CharacterOutfitIdentifier>? OnSelectedCharacterChanged;
+    public event Action<CharacterOutfitIdentifier, RewardOrigin>? OnCharacterAdded;
+    public event Action<CharacterOutfitIdentifier, RewardOrigin>? OnOutfitAdded;
+    public event Action? OnAvailableCharactersRefreshed;
 
-    /// <summary>Takes back what was lent for a run.</summary>
-    public void ConsumeExpirable() { }
+    public CharacterOutfitIdentifier SelectedCharacter => Inventory.SelectedCharacter;
+
+    private static CharactersInventoryModel Inventory => AppManagers.Profiles.Current.Characters;
+    private static CharacterDataCollection? Catalogue => GameDataManager.Instance.Characters;
+
+    /// <summary>Only listens: there is no profile yet.</summary>
+    public void Initialize()
+    {
+        AppManagers.Profiles.OnProfileLoaded += _ => AddKnownSources();
+        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
+        GameDataManager.Instance.OnPreGameDataProcessed += CleanSources;
+        GameDataManager.Instance.OnGameDataProcessed += AddKnownSources;
+        GameDataManager.Instance.OnPostGameDataProcessed += BuildAvailableCharacters;
+    }
+
+    public IReadOnlyList<AvailableCharacter> GetAvailableCharacters() => _availableCharacters;
+    public AvailableCharacter? GetCharacter(string? id) => _availableCharacters.Find(item => item.ID.Equals(id, StringComparison.InvariantCultureIgnoreCase));
+    public AvailableCharacter? GetSelectedCharacter() => GetCharacter(SelectedCharacter.Character);
+    public bool IsAvailable(string? id) => GetCharacter(id) != null;
+    public bool IsAvailable(string? id, string? outfit) => GetCharacter(id) is { } item && (string.IsNullOrEmpty(outfit) || item.IsOutfitAvailable(outfit));
+    public bool IsSelected(string? id, string? outfit) => SelectedCharacter.Character == id && SelectedCharacter.Outfit == outfit;
+    public static bool IsShowingDefaultSkin(AvailableCharacter item, string? outfit) => item.GetSkinId(0) == outfit;
+    public static CharacterOutfitIdentifier GetDefaultCharacter() => CharacterOutfitIdentifier.DefaultFromCharacter(DefaultCharacter);
+    public string GetDefaultOutfit(string? id) => GetCharacter(id)?.Data.GetDefaultOutfitId() ?? CharacterOutfitIdentifier.DefaultCharacterOutfit;
+    public override CharacterOutfitIdentifier ConvertIdToIdentifier(string id) => CharacterOutfitIdentifier.FromID(id);
+
+    public CharacterOutfitIdentifier GetFirstAvailableCharacterIdentifier(IEnumerable<string> ids)
+    {
+        foreach (var id in ids)
+            if (GetCharacter(id) is { } item) return new(item.ID, item.GetLastSelectedOutfitOrDefault);
+        EngineLog.Error("GetFirstAvailableCharacterIdentifier: No characters available!");
+        return CharacterOutfitIdentifier.None;
+    }
+
+    /// <summary>A character that is hunted need not be available yet.</summary>
+    public CharacterOutfitIdentifier GetHuntCharacterBundle(string id) =>
+        GetCharacter(id) is { } item ? new(item.ID, item.GetLastSelectedOutfitOrDefault) : new(id, Catalogue!.GetCharacter(id)!.GetDefaultOutfitId());
+
+    public void SelectCharacter(AvailableCharacter item) => SelectCharacter(item.ID, item.GetLastSelectedOutfitOrDefault);
+    public void SelectCharacter(string? character, string? outfit) => SelectCharacter(new CharacterOutfitIdentifier(character, outfit));
+    public void SelectDefaultCharacter() => SelectCharacter(GetDefaultCharacter());
+
+    /// <summary>Who runs from now on. For one that doesn't exist the first character, for an outfit that doesn't exist the first outfit.</summary>
+    public void SelectCharacter(CharacterOutfitIdentifier identifier)
+    {
+        if (identifier.Equals(SelectedCharacter)) return;
+        if (Catalogue?.GetCharacter(identifier.Character) == null) identifier = GetDefaultCharacter();
+        if (Catalogue?.GetCharacter(identifier.Character) is { } data && data.GetOutfit(identifier.Outfit) == null) identifier.Outfit = data.GetDefaultOutfitId();
+        Inventory.SelectCharacterOutfit(identifier);
+        if (GetCharacter(identifier.Character) is { } item) (item.State ??= new()).LastSelectedOutfit = identifier.Outfit;
+        OnSelectedCharacterChanged?.Invoke(identifier);
+    }
+
+    /// <summary>After a run: what was lent for it goes back, and whoever ran before runs again.</summary>
+    public void ConsumeExpirable()
+    {
+        var inventory = Inventory;
+        inventory.CleanExpiredTemporaryCharacters(AppCore.Time.ClientUnixTime);
+        if (inventory.OwnsSelectedOutfit()) return;
+        var lent = inventory.SelectedCharacter;
+        if (GetCharacter(lent.Character) is { } item)
+        {
+            item.State = inventory.GetCharacter(lent.Character);
+            item.ClearSourceFrom(ItemSource.Owned, lent.Outfit);
+        }
+        RemoveSource(lent, ItemSource.Tryable);
+        var former = inventory.LastPermanentSelectedCharacter;
+        inventory.LastPermanentSelectedCharacter = CharacterOutfitIdentifier.None;
+        SelectCharacter(former);
+    }
+
+    /// <summary>All outfits of a character are for sale as soon as there is any way to it.</summary>
+    public override void AddSource(CharacterOutfitIdentifier identifier, ItemSource source, string relatedData = "")
+    {
+        foreach (var outfit in Catalogue?.GetCharacter(identifier.Character)?.Outfits ?? [])
+        {
+            AddToMap(new(identifier.Character, outfit.ID), ItemSource.Purchase);
+            if (source == ItemSource.Tokens) AddToMap(new(identifier.Character, outfit.ID), ItemSource.Tokens);
+        }
+        base.AddSource(identifier, source, relatedData);
+    }
+
+    /// <summary>With the last way to it, a character leaves the menus.</summary>
+    public override void RemoveSource(CharacterOutfitIdentifier identifier, ItemSource source)
+    {
+        base.RemoveSource(identifier, source);
+        if (GetCharacter(identifier.Character) is not { } item) return;
+        item.ClearSourceFrom(source, identifier.Outfit);
+        if (item.HasAnySource()) return;
+        item.ClearAllSourceData();
+        _availableCharacters.Remove(item);
+    }
+
+    public void AddAvailableCharacter(string character, string outfit, ItemSource source, string relatedData) => Show(new(character, outfit), source, relatedData);
+
+    public void RemoveAvailableCharacterIfEmpty(string character, string outfit)
+    {
+        if (GetCharacter(character) is { } item && !item.HasAnySource(outfit)) _availableCharacters.Remove(item);
+    }
+
+    /// <summary>Makes the list of those that menus show anew.</summary>
+    public void BuildAvailableCharacters()
+    {
+        foreach (var item in _availableCharacters) item.ClearAllSourceData();
+        _availableCharacters.Clear();
+        foreach (var source in CharacterItemSourceMap.SourceTypes) AddCharactersFrom(source);
+        _availableCharacters.Sort((one, other) => other.Data.Priority.CompareTo(one.Data.Priority));
+        OnAvailableCharactersRefreshed?.Invoke();
+    }
+
+    private void AddCharactersFrom(ItemSource source)
+    {
+        foreach (var entry in GetFromSource(source)) Show(entry.Identifier, source, entry.RelatedData);
+    }
+
+    private void Show(CharacterOutfitIdentifier identifier, ItemSource source, string relatedData)
+    {
+        if (Catalogue?.GetCharacter(identifier.Character) is not { } data)
+        {
+            EngineLog.Error("Wrong character id in list " + identifier.Character);
+            return;
+        }
+        var item = Prepare(data);
+        item.AddSource(source, identifier.Outfit);
+        item.AddRelatedSourceData(source, identifier.Outfit, relatedData);
+        if (!_availableCharacters.Contains(item)) _availableCharacters.Add(item);
+    }
+
+    /// <summary>One item for each character, for ever: screens hold on to them.</summary>
+    private AvailableCharacter Prepare(CharacterData data)
+    {
+        if (!_characterCache.TryGetValue(data.ID, out var item)) _characterCache[data.ID] = item = new() { Data = data };
+        (item.Data, item.State) = (data, Inventory.GetCharacter(data.ID));
+        item.Initialize(GameDataManager.Instance.Products);
+        return item;
+    }
+
+    private void AddKnownSources()
+    {
+        if (AppManagers.Profiles.Current is not { } profile || Catalogue is not { } catalogue) return;
+        AddOwnedCharacters();
+        var special = catalogue.DefaultCharacters;
+        foreach (var id in special.StartingCharacterIDs) AddSource(id, ItemSource.Default);
+        foreach (var id in special.TokenCharacterIds) AddSource(id, ItemSource.Tokens);
+        if (special.FirstIAPCharacterID is { Length: > 0 } first) AddSource(first, ItemSource.FirstIAP);
+        if (special.FacebookLoginCharacterID is { Length: > 0 } social && profile.AllowsSocialRewards && AppManagers.Auth.IsSocialProviderAllowed(AuthProvider.Facebook)) AddSource(social, ItemSource.FacebookLogin);
+    }
+
+    private void AddOwnedCharacters()
+    {
+        foreach (var (id, entry) in Inventory.OwnedCharacters)
+            foreach (var outfit in entry.Value.OwnedOutfits) AddSource(new CharacterOutfitIdentifier(id, outfit.Value), ItemSource.Owned);
+    }
+
+    private void OnProfileMerged(ProfileModel _)
+    {
+        AddOwnedCharacters();
+        AddCharactersFrom(ItemSource.Owned);
+        AddCharactersFrom(ItemSource.Purchase);
+    }
 }

@@ -19,9 +19,19 @@ public sealed class OwnedCharacterState
         return OwnedOutfits.Exists(entry => entry.Value == outfit);
     }
 
+    public void RemoveOutfit(string outfit)
+    {
+        OwnedOutfits.RemoveAll(entry => string.IsNullOrEmpty(entry.Value));
+        if (OwnedOutfits.FindLastIndex(entry => entry.Value == outfit) is >= 0 and var index) OwnedOutfits.RemoveAt(index);
+    }
+
+    /// <summary>What either side has for good stays for good.</summary>
     public void Merge(OwnedCharacterState otherCharacter)
     {
-        foreach (var entry in otherCharacter.OwnedOutfits ?? [])
-            if (!HasOutfit(entry.Value)) OwnedOutfits.Add(entry);
+        foreach (var theirs in otherCharacter.OwnedOutfits ?? [])
+        {
+            if (!HasOutfit(theirs.Value)) OwnedOutfits.Add(theirs);
+            else if (theirs.ExpirationType == ExpirationType.None) OwnedOutfits[OwnedOutfits.FindIndex(ours => ours.Value == theirs.Value)] = theirs;
+        }
     }
 }

@@ -9,6 +9,7 @@ public sealed class PurchaseError(string id, string headerLocalizationKey = "", 
     public static readonly PurchaseError InsuffientFunds = new("InsuffientFunds", Failed, TryLater, 1000);
     public static readonly PurchaseError AlreadyPurchased = new("AlreadyPurchased", Failed, TryLater, 1001);
     public static readonly PurchaseError ProductNotFound = new("ProductNotFound", Failed, TryLater, 1002);
+    public static readonly PurchaseError Unknown = new("Unknown", Failed, TryLater, 2000);
 
     public string Id { get; } = id;
     public string HeaderLocalizationKey { get; } = headerLocalizationKey;

@@ -1,3 +1,4 @@
+using MAVRO.App.Core;
 using MAVRO.Core.Json;
 using MAVRO.Profile;
 
@@ -12,6 +13,26 @@ public sealed class LootRolledModel : ModelBase
 
     public override string Identifier => "lootRolled";
     public override string FileName => FilePath;
+
+    /// <summary>Today.</summary>
+    public int NumRolled(string id) => GetOrCreateEntry(id).NextRollIndex;
+
+    public void IncrementEntry(string id)
+    {
+        GetOrCreateEntry(id).NextRollIndex++;
+        NotifyChanges();
+    }
+
+    private LootRolledEntry GetOrCreateEntry(string id)
+    {
+        var today = AppCore.Time.ClientTime.ToUniversalTime().Date;
+        var entry = LootRolledEntries.Find(known => known.Id == id);
+        if (entry == null) LootRolledEntries.Add(entry = new() { Id = id, LastUpdateDay = today });
+        else if (entry.LastUpdateDay.ToUniversalTime().Date < today) (entry.LastUpdateDay, entry.NextRollIndex) = (today, 0);
+        else return entry;
+        NotifyChanges();
+        return entry;
+    }
 }
 
 public sealed class LootRolledEntry

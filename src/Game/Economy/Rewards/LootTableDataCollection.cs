@@ -1,4 +1,18 @@
+using MAVRO.Backend.GameData;
+using MAVRO.Core.Json;
+
 namespace MAVRO.Economy.Rewards;
 
 /// <summary>What is inside of boxes, and how likely.</summary>
-public sealed class LootTableDataCollection;
+public sealed class LootTableDataCollection : IReferencedSection
+{
+    /// <summary>By the names of the currencies. Wanted tokens are drawn by these.</summary>
+    [SerializedAs("tokenWeights")] public Dictionary<string, float> TokenWeights = [];
+    [SerializedAs("lootTables")] public LootTableData[] LootTables = [];
+
+    private List<WeightedToken>? _weightedTokens;
+
+    public LootTableData? GetLootTableData(string id) => Array.Find(LootTables, table => table.ID == id);
+    public IReadOnlyList<WeightedToken> GetWeightedTokens() => _weightedTokens ??= [.. TokenWeights.Select(token => new WeightedToken(token.Key, (int)token.Value))];
+    public void RegisterReferences() => TypedKeyReferences.CreateEntry<LootTableData>().Register(() => LootTables);
+}

@@ -1,4 +1,7 @@
 using MAVRO.Core.Json;
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+using MAVRO.Economy.Wallet;
 
 namespace MAVRO.Economy.Rewards;
 
@@ -19,4 +22,30 @@ public sealed class RewardItemData
     [SerializedAs("claimed"), IgnoreIfDefault] public bool Claimed;
 
     public RewardOrigin RewardOrigin { get; set; }
+
+    /// <summary>Can be given again and again.</summary>
+    public bool IsConsumable => IsConsumableType(Type);
+    public bool IsCurrency => Type == RewardType.Currency;
+    public bool IsCharacter => Type == RewardType.Character;
+    public bool IsBoard => Type == RewardType.Hoverboard;
+
+    /// <summary>Screens let it fly to its counter.</summary>
+    public bool HasFlyingFeedback => Type is RewardType.Currency or RewardType.SeasonHuntToken;
+
+    public static bool IsConsumableType(RewardType type) => type is RewardType.LootBox or RewardType.Currency or RewardType.Trophy or RewardType.Upgrade or RewardType.SeasonHuntToken or RewardType.ScoreMultiplier;
+
+    public CurrencyType GetCurrencyType() => IsCurrency ? Currency.ToCurrency(ID) : CurrencyType.None;
+    public CharacterOutfitIdentifier GetCharacterOutfitId() => CharacterOutfitIdentifier.FromID(ID!);
+    public BoardUpgradeIdentifier GetBoardUpgradeId() => BoardUpgradeIdentifier.FromID(ID!);
+
+    /// <summary>Not yet claimed.</summary>
+    public RewardItemData Clone() => new() { Type = Type, ID = ID, Value = Value, Multiplier = Multiplier, RewardOrigin = RewardOrigin };
+
+    /// <summary>As much of the same.</summary>
+    public bool MatchesContent(RewardItemData other) => Type == other.Type && Value == other.Value && Type switch
+    {
+        RewardType.Hoverboard => GetBoardUpgradeId().Equals(other.GetBoardUpgradeId()),
+        RewardType.Character => GetCharacterOutfitId().Equals(other.GetCharacterOutfitId()),
+        _ => ID == other.ID
+    };
 }

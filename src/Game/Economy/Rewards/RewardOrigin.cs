@@ -8,3 +8,9 @@ public enum RewardOrigin
     FreeUnlock, TokenUnlock, DailyGift, FTUE, WeekendWordEvent, Run, SurpriseGift, OfflineEarnings, SocialInstagram, SocialTiktok,
     TopRun, MissionSkip, DailyChallenge, CurrencyExchange, TryAnItem, SocialCampaign, Calendar, CrossPromotion, AdMeter
 }
+
+public static class RewardOriginExtensions
+{
+    /// <summary>What comes from outside may be something that the game doesn't offer now.</summary>
+    public static bool IsExternalRewardOrigin(this RewardOrigin origin) => origin is RewardOrigin.PurchaseRestored or RewardOrigin.Mailbox or RewardOrigin.RealCurrencyPurchase;
+}

@@ -1,15 +1,32 @@
+using MAVRO.Accounts.Identity;
 using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Backend.GameData;
+using MAVRO.Content.Localization;
 using MAVRO.Core.Logging;
-using MAVRO.Economy.Boards;
-using MAVRO.Economy.Characters;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Sources;
+using MAVRO.Economy.Upgrades;
 using MAVRO.Economy.Wallet;
-using MAVRO.Profile.Expiring;
 
 namespace MAVRO.Economy.Rewards;
 
-/// <summary>Gives the player what was won.</summary>
-public class RewardsManager
+/// <summary>Gives the player what was won or bought, whatever it is. Use <see cref="AddReward"/> for single things.</summary>
+public partial class RewardsManager
 {
+    private readonly UpgradesMetaHelper _upgrades = new();
+
+    /// <summary>A character or a board.</summary>
+    public event Action? OnNonConsumableAdded;
+
+    public void AddReward(RewardItemData reward, RewardOrigin origin)
+    {
+        if (reward.Type is RewardType.Upgrade or RewardType.ScoreMultiplier) _upgrades.HandleModifierPurchased(reward);
+        else if (reward.Type == RewardType.Powerup) AppManagers.Profiles.Current.Upgrades.UpgradePowerupLevel(reward.ID!, reward.Value, origin);
+        else AddRewardToWallet(reward, origin, forceQueue: false);
+    }
+
+    /// <summary>Passes over power-up levels and upgrades.</summary>
     /// <param name="forceQueue">A box waits for its turn, also where it would be the next one to open.</param>
     public void AddRewardToWallet(RewardItemData? reward, RewardOrigin origin, bool forceQueue)
     {
@@ -21,17 +38,26 @@ public class RewardsManager
                 profile.Wallet.AddPendingLootBox(id, origin, addToFrontOfQueue: !forceQueue && !ShouldQueueLootboxFrom(origin));
                 break;
             case RewardType.Currency:
-                profile.Wallet.AddCurrency(Enum.TryParse<CurrencyType>(id, out var type) ? type : CurrencyType.None, reward.Value, origin);
+                profile.Wallet.AddCurrency(reward.GetCurrencyType(), reward.Value, origin, GetCurrencyExpiration(reward.GetCurrencyType()));
                 break;
             case RewardType.Character:
-                profile.Characters.AddCharacter(CharacterOutfitIdentifier.FromID(id), ExpirationType.None, 0);
+                AppManagers.Characters.AddCharacter(reward.GetCharacterOutfitId(), origin);
+                OnNonConsumableAdded?.Invoke();
                 break;
             case RewardType.Trophy:
                 profile.Trophies.AddTrophy(id);
                 break;
             case RewardType.Hoverboard:
-                var board = BoardUpgradeIdentifier.FromID(id);
-                profile.Boards.AddBoard(board.Board!, board.Upgrade);
+                AppManagers.Boards.AddBoardOrUpgrade(reward.GetBoardUpgradeId(), origin);
+                OnNonConsumableAdded?.Invoke();
+                break;
+            case RewardType.SeasonHuntToken:
+                AppManagers.SeasonHunt.AddSeasonTokens(reward.Value, isPurchase: false);
+                break;
+            case RewardType.ScoreMultiplier:
+                _upgrades.HandleModifierPurchased(reward);
+                break;
+            case RewardType.Upgrade or RewardType.Powerup:
                 break;
             default:
                 EngineLog.Warning($"{reward.Type} received as a reward! This shouldn't be happening yet!");
@@ -39,8 +65,70 @@ public class RewardsManager
         }
     }
 
-    /// <summary>None from a table that is not known.</summary>
-    public RewardItemData? GetRewardItemFromLootTable(string tableId) => null;
+    public void AddRewardsToWallet(IEnumerable<RewardItemData> rewards, RewardOrigin origin)
+    {
+        foreach (var reward in rewards) AddRewardToWallet(reward, origin, forceQueue: false);
+    }
+
+    public void AddPurchasedPowerup(IEnumerable<RewardItemData> rewards, RewardOrigin origin)
+    {
+        foreach (var reward in rewards) AppManagers.Profiles.Current.Upgrades.UpgradePowerupLevel(reward.ID!, reward.Value, origin);
+    }
+
+    public void AddPurchasedUpgrade(ProductData product) => product.Items.ForEach(AddPurchasedUpgrade);
+    public void AddPurchasedUpgrade(RewardItemData reward) => _upgrades.HandleModifierPurchased(reward);
+
+    /// <summary>The next level of each power-up.</summary>
+    public virtual List<ProductData> GetPurchasablePowerupUpgrades() => _upgrades.GetProductsForPowerupUpgrade();
+
+    /// <summary>Once for each player who signs in, told by the character that comes with it.</summary>
+    /// <returns>What was given, to be shown.</returns>
+    public List<RewardItemData> GiveSocialProviderRewards(string provider)
+    {
+        if (provider != AuthProvider.Facebook || !AppManagers.Profiles.Current.AllowsSocialRewards) return [];
+        var characters = AppManagers.Characters.GetFromSource(ItemSource.FacebookLogin).Select(entry => entry.Identifier).ToList();
+        if (characters.Count > 0 && AppManagers.Characters.IsOwned(characters[0])) return [];
+        var rewards = (GameDataManager.Instance.Shop?.FreeStuff.AdditionalFacebookConnectRewards ?? []).Select(reward => reward.Clone()).ToList();
+        rewards.AddRange(characters.Where(character => !AppManagers.Characters.IsOwned(character)).Select(character => new RewardItemData { Type = RewardType.Character, ID = character.ToString() }));
+        AddRewardsToWallet(rewards, RewardOrigin.SocialUnlock);
+        return rewards;
+    }
+
+    /// <summary>When a modifier bought now ends, in unix milliseconds on the player's clock.</summary>
+    public long GetProductExpiration(ProductModifier modifier)
+    {
+        var (now, duration) = (AppCore.Time.ClientUnixTime, modifier.Duration * 1000L);
+        var season = AppManagers.SeasonHunt.SeasonEnd is { } end ? (long)(end - AppCore.Time.ClientTime).TotalMilliseconds : (long?)null;
+        return now + modifier.ExpirationStrategy switch
+        {
+            ModifierExpirationStrategy.Time => duration,
+            ModifierExpirationStrategy.CurrentSeason => season ?? duration,
+            ModifierExpirationStrategy.CurrentSeasonOrTime => Math.Min(season ?? duration, duration),
+            _ => 0
+        };
+    }
+
+    public long GetCurrencyExpiration(CurrencyType type) => type == CurrencyType.EventCoins ? AppManagers.SeasonHunt.GetEventCoinsExpirationValue() : 0;
+
+    /// <summary>Adds up what is of the same kind. The list given stays as it is.</summary>
+    public List<RewardItemData> MergeAllRewards(IEnumerable<RewardItemData> rewards)
+    {
+        var merged = new List<RewardItemData>();
+        foreach (var reward in rewards.OrderBy(reward => reward.ID, StringComparer.CurrentCulture))
+        {
+            var same = merged.FindLast(known => string.IsNullOrEmpty(known.ID) || string.IsNullOrEmpty(reward.ID) ? known.Type == reward.Type : known.ID == reward.ID);
+            if (same == null) merged.Add(reward.Clone());
+            else (same.Value, same.Multiplier) = (same.Value + reward.Value, Math.Max(same.Multiplier, reward.Multiplier));
+        }
+        return merged;
+    }
+
+    public string GetLocalizedRewardName(RewardItemData reward) => reward.Type switch
+    {
+        RewardType.Character when reward.GetCharacterOutfitId() is var id => id.IsDefault ? LocalizationHelper.GetCharacterName(id.Character!) : LocalizationHelper.GetOutfitName(id.Character!, id.Outfit!),
+        RewardType.Hoverboard when reward.GetBoardUpgradeId() is var id => id.IsDefault ? LocalizationHelper.GetBoardName(id.Board!) : LocalizationHelper.GetBoardPowerName(AppManagers.Boards.GetBoardVariationData(id)),
+        _ => LocalizationHelper.GetCurrencyRewardText(reward.GetCurrencyType(), reward.Value)
+    };
 
     /// <summary>Boxes from elsewhere are opened at once.</summary>
     protected virtual bool ShouldQueueLootboxFrom(RewardOrigin origin) => origin is RewardOrigin.Default or RewardOrigin.Pickup or RewardOrigin.WordHunt or RewardOrigin.WeekendWordEvent;

@@ -1,4 +1,25 @@
+using MAVRO.Core.Json;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Upgrades;
+
 namespace MAVRO.Economy.Shop;
 
 /// <summary>What the shop shows, and where.</summary>
-public sealed class ShopData;
+public sealed class ShopData
+{
+    [SerializedAs("boosts")] public BoostsData Boosts = new();
+    [SerializedAs("freeStuff")] public FreeStuffData FreeStuff = new();
+}
+
+/// <summary>What makes runs easier.</summary>
+public sealed class BoostsData
+{
+    [SerializedAs("upgrades")] public UpgradesList[] UpgradesList = [];
+}
+
+/// <summary>Gifts.</summary>
+public sealed class FreeStuffData
+{
+    /// <summary>For who signs in, beside the character.</summary>
+    [SerializedAs("additionalfacebookConnectRewards")] public RewardItemData[] AdditionalFacebookConnectRewards = [];
+}

@@ -1,11 +1,14 @@
 using MAVRO.Analytics.Reports;
 using MAVRO.Core.Json;
+using MAVRO.Core.Logging;
 
 namespace MAVRO.Economy.Wallet;
 
 /// <summary>An amount of a currency, or a price: then it may be real money or an advert too.</summary>
 public sealed class Currency
 {
+    private static readonly Dictionary<string, CurrencyType> _byName = Enum.GetValues<CurrencyType>().ToDictionary(type => type.ToString());
+
     [SerializedAs("currencyType"), EnumAsString, IgnoreIfDefault] public CurrencyType CurrencyType;
     [SerializedAs("value"), IgnoreIfDefault] public int Value;
     [SerializedAs("iapType"), EnumAsString, IgnoreIfDefault] public IAPType IAPType;
@@ -20,6 +23,16 @@ public sealed class Currency
 
     /// <summary>Event coins go with their season.</summary>
     public static bool IsExpirable(CurrencyType type) => type == CurrencyType.EventCoins;
+
+    public bool IsNormalCurrencyOrScoreBooster => CurrencyType is CurrencyType.Coins or CurrencyType.Keys or CurrencyType.ScoreBoosters or CurrencyType.EventCoins;
+
+    /// <summary>By its exact name. None for a currency that doesn't exist, which is logged.</summary>
+    public static CurrencyType ToCurrency(string? name)
+    {
+        if (name != null && _byName.TryGetValue(name, out var type)) return type;
+        EngineLog.Error("Failed to parse currency " + name);
+        return CurrencyType.None;
+    }
 
     /// <summary>As conditions write it: amount, currencyType and adPlacement. None for a currency that doesn't exist, which is reported.</summary>
     public static Currency? Parse(JsonDict? json)

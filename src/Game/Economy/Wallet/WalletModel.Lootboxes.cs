@@ -1,3 +1,4 @@
+using MAVRO.Backend.GameData;
 using MAVRO.Economy.Rewards;
 
 namespace MAVRO.Economy.Wallet;
@@ -46,5 +47,12 @@ public sealed partial class WalletModel
     {
         LootboxQueue.UnopenedLootBoxes.Clear();
         NotifyChanges();
+    }
+
+    /// <summary>Boxes that the game data doesn't know any more. Saved with the next change.</summary>
+    public void CleanInvalidLootboxes()
+    {
+        var known = GameDataManager.Instance.LootBoxes;
+        LootboxQueue.UnopenedLootBoxes.RemoveAll(box => known?.GetLootBoxData(box?.LootboxID) == null);
     }
 }

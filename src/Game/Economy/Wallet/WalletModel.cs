@@ -31,11 +31,17 @@ public sealed partial class WalletModel : ModelBase
     public bool CanAfford(CurrencyType type, int amount) => GetCurrency(type) >= amount;
     public bool CanAfford(Currency price) => price.IsIAP || CanAfford(price.CurrencyType, price.Value);
 
+    /// <summary>Nothing or less if it suffices.</summary>
+    public Currency GetMissingCurrency(CurrencyType type, int amount) => new() { CurrencyType = type, Value = amount - GetCurrency(type) };
+
+    /// <inheritdoc cref="GetMissingCurrency(CurrencyType, int)"/>
+    public Currency GetMissingCurrency(Currency price) => GetMissingCurrency(price.CurrencyType, price.Value);
+
     /// <param name="expiration">For event coins: the end of all of them.</param>
     public void AddCurrency(CurrencyType type, int amount, RewardOrigin origin, long expiration = 0)
     {
         var entry = EntryOf(type);
-        entry.Value += amount;
+        entry.Value = (int)Math.Clamp((long)entry.Value.Value + amount, int.MinValue, int.MaxValue);
         entry.ExpirationValue = expiration;
         if (Currency.IsExpirable(type)) entry.ExpirationType = ExpirationType.Time;
         NotifyCurrency(type, amount, origin);
@@ -84,6 +90,16 @@ public sealed partial class WalletModel : ModelBase
     {
         OwnedOnlyBuyOnceProducts.Add(productId);
         NotifyChanges();
+    }
+
+    /// <summary>Tells nobody.</summary>
+    public void Clear()
+    {
+        Currencies.Clear();
+        LootboxQueue.ClearAll();
+        CurrencyAllowedInRun.Clear();
+        LootBoxesOpened.Clear();
+        OwnedOnlyBuyOnceProducts.Clear();
     }
 
     private ExpirableValue<SafeInt> EntryOf(CurrencyType type)

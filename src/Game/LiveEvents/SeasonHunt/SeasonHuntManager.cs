@@ -1,3 +1,5 @@
+using MAVRO.Economy.Rewards;
+
 namespace MAVRO.LiveEvents.SeasonHunt;
 
 /// <summary>Runs the season hunt.</summary>
@@ -16,4 +18,18 @@ public class SeasonHuntManager
 
     /// <summary>Remembers how far the player is, to show after the run what it has added.</summary>
     public void TakeProgressSnapshot() { }
+
+    /// <summary>Loot may hold tokens.</summary>
+    public bool AllowLootTableSeasonTokens => IsWithinActiveSeason && CurrentSeasonHunt is { IsComplete: false };
+    public bool IsWithinActiveSeason => CurrentSeasonHunt is { IsExpired: false };
+
+    /// <summary>None between two seasons.</summary>
+    public DateTime? SeasonEnd => null;
+
+    /// <summary>When event coins end, in unix milliseconds. 0 between two seasons.</summary>
+    public long GetEventCoinsExpirationValue() => 0;
+    public void AddSeasonTokens(int count, bool isPurchase) { }
+
+    /// <summary>None if the season doesn't give it.</summary>
+    public RewardItemData? FindSeasonHuntBoardReward(string? board, string? upgrade) => null;
 }

@@ -13,6 +13,13 @@ public sealed class InGameNotificationsModel : ModelBase
     public override string FileName => FilePath;
 
     public InGameNotificationInstance? GetById(string? path, UINotificationType type) => CurrentNotifications.Find(known => known.Path == path && known.Type == type);
+
+    public void Remove(string path, UINotificationType type)
+    {
+        if (GetById(path, type) is not { } found) return;
+        CurrentNotifications.Remove(found);
+        NotifyChanges();
+    }
 }
 
 /// <summary>Decides how a badge looks. Files keep the numbers.</summary>

@@ -17,4 +17,6 @@ public sealed class TrophiesModel : ModelBase
         if (!TrophiesEarned.Contains(trophy)) TrophiesEarned.Add(trophy);
         NotifyChanges();
     }
+
+    public List<string> GetMissingTrophies(IEnumerable<string> targets) => [.. targets.Where(target => !TrophiesEarned.Contains(target))];
 }

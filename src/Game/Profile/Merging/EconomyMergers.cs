@@ -4,6 +4,7 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Upgrades;
 using MAVRO.Economy.Wallet;
+using MAVRO.Profile.Expiring;
 using static MAVRO.Profile.Merging.Choice;
 
 namespace MAVRO.Profile.Merging;
@@ -27,8 +28,12 @@ public sealed class BoardsInventoryModelMerger : ModelMerger<BoardsInventoryMode
         foreach (var entry in other.OwnedBoards?.Values.AsEnumerable() ?? [])
         {
             if (entry?.Value is not { ID: { Length: > 0 } id } board) continue;
-            if (source.GetOwnedBoard(id) is { } known) known.Merge(board);
-            else source.OwnedBoards[id] = entry;
+            if (source.GetOwnedBoard(id) is not { } known) source.OwnedBoards[id] = entry;
+            else
+            {
+                known.Merge(board);
+                if (entry.ExpirationType == ExpirationType.None) source.OwnedBoards[id] = ExpirableFactory.Permanent(known);
+            }
         }
     }
 }
@@ -40,8 +45,12 @@ public sealed class CharactersInventoryModelMerger : ModelMerger<CharactersInven
         foreach (var entry in other.OwnedCharacters?.Values.AsEnumerable() ?? [])
         {
             if (entry?.Value is not { ID: { Length: > 0 } id } character) continue;
-            if (source.GetCharacter(id) is { } known) known.Merge(character);
-            else source.OwnedCharacters[id] = entry;
+            if (source.GetCharacter(id) is not { } known) source.OwnedCharacters[id] = entry;
+            else
+            {
+                known.Merge(character);
+                if (entry.ExpirationType == ExpirationType.None) source.OwnedCharacters[id] = ExpirableFactory.Permanent(known);
+            }
         }
     }
 }

@@ -1,0 +1,78 @@
+using MAVRO.Analytics.Reports;
+using MAVRO.App;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Sources;
+using MAVRO.Foundation;
+using MAVRO.Menus.Badges;
+
+namespace MAVRO.Economy.Boards;
+
+/// <summary>How boards and upgrades come to the player: always for good.</summary>
+public partial class BoardsManager
+{
+    private const string OwnBoards = "OwnBoards";
+
+    public bool ShouldAutoSelectWhenAdded(RewardOrigin origin) => !AppManagers.CoreRunner.IsInActiveRun && origin != RewardOrigin.PurchaseRestored;
+
+    public void AddBoardOrUpgrade(BoardUpgradeIdentifier identifier, RewardOrigin origin)
+    {
+        var item = GetBoard(identifier.Board) ?? InsertBoard(identifier, origin);
+        item.AddSource(ItemSource.Owned, identifier.Upgrade);
+        AddSource(identifier, ItemSource.Owned);
+        var upgrade = item.Data.GetUpgrade(identifier.Upgrade);
+        var inventory = Inventory;
+        item.State = inventory.GetOwnedBoard(item.ID);
+        if (item.State is { } state)
+        {
+            if (identifier.IsDefault || state.HasUpgrade(identifier.Upgrade!)) return;
+            if (upgrade == null)
+            {
+                CrashReportWrapper.LogException(new VantorException($"No upgrade found for {identifier}"));
+                return;
+            }
+            inventory.AddBoard(item.ID, identifier.Upgrade);
+            OnBoardUpgradeAdded?.Invoke(identifier, origin);
+        }
+        else
+        {
+            item.State = inventory.AddBoard(item.ID, identifier.Upgrade);
+            OnBoardAdded?.Invoke(identifier, origin);
+        }
+        RefreshAchievements();
+        ClearBadges(identifier, item.GetProduct(identifier.Upgrade));
+        if (!ShouldAutoSelectWhenAdded(origin)) return;
+        if (upgrade != null) TurnOnUpgrade(identifier);
+        else SelectBoard(item.ID);
+    }
+
+    public void RemoveBoardUpgradeNotification(BoardUpgradeIdentifier identifier, UINotificationType type) =>
+        AppManagers.InGameNotifications.RemoveNotification(InGameNotificationsHelper.BoardUpgradeNotification(identifier.Board!, identifier.IsDefault ? HoverboardConstants.NoUpgrades : identifier.Upgrade!), type);
+
+    public virtual void RefreshAchievements()
+    {
+        if (AppManagers.Profiles.Current == null || AppManagers.Achievements.GetAchievement(OwnBoards) is not { } achievement) return;
+        achievement.Progress = Inventory.OwnedBoards.Count;
+        AppManagers.Achievements.SaveState();
+    }
+
+    private AvailableBoard InsertBoard(BoardUpgradeIdentifier identifier, RewardOrigin origin)
+    {
+        if (!origin.IsExternalRewardOrigin()) CrashReportWrapper.LogException(new VantorException($"Trying to add non-available board: {identifier} via {origin}"));
+        var item = Prepare(Catalogue?.GetBoard(identifier.Board) ?? throw new VantorException($"No board found for {identifier}"));
+        var place = _availableBoards.FindIndex(other => other.Data.Priority <= item.Data.Priority);
+        _availableBoards.Insert(place < 0 ? _availableBoards.Count : place, item);
+        return item;
+    }
+
+    private void ClearBadges(BoardUpgradeIdentifier identifier, ProductData? product)
+    {
+        if (product == null) return;
+        if (product.IsFree)
+        {
+            RemoveBoardUpgradeNotification(identifier, UINotificationType.Gift);
+            AppManagers.InGameNotifications.RemoveNotification(InGameNotificationsHelper.OffersFreeNonConsumable(product.Id), UINotificationType.Generic);
+        }
+        if (product.Origin == ProductOrigin.Event) AppManagers.InGameNotifications.RemoveNotification(InGameNotificationsHelper.BoardNotification(identifier.Board!), UINotificationType.Event);
+    }
+}

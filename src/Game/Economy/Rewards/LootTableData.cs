@@ -1,0 +1,82 @@
+using MAVRO.Backend.GameData;
+using MAVRO.Core.Json;
+using MAVRO.Foundation.Chance;
+
+namespace MAVRO.Economy.Rewards;
+
+/// <summary>Rewards, of which one is drawn.</summary>
+public sealed class LootTableData : IJsonKey
+{
+    [JsonKey, SerializedAs("id")] public string ID = "";
+    [SerializedAs("entries")] public LootTableEntryData[] Entries = [];
+
+    /// <summary>Other tables for some of the boxes, like the very first one.</summary>
+    [SerializedAs("rewardOverrides")] public LootTableRewardOverrideData[]? RewardOverrides;
+    [SerializedAs("multiplierOverrideData")] public LootTableMultiplierOverrideData? MultiplierOverride;
+
+    /// <summary>What to do, one after the other, when the player has no use for what was drawn.</summary>
+    [SerializedAs("fallbackBehaviours")] public RollFallbackData[]? FallbackBehaviours;
+
+    public string JsonKey => ID;
+
+    public LootTableRewardOverrideData? GetRewardOverrideAt(int index) => Array.Find(RewardOverrides ?? [], other => other.LootBoxIndex == index);
+    public LootTableEntryData? GetEntryAt(int index) => Entries.Length == 0 ? null : Entries[index];
+}
+
+public enum LootTableEntryType { None, Currency, Token, Trophy, LootBox, Powerup, SeasonHuntToken }
+
+public enum EntryVisualizationCategory { Common, Uncommon, Rare }
+
+public sealed class LootTableEntryData : IWeightedElement
+{
+    [SerializedAs("type"), EnumAsString] public LootTableEntryType Type;
+
+    /// <summary>A currency, a set of trophies, a box, a power-up. Empty for a token: one that the player wants.</summary>
+    [SerializedAs("id")] public string? ID;
+    [SerializedAs("weight")] public int Weight;
+    [SerializedAs("min")] public int Min = 1;
+    [SerializedAs("max")] public int Max = 1;
+    [SerializedAs("multiplier")] public int Multiplier;
+    [SerializedAs("visualizationCategory"), EnumAsString] public EntryVisualizationCategory VisualizationCategory;
+
+    int IWeightedElement.Weight => Weight;
+
+    /// <summary>Whatever it weighs.</summary>
+    public override bool Equals(object? other) => other is LootTableEntryData entry && (entry.Type, entry.ID, entry.Min, entry.Max, entry.Multiplier) == (Type, ID, Min, Max, Multiplier);
+    public override int GetHashCode() => HashCode.Combine(Type, ID, Min, Max, Multiplier);
+}
+
+public sealed class LootTableRewardOverrideData
+{
+    /// <summary>How many boxes were opened before.</summary>
+    [SerializedAs("index")] public int LootBoxIndex;
+    [SerializedAs("lootTable")] public string LootTableId = "";
+
+    public LootTableData? LootTable => KeyReference<LootTableData>.Get(LootTableId);
+}
+
+/// <summary>Some rolls of a day may be doubled more than once.</summary>
+public sealed class LootTableMultiplierOverrideData
+{
+    /// <summary>For entries that have at least this one.</summary>
+    [SerializedAs("requiredMultiplier")] public int RequiredMultiplier;
+    [SerializedAs("appliedMultiplier")] public int AppliedMultiplier;
+    [SerializedAs("overrideEntries")] public MultiplierOverrideEntry[] OverrideEntries = [];
+
+    public bool GetOverrideForIndex(int index, out MultiplierOverrideEntry? entry) => (entry = Array.Find(OverrideEntries, known => known.Index == index)) != null;
+}
+
+public sealed class MultiplierOverrideEntry
+{
+    /// <summary>Of the day's rolls, from 0.</summary>
+    [SerializedAs("index")] public int Index;
+    [SerializedAs("activationChance")] public float ActivationChance;
+}
+
+public enum RollFallbackBehaviour { None, Reroll, Reward }
+
+public sealed class RollFallbackData
+{
+    [SerializedAs("behaviour"), EnumAsString] public RollFallbackBehaviour Behaviour;
+    [SerializedAs("reward")] public LootTableEntryData? Reward;
+}

@@ -1,0 +1,20 @@
+using MAVRO.App;
+using MAVRO.App.Clocks;
+
+namespace MAVRO.Economy.Upgrades;
+
+/// <summary>Ends bought modifiers on time, while the player is in the main menu: none ends within a run.</summary>
+public sealed class ProfileUpgradeExpirator(AppTime time)
+{
+    private const float Interval = 1;
+    private float _elapsedTime;
+
+    /// <summary>Called every frame.</summary>
+    public void Update()
+    {
+        _elapsedTime += VantorTime.deltaTime;
+        if (_elapsedTime < Interval) return;
+        _elapsedTime = 0;
+        AppManagers.Profiles.Current?.Upgrades.CheckExpired(time.ClientUnixTime);
+    }
+}
