@@ -5,8 +5,6 @@ using MAVRO.Economy.Wallet;
 
 namespace MAVRO.Economy.Shop;
 
-public enum ProductType { CurrencyPack, LootBox, Character, Hoverboard, City, Upgrade, Bundle, Powerup, SeasonHuntToken }
-
 /// <summary>How a product came into the offer.</summary>
 public enum ProductOrigin { Default, Promotion, PromotionBundle, Event }
 
