@@ -1,6 +1,8 @@
+using MAVRO.App;
 using MAVRO.App.Clocks;
 using MAVRO.Content;
 using MAVRO.Economy.Boards;
+using MAVRO.Economy.Sources;
 using MAVRO.Economy.Upgrades;
 using MAVRO.Foundation.Bus;
 using MAVRO.LiveEvents.SeasonHunt;
@@ -91,7 +93,7 @@ public sealed class ScoringTests : IDisposable
         Player.Profile.Missions.CurrentMissionSet = 40;
         Player.Profile.Upgrades.SetPermanentModifier(new() { ID = ScoreMultiplierManager.MultiplierTypePermanent, Value = 2.9f });
         Player.Profile.Characters.SelectedCharacter = new("mina");
-        Player.Profile.Boards.AddBoard("oar", null);
+        AppManagers.Boards.AddSource("oar", ItemSource.Owned);
         season.AddEventScoreMultiplier("festival", new() { Type = TemporaryMultiplierType.Character, Id = "MINA", Value = 3 });
         season.RecalculateAllMultipliers();
         Assert.Equal(30 + 2 + 3 + 2, season.BaseMultiplierSum); // no more mission sets than there are
