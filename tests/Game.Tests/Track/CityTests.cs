@@ -53,7 +53,7 @@ public sealed class CityTests : IDisposable
         _systems.ForEach(SystemProvider.Instance.Unregister);
     }
 
-    private sealed class Cast(CharacterInfo character) : BaseThemeSystem<MainCharacterSystem>, MainCharacterSystem
+    internal sealed class Cast(CharacterInfo character) : BaseThemeSystem<MainCharacterSystem>, MainCharacterSystem
     {
         public CharacterInfo MainCharacter => character;
     }

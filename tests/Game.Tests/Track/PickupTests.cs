@@ -4,7 +4,6 @@ using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
 using MAVRO.Foundation.Variables;
 using MAVRO.Game.Tests.Runner;
-using MAVRO.Runner.Character;
 using MAVRO.Runner.Powers;
 using MAVRO.Track.Coins;
 using MAVRO.Track.Despawners;
@@ -23,7 +22,7 @@ public sealed class PickupTests : IDisposable
     public PickupTests()
     {
         var data = GameContent.Library.Get<SceneObject>("spawning/systems").Copy().Add<SystemDataContainer>();
-        foreach (var system in (IGenericSystem[])[new Cast(_ground.Character), new MainSpawnSystem()])
+        foreach (var system in (IGenericSystem[])[new CityTests.Cast(_ground.Character), new MainSpawnSystem()])
         {
             _systems.Add(SystemProvider.Instance.Register(system));
             system.InitializeData(data);
@@ -37,11 +36,6 @@ public sealed class PickupTests : IDisposable
         EventProvider.Pickups_Coin.RemoveListener(_count);
         _ground.Dispose();
         _systems.ForEach(SystemProvider.Instance.Unregister);
-    }
-
-    private sealed class Cast(CharacterInfo character) : BaseThemeSystem<MainCharacterSystem>, MainCharacterSystem
-    {
-        public CharacterInfo MainCharacter => character;
     }
 
     [Theory]

@@ -5,7 +5,6 @@ using MAVRO.Content;
 using MAVRO.Core.Json;
 using MAVRO.Foundation.Systems;
 using MAVRO.Game.Tests.Runner;
-using MAVRO.Runner.Character;
 using MAVRO.Track.Spawning;
 
 namespace MAVRO.Game.Tests.Track;
@@ -20,7 +19,7 @@ public sealed class SpawnTests : IDisposable
     public SpawnTests()
     {
         var data = GameContent.Library.Get<SceneObject>("spawning/systems").Copy().Add<SystemDataContainer>();
-        foreach (var system in (IGenericSystem[])[new Cast(_ground.Character), _system])
+        foreach (var system in (IGenericSystem[])[new CityTests.Cast(_ground.Character), _system])
         {
             _systems.Add(SystemProvider.Instance.Register(system));
             system.InitializeData(data);
@@ -33,11 +32,6 @@ public sealed class SpawnTests : IDisposable
         _ground.Dispose();
         _systems.ForEach(SystemProvider.Instance.Unregister);
         GameDataManager.Instance.SpawnData = _shipped;
-    }
-
-    private sealed class Cast(CharacterInfo character) : BaseThemeSystem<MainCharacterSystem>, MainCharacterSystem
-    {
-        public CharacterInfo MainCharacter => character;
     }
 
     /// <summary>Groups as "priority gap things", ! for one that lets no other have its turn; places as distance and E or M for easy and medium; then what lies where.</summary>

@@ -1,11 +1,9 @@
-using MAVRO.App.Scenes;
 using MAVRO.Content;
 using MAVRO.Engine.Input;
 using MAVRO.Foundation.Chance;
 using MAVRO.Foundation.Pools;
 using MAVRO.Foundation.Systems;
 using MAVRO.Game.Tests.Runner;
-using MAVRO.Runner.Character;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.Despawners;
 using MAVRO.Track.Entities;
@@ -21,17 +19,12 @@ public sealed class TrackThingsTests : IDisposable
     private readonly RunnerGround _ground = new();
     private readonly int _cast;
 
-    public TrackThingsTests() => _cast = SystemProvider.Instance.Register(new Cast(_ground.Character));
+    public TrackThingsTests() => _cast = SystemProvider.Instance.Register(new CityTests.Cast(_ground.Character));
 
     public void Dispose()
     {
         _ground.Dispose();
         SystemProvider.Instance.Unregister(_cast);
-    }
-
-    private sealed class Cast(CharacterInfo character) : BaseThemeSystem<MainCharacterSystem>, MainCharacterSystem
-    {
-        public CharacterInfo MainCharacter => character;
     }
 
     [Fact]

@@ -1,4 +1,27 @@
+using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
+
 namespace MAVRO.Challenges.Cities;
 
-/// <summary>Cities and what one can do there.</summary>
-public sealed class CityDataCollection;
+/// <summary>The section of the game data with all cities, and which of them is in season.</summary>
+[ValidatableData]
+public sealed class CityDataCollection
+{
+    [SerializedAs("cities"), Required] public Dictionary<string, CityEntry> Cities = [];
+
+    /// <summary>The first one that is due counts.</summary>
+    [SerializedAs("featuredCityData"), Required] public FeatureCityData[] FeaturedCityData = [];
+}
+
+public sealed class CityEntry
+{
+    [JsonKey, SerializedAs("id"), Required] public string Id = "";
+    [SerializedAs("musicKey")] public string MusicKey = "";
+}
+
+/// <summary>A city, and the time slot of its season.</summary>
+public sealed class FeatureCityData
+{
+    [SerializedAs("featuredCityID"), Required] public string FeaturedCityID = "";
+    [SerializedAs("timeSlot"), Required] public string TimeSlotId = "";
+}

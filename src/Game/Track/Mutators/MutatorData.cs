@@ -1,3 +1,4 @@
+using MAVRO.Backend.GameData;
 using MAVRO.Core.Json;
 using MAVRO.Economy.Conditions;
 
@@ -15,4 +16,7 @@ public sealed class MutatorData
     [SerializedAs("requirements")] public RequirementsCollection? Requirements;
 
     [NotSerialized] public int InstanceId = Interlocked.Increment(ref _lastId);
+
+    /// <summary>None if the game data has no such template.</summary>
+    public MutatorTemplate? Template => KeyReference<MutatorTemplate>.Get(TemplateId);
 }

@@ -1,0 +1,31 @@
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+
+namespace MAVRO.App.Scenes;
+
+/// <summary>Whom and what the player wants to see in this scene, whatever is selected elsewhere.</summary>
+public sealed class PlayerVisualInfo : DefaultSceneInfo
+{
+    public event Action<CharacterOutfitIdentifier>? OnCharacterChanged;
+    public event Action<BoardUpgradeIdentifier, string[]>? OnBoardChanged;
+
+    public bool HasCharacter { get; private set; }
+    public CharacterOutfitIdentifier Character { get; private set; }
+    public bool HasBoard { get; private set; }
+    public BoardUpgradeIdentifier Board { get; private set; }
+    public string[] BoardUpgrades { get; private set; } = [];
+
+    public void AddCharacter(CharacterOutfitIdentifier identifier)
+    {
+        (HasCharacter, Character) = (true, identifier);
+        OnCharacterChanged.Raise(identifier);
+    }
+
+    public void AddBoard(BoardUpgradeIdentifier identifier) => AddBoard(identifier, identifier.IsDefault ? [] : [identifier.Upgrade!]);
+
+    public void AddBoard(BoardUpgradeIdentifier identifier, string[] upgrades)
+    {
+        (HasBoard, Board, BoardUpgrades) = (true, identifier, upgrades);
+        OnBoardChanged?.Invoke(identifier, upgrades);
+    }
+}

@@ -1,0 +1,28 @@
+using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
+using MAVRO.Core.Json;
+using MAVRO.Foundation.Chance;
+using MAVRO.Track.Routes;
+using MAVRO.Track.Themes;
+
+namespace MAVRO.Track.Mutators;
+
+/// <summary>Takes the runs to one of several cities, or to any.</summary>
+public sealed class RandomCityMutator : Mutator
+{
+    private string[] _availableCities = [];
+
+    public override MutatorKind Kind => MutatorKind.RandomCity;
+
+    /// <summary>It must be prepared before the scene reads its city.</summary>
+    public override void Prepare(SceneContext scene)
+    {
+        IReadOnlyList<string> cities = _availableCities.Length > 0 ? _availableCities : [.. GameDataManager.Instance.Cities?.Cities.Keys ?? Enumerable.Empty<string>()];
+        if (cities.Count == 0) return;
+        var info = scene.GetInfo<BaseRunnerSceneInfo>();
+        if (info == null) scene.AddInfo(info = new(ThemeSystem.Instance.GetFeaturedOrBuiltInCityID(), RouteSystem.DefaultRoute));
+        info.CityId = cities[EngineRandomGen.Range(0, cities.Count)];
+    }
+
+    protected override void OnInitialize(JsonDict settings) => _availableCities = [.. settings.GetList("availableCities").OfType<string>()];
+}

@@ -1,0 +1,61 @@
+using MAVRO.App.Scenes;
+using MAVRO.Content.Assets;
+using MAVRO.Core.Json;
+using MAVRO.Foundation.Systems;
+using MAVRO.Track.Spawning;
+using MAVRO.Track.Themes;
+
+namespace MAVRO.Track.Mutators;
+
+/// <summary>Brings assets that are loaded with the city.</summary>
+public abstract class ThemedAssetMutator<T> : Mutator, IThemedAssetMutator where T : EngineObject
+{
+    protected string[] _contentIds = [];
+
+    public abstract void EnableForTheme();
+
+    public override void Prepare(SceneContext scene)
+    {
+        if (scene is not IMutatorScene loader) return;
+        foreach (var id in _contentIds) loader.AddThemeDependedAsset<T>(id, this);
+    }
+
+    protected override void OnInitialize(JsonDict settings) => _contentIds = [.. settings.GetList("contentIds").Select(id => id as string ?? "")];
+
+    protected IEnumerable<T> LoadedAssets => _contentIds.Select(id => AssetManager.Instance.GetRequest<T>(id)?.GetAsset<T>()).OfType<T>();
+}
+
+/// <summary>Changes models of the city.</summary>
+public sealed class AssetOverrideMutator : ThemedAssetMutator<ThemedAssetOverrides>
+{
+    private Theme? _theme;
+
+    public override MutatorKind Kind => MutatorKind.AssetOverride;
+
+    /// <summary>Counts from the next route on.</summary>
+    public override void EnableForTheme()
+    {
+        List<ThemedAssetOverrides> overrides = [.. LoadedAssets];
+        foreach (var one in overrides) one.Process();
+        _theme = ThemeSystem.Instance.Theme?.Theme;
+        _theme?.ApplyThemeOverrides(overrides);
+    }
+
+    /// <summary>The city is shared: what comes after must find it as it was.</summary>
+    public override void Disable()
+    {
+        _theme?.ApplyThemeOverrides(null);
+        _theme = null;
+    }
+}
+
+/// <summary>Changes how pick-ups look.</summary>
+public sealed class SpawnVisualsOverrideMutator : ThemedAssetMutator<SpawnVisualsOverride>
+{
+    public override MutatorKind Kind => MutatorKind.SpawnVisualsOverride;
+
+    public override void EnableForTheme()
+    {
+        foreach (var overrides in LoadedAssets) SystemProvider.Instance.GetSystem<ISpawnSystem>()?.AddSpawnOverrides(overrides);
+    }
+}
