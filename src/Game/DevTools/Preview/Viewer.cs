@@ -6,6 +6,7 @@ using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Engine.Window;
 using MAVRO.Track.Routes;
+using MAVRO.UI.Slices;
 
 namespace MAVRO.DevTools.Preview;
 
@@ -36,6 +37,7 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
         var shown = content.Get<EngineObject>(id) switch
         {
             ModelFile model => ShowModel(id, model),
+            SceneObject template when template.Get<Slice>() is { } screen => ScreenPreview.Show(screen, options.Language),
             SceneObject template => template.Copy(),
             Component part => part.SceneObject.Copy(),
             RouteConfig route => RoutePreview.Show(route),

@@ -7,6 +7,12 @@ public class MissionsManager
 {
     public event Action? OnActiveMissionSetUpdated { add { } remove { } }
 
+    /// <summary>All missions of the set are done: its reward waits.</summary>
+    public event Action? OnMissionSetClaimable { add { } remove { } }
+
+    /// <inheritdoc cref="OnMissionSetClaimable"/>
+    public bool IsActiveSetClaimable => false;
+
     public int CurrentMissionSetIndex => AppManagers.Profiles.Current.Missions.CurrentMissionSet;
 
     public void Initialize() { }

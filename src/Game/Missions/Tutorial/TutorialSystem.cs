@@ -8,6 +8,8 @@ public interface TutorialSystem
     /// <summary>After a mistake the character goes back to where it was safe.</summary>
     event Action? PlayerRewindTriggered;
 
+    event Action? TutorialCompleted;
+
     /// <summary>The first run is still to be finished: the speed doesn't rise, and nobody dies of a mistake.</summary>
     bool IsRunTutorialActive { get; }
 

@@ -1,0 +1,57 @@
+using MAVRO.App;
+using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Animation;
+using MAVRO.Engine.Text;
+using MAVRO.Engine.Tweens;
+using MAVRO.Engine.UI;
+using MAVRO.Presentation.Animation;
+
+namespace MAVRO.Run.Boosters;
+
+/// <summary>Offers a booster for some seconds: it slides in, glows, and tells how many there are.</summary>
+public sealed class BoosterButton : Component
+{
+    [Authored] private Label _countLabel;
+
+    /// <summary>In place of the number, when there is none left.</summary>
+    [Authored] private SceneObject _getMoreLabel;
+    [Authored] private Image _glow;
+    [Authored] private Animator _animator;
+    [Authored] private CurrencyType _currency;
+    [Authored] private float _glowAlphaTarget = 0.6f, _glowTime = 0.2f, _loopDelay = 1;
+    private Tween? _glowTween;
+
+    [Authored] public Speedometer Speedometer { get; private set; }
+    public bool IsShowing { get; private set; }
+
+    public void Show(bool isShowing)
+    {
+        IsShowing = isShowing;
+        _animator.SetBool(AnimationConstants.Visible, isShowing);
+        if (!isShowing) StopGlow();
+    }
+
+    public void UpdateCount()
+    {
+        var count = AppManagers.Profiles.Current.Wallet.GetCurrency(_currency);
+        (_countLabel.Enabled, _getMoreLabel.Active) = (count > 0, count == 0);
+        if (count > 0) _countLabel.SetText(stackalloc char[12] is var text && count.TryFormat(text, out var length) ? text[..length] : "");
+    }
+
+    public void StartGlow(float delay)
+    {
+        _glowTween?.Kill();
+        _glowTween = new Sequence()
+            .Append(_glow.FadeTo(_glowAlphaTarget, _glowTime)).Append(_glow.FadeTo(0, _glowTime))
+            .Append(_glow.FadeTo(_glowAlphaTarget, _glowTime)).Append(_glow.FadeTo(0, _glowTime))
+            .Interval(_loopDelay).After(delay).Repeat().Unscaled();
+    }
+
+    public void StopGlow()
+    {
+        _glowTween?.Kill();
+        _glow.Color = _glow.Color with { A = 0 };
+    }
+
+    protected override void OnDestroyed() => _glowTween?.Kill();
+}

@@ -1,0 +1,149 @@
+using MAVRO.App;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Systems;
+using MAVRO.Foundation.Variables;
+using MAVRO.Missions.Tutorial;
+using MAVRO.Run.GameModes;
+using MAVRO.Run.Revive;
+using MAVRO.Runner.Powers;
+
+namespace MAVRO.Run.Boosters;
+
+/// <summary>When boosters are offered: at the start of a run, after a revive for keys, after buying more.</summary>
+public sealed class BoosterPanel : Component
+{
+    private const float EarlyRunDistance = 5;
+
+    [Authored] private ActivePowerups _activePowerups;
+    [Authored] private BoosterButton _headstart, _scoreBooster;
+    [Authored] private float _initialDelay = 1, _buttonInterval = 1;
+    private readonly GlobalBool _runPaused = VariableProvider.Instance.GetBool(BoolVariableId.RunPaused)!;
+    private readonly GlobalBool _isAlive = VariableProvider.Instance.GetBool(BoolVariableId.IsAlive)!;
+    private readonly GlobalBool _countdownActive = VariableProvider.Instance.GetBool(BoolVariableId.CountdownActive)!;
+    private BoosterSystem? _boosters;
+    private PowerSystem? _powers;
+    private TutorialSystem? _tutorial;
+
+    private static bool IsEarly => AppManagers.CoreRunner.RunSessionData.Distance <= EarlyRunDistance;
+    private bool CanUse => !_runPaused && !_countdownActive && _isAlive;
+
+    /// <summary>The screen is about to show.</summary>
+    public void Prepare()
+    {
+        if (_boosters == null) return;
+        _headstart.Speedometer.Tier = _activePowerups.HeadstartTier.Value;
+        _scoreBooster.Speedometer.Tier = _activePowerups.ScoreBoosterTier.Value;
+        Refresh();
+    }
+
+    [Authored]
+    public void StartTimersAndRefresh()
+    {
+        if (_boosters == null) return;
+        _boosters.StartHeadstartTimer();
+        _boosters.StartScoreBoosterTimer();
+        Refresh();
+    }
+
+    [Authored]
+    public void HandleOnHeadstartButtonPressed()
+    {
+        if (!CanUse || _boosters is not { HeadstartViewTimer: > 0 } || _powers is { IsJetpackPowerActive: true }) return;
+        _headstart.StopGlow();
+        _boosters.TryToUseHeadstart();
+    }
+
+    [Authored]
+    public void HandleOnScoreBoosterButtonPressed()
+    {
+        if (!CanUse || _boosters is not { ScoreBoosterViewTimer: > 0 }) return;
+        _scoreBooster.StopGlow();
+        _boosters.TryToUseScoreBooster();
+    }
+
+    protected override void OnCreated()
+    {
+        (_boosters, _powers, _tutorial) = (SystemProvider.Instance.GetSystem<BoosterSystem>(), SystemProvider.Instance.GetSystem<PowerSystem>(), SystemProvider.Instance.GetSystem<TutorialSystem>());
+        var mode = AppManagers.Scenes.GetInfo<GameModeInfo>()?.Entry;
+        (_headstart.SceneObject.Active, _scoreBooster.SceneObject.Active) = (_boosters != null && mode is { AllowHeadstarts: true }, _boosters != null && mode is { AllowScoreBoosters: true });
+    }
+
+    protected override void OnEnabled()
+    {
+        _activePowerups.HeadstartTier.OnChanged += OnHeadstartTierChanged;
+        _activePowerups.ScoreBoosterTier.OnChanged += OnScoreBoosterTierChanged;
+        EventProvider.Powerup_HeadstartEnded.AddListener(UpdateSpeedometers);
+        EventProvider.Ui_OpenBoosterWindow.AddListener(Refresh);
+        EventProvider.State_RunStatePlayEntered.AddListener(OnPlayEntered);
+        EventProvider.Pickups_Jetpack.AddListener(CloseHeadstart);
+        EventProvider.Pickups_PogoStick.AddListener(CloseHeadstart);
+        EventProvider.State_PlayerStartedRevive.AddListener(StartTimersAndRefresh);
+        if (_tutorial != null) _tutorial.TutorialCompleted += StartTimersAndRefresh;
+        if (SystemProvider.Instance.GetSystem<ReviveSystem>() is { DidJustKeyRevive: true }) StartTimersAndRefresh();
+    }
+
+    protected override void OnDisabled()
+    {
+        _activePowerups.HeadstartTier.OnChanged -= OnHeadstartTierChanged;
+        _activePowerups.ScoreBoosterTier.OnChanged -= OnScoreBoosterTierChanged;
+        EventProvider.Powerup_HeadstartEnded.RemoveListener(UpdateSpeedometers);
+        EventProvider.Ui_OpenBoosterWindow.RemoveListener(Refresh);
+        EventProvider.State_RunStatePlayEntered.RemoveListener(OnPlayEntered);
+        EventProvider.Pickups_Jetpack.RemoveListener(CloseHeadstart);
+        EventProvider.Pickups_PogoStick.RemoveListener(CloseHeadstart);
+        EventProvider.State_PlayerStartedRevive.RemoveListener(StartTimersAndRefresh);
+        if (_tutorial != null) _tutorial.TutorialCompleted -= StartTimersAndRefresh;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_boosters == null) return;
+        if (_headstart.IsShowing && (_boosters.HeadstartViewTimer <= 0 || _boosters.HeadstartMaxed || _powers is { IsFlightPowerActive: true })) _headstart.Show(false);
+        if (_scoreBooster.IsShowing && (_boosters.ScoreBoosterViewTimer <= 0 || _boosters.ScoreBoosterMaxed)) _scoreBooster.Show(false);
+        if (_scoreBooster.Speedometer.Visible && _boosters.ScoreBoosterViewTimer <= 0) UpdateSpeedometers();
+        if (_headstart.IsShowing || _scoreBooster.IsShowing) UpdateCounts();
+    }
+
+    private void Refresh()
+    {
+        if (_boosters == null) return;
+        _headstart.Show(_boosters.HeadstartViewTimer > 0);
+        _scoreBooster.Show(_boosters.ScoreBoosterViewTimer > 0);
+        if (IsEarly && !_boosters.ScoreBoosterActive) _scoreBooster.StartGlow(_initialDelay);
+        if (IsEarly && !_boosters.HeadstartActive) _headstart.StartGlow(_initialDelay + (_scoreBooster.IsShowing ? _buttonInterval : 0));
+        UpdateCounts();
+        UpdateSpeedometers();
+    }
+
+    private void UpdateCounts()
+    {
+        _headstart.UpdateCount();
+        _scoreBooster.UpdateCount();
+    }
+
+    private void UpdateSpeedometers() =>
+        _headstart.Speedometer.Visible = _scoreBooster.Speedometer.Visible = _boosters is { HeadstartActive: true } or { ScoreBoosterActive: true, ScoreBoosterViewTimer: > 0 };
+
+    private void OnHeadstartTierChanged(int tier)
+    {
+        _headstart.Speedometer.Tier = tier;
+        UpdateSpeedometers();
+    }
+
+    private void OnScoreBoosterTierChanged(int tier)
+    {
+        _scoreBooster.Speedometer.Tier = tier;
+        UpdateSpeedometers();
+    }
+
+    private void OnPlayEntered()
+    {
+        if (IsEarly && _tutorial is not { IsRunTutorialActive: true }) StartTimersAndRefresh();
+    }
+
+    private void CloseHeadstart()
+    {
+        _boosters?.HideHeadstart();
+        Refresh();
+    }
+}

@@ -1,0 +1,148 @@
+using System.Text;
+using MAVRO.App;
+using MAVRO.Engine.Text;
+using MAVRO.Engine.Tweens;
+using MAVRO.Engine.UI;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Texts;
+using MAVRO.Run.Boosters;
+using MAVRO.Run.Scoring;
+using MAVRO.UI.Slices;
+using MAVRO.UI.Widgets;
+
+namespace MAVRO.Run.Display;
+
+/// <summary>What the player sees over the run: score, coins, multiplier, powers, boosters.</summary>
+public sealed class GameScreen : Slice
+{
+    private const int Unknown = -1;
+    private const uint ScoreDigits = 6;
+
+    [Authored] private BoosterPanel? _boosterPanel;
+    [Authored] private Label _coinsText;
+    [Authored] private RichTextAutoSizeHelper _autoSizedScoreText;
+    [Authored] private ScoreMultiplierEffects _scoreMultiplierEffects;
+    [Authored] private SceneObject _pauseButton;
+    [Authored] private CanvasGroup _pauseButtonCanvas;
+    [Authored] private float _fadeDuration = 0.5f, _fadeDelay = 0.3f;
+    [Authored] private List<PowerupIndicator> _powerupIndicators = [];
+
+    /// <summary>Where the indicator with the most time left stands. The others follow beside it and above.</summary>
+    [Authored] private Rect? _powerupBasePos;
+    [Authored] private float _powerupsOffsetX = 646, _powerupsOffsetY = 220;
+    private readonly List<PowerupIndicator> _activeIndicators = [];
+    private readonly StringBuilder _stringBuilder = new(16);
+    private int _lastCoinPickup = Unknown, _lastPointsEarned = Unknown;
+    private Vector2 _basePosition;
+    private Tween? _pauseButtonTween;
+
+    private static RunSessionData Record => AppManagers.CoreRunner.RunSessionData;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        (_lastCoinPickup, _lastPointsEarned) = (Unknown, Unknown);
+        _scoreMultiplierEffects.Initialize(_stringBuilder);
+        WriteCoins();
+        WritePoints();
+        _boosterPanel.OrNull()?.Prepare();
+        UpdatePauseButton();
+        EventProvider.State_CharacterDied.AddListener(HidePauseButton);
+        AppManagers.Missions.OnMissionSetClaimable += UpdatePauseButton;
+    }
+
+    public override void UpdateContext()
+    {
+        base.UpdateContext();
+        UpdatePauseButton();
+    }
+
+    public override void PrepareHide()
+    {
+        base.PrepareHide();
+        EventProvider.State_CharacterDied.RemoveListener(HidePauseButton);
+        AppManagers.Missions.OnMissionSetClaimable -= UpdatePauseButton;
+        _pauseButtonTween?.Kill();
+    }
+
+    [Authored] public void PauseButtonClicked() => EventProvider.State_PlayerPausedRun.DispatchEvent();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (_powerupBasePos.IsAlive()) _basePosition = _powerupBasePos.AnchoredPosition;
+    }
+
+    protected override void OnEnabled()
+    {
+        foreach (var indicator in _powerupIndicators)
+        {
+            indicator.Initialize();
+            indicator.Shown += OnIndicatorShown;
+            indicator.Hidden += OnIndicatorHidden;
+            if (indicator.IsShown && !_activeIndicators.Contains(indicator)) _activeIndicators.Add(indicator);
+        }
+        Record.Coins.Current.OnChanged += WriteCoins;
+        Record.Points.Current.OnChanged += WritePoints;
+        LayOutIndicators();
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var indicator in _powerupIndicators)
+        {
+            indicator.Shown -= OnIndicatorShown;
+            indicator.Hidden -= OnIndicatorHidden;
+        }
+        Record.Coins.Current.OnChanged -= WriteCoins;
+        Record.Points.Current.OnChanged -= WritePoints;
+        (_lastCoinPickup, _lastPointsEarned) = (Unknown, Unknown);
+    }
+
+    private void WriteCoins()
+    {
+        var coins = Record.Coins.Current.Value;
+        if (coins == _lastCoinPickup) return;
+        _lastCoinPickup = coins;
+        _stringBuilder.CleanAndConcat(coins);
+        _coinsText.SetText(_stringBuilder);
+    }
+
+    private void WritePoints()
+    {
+        var points = Record.Points.Current.Value;
+        if (points == _lastPointsEarned) return;
+        _lastPointsEarned = points;
+        _stringBuilder.CleanAndConcat(points, ScoreDigits);
+        _autoSizedScoreText.SetRapidNumberText(_stringBuilder);
+    }
+
+    /// <summary>A finished set of missions waits to be collected: nobody should do that in the middle of a run.</summary>
+    private void UpdatePauseButton()
+    {
+        _pauseButtonTween?.Kill();
+        _pauseButtonCanvas.Alpha = 1;
+        _pauseButtonCanvas.SceneObject.Active = true;
+        if (AppManagers.Missions.IsActiveSetClaimable) _pauseButtonTween = _pauseButtonCanvas.FadeTo(0, _fadeDuration).After(_fadeDelay).Unscaled();
+    }
+
+    private void HidePauseButton() => _pauseButton.Active = false;
+
+    private void OnIndicatorShown(PowerupIndicator indicator)
+    {
+        if (!_activeIndicators.Contains(indicator)) _activeIndicators.Add(indicator);
+        LayOutIndicators();
+    }
+
+    private void OnIndicatorHidden(PowerupIndicator indicator)
+    {
+        if (_activeIndicators.Remove(indicator)) LayOutIndicators();
+    }
+
+    private void LayOutIndicators()
+    {
+        _activeIndicators.Sort(static (a, b) => b.FillDegree.CompareTo(a.FillDegree));
+        for (var i = 0; i < _activeIndicators.Count; i++)
+            _activeIndicators[i].SetPosition(_basePosition.X + i % 2 * _powerupsOffsetX, _basePosition.Y + i / 2 * _powerupsOffsetY);
+    }
+}
