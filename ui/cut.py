@@ -126,6 +126,12 @@ def grounds():
     cut('sky', sky(2160, 1920), 2160, 1920)
 
 
+def ring():
+    """The seconds that are left: the light part is shown round as far as they go."""
+    cut('ring_ground', rect(0, 0, 210, 210, 105, INK) + rect(10, 10, 190, 190, 95, '#352a63'), 210, 210)
+    cut('ring_fill', '<circle cx="91" cy="91" r="78" fill="none" stroke="#ffc136" stroke-width="24"/>', 182, 182)
+
+
 def signs():
     for name in P:
         cut(f'signs/{name}', glyph(name, 48, 48, 88, '#fff'), 96, 96)
@@ -144,7 +150,7 @@ def draw(job):
 
 
 if __name__ == '__main__':
-    for make in (plates, sheets, stamps, small, places, logo, grounds, signs):
+    for make in (plates, sheets, stamps, small, places, logo, grounds, ring, signs):
         make()
     with ThreadPoolExecutor(4) as pool:
         list(pool.map(draw, ALL.items()))

@@ -1,0 +1,7 @@
+namespace MAVRO.Ads.Placements;
+
+/// <summary>The places for adverts that code knows.</summary>
+public static class AdPlacementOptionsId
+{
+    public const string ReviveWithAdsID = "reviveWithAds", DailyVideoID = "dailyVideo", CoinKingID = "coinKing", ExtraTimeForAd = "extraTimeForAd";
+}

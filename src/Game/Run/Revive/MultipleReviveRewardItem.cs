@@ -1,0 +1,41 @@
+using MAVRO.Content.Visuals;
+using MAVRO.Economy.Rewards;
+using MAVRO.Engine.UI;
+
+namespace MAVRO.Run.Revive;
+
+public enum ReviveRewardState { Inactive, Current, Claimed, Next }
+
+/// <summary>One place in the row of rewards.</summary>
+public sealed class MultipleReviveRewardItem : Component
+{
+    [Authored] private SceneObject _spinGlow, _reward, _arrow, _claimedOverlay, _nextOverlay;
+    [Authored] private Image _icon;
+    [Authored] private IconCollection? _icons;
+    private ReviveRewardState _state;
+    private bool _hasNext;
+
+    public void Initialize(RewardItemData reward, int index, int count)
+    {
+        if (_icons?.GetIcon(reward.ID ?? "") is { } icon) _icon.Sprite = icon;
+        (_spinGlow.Active, _arrow.Active, SceneObject.Active) = (false, false, true);
+        (_state, _hasNext) = (index == 0 ? ReviveRewardState.Current : ReviveRewardState.Next, index + 1 < count);
+        UpdateVisuals();
+    }
+
+    public void TryShow()
+    {
+        if (_state == ReviveRewardState.Inactive) return;
+        (_reward.Active, _arrow.Active) = (true, _hasNext);
+        UpdateVisuals();
+    }
+
+    public void MoveOn()
+    {
+        _state = _state switch { ReviveRewardState.Next => ReviveRewardState.Current, ReviveRewardState.Current => ReviveRewardState.Claimed, _ => _state };
+        UpdateVisuals();
+    }
+
+    private void UpdateVisuals() =>
+        (_spinGlow.Active, _nextOverlay.Active, _claimedOverlay.Active) = (_state == ReviveRewardState.Current, _state == ReviveRewardState.Next, _state == ReviveRewardState.Claimed);
+}

@@ -1,0 +1,70 @@
+using MAVRO.App;
+using MAVRO.Content.Localization;
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Text;
+using MAVRO.Engine.UI;
+using MAVRO.Run.Milestones;
+
+namespace MAVRO.Run.Revive;
+
+/// <summary>Tells after a crash what the player could still reach.</summary>
+public abstract class BaseReviveHintDisplay : Component
+{
+    [Authored] private SceneObject _visuals;
+    [Authored] private RichTextLocalized? _headerText;
+    [Authored] private RichTextLocalized _descriptionText;
+
+    protected MilestoneProvider? Provider { get; private set; }
+
+    public void SetActive(bool active) => _visuals.Active = active;
+
+    public void SetData(MilestoneProvider? provider)
+    {
+        Provider = provider;
+        UpdateVisuals();
+    }
+
+    protected virtual void UpdateVisuals()
+    {
+        if (Provider == null)
+        {
+            SetActive(false);
+            return;
+        }
+        _headerText.OrNull()?.SetText(GetHeaderText);
+        _descriptionText.SetText(GetDescriptionText);
+    }
+
+    protected virtual string GetHeaderText() => Provider!.GetLocalizedReviveHintHeadline();
+    protected virtual string GetDescriptionText() => Provider!.GetLocalizedReviveHintDescription();
+}
+
+/// <summary>The next rival, friend or goal.</summary>
+public class MilestoneReviveHintDisplay : BaseReviveHintDisplay
+{
+    [Authored] private Image? _icon;
+    [Authored] private Sprite? _goalIcon;
+
+    protected override void UpdateVisuals()
+    {
+        base.UpdateVisuals();
+        if (_icon.IsAlive() && _goalIcon != null) _icon.Sprite = _goalIcon;
+    }
+
+    protected override string GetHeaderText() => Provider!.IsReached ? Provider.GetLocalizedMilestoneReachedHeadline() : base.GetHeaderText();
+
+    /// <summary>Other players' names may hold anything: they count as plain letters.</summary>
+    protected override string GetDescriptionText()
+    {
+        if (Provider!.IsReached) return Provider.GetLocalizedMilestoneReachedDescription();
+        return Provider.GetPlayer() is { } player
+            ? AppManagers.Localization.FormatString(LocalizationHelper.GetReviveCommunicationKey("description"), Provider.GetDifference().ToFormattedNumber(), Markup.Escape(LocalizationHelper.GetMetaPlayerName(player)))
+            : base.GetDescriptionText();
+    }
+}
+
+/// <summary>More time could bring this much.</summary>
+public sealed class TLRTimeReviveHintDisplay : MilestoneReviveHintDisplay
+{
+    protected override string GetDescriptionText() => AppManagers.Localization.FormatString("ui.tlr.revive", Provider!.GetDifference().ToFormattedNumber());
+}

@@ -1,0 +1,97 @@
+using System.Globalization;
+using MAVRO.App;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Rewards;
+using MAVRO.Engine.Text;
+using MAVRO.Foundation.Bus;
+using MAVRO.UI.Controls;
+
+namespace MAVRO.Run.Revive;
+
+/// <summary>A row of rewards: each advert unlocks one more, until the player has enough.</summary>
+public sealed class RunReviveMultipleAwardsScreen : RunReviveScreen
+{
+    [Authored] private MultipleReviveRewardItem[] _slots = [];
+    [Authored] private SceneObject _rewardsContainer, _continueObject;
+    [Authored] private MAVROButton _closeButton, _noBonusPurchaseButton;
+    [Authored] private Label _noBonusPriceText;
+    [Authored] private RichTextLocalized _adButtonText, _headline;
+    private int _currentIndex, _totalLength;
+
+    protected override bool ShouldRaiseAdEvents => _currentIndex == 0;
+    protected override ReviveChoiceType BonusAdType => ReviveChoiceType.Multiple_Ad_With_Bonus;
+
+    private static LocalizationManager Texts => AppManagers.Localization;
+    private RewardItemData[] Rewards => (ActiveBonus as ActiveMultipleReviveBonus)?.BonusDatas ?? [];
+    private List<RewardItemData> Unlocked => (ActiveBonus as ActiveMultipleReviveBonus)?.UnlockedBonusDatas ?? [];
+
+    protected override void SetNoKeyRevive() => _continueObject.Active = false;
+    protected override void SetNoActiveAds() => _rewardsContainer.Active = false;
+
+    protected override void SetNoActiveBonus()
+    {
+        _adButtonText.SetText(() => Texts.GetString("ui.store.watch"));
+        _noBonusPurchaseButton.SceneObject.Active = Offer is { ReviveForKeys: true };
+        HideKeysButton();
+        _continueObject.Active = false;
+        _noBonusPriceText.Text = Offer?.KeyCost.ToString(CultureInfo.InvariantCulture) ?? "";
+    }
+
+    protected override void SetupBonusInformation()
+    {
+        _closeButton.OnClick += BeginRevive;
+        _totalLength = Math.Min(Rewards.Length, _slots.Length);
+        for (var i = 0; i < _totalLength; i++) _slots[i].Initialize(Rewards[i], i, Rewards.Length);
+    }
+
+    protected override void OnBonusAnimationPlay()
+    {
+        foreach (var slot in _slots) slot.TryShow();
+    }
+
+    protected override void OnAdWatchedSuccess()
+    {
+        StopCountdown();
+        _continueObject.Active = false;
+        HideKeyCount();
+        _closeButton.SceneObject.Active = true;
+        if (_totalLength > 0)
+        {
+            _slots[_currentIndex].MoveOn();
+            (ActiveBonus as ActiveMultipleReviveBonus)?.UnlockBonus(_currentIndex);
+        }
+        if (_currentIndex == 0)
+        {
+            AppManagers.Profiles.Current.AdPlacement.UseMultipleRevive();
+            _adButtonText.SetText(() => Texts.GetString("ui.reviveCommunication.get_bonus"));
+            _defaultHeadline.OrNull()?.Active = true;
+            _hintRoot.OrNull()?.Active = false;
+            _headline.SetText(() => Texts.GetString("ui.reviveCommunication.want_another"));
+        }
+        if (++_currentIndex < _totalLength) _slots[_currentIndex].MoveOn();
+        else BeginRevive();
+    }
+
+    protected override void OnUserClickOutside()
+    {
+        if (Unlocked.Count > 0) BeginRevive();
+        else Dismiss();
+    }
+
+    /// <summary>One report for each reward taken. Only the last one is the revive.</summary>
+    protected override void NotifyAnalytics(ReviveChoiceInfo choice)
+    {
+        choice = choice with { AllBonusItems = [.. Rewards.Select(reward => reward.ID ?? "")] };
+        var taken = Unlocked.Count;
+        if (taken == 0) Report(Rewards.Length == 0 ? choice : choice with { ChoiceNumber = 1, BonusReviveId = Rewards[0].ID ?? "" }, choice.Revived);
+        for (var i = 0; i < taken; i++) Report(choice with { ChoiceNumber = i + 1, BonusReviveId = Unlocked[i].ID ?? "" }, choice.Revived && i == taken - 1);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _closeButton.OnClick -= BeginRevive;
+    }
+
+    private static void Report(ReviveChoiceInfo choice, bool isRevive) => EventProvider.ReviveChoiceMade.DispatchEvent(new(choice, isRevive));
+}

@@ -1,0 +1,260 @@
+using System.Globalization;
+using MAVRO.Ads.Buttons;
+using MAVRO.Ads.Placements;
+using MAVRO.App;
+using MAVRO.App.Clocks;
+using MAVRO.Backend.GameData;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Text;
+using MAVRO.Engine.UI;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Systems;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Slices;
+using MAVRO.UI.Widgets;
+
+namespace MAVRO.Run.Revive;
+
+/// <summary>Offers another chance for keys or an advert, for a few seconds. Each crash gets a new one.</summary>
+public abstract class RunReviveScreen : Slice
+{
+    [Authored] private SceneObject[] _countdownObjects = [];
+    [Authored] private Image _countdownFill;
+    [Authored] private Label? _countdownText;
+    [Authored] private MAVROButton _useKeysButton;
+    [Authored] private Label _keyPriceText, _keyCountText;
+    [Authored] private AdsButtonWidget _adsButton;
+    [Authored] protected SceneObject? _defaultHeadline;
+
+    /// <summary>Everything around the letter.</summary>
+    [Authored] private MAVROButton _outside;
+    [Authored] private BaseReviveHintDisplay? _hintDisplay;
+    [Authored] protected SceneObject? _hintRoot;
+    [Authored] private UIAnimation[] _bonusAnimations = [];
+    [Authored] private float _bonusAnimationDelay = 0.65f;
+    private NotEnoughCurrencySystem? _shop;
+    private ReviveSystem _reviveSystem = null!;
+    private Routine? _bonusRoutine;
+    private float _outsideClickTime, _autoDismissTime, _timeToAutoDismiss, _delayForUserDismiss;
+    private bool _revived, _countdownPaused, _waitingForAdReward, _dismissed;
+    private ReviveChoiceInfo _choice = new();
+
+    protected RunReviveStateInfo? Offer { get; private set; }
+    protected BaseActiveReviveBonus? ActiveBonus => Offer?.Bonus;
+    protected virtual string AdPlacement => AdPlacementOptionsId.ReviveWithAdsID;
+    protected virtual VantorEvent DismissEvent => EventProvider.State_PlayerQuitRun;
+    protected abstract bool ShouldRaiseAdEvents { get; }
+    protected abstract ReviveChoiceType BonusAdType { get; }
+
+    private ReviveChoiceType AdType => ActiveBonus is { HasBonus: true } ? BonusAdType : ReviveChoiceType.Ad;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        (_reviveSystem, _shop) = (SystemProvider.Instance.GetSystem<ReviveSystem>() ?? new MainReviveSystem(), SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>());
+        EventProvider.Game_StateEscapeInput.AddListener(OnOutsideTap);
+        _outside.OnClick += OnOutsideTap;
+        var times = GameDataManager.Instance.RunConfiguration?.ReviveTime ?? new() { ReviveTime = 5 };
+        (_autoDismissTime, _timeToAutoDismiss, _delayForUserDismiss) = (0, times.ReviveTime, times.MinTimeToDismiss);
+        Offer = NavigationContext?.Get<RunReviveStateInfo>();
+        SetUpKeys();
+        SetUpAds();
+        ShowHint();
+        _choice = new()
+        {
+            KeyReviveOffered = Offer is { ReviveForKeys: true },
+            KeyCost = Offer is { ReviveForKeys: true } ? Offer.KeyCost : 0,
+            AdReviveOffered = Offer is { ReviveForAds: true },
+            BonusReviveOffered = ActiveBonus is { HasBonus: true }
+        };
+        ShowCountdown();
+    }
+
+    public override void UpdateSlice()
+    {
+        base.UpdateSlice();
+        _outsideClickTime += VantorTime.unscaledDeltaTime;
+        if (_countdownPaused || _revived || _dismissed) return;
+        ShowCountdown();
+        if (_autoDismissTime >= _timeToAutoDismiss) Dismiss();
+        _autoDismissTime += VantorTime.unscaledDeltaTime;
+    }
+
+    public override void PrepareHide()
+    {
+        base.PrepareHide();
+        _bonusRoutine?.Stop();
+        StopListeningToAds();
+        EventProvider.Game_StateEscapeInput.RemoveListener(OnOutsideTap);
+        _outside.OnClick -= OnOutsideTap;
+        AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated -= OnWalletChanged;
+    }
+
+    [Authored]
+    public void ReviveWithKeys()
+    {
+        if (_countdownPaused || _revived || _dismissed || Offer == null) return;
+        _countdownPaused = true;
+        if (AppManagers.CoreRunner.GetAvailableKeysForUse() >= Offer.KeyCost)
+        {
+            _revived = true;
+            AppManagers.CoreRunner.ConsumeKeys(Offer.KeyCost);
+            EventProvider.RevivedWithKeys.DispatchEvent(_reviveSystem.ReviveCost);
+            _reviveSystem.OnRevivedWithCurrency();
+            EventProvider.State_PlayerStartedRevive.DispatchEvent();
+            Record(ReviveChoiceType.Key, revived: true);
+        }
+        else if (_shop == null) _countdownPaused = false;
+        else _shop.Show(CurrencyType.Keys, Offer.KeyCost - AppManagers.CoreRunner.GetAvailableKeysForUse(), OnKeysBought, showRewardScreen: false);
+    }
+
+    /// <summary>Presses the advert's button by code.</summary>
+    public void StartWatchAd() => _adsButton.FakeClick();
+
+    protected virtual void SetNoKeyRevive() { }
+    protected virtual void SetNoActiveAds() { }
+    protected virtual void SetNoActiveBonus() { }
+    protected virtual void OnBonusAnimationPlay() { }
+    protected abstract void SetupBonusInformation();
+    protected abstract void OnAdWatchedSuccess();
+    protected abstract void NotifyAnalytics(ReviveChoiceInfo choice);
+    protected abstract void OnUserClickOutside();
+
+    /// <summary>For good: the player has earned something, and takes all the time for the rest.</summary>
+    protected void StopCountdown()
+    {
+        _countdownPaused = true;
+        foreach (var part in _countdownObjects) part.Active = false;
+    }
+
+    protected void HideKeyCount() => _keyCountText.SceneObject.Active = false;
+    protected void HideKeysButton() => _useKeysButton.SceneObject.Active = false;
+
+    protected void BeginRevive()
+    {
+        if (_revived || _dismissed) return;
+        _reviveSystem.OnRevivedWithAd();
+        EventProvider.State_GameReviveAdWatchSuccess.DispatchEvent();
+        _revived = true;
+        Record(AdType, revived: true);
+    }
+
+    protected void Dismiss()
+    {
+        if (_dismissed || _revived) return;
+        _dismissed = true;
+        Record(ReviveChoiceType.None, revived: false);
+        StopListeningToAds();
+        DismissEvent.DispatchEvent();
+    }
+
+    private void SetUpKeys()
+    {
+        _useKeysButton.SceneObject.Active = Offer is { ReviveForKeys: true };
+        if (Offer == null) return;
+        _keyPriceText.Text = Offer.KeyCost.ToString(CultureInfo.InvariantCulture);
+        _keyCountText.Text = Offer.CurrentKeys.ToString(CultureInfo.InvariantCulture);
+        AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated += OnWalletChanged;
+    }
+
+    private void SetUpAds()
+    {
+        if (Offer is { ReviveForAds: false })
+        {
+            SetNoActiveBonus();
+            SetNoActiveAds();
+            _adsButton.Hide();
+        }
+        else
+        {
+            _adsButton.Initialize(AdPlacement);
+            _adsButton.OnAdRequestedManually += OnAdClicked;
+            _adsButton.OnAdStarted += OnAdStarted;
+            _adsButton.OnWatchedAdSuccess += OnAdWatched;
+            _adsButton.OnWatchedAdFailure += OnAdFailed;
+            _adsButton.OnAdRequestFailure += OnAdFailed;
+            if (ActiveBonus is { HasBonus: true } bonus)
+            {
+                if (bonus.ReviveTimeoutOverride > 0) (_timeToAutoDismiss, _delayForUserDismiss) = (bonus.ReviveTimeoutOverride, bonus.ReviveDelayBeforeInputOverride);
+                SetupBonusInformation();
+                _bonusRoutine = Run(PlayBonusAnimation());
+            }
+            else SetNoActiveBonus();
+        }
+        if (Offer is { ReviveForKeys: false }) SetNoKeyRevive();
+    }
+
+    private void StopListeningToAds()
+    {
+        _adsButton.OnAdRequestedManually -= OnAdClicked;
+        _adsButton.OnAdStarted -= OnAdStarted;
+        _adsButton.OnWatchedAdSuccess -= OnAdWatched;
+        _adsButton.OnWatchedAdFailure -= OnAdFailed;
+        _adsButton.OnAdRequestFailure -= OnAdFailed;
+    }
+
+    private IEnumerator<Wait> PlayBonusAnimation()
+    {
+        yield return Wait.RealSeconds(_reviveSystem.HasMilestoneHint ? MathF.Min(_bonusAnimationDelay, _timeToAutoDismiss) : 0);
+        OnBonusAnimationPlay();
+        foreach (var animation in _bonusAnimations) animation.Play();
+    }
+
+    private void ShowHint()
+    {
+        if (!_hintDisplay.IsAlive()) return;
+        var hasHint = _reviveSystem.HasMilestoneHint;
+        _hintDisplay.SetActive(hasHint);
+        _hintRoot.OrNull()?.Active = hasHint;
+        if (hasHint) _hintDisplay.SetData(_reviveSystem.CurrentMilestoneProvider);
+    }
+
+    private void ShowCountdown()
+    {
+        _countdownFill.FillAmount = 1 - _autoDismissTime / _timeToAutoDismiss;
+        var seconds = (int)MathF.Ceiling(_timeToAutoDismiss - _autoDismissTime);
+        if (_countdownText.IsAlive()) _countdownText.SetText(stackalloc char[4] is var text && Math.Max(seconds, 0).TryFormat(text, out var length, provider: CultureInfo.InvariantCulture) ? text[..length] : "");
+    }
+
+    private void OnOutsideTap()
+    {
+        if (!_waitingForAdReward && !_revived && _outsideClickTime >= _delayForUserDismiss) OnUserClickOutside();
+    }
+
+    private void OnKeysBought(bool bought)
+    {
+        _countdownPaused = false;
+        _shop!.Dismiss(unpause: true);
+        if (bought) ReviveWithKeys();
+    }
+
+    private void OnWalletChanged(Currency _, int change, RewardOrigin origin) => _keyCountText.Text = AppManagers.CoreRunner.GetAvailableKeysForUse().ToString(CultureInfo.InvariantCulture);
+
+    private void OnAdClicked() => _countdownPaused = _waitingForAdReward = true;
+
+    private void OnAdStarted()
+    {
+        if (ShouldRaiseAdEvents) EventProvider.State_PlayerStartedReviveAd.DispatchEvent();
+    }
+
+    private void OnAdWatched()
+    {
+        _waitingForAdReward = false;
+        OnAdWatchedSuccess();
+    }
+
+    /// <summary>The offer stands again. Who has earned something already keeps that, and all the time.</summary>
+    private void OnAdFailed()
+    {
+        _waitingForAdReward = false;
+        if (ActiveBonus is ActiveMultipleReviveBonus { UnlockedBonusDatas.Count: > 0 }) return;
+        _countdownPaused = false;
+        if (!ShouldRaiseAdEvents) return;
+        EventProvider.State_GameReviveAdWatchFailure.DispatchEvent();
+        Record(AdType, revived: false);
+    }
+
+    private void Record(ReviveChoiceType choice, bool revived) => NotifyAnalytics(_choice with { Choice = choice, Revived = revived });
+}
