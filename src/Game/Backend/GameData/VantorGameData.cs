@@ -40,8 +40,10 @@ public sealed class VantorGameData
     [SerializedAs("loottables")] public LootTableDataCollection? LootTables;
     [SerializedAs("characters")] public CharacterDataCollection? Characters;
     [SerializedAs("boards")] public BoardDataCollection? Boards;
+    [SerializedAs("runConfiguration")] public RunConfigurationData? RunConfiguration;
     [SerializedAs("products")] public ProductDataCollection? Products;
     [SerializedAs("shop")] public ShopData? Shop;
+    [SerializedAs("spawnChances")] public SpawnData? SpawnData;
     [SerializedAs("cities")] public CityDataCollection? Cities;
     [SerializedAs("achievements")] public AchievementDataCollection? Achievements;
     [SerializedAs("trophies")] public TrophyDataCollection? TrophySets;
@@ -59,12 +61,10 @@ public sealed class VantorGameData
     [SerializedAs("popups")] public PopupData? Popups;
     [SerializedAs("userIngameCommunication")] public UserIngameCommunicationData? IngameCommunication;
     [SerializedAs("calendars")] public CalendarDataCollection? Calendars;
-    [SerializedAs("spawnChances")] public SpawnData? SpawnData;
     [SerializedAs("gamemodes")] public GameModeDataCollection? GameModes;
-    [SerializedAs("runConfiguration")] public RunConfigurationData? RunConfiguration;
 
     /// <summary>Without these the game cannot run.</summary>
-    private object?[] Vital => [LootBoxes, LootTables, Characters, Products, Shop, Scheduler, Challenges, AdPlacements];
+    private object?[] Vital => [LootBoxes, LootTables, Characters, Products, Shop, Scheduler, Challenges, GameModes, AdPlacements];
 
     public bool HasNullData() => Vital.Contains(null);
 
@@ -72,6 +72,5 @@ public sealed class VantorGameData
     public void RegisterReferences()
     {
         foreach (var section in Vital) (section as IReferencedSection)?.RegisterReferences();
-        GameModes?.RegisterReferences();
     }
 }

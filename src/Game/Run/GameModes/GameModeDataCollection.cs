@@ -7,7 +7,7 @@ namespace MAVRO.Run.GameModes;
 
 /// <summary>The section of the game data with all ways to play a run.</summary>
 [ValidatableData]
-public sealed class GameModeDataCollection
+public sealed class GameModeDataCollection : IReferencedSection
 {
     /// <summary>The endless run.</summary>
     public const string DefaultGameMode = "default";
