@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text.Json;
 using MAVRO.Engine;
@@ -13,6 +14,9 @@ public sealed class LocalStore : IStorePackage, IStoreController
     private const string Currency = "XTS", Prefix = "LocalStore.";
 
     private readonly Dictionary<string, StoreProduct> _products = [];
+
+    /// <summary>The transaction of each product that was paid for.</summary>
+    private readonly ConcurrentDictionary<string, string> _paid = [];
     private readonly Queue<Action> _notices = [];
     private readonly Preferences _memory;
     private readonly LocalOverlay _overlay;
@@ -68,7 +72,11 @@ public sealed class LocalStore : IStorePackage, IStoreController
     {
         if (!IsOpen(product)) return;
         _memory.Delete(OpenKey(product));
-        if (product.Definition.Type == ProductType.Consumable) (product.TransactionId, product.Receipt) = (null, null);
+        if (product.Definition.Type == ProductType.Consumable)
+        {
+            (product.TransactionId, product.Receipt) = (null, null);
+            _paid.TryRemove(product.Definition.Id, out _);
+        }
         else _memory.Set(OwnedKey(product), product.TransactionId!);
         _memory.Save();
     }
@@ -81,9 +89,8 @@ public sealed class LocalStore : IStorePackage, IStoreController
         _notices.Enqueue(() => done(true));
     }
 
-    /// <summary>Whether a purchase was really made here: what a backend asks the store about a receipt.</summary>
-    public bool Knows(string productId, string transactionId) =>
-        _products.TryGetValue(productId, out var product) && transactionId != "" && (_memory.GetText(OpenKey(product)) == transactionId || _memory.GetText(OwnedKey(product)) == transactionId);
+    /// <summary>Whether a purchase was really made here: what a backend asks the store about a receipt. Any thread may ask.</summary>
+    public bool Knows(string productId, string transactionId) => _paid.TryGetValue(productId, out var known) && known == transactionId;
 
     private static string OpenKey(StoreProduct product) => $"{Prefix}Open.{product.Definition.Id}";
     private static string OwnedKey(StoreProduct product) => $"{Prefix}Owned.{product.Definition.Id}";
@@ -121,7 +128,7 @@ public sealed class LocalStore : IStorePackage, IStoreController
 
     private void AddReceipt(StoreProduct product, string transaction)
     {
-        product.TransactionId = transaction;
+        product.TransactionId = _paid[product.Definition.Id] = transaction;
         var purchase = JsonSerializer.Serialize(new { orderId = transaction, productId = product.Definition.Id });
         var payload = _kind == AppStore.GooglePlay ? JsonSerializer.Serialize(new { json = purchase }) : purchase;
         product.Receipt = JsonSerializer.Serialize(new { Store = _kind.ToString(), TransactionID = transaction, Payload = payload });

@@ -1,0 +1,141 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace MAVRO.Platform.Backend.Meta;
+
+/// <summary>
+/// The game's backend, inside the program: accounts, saved progress, friends and rivals, mail, codes, receipts.
+/// It speaks as one elsewhere would, and shares no record with the game, so that a misnamed member shows at once.
+/// </summary>
+public sealed class MetaBackend
+{
+    private readonly Lock _gate = new();
+    private readonly MetaMemory _memory;
+    private readonly MetaAccounts _accounts;
+    private readonly MetaFriends _friends;
+    private readonly MetaRaces _races;
+    private readonly MetaGifts _gifts;
+    private readonly TimeProvider _clock;
+
+    /// <param name="file">Where it keeps what it knows.</param>
+    /// <param name="content">Its mails, codes, friends and the rules of its competitions.</param>
+    public MetaBackend(string file, JsonObject content, TimeProvider? clock = null)
+    {
+        (_memory, _clock) = (new(file), clock ?? TimeProvider.System);
+        _accounts = new(_memory.Root, _clock);
+        (_friends, _races, _gifts) = (new(content, _clock), new(content, _clock), new(content, _clock));
+    }
+
+    /// <summary>Whether a product was really bought, by its id and the number of the order. Any thread may ask.</summary>
+    public Func<string, string, bool> IsPaid { get; set; } = static (_, _) => false;
+
+    public Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken cancellation) => Task.Run(async () =>
+    {
+        try
+        {
+            var text = request.Content == null ? "" : await request.Content.ReadAsStringAsync(cancellation).ConfigureAwait(false);
+            var path = request.RequestUri!.AbsolutePath.Split('/', StringSplitOptions.RemoveEmptyEntries).Select(Uri.UnescapeDataString).ToArray();
+            var body = text.Length == 0 ? null : JsonNode.Parse(text) as JsonObject;
+            lock (_gate)
+            {
+                var answer = Handle(request.Method.Method, path, body ?? [], request.Headers.Authorization);
+                if (request.Method != HttpMethod.Get) _memory.Save();
+                return Respond(HttpStatusCode.OK, answer);
+            }
+        }
+        catch (Refusal e)
+        {
+            return Fail(e.Status, e.Message);
+        }
+        catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException or NullReferenceException)
+        {
+            return Fail(HttpStatusCode.BadRequest, "The request misses something, or has it in another form.");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return Fail(HttpStatusCode.InternalServerError, "The memory could not be written.");
+        }
+    }, cancellation);
+
+    private HttpResponseMessage Fail(HttpStatusCode status, string reason)
+    {
+        var response = Respond(status, new() { ["error"] = reason });
+        response.ReasonPhrase = reason;
+        return response;
+    }
+
+    private HttpResponseMessage Respond(HttpStatusCode status, JsonObject answer)
+    {
+        answer["ts"] = _clock.GetUtcNow().UtcDateTime;
+        return new(status) { Content = new StringContent(answer.ToJsonString(), Encoding.UTF8, "application/json") };
+    }
+
+    private JsonObject Handle(string method, string[] path, JsonObject body, AuthenticationHeaderValue? proof) => (method, path) switch
+    {
+        ("POST", ["v2.0", "auth", "register"]) => _accounts.Register(),
+        ("POST", ["v2.0", "auth", "refresh"]) => _accounts.Refresh(Text(body, "refreshToken")),
+        ("POST", ["v2.0", "auth", var provider, "login"]) => _accounts.Login(provider, body),
+        _ => Handle(method, path, body, _accounts.Identify(proof)),
+    };
+
+    private JsonObject Handle(string method, string[] path, JsonObject body, JsonObject user) => (method, path) switch
+    {
+        ("POST", ["v2.0", "auth", "whoami"]) => MetaAccounts.WhoIs(user),
+        ("POST", ["v2.0", "auth", var provider, "connect"]) => _accounts.Connect(user, provider, body),
+        ("POST", ["v2.0", "auth", var provider, "disconnect"]) => _accounts.Disconnect(user, provider),
+        ("GET", ["v1.0", "profile"]) => user["profile"]?.DeepClone().AsObject() ?? [],
+        ("POST", ["v1.0", "profile"]) => TakeProfile(user, Text(body, "profile"), (int)body["version"]!),
+        ("GET", ["v2.0", "friends"]) => _friends.List(user),
+        ("POST", ["v1.0", "metrics"]) => MetaFriends.TakeMetrics(user, body["metrics"]!.AsObject()),
+        ("POST", ["v1.0", "metrics", "friends"]) => _friends.GetMetrics(user, body["uids"]!.AsArray()),
+        ("GET", ["v2.0", "challenge", var id, "group"]) => _races.GetChallenge(user, id),
+        ("POST", ["v1.0", "challenge", "group"]) => _races.JoinChallenge(user, body),
+        ("POST", ["v1.0", "challenge", "score"]) => _races.TakeScores(user, body["scores"]!.AsArray()),
+        ("GET", ["v3.0", "tournament", "group"]) => _races.GetTournament(user),
+        ("POST", ["v3.0", "tournament", "group"]) => _races.JoinTournament(user, Text(body, "tournamentId")),
+        ("GET", ["v1.0", "mail"]) => _gifts.ListMail(user),
+        ("POST", ["v1.0", "mail", "read"]) => _gifts.ReadMail(user, Text(body, "id")),
+        ("POST", ["v1.0", "mail", "claim"]) => _gifts.ClaimMail(user, Text(body, "id")),
+        ("POST", ["v1.0", "promocode", "redeem"]) => _gifts.Redeem(user, Text(body, "code")),
+        ("POST", ["v1.0", "shop", "purchase"]) => CheckPurchase(Text(body, "productId"), Text(body, "receipt")),
+        ("POST", ["v1.0", "gdpr", "delete"]) => Erase(user),
+        ("GET", ["v1.0", "gdpr", "status"]) => new() { ["job"] = user["job"]?.DeepClone() },
+        _ => throw new Refusal(HttpStatusCode.NotFound, "There is no such service."),
+    };
+
+    private static string Text(JsonObject body, string member) => body[member]!.GetValue<string>();
+
+    private JsonObject TakeProfile(JsonObject user, string profile, int version)
+    {
+        user["profile"] = new JsonObject
+        {
+            ["updated"] = _clock.GetUtcNow().UtcDateTime,
+            ["hash"] = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(profile))),
+            ["profile"] = profile,
+            ["version"] = version,
+        };
+        return [];
+    }
+
+    private JsonObject CheckPurchase(string product, string receipt)
+    {
+        var order = (string?)JsonNode.Parse(receipt)!["orderId"] ?? "";
+        return IsPaid(product, order) ? new() { ["productId"] = product } : throw new Refusal(HttpStatusCode.BadRequest, "The store knows no such purchase.");
+    }
+
+    /// <summary>Done at once, though the answer says "queued" as one elsewhere would: the game learns the end when it asks for it.</summary>
+    private JsonObject Erase(JsonObject user)
+    {
+        const int Delete = 1, Queued = 0, Done = 1;
+        var now = _clock.GetUtcNow().UtcDateTime;
+        var job = new JsonObject { ["kind"] = Delete, ["state"] = Done, ["CreatedAt"] = now, ["EndedAt"] = now };
+        MetaAccounts.Erase(user, job);
+        var answer = job.DeepClone();
+        answer["state"] = Queued;
+        return new() { ["job"] = answer };
+    }
+}

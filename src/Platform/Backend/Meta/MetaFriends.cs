@@ -1,0 +1,42 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace MAVRO.Platform.Backend.Meta;
+
+/// <summary>The friends of whoever linked an account. They are made up, and play a little every day.</summary>
+internal sealed class MetaFriends(JsonObject content, TimeProvider clock)
+{
+    private const int Highscore = 0, Runs = 1, RunsADay = 2;
+
+    public JsonObject List(JsonObject user)
+    {
+        var friends = user["links"]!.AsArray().Count == 0 ? [] : Friends.Select(friend => new JsonObject { ["uid"] = IdOf(friend), ["name"] = (string?)friend["name"], ["metadata"] = new JsonArray() }).ToArray();
+        return new() { ["friends"] = new JsonArray(friends), ["total"] = friends.Length };
+    }
+
+    /// <summary>Remembers how the player does.</summary>
+    public static JsonObject TakeMetrics(JsonObject user, JsonObject metrics)
+    {
+        var known = MetaMemory.In(user, "metrics");
+        foreach (var (_, metric) in metrics) known[((int)metric!["id"]!).ToString(CultureInfo.InvariantCulture)] = (long)metric["value"]!;
+        return [];
+    }
+
+    public JsonObject GetMetrics(JsonObject user, JsonArray ids)
+    {
+        var days = (clock.GetUtcNow().UtcDateTime - user["created"]!.GetValue<DateTime>()).TotalDays;
+        return new()
+        {
+            ["metrics"] = new JsonArray([.. Friends.Where(friend => ids.Any(id => (string?)id == IdOf(friend))).Select(friend => new JsonObject
+            {
+                ["uid"] = IdOf(friend),
+                ["entries"] = new JsonObject { ["0"] = MakeMetric(Highscore, (long)friend["highscore"]!), ["1"] = MakeMetric(Runs, 1 + (long)(RunsADay * days)) },
+            })]),
+        };
+    }
+
+    private IEnumerable<JsonNode> Friends => content["friends"]?.AsArray().Select(friend => friend!) ?? [];
+
+    private static string IdOf(JsonNode friend) => "friend-" + (string?)friend["name"];
+    private static JsonObject MakeMetric(int id, long value) => new() { ["id"] = id, ["value"] = value };
+}

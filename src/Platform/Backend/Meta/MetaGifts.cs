@@ -1,0 +1,54 @@
+using System.Net;
+using System.Text.Json.Nodes;
+
+namespace MAVRO.Platform.Backend.Meta;
+
+/// <summary>Mails and promo codes, as its content has them.</summary>
+internal sealed class MetaGifts(JsonObject content, TimeProvider clock)
+{
+    private const string Read = "read", Claimed = "claimed";
+
+    public JsonObject ListMail(JsonObject user) => new()
+    {
+        ["mail"] = new JsonArray([.. Mails.Where(mail => !IsOver(mail["expires"]) && !(IsMarked(user, mail, Read) && (int?)mail["readStrategy"] is null or 0)).Select(mail =>
+        {
+            var copy = mail.DeepClone();
+            copy["isRead"] = IsMarked(user, mail, Read);
+            return copy;
+        })]),
+    };
+
+    public JsonObject ReadMail(JsonObject user, string id)
+    {
+        MemoryOf(user, Find(id))[Read] = true;
+        return [];
+    }
+
+    public JsonObject ClaimMail(JsonObject user, string id)
+    {
+        var mail = Find(id);
+        if (IsMarked(user, mail, Claimed)) throw new Refusal(HttpStatusCode.Conflict, "The gifts of this mail were taken.");
+        MemoryOf(user, mail)[Claimed] = true;
+        return GiftsOf(mail);
+    }
+
+    public JsonObject Redeem(JsonObject user, string code)
+    {
+        if (content["promoCodes"]?[code] is not JsonObject offer) throw new Refusal(HttpStatusCode.NotFound, "There is no such code.");
+        if (IsOver(offer["expires"])) throw new Refusal(HttpStatusCode.TooManyRequests, "The code has expired.");
+        var used = MetaMemory.In(user, "codes");
+        if (used.ContainsKey(code)) throw new Refusal(HttpStatusCode.Conflict, "The player has used this code.");
+        used[code] = clock.GetUtcNow().UtcDateTime;
+        return GiftsOf(offer);
+    }
+
+    private static JsonObject GiftsOf(JsonObject offer) => new() { ["attachments"] = offer["attachments"]?.DeepClone() ?? new JsonArray() };
+    private static JsonObject MemoryOf(JsonObject user, JsonObject mail) => MetaMemory.In(MetaMemory.In(user, "mail"), IdOf(mail));
+    private static bool IsMarked(JsonObject user, JsonObject mail, string mark) => user["mail"]?[IdOf(mail)]?[mark] != null;
+    private static string IdOf(JsonObject mail) => mail["id"]!.GetValue<string>();
+
+    private IEnumerable<JsonObject> Mails => content["mail"]?.AsArray().Select(mail => mail!.AsObject()) ?? [];
+
+    private JsonObject Find(string id) => Mails.FirstOrDefault(mail => IdOf(mail) == id) ?? throw new Refusal(HttpStatusCode.NotFound, "There is no such mail.");
+    private bool IsOver(JsonNode? end) => end != null && end.GetValue<DateTime>() <= clock.GetUtcNow().UtcDateTime;
+}

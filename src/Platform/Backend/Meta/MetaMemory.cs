@@ -1,0 +1,56 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace MAVRO.Platform.Backend.Meta;
+
+/// <summary>All that the built-in backend knows, in one file that is always whole.</summary>
+internal sealed class MetaMemory
+{
+    private readonly string _file;
+
+    public MetaMemory(string file)
+    {
+        _file = Path.GetFullPath(file);
+        Root = Read() ?? [];
+    }
+
+    public JsonObject Root { get; }
+
+    /// <summary>An object of that name, made where there is none.</summary>
+    public static JsonObject In(JsonObject owner, string name)
+    {
+        if (owner[name] is JsonObject known) return known;
+        var made = new JsonObject();
+        owner[name] = made;
+        return made;
+    }
+
+    /// <summary>Returns once all is safely on the disk.</summary>
+    public void Save()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite; // it holds the key of all tokens
+        using (var stream = new FileStream(_file + ".new", options))
+        {
+            using (var writer = new Utf8JsonWriter(stream)) Root.WriteTo(writer);
+            stream.Flush(flushToDisk: true);
+        }
+        File.Move(_file + ".new", _file, overwrite: true);
+    }
+
+    private JsonObject? Read()
+    {
+        if (!File.Exists(_file)) return null;
+        try
+        {
+            if (JsonNode.Parse(File.ReadAllBytes(_file)) is JsonObject root) return root;
+        }
+        catch (JsonException)
+        {
+            // Somebody else wrote it. It is put aside like any other file that is no memory.
+        }
+        File.Move(_file, _file + ".broken", overwrite: true);
+        return null;
+    }
+}
