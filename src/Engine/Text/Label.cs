@@ -111,13 +111,8 @@ public sealed partial class Label : Graphic
         return _measured[axis];
     }
 
-    protected internal override void OnEnabled()
-    {
-        Stage.Current.Part<Fonts>().Changed += MarkDirty;
-        MarkDirty();
-    }
-
-    protected internal override void OnDisabled() => Stage.Current.Part<Fonts>().Changed -= MarkDirty;
+    /// <summary>Letters may have moved on their texture, or come from another font now.</summary>
+    protected override int Edition => (_fonts ??= Stage.Current.Part<Fonts>()).Version;
 
     protected internal override void OnFieldsChanged() => Reread();
 

@@ -10,6 +10,7 @@ public abstract class Graphic : Component, ILayoutItem
     private readonly FlatShape _shape = new();
     private bool _isDirty = true;
     private Area _filledArea;
+    private int _filledEdition;
 
     [Authored] public Color Color { get; set { if (field == value) return; field = value; MarkDirty(); } } = Color.White;
 
@@ -37,6 +38,9 @@ public abstract class Graphic : Component, ILayoutItem
     /// <summary>Whether a pointer over this point, in the coordinates of the rectangle, is on the graphic.</summary>
     public virtual bool IsHit(Vector2 point) => Rect.Area.Contains(point);
 
+    /// <summary>Another number means that the shape has to be filled anew: for what many graphics share.</summary>
+    protected virtual int Edition => 0;
+
     /// <summary>Fills the empty shape, in the coordinates of <see cref="Rect"/>: its pivot is zero, y up.</summary>
     protected abstract void Fill(FlatShape shape);
 
@@ -46,8 +50,9 @@ public abstract class Graphic : Component, ILayoutItem
     internal void Refresh()
     {
         var area = Rect.Area;
-        if (!_isDirty && area == _filledArea) return;
-        (_isDirty, _filledArea) = (false, area);
+        var edition = Edition;
+        if (!_isDirty && area == _filledArea && edition == _filledEdition) return;
+        (_isDirty, _filledArea, _filledEdition) = (false, area, edition);
         _shape.Clear();
         Guard(static graphic => ((Graphic)graphic).FillWithEffects());
         Version++;

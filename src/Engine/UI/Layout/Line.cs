@@ -3,6 +3,7 @@ namespace MAVRO.Engine.UI.Layout;
 /// <summary>What a row and a column have in common.</summary>
 public abstract class Line : LayoutGroup
 {
+    /// <summary>What the children want along the axis that is being laid out.</summary>
     private readonly List<LayoutSize> _sizes = [];
 
     /// <summary>Between neighbours.</summary>
@@ -28,9 +29,11 @@ public abstract class Line : LayoutGroup
     protected override LayoutSize MeasureItems(int axis)
     {
         var (min, preferred, flexible) = (0f, 0f, 0f);
+        _sizes.Clear();
         foreach (var item in Items)
         {
             var size = LayoutSize.Of(item, axis);
+            _sizes.Add(size);
             if (axis == Along) (min, preferred, flexible) = (min + size.Min, preferred + size.Preferred, flexible + size.Flexible);
             else (min, preferred, flexible) = (Math.Max(min, size.Min), Math.Max(preferred, size.Preferred), Math.Max(flexible, size.Flexible));
         }
@@ -40,13 +43,7 @@ public abstract class Line : LayoutGroup
     private void ArrangeAlong(int axis)
     {
         var (min, preferred, flexible) = (0f, 0f, 0f);
-        _sizes.Clear();
-        foreach (var item in Items)
-        {
-            var size = LayoutSize.Of(item, axis);
-            _sizes.Add(size);
-            (min, preferred, flexible) = (min + size.Min, preferred + size.Preferred, flexible + size.Flexible);
-        }
+        foreach (var size in _sizes) (min, preferred, flexible) = (min + size.Min, preferred + size.Preferred, flexible + size.Flexible);
 
         var room = GetInnerSize(axis) - Gaps;
         var spare = Math.Max(room - preferred, 0);
@@ -66,9 +63,9 @@ public abstract class Line : LayoutGroup
     private void ArrangeAcross(int axis)
     {
         var room = GetInnerSize(axis);
-        foreach (var item in Items)
+        for (var i = 0; i < Items.Count; i++)
         {
-            var size = LayoutSize.Of(item, axis);
+            var (item, size) = (Items[i], _sizes[i]);
             var length = Stretch || size.Flexible > 0 || !size.IsGiven ? room : Math.Min(size.Preferred, Math.Max(room, size.Min));
             item.Lay(this, axis, GetPaddingBefore(axis) + (room - length) * Align.Min[axis], length);
         }

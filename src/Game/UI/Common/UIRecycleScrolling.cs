@@ -2,6 +2,7 @@ using System.Globalization;
 using MAVRO.Core.Logging;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Controls;
+using MAVRO.Engine.UI.Layout;
 using MAVRO.Foundation.Pools;
 
 namespace MAVRO.UI.Common;
@@ -25,7 +26,7 @@ public sealed class UIRecycleScrolling : Component
     private IRecycleScrollingProvider? _provider;
     private InstancePool? _recycleSlotPool;
     private Area _safeZoneWorldRect, _reusableSlotRect;
-    private bool _isDirty;
+    private bool _isDirty, _hasNewSlots;
 
     /// <summary>One for each item, none where an item has no element.</summary>
     public IReadOnlyList<UIRecycleScrollingSlot?> RecycleScrollingSlots => _recycleScrollingSlots;
@@ -50,6 +51,7 @@ public sealed class UIRecycleScrolling : Component
         }
         CleanupElements(cleanUpSlots: true);
         for (var i = 0; i < count; i++) _recycleScrollingSlots.Add(MakeSlot(i));
+        _hasNewSlots = true;
     }
 
     /// <summary>As many items as before, in another order or of other kinds.</summary>
@@ -130,7 +132,8 @@ public sealed class UIRecycleScrolling : Component
     {
         if (_updateMode == UIRecycleScrollingUpdateMode.OnScroll && !_scrollRect.IsAlive()) _updateMode = UIRecycleScrollingUpdateMode.OnLateUpdate;
         if (_updateMode != UIRecycleScrollingUpdateMode.OnLateUpdate && !_isDirty) return;
-        Engine.UI.Layout.LayoutPass.RunNow(_scrollRect.OrNull()?.SceneObject ?? SceneObject); // new slots have no place yet
+        if (_hasNewSlots) LayoutPass.RunNow(_scrollRect.OrNull()?.SceneObject ?? SceneObject); // they have no place yet
+        _hasNewSlots = false;
         UpdateRecycleScrolling();
     }
 
