@@ -20,7 +20,7 @@ public sealed class BlendShapeConnection
 }
 
 /// <summary>Drives the blend shapes of the mesh beside it from an object that clips move.</summary>
-public sealed class BlendShapeListener : Component
+public class BlendShapeListener : Component
 {
     [Authored] private BlendShapeConnection[] _connections = [];
 

@@ -1,4 +1,5 @@
 using MAVRO.Engine.Drawing;
+using MAVRO.Foundation.Geometry;
 using MAVRO.Presentation.Boards;
 using MAVRO.Track.World;
 
@@ -83,12 +84,6 @@ public sealed partial class CharacterPropsController
             _hoverboard.OrNull()?.Destroy();
             _hoverboard = board;
         }
-        if (board.Layer.Mask != Layers.UI3D.Mask) SetLayer(board, new(Layers.UI3D.Value));
-    }
-
-    private static void SetLayer(SceneObject o, LayerId layer)
-    {
-        o.Layer = layer;
-        foreach (var child in o.Children) SetLayer(child, layer);
+        if (board.Layer.Mask != Layers.UI3D.Mask) board.SetLayerRecursively(new(Layers.UI3D.Value));
     }
 }
