@@ -21,6 +21,7 @@ public static class Program
             }
             if (options.Data != null) AppFolders.Persistent = options.Data;
             if (options.Open != null) new Viewer(GameContent.Library, options).Run();
+            else GameStart.Play(options);
             return 0;
         }
         catch (Exception e) when (e is FormatException or ContentException or DirectoryNotFoundException or DisplayException)

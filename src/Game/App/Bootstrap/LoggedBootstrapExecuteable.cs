@@ -9,10 +9,12 @@ public abstract class LoggedBootstrapExecuteable : INamedBootstrapExecutable
 
     public abstract string Name { get; }
 
-    public Task Execute(IBootstrapContext context)
+    public async Task Execute(IBootstrapContext context)
     {
         _logger = context.Log;
-        return DoExecute();
+        _logger.Info($"{Name} ...");
+        await DoExecute();
+        _logger.Info($"{Name} done");
     }
 
     protected abstract Task DoExecute();

@@ -34,6 +34,7 @@ public sealed class AppCore
 
     public AppLanguage Language { get; }
     public AppStorageSpace StorageSpace { get; }
+    public AppNativeDialog NativeDialog { get; } = new();
 
     /// <summary>None before <see cref="Initialize"/>.</summary>
     public AppLifeCycle? LifeCycle { get; private set; }

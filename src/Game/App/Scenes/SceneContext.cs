@@ -14,6 +14,9 @@ public abstract class SceneContext : Component
     private readonly List<int> _systemIds = [];
     private SceneData? _sceneData;
 
+    /// <summary>Made with the scene, and let go only when the next one has started.</summary>
+    protected BootstrapPreloadAsset _lazyAssetsStep = null!, _requiredAssetsStep = null!;
+
     public Scene SceneEnumType => _sceneEnumType;
     public bool IsActivated { get; private set; }
 
@@ -24,7 +27,7 @@ public abstract class SceneContext : Component
     protected virtual void OnAwake() { }
 
     /// <summary>Hands over what was preloaded: it is let go only when the next scene has started.</summary>
-    public virtual void KeepAssetLoaderReference(List<IDisposable> assets) { }
+    public virtual void KeepAssetLoaderReference(List<BootstrapPreloadAsset> assets) => assets.AddRange([_lazyAssetsStep, _requiredAssetsStep]);
     protected virtual void OnContextDestroyed() { }
 
     /// <summary>None: the scene needs no start-up.</summary>
@@ -38,6 +41,7 @@ public abstract class SceneContext : Component
 
     protected override void OnCreated()
     {
+        (_lazyAssetsStep, _requiredAssetsStep) = (new(lazy: true), new(lazy: false));
         AppManagers.Scenes.RegisterContext(this);
         RegisterSystems();
         OnAwake();
@@ -69,6 +73,11 @@ public abstract class SceneContext : Component
         list.AddItem(new BootstrapSystemInitialize(_systemIds, _dataContainer, _sceneEnumType));
         list.AddItem(new BootstrapActivateSceneObject(_container));
     }
+
+    protected void AddPreloadedAsset<T>(string assetId, bool required) where T : EngineObject => (required ? _requiredAssetsStep : _lazyAssetsStep).AddRequest<T>(assetId);
+
+    protected void AddPreloadedFallbackAsset<T>(string assetId, string fallbackId, bool required) where T : EngineObject =>
+        (required ? _requiredAssetsStep : _lazyAssetsStep).RegisterFallback<T>(assetId, fallbackId);
 
     protected void RegisterSystem(IGenericSystem system) => _systemIds.Add(SystemProvider.Instance.Register(system));
 

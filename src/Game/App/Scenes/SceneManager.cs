@@ -10,7 +10,7 @@ public class SceneManager
     private readonly Dictionary<Scene, SceneContext> _contextsByEnum = new(3, new SceneComparer());
     private readonly Dictionary<Type, SceneContext> _contextsByType = [];
     private readonly Dictionary<Scene, SceneObject> _buildInScenes = new(1, new SceneComparer());
-    private readonly List<IDisposable> _assetsToDispose = new(5);
+    private readonly List<BootstrapPreloadAsset> _assetsToDispose = new(5);
 
     /// <summary>The context of the scene that was last made active.</summary>
     public SceneContext? Current { get; private set; }

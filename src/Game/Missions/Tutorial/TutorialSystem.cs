@@ -17,4 +17,10 @@ public interface TutorialSystem
     void SetDeathCause(DeathCause cause);
 
     void RewindToLastCheckpoint();
+
+    /// <summary>The hints of the tutorial belong over the views of the run.</summary>
+    bool ShowTutorialUI { get; }
+
+    /// <summary>Once a frame while the character is taken back.</summary>
+    void UpdateRewind();
 }

@@ -1,0 +1,49 @@
+using MAVRO.Analytics.Reports;
+using MAVRO.App.Scenes;
+using MAVRO.Content;
+using MAVRO.Core.Files;
+using MAVRO.Core.Logging;
+using MAVRO.Engine.Device;
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Sound;
+using MAVRO.Engine.Window;
+using MAVRO.Platform;
+using MAVRO.Track.World;
+
+namespace MAVRO.App.Launch;
+
+/// <summary>The game on a stage: what the device gives, and the first scene. A window, a test or a scripted run then lets the frames pass.</summary>
+public sealed class GameStart : IDisposable
+{
+    public GameStart(LaunchOptions options)
+    {
+        GameContent.AddFonts(Stage);
+        Layers.Connect(Stage);
+        Stage.Part<Preferences>().Open(Path.Combine(AppFolders.Persistent, "preferences.json"));
+        Stage.Part<PlatformServices>().Open(AppFolders.Persistent);
+        CrashReportWrapper.Service = Stage.Part<PlatformServices>().CrashReports;
+        if (options.Size is var (width, height)) Stage.Part<Screen>().Resize(width, height);
+        AppManagers.Scenes.AddBuildInScene(Scene.Bootstrap, GameContent.Library.Get<SceneObject>("scenes/bootstrap").Copy());
+    }
+
+    public Stage Stage { get; } = new();
+
+    /// <summary>Until the player closes the window.</summary>
+    public static void Play(LaunchOptions options)
+    {
+        using var game = new GameStart(options);
+        using var window = new GameWindow(game.Stage, new()
+        {
+            Title = "Vantor",
+            Width = options.Size?.Width ?? 540,
+            Height = options.Size?.Height ?? 960,
+            MemoryFile = options.Size == null ? Path.Combine(AppFolders.Persistent, "window.json") : null,
+            Offscreen = options.Offscreen,
+        });
+        using var sound = SoundDevice.Open(game.Stage, out var silence);
+        if (silence != null) EngineLog.Warning($"There will be no sound: {silence}");
+        window.Run();
+    }
+
+    public void Dispose() => Stage.Dispose();
+}

@@ -1,0 +1,100 @@
+using MAVRO.App.State;
+using MAVRO.Challenges.Data;
+using MAVRO.Economy.Characters;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Pools;
+using MAVRO.Missions.Tutorial;
+using MAVRO.Presentation.Audio;
+using MAVRO.Presentation.Cameras;
+using MAVRO.Presentation.Characters;
+using MAVRO.Run;
+using MAVRO.Run.Boosters;
+using MAVRO.Run.GameModes;
+using MAVRO.Run.Revive;
+using MAVRO.Runner.Character;
+using MAVRO.Runner.Hoverboards;
+using MAVRO.Runner.Powers;
+using MAVRO.Runner.Pursuit;
+using MAVRO.Track.Routes;
+using MAVRO.Track.Spawning;
+using MAVRO.Track.Themes;
+using MAVRO.UI.Navigation;
+
+namespace MAVRO.App.Scenes;
+
+/// <summary>The main menu and every run.</summary>
+public sealed partial class MainRunnerSceneContext : SceneContext
+{
+    private const int BalancingWhileRunning = 10;
+
+    [Authored] private BaseRunnerStateMachine _stateMachineTemplate;
+    [Authored] private CameraModifier[] _cameraModifiers = [];
+    private readonly RunController _runController = new();
+
+    /// <summary>What depends on the city: it goes when the next scene has started.</summary>
+    private BootstrapPreloadAsset _themeDependetAssets = null!;
+
+    public override Type SceneClassType => typeof(MainRunnerSceneContext);
+
+    /// <summary>None until all that it needs is loaded.</summary>
+    public BaseRunnerStateMachine? StateMachine { get; private set; }
+
+    public override void KeepAssetLoaderReference(List<BootstrapPreloadAsset> assets)
+    {
+        base.KeepAssetLoaderReference(assets);
+        assets.Add(_themeDependetAssets);
+    }
+
+    public override void Deactivate()
+    {
+        base.Deactivate();
+        RouteSystem.Instance.UnloadRoutes();
+        ThemeSystem.Instance.UnloadCity();
+    }
+
+    protected override void OnAwake() => _themeDependetAssets = new(lazy: false);
+
+    /// <summary>Their order is that of their set-up.</summary>
+    protected override void RegisterSystems()
+    {
+        RegisterSystem(new MainEnemySystem());
+        RegisterSystem(new DefaultMainCharacterSystem());
+        RegisterSystem(new MainSpawnSystem());
+        RegisterSystem(new MainPowerSystem());
+        RegisterSystem(new MainUpgradeSystem());
+        RegisterSystem(new MainRouteGenerationSystem());
+    }
+
+    protected override void AddPreloadedAssets()
+    {
+        var look = RunLook.Default;
+        foreach (var mode in (OutfitVisualMode[])[OutfitVisualMode.Run, OutfitVisualMode.Menu])
+            AddPreloadedAsset<OutfitBaseConfig>(OutfitBaseConfig.IdToOutfitConfig(look.Character, look.Outfit, mode), required: false);
+        foreach (var view in (string[])[ViewConfigIds.UiMainMenuView, ViewConfigIds.UiRunView, ViewConfigIds.UiRunViewHints, ViewConfigIds.UiRunReviveView, ViewConfigIds.UiEndRunView, ViewConfigIds.UiPauseView, ViewConfigIds.UiNewHighScoreView])
+            AddPreloadedAsset<ViewConfig>(view, required: false);
+        if (AppManagers.Profiles.Current is not { Tutorial.RunTutorialCompleted: false }) return;
+        AddPreloadedAsset<ViewConfig>(ViewConfigIds.UiMainMenuFtueView, required: false);
+        AddPreloadedAsset<ViewConfig>(ViewConfigIds.UiTutorialView, required: false);
+    }
+
+    /// <summary>What counts and reports during a run depends on what is played.</summary>
+    protected override void OnSynchronousBootstrap()
+    {
+        _runController.Initialize();
+    }
+
+    protected override void OnRequiredAssetsLoaded()
+    {
+        foreach (var modifier in _cameraModifiers) modifier.Initialize();
+        StateMachine = _stateMachineTemplate.Copy(SceneObject);
+        StateMachine.SetRunController(_runController);
+    }
+
+    private void OnThemeReady()
+    {
+        PoolRegistry.BalancingBudgetMS = BalancingWhileRunning;
+        PoolRegistry.BalancingEnabled = true;
+        EventProvider.Ui_DropdownAllowed.DispatchEvent(true);
+        SharedSceneContext.Current!.MainCamera.Camera.Far = ThemeSystem.Instance.Theme!.CameraFar;
+    }
+}

@@ -1,0 +1,94 @@
+using MAVRO.App.Bootstrap;
+using MAVRO.Foundation.Systems;
+using MAVRO.Menus.Home;
+using MAVRO.Presentation.Characters;
+using MAVRO.Runner.Character;
+using MAVRO.Track.Routes;
+using MAVRO.Track.Themes;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+
+namespace MAVRO.App.Scenes;
+
+/// <summary>Dresses the runner as the player has chosen.</summary>
+public sealed class BootstrapCharacterLoading : LoggedBootstrapExecuteable
+{
+    private readonly TaskCompletionSource _source = new();
+
+    public override string Name => "CharacterLoading";
+
+    protected override async Task DoExecute()
+    {
+        var system = SystemProvider.Instance.GetSystem<MainCharacterSystem>()!;
+        while (system.MainCharacter == null) await Task.Yield();
+        SharedSceneContext.Current!.MainCamera.Initialize(system.MainCharacter);
+        var graphics = system.MainCharacter.Graphics;
+        graphics.OnLoadingDone += OnLoaded;
+        graphics.ReloadSelectedCharacter();
+        await _source.Task;
+        graphics.OnLoadingDone -= OnLoaded;
+    }
+
+    private void OnLoaded(bool isSuccess)
+    {
+        if (isSuccess) _source.TrySetResult();
+        else _source.TrySetException(new InvalidOperationException("Could not load the character"));
+    }
+}
+
+public sealed class BootstrapThemeLoading(ThemeLoadedInfo info) : LoggedBootstrapExecuteable
+{
+    public override string Name => "ThemeLoading";
+    protected override Task DoExecute() => ThemeSystem.Instance.LoadCityAsync(info);
+}
+
+/// <summary>Lays the first stretch of track.</summary>
+public sealed class BootstrapRouteGeneration : LoggedBootstrapExecuteable
+{
+    public override string Name => "RouteGeneration";
+
+    protected override async Task DoExecute()
+    {
+        var system = SystemProvider.Instance.GetSystem<RouteGenerationSystem>()!;
+        while (system.Context.Random == null) await Task.Yield();
+        var source = new TaskCompletionSource<bool>();
+        RouteSystem.Instance.GenerateRoute(enableOverlay: false, source);
+        await source.Task;
+    }
+}
+
+public sealed class BootstrapReadyForStateMachineStep : LoggedBootstrapExecuteable
+{
+    public override string Name => "ReadyForStateMachineStep";
+
+    protected override async Task DoExecute()
+    {
+        var system = SystemProvider.Instance.GetSystem<MainCharacterSystem>()!;
+        while (system.MainCharacter is not { Graphics.LoadingStatus: AssetLoadingStatus.Done } || !RouteSystem.Instance.RouteReady) await Task.Yield();
+    }
+}
+
+/// <summary>Opens the menu, and over it what the scene was opened for.</summary>
+public sealed class BootstrapShowMainMenu(MainMenuViewInfo menu, DefaultViewSceneInfo? view) : LoggedBootstrapExecuteable
+{
+    public override string Name => "ShowMainMenu";
+
+    protected override async Task DoExecute()
+    {
+        menu.Load();
+        var navigation = UIManager.Instance!.NavigationManager;
+        if (view != null) navigation.QueueNavigation(view.ViewConfigId, InstantTransitionState.Instance);
+        while (navigation.IsLoadingAnyView) await Task.Yield();
+    }
+}
+
+public sealed class BootstrapTryShowFailedLoadFeedback(SceneLoadFailedInfo? info) : LoggedBootstrapExecuteable
+{
+    public override string Name => "TryShowFailedLoadFeedback";
+
+    protected override Task DoExecute()
+    {
+        info?.ShowFailureFeedback();
+        return Task.CompletedTask;
+    }
+}

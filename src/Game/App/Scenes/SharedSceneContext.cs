@@ -1,0 +1,43 @@
+using MAVRO.App.Bootstrap;
+using MAVRO.Content.Assets;
+using MAVRO.Presentation.Cameras;
+using MAVRO.Runner.Input;
+using MAVRO.UI.Navigation;
+
+namespace MAVRO.App.Scenes;
+
+/// <summary>The scene that is always there: cameras, screens, what all others use.</summary>
+public sealed class SharedSceneContext : SceneContext
+{
+    private const string LoadingScreen = "native_loading_screen";
+
+    [Authored] private CameraController _cameraController;
+    [Authored] private CameraRigController _cameraRigController;
+
+    public static SharedSceneContext? Current => AppManagers.Scenes.GetScene<SharedSceneContext>();
+
+    public CameraController MainCamera => _cameraController;
+    public CameraRigController CameraRigController => _cameraRigController;
+    public override Type SceneClassType => typeof(SharedSceneContext);
+
+    protected override void AddPreloadedAssets()
+    {
+        AddPreloadedAsset<SceneObject>(LoadingScreen, required: true);
+        foreach (var view in (string[])[ViewConfigIds.UiDialogWindowPopupView, ViewConfigIds.UiEmptySliceView, ViewConfigIds.UiEmptyView]) AddPreloadedAsset<ViewConfig>(view, required: false);
+    }
+
+    protected override BootstrapSequence CreateBootstrapSequence() => BootstrapBuilder.BuildSequential(root =>
+    {
+        root.AddStage("shared_staged_a", stage =>
+        {
+            AddSceneActivation(stage);
+            stage.AddItem(_requiredAssetsStep);
+            stage.AddItem(_lazyAssetsStep);
+        });
+        root.AddItem(new BootstrapCallback(OnRequiredAssetsLoaded));
+        root.AddItem(new BootstrapCallback(OnSynchronousBootstrap));
+    });
+
+    protected override void OnRequiredAssetsLoaded() => AssetManager.Instance.TryToInstantiate(LoadingScreen, SceneObject);
+    protected override void OnSynchronousBootstrap() => MavroInput.Instance!.InitializeCamera(_cameraController.Camera);
+}

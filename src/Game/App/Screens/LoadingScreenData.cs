@@ -1,0 +1,26 @@
+namespace MAVRO.App.Screens;
+
+/// <summary>What the loading screen shows.</summary>
+public abstract class LoadingScreenData
+{
+    /// <summary>Empty: no picture.</summary>
+    public virtual string GetImageAssetId => "";
+    public abstract string BackgroundColorSchema { get; }
+    public abstract string GetLoadingBarText();
+
+    protected static string GetRandomLocalizationKey(IReadOnlyList<string>? keys, string fallback) => keys is { Count: > 0 } ? keys[Random.Shared.Next(keys.Count)] : fallback;
+    protected static string GetRandomLocalization(IReadOnlyList<string>? keys, string fallback) => AppManagers.Localization.GetString(GetRandomLocalizationKey(keys, fallback));
+}
+
+/// <summary>On the way home.</summary>
+/// <param name="city">Where to, in the player's language.</param>
+public sealed class DefaultLoadingData(string schema, string city) : LoadingScreenData
+{
+    public const string DefaultColor = "schema_blue_background";
+    public const string ReturningKey = "ui.loading.returningTo";
+    public const string ReturningImageId = "logo_vantor_zolters";
+
+    public override string GetImageAssetId => ReturningImageId;
+    public override string BackgroundColorSchema => schema;
+    public override string GetLoadingBarText() => AppManagers.Localization.FormatString(ReturningKey, city);
+}

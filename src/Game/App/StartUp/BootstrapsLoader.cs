@@ -1,0 +1,100 @@
+using MAVRO.Analytics.Reports;
+using MAVRO.App.Bootstrap;
+using MAVRO.App.Core;
+using MAVRO.App.Scenes;
+using MAVRO.App.Screens;
+using MAVRO.Backend.GameData;
+using MAVRO.Backend.Services;
+using MAVRO.Challenges.Data;
+using MAVRO.Core.Logging;
+using MAVRO.Foundation.Bus;
+using MAVRO.Menus.Home;
+using MAVRO.Run.GameModes;
+
+namespace MAVRO.App.StartUp;
+
+/// <summary>Takes the program from the splash screen to the main menu.</summary>
+public sealed class BootstrapsLoader : Component, IBootstrapWatcher
+{
+    [Authored] public Scene InitialScene { get; private set; } = Scene.MainRunner;
+    [Authored] private NativeSplashScreen _loadingScreen;
+    private readonly CancellationTokenSource _cancellationToken = new();
+    private readonly BootstrapTimeHolder _timeHolder = new();
+
+    void IBootstrapWatcher.OnBootstrapProgress(BootstrapProgress progress) => _loadingScreen.OnBootstrapProgress(progress);
+    void IBootstrapWatcher.OnBootstrapFailure(BootstrapFailure failure) => EngineLog.Error($"{failure.StageID}/{failure.ItemID}: {failure.Exception}");
+
+    protected override void OnStarted()
+    {
+        _timeHolder.StartBootstrap();
+        Run(BeginAfterFirstPicture());
+    }
+
+    protected override void OnQuit() => _cancellationToken.Cancel();
+
+    private IEnumerator<Wait> BeginAfterFirstPicture()
+    {
+        for (var i = 0; i < 3; i++) yield return Wait.EndOfFrame;
+        BeginBootstrap();
+    }
+
+    private async void BeginBootstrap()
+    {
+        var client = AppCore.Network.HttpClient;
+        AppServices.Instance.Initialize(client);
+        OstrelHelperAsync.Instance.Initialize(client);
+        AppCore.Network.FireInternetConnectionCheck();
+        try
+        {
+            await new Bootstrapper(new(LogChannels.Engine("Bootstrap", LogLevel.Info)), this).Execute(BuildTree(), _cancellationToken.Token);
+            OnFirstBootStrapComplete();
+        }
+        catch (OperationCanceledException) when (_cancellationToken.IsCancellationRequested)
+        {
+            EngineLog.Warning("Bootstrap Cancelled since app got closed");
+        }
+        catch (Exception e)
+        {
+            CrashReportWrapper.LogVantorException("Bootstrap Failed", e);
+            _loadingScreen.ShowFailure(e);
+        }
+    }
+
+    /// <summary>The scenes load while the profile is prepared; they start when it is ready.</summary>
+    private BootstrapSequence BuildTree() => BootstrapBuilder.BuildSequential(root =>
+    {
+        root.AddStage("boot_group_a", a =>
+        {
+            a.AddItem(new BootstrapLoadSceneAsync(Scene.SharedScene));
+            a.AddItem(new BootstrapLoadSceneAsync(InitialScene));
+            a.AddSequence("boot_group_b", b =>
+            {
+                b.AddItem(new BootstrapStartup(_timeHolder));
+                b.AddItem(new BootstrapAssetManagerInitialize());
+                b.AddStage("boot_group_c", c => c.AddItem(new BootstrapOstrel()));
+                b.AddStage("boot_group_d", d => d.AddItem(new BootstrapPlayerProfile()));
+                b.AddItem(new BootstrapSynchronization());
+                b.AddItem(new BootstrapFinishProfile());
+                b.AddItem(new BootstrapNotifyProfileLoaded());
+            });
+        });
+        root.AddSequence("boot_group_g", g =>
+        {
+            g.AddItem(new BootstrapAssetsSyncPoint());
+            g.AddItem(new BootstrapSceneActivation(Scene.SharedScene, engineActive: false, _cancellationToken));
+            g.AddItem(new BootstrapSceneActivation(InitialScene, engineActive: true, _cancellationToken, GetSceneData));
+            g.AddItem(new BootstrapEventDispatch(EventId.BootstrapCompleted));
+        });
+    });
+
+    private static SceneData GetSceneData() => new SceneData()
+        .Add(GameModeInfo.FromName("default"))
+        .Add(new ChallengeInfo(null))
+        .Add(MainMenuViewInfo.AsDefault());
+
+    private void OnFirstBootStrapComplete()
+    {
+        EngineLog.Info($"Started in {_timeHolder.Calculate()} ms");
+        _loadingScreen.Hide(() => _ = AppManagers.Scenes.UnloadScene(Scene.Bootstrap));
+    }
+}

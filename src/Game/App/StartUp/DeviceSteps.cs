@@ -1,0 +1,101 @@
+using MAVRO.App.Bootstrap;
+using MAVRO.App.Core;
+using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
+using MAVRO.Content.Assets;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Pools;
+
+namespace MAVRO.App.StartUp;
+
+/// <summary>Warns whose disk is full: progress could not be kept.</summary>
+public sealed class BootstrapStartup(BootstrapTimeHolder timeHolder) : LoggedBootstrapExecuteable
+{
+    public override string Name => "Startup";
+
+    protected override async Task DoExecute()
+    {
+        timeHolder.Start(BootstrapTimeHolderKey.Storage);
+        PoolRegistry.BalancingEnabled = false;
+        await Task.Yield();
+        var (space, culture) = (AppCore.Instance.StorageSpace, AppCore.Instance.Language.DeviceCultureInfo);
+        if (!space.HasMinimumSpace()) await AppCore.Instance.NativeDialog.ShowAlert(space.GetWarningHeader(culture), space.GetWarningBody(culture), space.GetConfirmLabel(culture));
+        timeHolder.Stop(BootstrapTimeHolderKey.Storage);
+    }
+}
+
+public sealed class BootstrapAssetManagerInitialize : LoggedBootstrapExecuteable
+{
+    public override string Name => "AssetManagerInitialize";
+
+    protected override async Task DoExecute()
+    {
+        await AssetManager.Instance.Initialize(AppCore.Network.HttpClient);
+        AssetManager.Instance.CatalogsInitialized = true; // all content comes with the program
+    }
+}
+
+/// <summary>Asks the game-data service what this version of the game is to play with.</summary>
+public sealed class BootstrapOstrel : LoggedBootstrapExecuteable
+{
+    public override string Name => "Ostrel";
+
+    protected override async Task DoExecute()
+    {
+        await OstrelHelperAsync.Instance.SetupManifest("default", "default");
+        OstrelHelperAsync.Instance.StartGameDataLoading();
+    }
+}
+
+/// <summary>Waits for the game data.</summary>
+public sealed class BootstrapSynchronization : LoggedBootstrapExecuteable
+{
+    private const int BalancingWhileLoading = 50;
+
+    public override string Name => "Synchronization";
+
+    protected override async Task DoExecute()
+    {
+        var service = OstrelHelperAsync.Instance;
+        do await Task.Yield();
+        while (service.DataStatus == GameDataStatus.Loading);
+        if (service.DataStatus == GameDataStatus.Failed) throw new InvalidOperationException($"Failed Game data - {service.DataFailure}");
+        PoolRegistry.BalancingBudgetMS = BalancingWhileLoading;
+        PoolRegistry.BalancingEnabled = true;
+    }
+}
+
+/// <summary>Waits for the texts of the player's language.</summary>
+public sealed class BootstrapAssetsSyncPoint : LoggedBootstrapExecuteable
+{
+    public override string Name => "AssetsSyncPoint";
+
+    protected override async Task DoExecute()
+    {
+        if (!await AppManagers.Localization.LoadDefault()) AppManagers.Localization.NotifyIfCriticalFailure();
+    }
+}
+
+public sealed class BootstrapLoadSceneAsync(Scene scene) : LoggedBootstrapExecuteable
+{
+    public override string Name => "AwaitLoadSceneAsync";
+
+    protected override async Task DoExecute()
+    {
+        do await Task.Yield();
+        while (!AssetManager.Instance.IsFullyInitialized);
+        await Task.Yield();
+        await AppManagers.Scenes.Load(scene);
+    }
+}
+
+public sealed class BootstrapEventDispatch(EventId eventId) : LoggedBootstrapExecuteable
+{
+    public override string Name => "EventDispatch";
+
+    protected override Task DoExecute()
+    {
+        EventProvider.Instance.TryDispatchEvent(eventId);
+        return Task.CompletedTask;
+    }
+}
