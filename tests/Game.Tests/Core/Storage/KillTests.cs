@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Security.Cryptography;
 using MAVRO.Core.Storage;
+using MAVRO.Game.Tests.App;
 using MAVRO.Game.Tests.Profile;
 
 namespace MAVRO.Game.Tests.Core.Storage;
@@ -15,6 +16,11 @@ public sealed class KillTests : IDisposable
     private static void Main(string[] arguments)
     {
         if (arguments is ["play", var home]) ProfileKillTests.Play(home).Wait();
+        if (arguments is ["pilot", var place, var script])
+        {
+            using var pilot = new Pilot(place);
+            pilot.Play(script);
+        }
         if (arguments is not ["store", var folder]) return;
         var storage = new FileStorage(folder);
         for (var version = 0; ; version++)

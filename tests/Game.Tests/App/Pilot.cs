@@ -1,0 +1,78 @@
+using MAVRO.App;
+using MAVRO.App.Launch;
+using MAVRO.App.Scenes;
+using MAVRO.Core.Files;
+using MAVRO.Engine.Input;
+using MAVRO.Engine.Window;
+using MAVRO.Foundation.Bus;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Game.Tests.App;
+
+/// <summary>
+/// The whole game without a window, played by a script: <c>dotnet MAVRO.Game.Tests.dll pilot HOME "home; run; wait 2; press Left; state; picture run.png"</c>.
+/// HOME is where progress is kept.
+/// </summary>
+public sealed class Pilot : IDisposable
+{
+    private const float FrameTime = 1 / 60f;
+
+    private readonly GameStart _game;
+    private readonly HashSet<string> _failures = [];
+
+    public Pilot(string home)
+    {
+        Directory.CreateDirectory(home);
+        AppFolders.Persistent = home;
+        _game = new(LaunchOptions.Parse(["--size", "540x960"]));
+        _game.Stage.Failed = (owner, e) =>
+        {
+            if (_failures.Add(e.ToString())) Console.WriteLine($"failed: {owner}: {e}");
+        };
+    }
+
+    private static string CurrentView => UIManager.Instance?.NavigationManager.CurrentViewId ?? "";
+
+    public void Dispose() => _game.Dispose();
+
+    public void Play(string script)
+    {
+        foreach (var line in script.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)) Do(line.Split(' ', 2));
+    }
+
+    private void Do(string[] order)
+    {
+        var input = _game.Stage.Part<InputEvents>();
+        switch (order[0])
+        {
+            case "home": Until(() => AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true }); break;
+            case "run": EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
+            case "wait": Pass(float.Parse(order[1], System.Globalization.CultureInfo.InvariantCulture)); break;
+            case "until": Until(() => CurrentView == order[1]); break;
+            case "press":
+                input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: true));
+                Pass(FrameTime);
+                input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: false));
+                break;
+            case "picture": Snapshot.Write(Snapshot.Take(_game.Stage), order[1]); break;
+            case "state": Console.WriteLine($"view {CurrentView}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;
+            default: throw new ArgumentException($"The pilot doesn't know '{order[0]}'.");
+        }
+    }
+
+    private void Pass(float seconds)
+    {
+        for (var time = 0f; time < seconds; time += FrameTime) _game.Stage.RunFrame(FrameTime);
+    }
+
+    /// <summary>Files and services take their own time, so frames pass no faster than they do on a screen.</summary>
+    private void Until(Func<bool> reached)
+    {
+        for (var i = 0; !reached(); i++)
+        {
+            if (i > 60 * 60) throw new TimeoutException($"The game never got there; it shows '{CurrentView}'.");
+            _game.Stage.RunFrame(FrameTime);
+            Thread.Sleep(1);
+        }
+    }
+}
