@@ -1,3 +1,5 @@
+using MAVRO.Run.Milestones;
+using MAVRO.Run.Entries;
 using MAVRO.App.State;
 using MAVRO.Challenges.Data;
 using MAVRO.Economy.Characters;
@@ -30,6 +32,7 @@ public sealed partial class MainRunnerSceneContext : SceneContext
     [Authored] private BaseRunnerStateMachine _stateMachineTemplate;
     [Authored] private CameraModifier[] _cameraModifiers = [];
     private readonly RunController _runController = new();
+    private readonly MilestoneDictionary _milestones = new();
 
     /// <summary>What depends on the city: it goes when the next scene has started.</summary>
     private BootstrapPreloadAsset _themeDependetAssets = null!;
@@ -61,7 +64,10 @@ public sealed partial class MainRunnerSceneContext : SceneContext
         RegisterSystem(new DefaultMainCharacterSystem());
         RegisterSystem(new MainSpawnSystem());
         RegisterSystem(new MainPowerSystem());
+        RegisterSystem(new MainTrainAudioSystem());
         RegisterSystem(new MainUpgradeSystem());
+        RegisterSystem(new MainBoosterSystem());
+        RegisterSystem(new MainReviveSystem());
         RegisterSystem(new MainRouteGenerationSystem());
     }
 
@@ -80,6 +86,19 @@ public sealed partial class MainRunnerSceneContext : SceneContext
     /// <summary>What counts and reports during a run depends on what is played.</summary>
     protected override void OnSynchronousBootstrap()
     {
+        var mode = GetInfo<GameModeInfo>();
+        if (mode is { LeaderboardsEnabled: true }) _runController.AddEntry(new RunControllerLeaderboardsEntry());
+        if (mode is { TopRunEnabled: true }) _runController.AddEntry(new RunControllerTopRunEntry());
+        if (mode is { SeasonHuntEnabled: true }) _runController.AddEntry(new RunControllerSeasonHuntEntry());
+        if (GetInfo<ChallengeInfo>().HasChallenge())
+        {
+            _runController.AddEntry(new RunControllerChallengesEntry());
+            _runController.AddEntry(new RunControllerHintsEntry());
+        }
+        if (mode is { Entry.AllowHoverboards: true }) _runController.AddEntry(new RunControllerHoverboardEntry());
+        _runController.AddEntry(new RunControllerRunTimeEntry());
+        _runController.AddEntry(new RunControllerMilestonesEntry(_milestones));
+        _runController.AddEntry(new RunControllerPickupsEntry());
         _runController.Initialize();
     }
 
