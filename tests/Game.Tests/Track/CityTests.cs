@@ -67,12 +67,6 @@ public sealed class CityTests : IDisposable
         for (var i = 1; i <= Stretches; i++)
         {
             if (i == Stretches / 2) objects = _ground.Stage.Root.GetAllBelow<Transform>(inactive: true).Count; // by then all chunks were there
-            if (i % 7 == 0)
-            {
-                _at -= 5000;
-                _route.WorldReposition(5000);
-                _spawns.WorldReposition(5000);
-            }
             for (var step = 0; step < Stretch / 15; step++) Pass(15);
             foreach (var place in _ground.Stage.Root.GetAllBelow<SpawnLocation>())
                 if (place.Spawner is { } spawner && place.Transform.Position.Z >= _at && place.Transform.Position.Z < _at + Stretch) found[spawner.Visual] = found.GetValueOrDefault(spawner.Visual) + place.SceneObject.Children.Count;
@@ -85,8 +79,16 @@ public sealed class CityTests : IDisposable
     private void Pass(float way)
     {
         _at += way;
+        if (_at > 6000 && !_route.IsWorking) ShiftWorld(5000);
         _route.Process(new(0, 0, _at));
         _spawns.UpdateSpawns();
         _ground.Stage.RunFrame(1 / 60f);
+    }
+
+    private void ShiftWorld(float amount)
+    {
+        _at -= amount;
+        _route.WorldReposition(amount);
+        _spawns.WorldReposition(amount);
     }
 }
