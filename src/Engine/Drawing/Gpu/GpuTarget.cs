@@ -36,13 +36,18 @@ internal sealed class GpuTarget
     public uint Finished => _plain;
 
     /// <summary>After drawing: brings the samples together.</summary>
-    public void Resolve(GL gl) => CopyTo(gl, _plain);
-
-    public void CopyTo(GL gl, uint framebuffer)
+    public void Resolve(GL gl)
     {
-        if (Framebuffer == framebuffer) return;
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Framebuffer);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, framebuffer);
+        if (_sampled != 0) Copy(gl, _sampled, _plain);
+    }
+
+    /// <summary>Puts the finished picture into another framebuffer of the same size.</summary>
+    public void CopyTo(GL gl, uint framebuffer) => Copy(gl, _plain, framebuffer);
+
+    private void Copy(GL gl, uint from, uint to)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
         gl.BlitFramebuffer(0, 0, _width, _height, 0, 0, _width, _height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
