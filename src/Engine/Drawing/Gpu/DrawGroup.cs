@@ -17,6 +17,9 @@ internal sealed class DrawGroup(WorldPainter owner, Mesh mesh, int part, int bat
     public float Nearest { get; private set; }
     public int Count { get; private set; }
 
+    /// <summary>Used since the painter last tidied up.</summary>
+    public bool IsRecent { get; set; }
+
     /// <summary>The painter dropped it: whoever kept it asks for a new one.</summary>
     public bool IsForgotten { get; set; }
 
@@ -39,5 +42,6 @@ internal sealed class DrawGroup(WorldPainter owner, Mesh mesh, int part, int bat
         instance.Color = new(material.Color.R, material.Color.G, material.Color.B, material.Color.A);
         instance.TextureOffset = material.TextureOffset;
         Material = material;
+        IsRecent = true;
     }
 }

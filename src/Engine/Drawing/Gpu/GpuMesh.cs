@@ -72,25 +72,24 @@ internal sealed unsafe class GpuMesh
     public void Refresh(Mesh mesh)
     {
         if (_version == mesh.Version) return;
-        _version = mesh.Version;
-        _formVersion = -1;
-        Fill(mesh);
+        (_version, _formVersion) = (mesh.Version, -1);
+        var corners = mesh.Shapes.Length == 0 ? Owner.Corners(mesh.Positions.Length) : _corners = new MeshVertex[mesh.Positions.Length]; // needed again for another form
+        Fill(mesh, corners);
         var gl = Owner.Gl;
         gl.BindVertexArray(_array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
-        gl.BufferData<MeshVertex>(BufferTargetARB.ArrayBuffer, _corners, BufferUsageARB.StaticDraw);
+        gl.BufferData<MeshVertex>(BufferTargetARB.ArrayBuffer, corners, BufferUsageARB.StaticDraw);
 
         _parts.Clear();
-        var indices = new List<int>();
+        var count = 0;
         foreach (var part in mesh.Triangles)
         {
-            _parts.Add((indices.Count, part.Length));
-            indices.AddRange(part);
+            _parts.Add((count, part.Length));
+            count += part.Length;
         }
-        _isShort = _corners.Length <= ushort.MaxValue;
-        if (_isShort) gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, indices.ConvertAll(index => (ushort)index).ToArray(), BufferUsageARB.StaticDraw);
-        else gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, indices.ToArray(), BufferUsageARB.StaticDraw);
-        if (mesh.Shapes.Length == 0) _corners = []; // only a mesh that changes its form needs them again
+        _isShort = corners.Length <= ushort.MaxValue;
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(count * (_isShort ? 2 : 4)), null, BufferUsageARB.StaticDraw);
+        for (var i = 0; i < _parts.Count; i++) Send(mesh.Triangles[i], _parts[i].First);
     }
 
     /// <summary>Gives this copy, which belongs to one renderer, the form of its weights.</summary>
@@ -123,13 +122,24 @@ internal sealed unsafe class GpuMesh
         Owner.Draw(_parts[part].Count, type, _parts[part].First * size, count);
     }
 
-    private void Fill(Mesh mesh)
+    private void Send(int[] triangles, int first)
     {
-        _corners = new MeshVertex[mesh.Positions.Length];
-        var skin = mesh.Skin;
-        for (var i = 0; i < _corners.Length; i++)
+        if (!_isShort)
         {
-            _corners[i] = new()
+            Owner.Gl.BufferSubData<int>(BufferTargetARB.ElementArrayBuffer, first * 4, triangles);
+            return;
+        }
+        var indices = Owner.Indices(triangles.Length);
+        for (var i = 0; i < indices.Length; i++) indices[i] = (ushort)triangles[i];
+        Owner.Gl.BufferSubData<ushort>(BufferTargetARB.ElementArrayBuffer, first * 2, indices);
+    }
+
+    private static void Fill(Mesh mesh, Span<MeshVertex> corners)
+    {
+        var skin = mesh.Skin;
+        for (var i = 0; i < corners.Length; i++)
+        {
+            corners[i] = new()
             {
                 Position = mesh.Positions[i],
                 Normal = MeshVertex.Pack(i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY),

@@ -11,6 +11,8 @@ internal sealed unsafe class Graphics
 {
     private readonly Dictionary<(string Shader, string Switches), GpuProgram> _programs = [];
     private readonly bool _canReset;
+    private MeshVertex[] _corners = [];
+    private ushort[] _indices = [];
     private readonly ConcurrentQueue<Action<GL>> _discarded = new();
 
     public Graphics(Func<string, nint> find)
@@ -77,6 +79,20 @@ internal sealed unsafe class Graphics
         Calls++;
         Triangles += indices / 3 * Math.Max(instances, 1);
         CardTime += Stopwatch.GetElapsedTime(start);
+    }
+
+    /// <summary>Room for the corners of one mesh on its way to the card, used again for the next: a new street must not leave garbage.</summary>
+    public Span<MeshVertex> Corners(int count)
+    {
+        if (_corners.Length < count) _corners = new MeshVertex[Math.Max(count, 8192)];
+        return _corners.AsSpan(0, count);
+    }
+
+    /// <inheritdoc cref="Corners"/>
+    public Span<ushort> Indices(int count)
+    {
+        if (_indices.Length < count) _indices = new ushort[Math.Max(count, 32768)];
+        return _indices.AsSpan(0, count);
     }
 
     public GpuMesh CopyOf(Mesh mesh)

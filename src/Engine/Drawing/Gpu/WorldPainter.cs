@@ -120,9 +120,12 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     {
         foreach (var (key, group) in _groups)
         {
-            if (group.Count > 0) continue;
-            group.IsForgotten = true;
-            _groups.Remove(key);
+            if (!group.IsRecent)
+            {
+                group.IsForgotten = true;
+                _groups.Remove(key);
+            }
+            group.IsRecent = false;
         }
     }
 
