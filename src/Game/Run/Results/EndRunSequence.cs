@@ -1,0 +1,171 @@
+using System.Globalization;
+using MAVRO.App;
+using MAVRO.Content.Localization;
+using MAVRO.Engine.Text;
+using MAVRO.Engine.Tweens;
+using MAVRO.Foundation.Bus;
+using MAVRO.UI.Feedback;
+using MAVRO.UI.Widgets;
+
+namespace MAVRO.Run.Results;
+
+/// <summary>Counts up what the run has brought: first the score, then the coins, then the keys.</summary>
+public sealed class EndRunSequence : Component
+{
+    [Authored] private EndRunCoinWidget _endRunCoinWidget;
+
+    /// <summary>What the run has added to a season or a challenge.</summary>
+    [Authored] private BaseProgressWidget? _progressWidget;
+    [Authored] private Label _scoreValueText, _coinValueText;
+    [Authored] private Label? _keyValueText;
+    [Authored] private bool _splitScoreFromCoinScore = true;
+    [Authored] private Color _coinsColorAfterDoubling = new(1, 0.922f, 0.016f);
+    [Authored] private float _initialDelay = 0.5f, _multiplierPopDelay = 0.5f, _pauseBetweenCount = 0.5f, _bonusCoinDelay = 0.2f, _colorChangeTime = 0.2f;
+    [Authored] private float _scoreCountTimePerThousand = 0.2f, _minScoreCountTime = 0.5f, _scoreCountTimeCap = 2;
+    [Authored] private float _coinCountTimePerHundred = 0.2f, _minCoinCountTime = 0.5f, _coinCountTimeCap = 0.2f;
+    [Authored] private float _keysCountTimePerHundred = 0.2f, _minKeysCounttime = 0.5f, _keysCountTimeCap = 0.2f;
+    private Sequence? _endRunSequence;
+    private int _currentScore, _currentCoins, _currentKeys;
+    private float _totalScoreCountDuration;
+
+    public event Action? OnSequenceDone;
+
+    private static RunSessionData Record => AppManagers.CoreRunner.RunSessionData;
+    private static int Score => Record.Points.Current.Value;
+    private static int ScoreWithCoins => Record.EndGamePoints.Current.Value;
+    private static int CoinsPickedUp => Record.Coins.Current.Value;
+    private static int KeysPickedUp => Record.AvailableKeysForUse;
+    private static bool OwnsCoinDoubler => AppManagers.Profiles.Current.Upgrades.HasModifierFor(EndRunCoinWidget.DoubleCoins);
+
+    /// <summary>Before anything is counted.</summary>
+    public void Init()
+    {
+        _progressWidget.OrNull()?.PrepareProgressAnimation();
+        _totalScoreCountDuration = 0;
+        if (OwnsCoinDoubler) _coinValueText.Color = _coinsColorAfterDoubling;
+        Write();
+        if (OwnsCoinDoubler) _endRunCoinWidget.ShowCoinDoubler();
+    }
+
+    public void StartSequence()
+    {
+        KillSequence();
+        var countsApart = _splitScoreFromCoinScore || CoinsPickedUp < 1;
+        var first = countsApart ? CountScore(Score, ScoreDuration(Score)) : CountCoinsAndScore();
+        var second = _splitScoreFromCoinScore && CoinsPickedUp > 0 ? CountCoinsAndScore() : null;
+        _totalScoreCountDuration = (float)(first.Length + (second?.Length ?? 0));
+        _progressWidget.OrNull()?.PrepareProgressAnimation();
+        _endRunSequence = new Sequence(this).Interval(_initialDelay + _multiplierPopDelay).Call(AnimateProgress).Append(first).Interval(_pauseBetweenCount);
+        if (second != null) _endRunSequence.Append(second);
+        if (KeysPickedUp > 0) _endRunSequence.Append(CountKeys());
+        _endRunSequence.Call(End).Unscaled();
+    }
+
+    public void SkipToEnd()
+    {
+        KillSequence();
+        (_currentScore, _currentCoins, _currentKeys) = (ScoreWithCoins, Record.TotalCoins, KeysPickedUp);
+        Write();
+        if (Record.BonusCoins > 0) _coinValueText.Color = _coinsColorAfterDoubling;
+        EventProvider.Audio_StopCoinCountup.DispatchEvent();
+        _progressWidget.OrNull()?.ShowProgress();
+        _endRunCoinWidget.SequenceEnded();
+    }
+
+    /// <summary>The same again, from the coins of the run to those with the bonus.</summary>
+    public void ShowBonusCoins()
+    {
+        KillSequence();
+        (_currentScore, _currentCoins) = (ScoreWithCoins, CoinsPickedUp);
+        Write();
+        _endRunSequence = new Sequence(this).Interval(_bonusCoinDelay).Append(CountCoins(Record.TotalCoins)).Join(_coinValueText.ColorTo(_coinsColorAfterDoubling, _colorChangeTime));
+        _endRunSequence.Unscaled();
+    }
+
+    public void KillSequence()
+    {
+        if (_endRunSequence is { IsPlaying: true }) EventProvider.Audio_StopCoinCountup.DispatchEvent();
+        _endRunSequence?.Kill();
+        _endRunSequence = null;
+    }
+
+    /// <summary>The more there is, the longer it takes, up to a limit.</summary>
+    private static float Duration(int difference, int unit, float perUnit, float least, float cap) => MathF.Min(cap, least + perUnit * (difference / unit));
+
+    private float ScoreDuration(int target) => Duration(target - _currentScore, 1000, _scoreCountTimePerThousand, _minScoreCountTime, _scoreCountTimeCap);
+
+    private Tween CountScore(int target, float seconds) => Tween.To(this, static s => s._currentScore, static (s, value) => s.WriteScore(value), target, seconds);
+
+    private Sequence CountCoins(int target)
+    {
+        var seconds = Duration(target - _currentCoins, 100, _coinCountTimePerHundred, _minCoinCountTime, _coinCountTimeCap);
+        return new Sequence(this).Call(() => EventProvider.Audio_CoinCountup.DispatchEvent(seconds))
+            .Append(Tween.To(this, static s => s._currentCoins, static (s, value) => s.WriteCoins(value), target, seconds))
+            .Call(EventProvider.Audio_StopCoinCountup.DispatchEvent);
+    }
+
+    private Sequence CountKeys()
+    {
+        var seconds = Duration(KeysPickedUp - _currentKeys, 100, _keysCountTimePerHundred, _minKeysCounttime, _keysCountTimeCap);
+        return new Sequence(this).Call(() => EventProvider.Audio_KeyCountup.DispatchEvent(seconds))
+            .Append(Tween.To(this, static s => s._currentKeys, static (s, value) => s.WriteKeys(value), KeysPickedUp, seconds))
+            .Call(EventProvider.Audio_StopKeyCountup.DispatchEvent);
+    }
+
+    private Sequence CountCoinsAndScore()
+    {
+        var coins = CountCoins(CoinsPickedUp);
+        return new Sequence(this).Append(coins).Join(CountScore(ScoreWithCoins, (float)coins.Length));
+    }
+
+    private void AnimateProgress()
+    {
+        if (!_progressWidget.IsAlive()) return;
+        if (_progressWidget.CurrentProgress is { HasUnclaimedReward: true }) Run(PopClaimButton());
+        else _progressWidget.AnimateProgress(_totalScoreCountDuration);
+    }
+
+    private IEnumerator<Wait> PopClaimButton()
+    {
+        yield return Wait.RealSeconds(_totalScoreCountDuration);
+        _progressWidget!.PlayClaimButtonPopAnimation();
+    }
+
+    private void End()
+    {
+        _endRunCoinWidget.SequenceEnded();
+        OnSequenceDone.Raise();
+    }
+
+    private void Write()
+    {
+        WriteScore(_currentScore);
+        WriteCoins(_currentCoins);
+        WriteKeys(_currentKeys);
+    }
+
+    private void WriteScore(int value) => _scoreValueText.Text = (_currentScore = value).ToFormattedNumber();
+    private void WriteCoins(int value) => _coinValueText.Text = (_currentCoins = value).ToString(CultureInfo.InvariantCulture);
+
+    private void WriteKeys(int value)
+    {
+        _currentKeys = value;
+        if (_keyValueText.IsAlive()) _keyValueText.Text = value.ToString(CultureInfo.InvariantCulture);
+    }
+}
+
+/// <summary>The count as one step of what happens after a run.</summary>
+public sealed class EndRunSequenceUIFeedback(EndRunSequence sequence) : UIEnqueueFeedback
+{
+    public override void Execute()
+    {
+        sequence.OnSequenceDone += Terminate;
+        sequence.StartSequence();
+    }
+
+    public override void Dismiss()
+    {
+        sequence.OnSequenceDone -= Terminate;
+        sequence.KillSequence();
+    }
+}
