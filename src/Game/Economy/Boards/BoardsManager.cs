@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Content;
 using MAVRO.Core.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
@@ -165,6 +166,9 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
         OnAvailableBoardsRefreshed?.Invoke();
     }
 
+    /// <summary>Game data may know boards before there is anything to see of them. They are not on offer.</summary>
+    private static bool IsDrawn(string id) => GameContent.Library.Has($"boards/board_{id}_run");
+
     private void AddBoardsFrom(ItemSource source)
     {
         foreach (var entry in GetFromSource(source)) Show(entry.Identifier, source, entry.RelatedData);
@@ -177,6 +181,7 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
             EngineLog.Error("Wrong boards id in list " + identifier.Board);
             return;
         }
+        if (!IsDrawn(data.ID)) return;
         var item = Prepare(data);
         item.AddSource(source, identifier.Upgrade);
         item.AddRelatedSourceData(source, identifier.Upgrade, relatedData);

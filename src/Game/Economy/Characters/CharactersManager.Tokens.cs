@@ -15,10 +15,10 @@ public partial class CharactersManager
     public static int GetRemainingRequiredTokens(CurrencyType token)
     {
         var (sum, products) = (0, GameDataManager.Instance.Products);
-        foreach (var character in Catalogue?.DefaultCharacters.TokenCharacters ?? [])
+        foreach (var character in Catalogue?.DefaultCharacters.TokenCharacters.OfType<CharacterData>().Where(character => IsDrawn(character.ID)) ?? [])
         {
-            foreach (var outfit in character?.Outfits ?? [])
-                if (Inventory.GetCharacter(character!.ID)?.HasOutfit(outfit.ID) != true && products?.GetProduct(outfit.UnlockProduct)?.Cost is { } cost && cost.CurrencyType == token) sum += cost.Value;
+            foreach (var outfit in character.Outfits)
+                if (Inventory.GetCharacter(character.ID)?.HasOutfit(outfit.ID) != true && products?.GetProduct(outfit.UnlockProduct)?.Cost is { } cost && cost.CurrencyType == token) sum += cost.Value;
         }
         return sum;
     }

@@ -2,6 +2,7 @@ using MAVRO.Accounts.Identity;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Content;
 using MAVRO.Core.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
@@ -133,6 +134,9 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
         OnAvailableCharactersRefreshed?.Invoke();
     }
 
+    /// <summary>Game data may know characters before there is anything to see of them. They are not on offer.</summary>
+    private static bool IsDrawn(string id) => GameContent.Library.Has($"outfits/{id}_default_menu");
+
     private void AddCharactersFrom(ItemSource source)
     {
         foreach (var entry in GetFromSource(source)) Show(entry.Identifier, source, entry.RelatedData);
@@ -145,6 +149,7 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
             EngineLog.Error("Wrong character id in list " + identifier.Character);
             return;
         }
+        if (!IsDrawn(data.ID)) return;
         var item = Prepare(data);
         item.AddSource(source, identifier.Outfit);
         item.AddRelatedSourceData(source, identifier.Outfit, relatedData);

@@ -7,8 +7,16 @@ namespace MAVRO.Economy.Shop;
 /// <summary>What the shop shows, and where.</summary>
 public sealed class ShopData
 {
+    [SerializedAs("groups")] public ProductGroupData[] Groups = [];
     [SerializedAs("boosts")] public BoostsData Boosts = new();
     [SerializedAs("freeStuff")] public FreeStuffData FreeStuff = new();
+}
+
+/// <summary>Products that stand together.</summary>
+public sealed class ProductGroupData
+{
+    [JsonKey, SerializedAs("id")] public string Id = "";
+    [SerializedAs("products")] public string[] ProductIds = [];
 }
 
 /// <summary>What makes runs easier.</summary>

@@ -1,10 +1,12 @@
 using MAVRO.Analytics.Reports;
 using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.Core.Logging;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Sources;
 using MAVRO.Foundation;
 
 namespace MAVRO.Economy.Shop;
@@ -15,7 +17,12 @@ public class ShopManager
     /// <summary>Something was bought, and has been handed over.</summary>
     public event Action<ProductData>? PurchaseComplete;
 
-    public void Initialize() { }
+    /// <summary>Only listens: there is no profile yet.</summary>
+    public void Initialize()
+    {
+        AppManagers.Profiles.OnProfileLoaded += _ => HandleGameDataProcessed();
+        GameDataManager.Instance.OnGameDataProcessed += HandleGameDataProcessed;
+    }
 
     /// <summary>An advert as the price has been watched by now.</summary>
     /// <param name="callback">Hears exactly once, a frame later at the earliest.</param>
@@ -81,6 +88,28 @@ public class ShopManager
         }
         foreach (var item in product.Items) AppManagers.Rewards.AddReward(item, origin);
     }
+
+    /// <summary>Whatever is for sale can be had.</summary>
+    private static void HandleGameDataProcessed()
+    {
+        AddSourcesFromGroup(BoardsManager.BoardsProductGroupId);
+        AddSourcesFromGroup(CharactersManager.CharactersProductGroupId);
+    }
+
+    private static void AddSourcesFromGroup(string id)
+    {
+        foreach (var product in Array.Find(GameDataManager.Instance.Shop?.Groups ?? [], group => group.Id == id)?.ProductIds.Select(GetProduct).OfType<ProductData>() ?? [])
+        {
+            var source = product.ProductType == ProductType.Bundle ? ItemSource.Bundle : ItemSource.Purchase;
+            foreach (var item in product.Items)
+            {
+                if (item.IsCharacter) AppManagers.Characters.AddSource(item.ID!, source, product.Id);
+                if (item.IsBoard) AppManagers.Boards.AddSource(item.ID!, source, product.Id);
+            }
+        }
+    }
+
+    private static ProductData? GetProduct(string id) => GameDataManager.Instance.Products?.GetProduct(id);
 
     private PurchaseEventData Purchase(ProductData? product)
     {

@@ -7,4 +7,5 @@ public sealed class Hoverboard
 {
     /// <summary>How it is ridden. None: like any other.</summary>
     public HoverboardAnimationData? AnimationData { get; init; }
+    public IReadOnlyList<HoverboardPower> Powers { get; init; } = [];
 }
