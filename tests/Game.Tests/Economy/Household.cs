@@ -1,0 +1,41 @@
+using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Content;
+using MAVRO.Core.Files;
+using MAVRO.Core.Json;
+using MAVRO.Profile;
+
+namespace MAVRO.Game.Tests.Economy;
+
+/// <summary>A new player with the real game data, whom all managers know.</summary>
+public sealed class Household : IDisposable
+{
+    private static bool _areManagersListening;
+
+    public Household()
+    {
+        _ = GameContent.Library;
+        GameDataManager.Instance.SetDataObject(ReadGameData(), "", isRemote: false);
+        AppManagers.Profiles.SetActiveProfile(new());
+        AppManagers.Profiles.ConfigureAsNewProfile();
+        if (!_areManagersListening)
+        {
+            AppManagers.Shop.Initialize();
+            AppManagers.Boards.Initialize();
+            AppManagers.Characters.Initialize();
+            _areManagersListening = true;
+        }
+        GameDataManager.Instance.Reprocess(() => { });
+    }
+
+    public static ProfileModel Profile => AppManagers.Profiles.Current;
+
+    public void Dispose() => GameDataManager.Instance.SetDataObject(new(), "", isRemote: false);
+
+    private static VantorGameData ReadGameData()
+    {
+        var documents = new JsonDict();
+        foreach (var path in Directory.GetFiles(Path.Combine(AppFolders.Shipped, "gamedata"))) documents[Path.GetFileNameWithoutExtension(path)] = JsonApi.DeserializeDom(File.ReadAllText(path));
+        return JsonApi.ReflectionDeserializeDom<VantorGameData>(documents)!;
+    }
+}

@@ -1,0 +1,55 @@
+using MAVRO.Economy.Conditions;
+using MAVRO.Economy.Wallet;
+
+namespace MAVRO.Game.Tests.Economy;
+
+public sealed class RequirementTests : IDisposable
+{
+    private readonly Household _household = new();
+
+    public void Dispose() => _household.Dispose();
+
+    [Theory]
+    [InlineData("RunCounts Greater 5", true)] // at least
+    [InlineData("RunCounts Equal 3,5", true)]
+    [InlineData("RunCounts NonEqual 5,6", true)] // one is enough
+    [InlineData("RunCounts Lower 5", false)]
+    [InlineData("RunCounts Equal many", false)] // unreadable
+    [InlineData("HasCurrency Equal Coins:100", true)]
+    [InlineData("HasCurrency Equal Coins:101", false)]
+    [InlineData("HasCurrency Equal coins:1", false)]
+    [InlineData("Region Equal de,,fr", true)]
+    [InlineData("Region NonEqual fr", false)]
+    [InlineData("PreviousGameVersion Lower 3.2.1", true)]
+    [InlineData("IsProductOwned Not basil", true)]
+    [InlineData("IsProductOwned Not nonsense", false)]
+    [InlineData("RandomChance Equal 0", false)]
+    [InlineData("RandomChance Equal 1.0", true)]
+    [InlineData("SeasonStarted Equal 1", false)] // nothing knows yet
+    [InlineData("Unused Equal x", true)]
+    public void Conditions_read_the_player(string condition, bool holds)
+    {
+        var profile = Household.Profile;
+        (profile.Stats.TotalRuns, profile.DataConsent.Region, profile.Identity.GameVersion) = (5, "fr", "3.2.0");
+        profile.Wallet.SetCurrency(CurrencyType.Coins, 100);
+        Assert.Equal(holds, RequirementsFactory.Validate(new() { Data = [Read(condition)] }, !holds));
+    }
+
+    [Theory]
+    [InlineData(RequirementOperation.And, "", true)]
+    [InlineData(RequirementOperation.Or, "", false)]
+    [InlineData(RequirementOperation.And, "Unused Equal 0;IsPayee Equal 0", false)]
+    [InlineData(RequirementOperation.Or, "Unused Equal 0;IsPayee Equal 0", true)]
+    [InlineData(RequirementOperation.Greater, "Unused Equal 0", false)]
+    public void Several_are_joined(RequirementOperation operation, string conditions, bool holds) =>
+        Assert.Equal(holds, RequirementsFactory.Validate(new() { Operator = operation, Data = [.. conditions.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(Read)] }, !holds));
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void None_at_all_leave_it_to_the_asker(bool answer) => Assert.Equal(answer, RequirementsFactory.Validate(null, answer));
+
+    private static RequirementData Read(string condition) => condition.Split(' ') is [var type, var operation, var value]
+        ? new() { Type = Enum.Parse<RequirementType>(type), Operation = Enum.Parse<RequirementOperation>(operation), Value = value }
+        : throw new FormatException(condition);
+}

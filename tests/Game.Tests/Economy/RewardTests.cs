@@ -1,0 +1,137 @@
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Backend.GameData;
+using MAVRO.Economy.Purchases;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
+using MAVRO.Foundation.Chance;
+
+namespace MAVRO.Game.Tests.Economy;
+
+public sealed class RewardTests : IDisposable
+{
+    private readonly Household _household = new();
+
+    private static RewardsManager Rewards => AppManagers.Rewards;
+    private static WalletModel Wallet => Household.Profile.Wallet;
+
+    public void Dispose() => _household.Dispose();
+
+    private static ProductData Product(string id) => GameDataManager.Instance.Products!.GetProduct(id)!;
+    private static RewardItemData Give(string id, int value, int multiplier = 0) => new() { Type = RewardType.Currency, ID = id, Value = value, Multiplier = multiplier };
+
+    [Theory]
+    [InlineData("basil", 1000, PurchaseStatus.Success, 0)]
+    [InlineData("basil", 999, PurchaseStatus.InsufficientFunds, 999)]
+    [InlineData("magnet_1", 1000, PurchaseStatus.Success, 750)]
+    [InlineData("free_token_box", 0, PurchaseStatus.Success, 0)]
+    [InlineData(null, 5, PurchaseStatus.Error, 5)]
+    public void Things_are_bought_once(string? id, int coins, PurchaseStatus status, int left)
+    {
+        Wallet.SetCurrency(CurrencyType.Coins, coins);
+        Assert.Equal((status, left), (Buy(id), Wallet.GetCurrency(CurrencyType.Coins)));
+        if (status != PurchaseStatus.Success) return;
+        Assert.True(AppManagers.Shop.IsProductOwned(Product(id!)));
+        Assert.Equal((PurchaseStatus.AlreadyPurchased, left), (Buy(id), Wallet.GetCurrency(CurrencyType.Coins)));
+
+        static PurchaseStatus Buy(string? id)
+        {
+            var stage = new Stage();
+            var result = PurchaseStatus.None;
+            AppManagers.Shop.TryPurchaseProduct(id == null ? null : Product(id), data => result = data.Status);
+            Assert.Equal(PurchaseStatus.None, result);
+            for (var i = 0; i < 3; i++) stage.RunFrame(0.1f);
+            return result;
+        }
+    }
+
+    [Fact]
+    public void The_first_parcel_pays_for_the_next_one()
+    {
+        var coins = Wallet.GetCurrency(CurrencyType.Coins);
+        Rewards.AddReward(new() { Type = RewardType.LootBox, ID = RewardsManager.MiniMysteryBoxId }, RewardOrigin.Pickup);
+        Rewards.AddReward(new() { Type = RewardType.LootBox, ID = RewardsManager.MysteryBoxId }, RewardOrigin.Shop); // goes first
+        Rewards.OpenQueuedLootbox((box, reward) => Assert.Equal((RewardsManager.MysteryBoxId, 800), (box.LootboxID, reward!.Value)));
+        Assert.Equal(coins + 800, Wallet.GetCurrency(CurrencyType.Coins));
+        Assert.Equal(RewardsManager.MiniMysteryBoxId, Rewards.PeekNextLootBoxInQueue()!.LootboxID);
+    }
+
+    /// <summary>Keepsakes for couriers that are not on offer and seasons that are not on are never drawn.</summary>
+    [Fact]
+    public void Every_parcel_holds_something_useful()
+    {
+        var random = new MavroRandom(7u);
+        foreach (var table in GameDataManager.Instance.LootTables!.LootTables)
+        {
+            for (var i = 0; i < 500; i++)
+            {
+                var reward = Rewards.GetSeededRewardItemFromLootTable(table, random, 3);
+                Assert.True(reward is { Value: > 0, ID.Length: > 0 } && Rewards.IsRewardAvailable(reward), $"{table.ID}: {reward?.ID}");
+            }
+        }
+    }
+
+    [Fact]
+    public void Tables_that_lead_nowhere_end()
+    {
+        var circle = new LootTableData { ID = "circle", Entries = [new() { Type = LootTableEntryType.Token, Weight = 1, ID = nameof(CurrencyType.TokenBrush) }] };
+        Wallet.SetCurrency(CurrencyType.TokenBrush, 10_000);
+        circle.FallbackBehaviours = [new() { Behaviour = RollFallbackBehaviour.Reroll }, new() { Behaviour = RollFallbackBehaviour.Reward }];
+        circle.RewardOverrides = [new() { LootTableId = "circle" }];
+        GameDataManager.Instance.LootTables!.LootTables = [circle];
+        GameDataManager.Instance.LootTables.RegisterReferences();
+        Assert.Null(Rewards.GetRewardItemFromLootTable("circle", 0));
+    }
+
+    [Fact]
+    public void Lists_are_added_up_and_stay_as_they_are()
+    {
+        RewardItemData[] rewards = [Give("Keys", 5), Give("Coins", 100, 1), Give("Coins", 50, 3)];
+        Assert.Equal(["Coins 150 x3", "Keys 5 x0"], Rewards.MergeAllRewards(rewards).Select(reward => $"{reward.ID} {reward.Value} x{reward.Multiplier}"));
+        Assert.Equal([5, 100, 50], rewards.Select(reward => reward.Value));
+    }
+
+    [Theory]
+    [InlineData(RewardType.Character, "pellor", 1, "Coins 5000")]
+    [InlineData(RewardType.Hoverboard, "default", 1, "Coins 2500")]
+    [InlineData(RewardType.Currency, "EventCoins", 3, "Coins 300")]
+    [InlineData(RewardType.Character, "basil", 1, "basil 1")]
+    public void Who_has_it_all_gets_something_else(RewardType type, string id, int value, string given)
+    {
+        var reward = Rewards.GetAvailableReward(new() { Reward = new() { Type = type, ID = id, Value = value } });
+        Assert.Equal(given, $"{reward.ID} {reward.Value}");
+    }
+
+    [Fact]
+    public void Upgrades_last_as_long_as_they_should()
+    {
+        var upgrades = Household.Profile.Upgrades;
+        foreach (var id in new[] { "doubleCoins", "token_multiplier_low" }) Rewards.AddReward(new() { Type = RewardType.Upgrade, ID = id }, RewardOrigin.Shop);
+        var day = AppCore.Time.ClientUnixTime + 86_400_000;
+        upgrades.CheckExpired(day - 60_000);
+        Assert.Equal(2, upgrades.ActiveModifiers.Count);
+        upgrades.CheckExpired(day);
+        Assert.True(upgrades.HasPermanentModifierFor("doubleCoins"));
+        Assert.Single(upgrades.ActiveModifiers);
+    }
+
+    [Fact]
+    public void The_wallet_tells_what_really_changed()
+    {
+        var told = new List<string>();
+        var wallet = new WalletModel();
+        wallet.OnCurrencyUpdated += (balance, delta, origin) => told.Add($"{balance.CurrencyType} {balance.Value} {delta:+0;-0;0} {origin}");
+        wallet.AddCurrency(CurrencyType.Coins, 200, RewardOrigin.Run);
+        wallet.RemoveCurrency(CurrencyType.Coins, 500);
+        wallet.RemoveCurrency(CurrencyType.Keys, 3);
+        wallet.RemoveCurrency(new Currency { CurrencyType = CurrencyType.IAP, Value = 3 });
+        wallet.AddCurrency(CurrencyType.EventCoins, 30, RewardOrigin.Mission, expiration: 10);
+        wallet.AddCurrency(CurrencyType.EventCoins, 50, RewardOrigin.Mission, expiration: 20);
+        Assert.Equal(["Coins 200 +200 Run", "Coins 0 -200 Default", "Keys 0 0 Default", "EventCoins 30 +30 Mission", "EventCoins 80 +50 Mission"], told);
+        Assert.Equal((false, true), (wallet.HasExpired(19, CurrencyType.EventCoins), wallet.HasExpired(20, CurrencyType.EventCoins)));
+        wallet.AddCurrency(CurrencyType.Coins, int.MaxValue, RewardOrigin.Run);
+        wallet.AddCurrency(CurrencyType.Coins, 1, RewardOrigin.Run);
+        Assert.Equal(int.MaxValue, wallet.GetCurrency(CurrencyType.Coins));
+    }
+}

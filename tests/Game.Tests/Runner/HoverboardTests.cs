@@ -1,0 +1,109 @@
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Content;
+using MAVRO.Content.Assets;
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Systems;
+using MAVRO.Game.Tests.Economy;
+using MAVRO.Runner.Character;
+using MAVRO.Runner.Hoverboards;
+using MAVRO.Runner.Powers;
+
+namespace MAVRO.Game.Tests.Runner;
+
+/// <summary>The player's own boards under the real runner.</summary>
+public sealed class HoverboardTests : IDisposable
+{
+    private readonly Household _household = new();
+    private readonly RunnerGround _ground = new();
+    private readonly MainPowerSystem _powers = new();
+    private readonly MainHoverboardSystem _boards = new();
+    private readonly List<int> _systems = [];
+
+    public HoverboardTests()
+    {
+        var data = GameContent.Library.Get<SceneObject>("powers/systems").Copy().Add<SystemDataContainer>();
+        foreach (var system in (IGenericSystem[])[new Cast(_ground.Character), _powers, _boards, new MainBoardPayment()])
+        {
+            system.InitializeData(data);
+            _systems.Add(SystemProvider.Instance.Register(system));
+            system.Setup();
+        }
+        GameContent.Library.Get<SceneObject>("powers/events").Copy();
+    }
+
+    public void Dispose()
+    {
+        _powers.DeactivateAndRemoveAllPowers(); // or they go on listening
+        _boards.Destroy();
+        _powers.Destroy();
+        _ground.Dispose();
+        _systems.ForEach(SystemProvider.Instance.Unregister);
+        _household.Dispose();
+    }
+
+    /// <summary>What each does, told by what changes about the runner.</summary>
+    [Theory]
+    [InlineData("default", "default", "")]
+    [InlineData("oar", "default", "faster")]
+    [InlineData("oar", "rowlock", "faster higher")]
+    [InlineData("teatray", "default", "glides")]
+    [InlineData("shutter", "default", "low")]
+    [InlineData("ironing", "default", "jumps twice")]
+    public void Each_board_rides_in_its_own_way(string board, string upgrade, string expected)
+    {
+        Ride(board, $"{board}.{upgrade}");
+        var (abilities, motor) = (_ground.Character.Motor.Abilities, _ground.Character.Motor);
+        var ways = new List<string>();
+        if (motor.ForwardSpeedTarget > 125) ways.Add("faster");
+        if (abilities.JumpHeight > 20) ways.Add("higher");
+        if (_powers.GetPower(PowerConstants.PowerIdDefaultBoard)!.Config.EffectTemplates.Any(effect => effect.GetType().Name.StartsWith("Glider"))) ways.Add("glides");
+        if (abilities.ColliderHeight < 6) ways.Add("low");
+        if (abilities.JumpLimit > 1) ways.Add("jumps twice");
+        Assert.Equal(expected, string.Join(' ', ways));
+    }
+
+    [Fact]
+    public void A_ride_costs_a_board_and_an_empty_wallet_stays_on_foot()
+    {
+        var wallet = Household.Profile.Wallet;
+        wallet.SetCurrency(CurrencyType.Hoverboards, 1);
+        Ride("default");
+        Assert.Equal((true, 0), (_boards.HasActiveHoverboard, wallet.GetCurrency(CurrencyType.Hoverboards)));
+        _powers.DeactivateAndRemoveAllPowers();
+        EventProvider.Powerup_InputDoubleTab.DispatchEvent();
+        Assert.False(_boards.HasActiveHoverboard);
+    }
+
+    [Fact]
+    public void A_board_lent_on_the_way_stops_the_own_one()
+    {
+        _boards.SetupRandomBoards();
+        Ride("default");
+        _boards.RequestRandomOwnedHoverboard();
+        Assert.Equal((false, true), (_boards.HasActiveHoverboard, _powers.IsRandomBoardActive));
+    }
+
+    private void Ride(params string[] items)
+    {
+        foreach (var item in items) AppManagers.Boards.AddBoardOrUpgrade(BoardUpgradeIdentifier.FromID(item), RewardOrigin.Shop);
+        var isLoaded = false;
+        _boards.LoadSelectedRunBoard(ok => isLoaded = ok);
+        for (var i = 0; i < 500 && !isLoaded; i++) Pass();
+        Assert.True(isLoaded);
+        EventProvider.Powerup_InputDoubleTab.DispatchEvent();
+        for (var i = 0; i < 60; i++) Pass();
+    }
+
+    private void Pass()
+    {
+        _ground.Step();
+        _powers.UpdatePowers();
+        AssetManager.Instance.Update();
+    }
+
+    private sealed class Cast(CharacterInfo character) : BaseThemeSystem<MainCharacterSystem>, MainCharacterSystem { public CharacterInfo MainCharacter => character; }
+}
