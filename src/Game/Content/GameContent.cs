@@ -3,6 +3,7 @@ using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Sound;
 using MAVRO.Engine.Text;
+using MAVRO.Engine.Video;
 using MAVRO.Track.Drawing;
 using MAVRO.Track.World;
 
@@ -25,6 +26,7 @@ public static class GameContent
         AudioClip.Join(library);
         ModelFile.Join(library);
         PictureFile.Join(library);
+        VideoClip.Join(library);
         Font.Join(library);
         TrackNotations.Join(library);
         library.AddFolder(folder);

@@ -1,6 +1,7 @@
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Sound;
+using MAVRO.Engine.Video;
 using MAVRO.Foundation.Work;
 
 namespace MAVRO.Content.Assets;
@@ -61,6 +62,7 @@ public sealed class KeyedAssets(ContentLibrary library)
     private static string[] EndingsOf(Type type) =>
         typeof(Texture).IsAssignableFrom(type) ? [".png", ".jpg", ".jpeg", ".webp"]
         : type == typeof(AudioClip) ? [".ogg", ".wav"]
+        : type == typeof(VideoClip) ? [".film"]
         : type == typeof(TextAsset) ? [".json", ".txt", ".tsv"]
         : [""];
 }
