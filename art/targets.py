@@ -47,7 +47,8 @@ for group, jobs in PROPS.items():
     TARGETS.append(Target(group, 'models', blender('art/props/build.py', *jobs), sorted({f'art/props/{j.split(".")[0]}.py' for j in jobs}) + TYPE * (group in ('power-ups', 'letters'))))
 
 TARGETS += [
-    *(Target('icons ' + g, 'pictures/icons', blender('art/pictures/icons.py', '@', g), TYPE) for g in ('things', 'powers', 'boards')),
+    *(Target('icons ' + name, 'pictures/icons', blender('art/pictures/icons.py', '@', table), [f'art/pictures/{table.split(".")[0]}.py'] + TYPE)
+      for name, table in dict(things='things.ICONS', powers='things.POWERS', boards='things.BOARDS', keepsakes='keepsakes.KEEPSAKES').items()),
     *(Target('portrait ' + c, 'pictures/icons', blender('art/pictures/portraits.py', '@', c), [f'art/characters/{c}.py']) for c in COURIERS + ('warden',)),
     Target('scenes', 'pictures/scenes', blender('art/pictures/scenes.py', '@', 'loading', 'galewick', 'kites'), ['content/models/galewick_light.json']),
     Target('effects', 'pictures/effects', python('art/pictures/effects.py', '@')),

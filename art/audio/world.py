@@ -27,7 +27,7 @@ def gull(f, seed, cries=3):
 
 def waves(sec, seed):
     u = t(sec)
-    return noise(sec, 180, 1400, seed) * (.55 + .45 * np.sin(2 * np.pi * u / sec * 3) ** 2) + .4 * noise(sec, 1400, 5200, seed + 1) * np.sin(2 * np.pi * u / sec * 3) ** 6
+    return loop(noise(sec + .5, 180, 1400, seed)) * (.55 + .45 * np.sin(2 * np.pi * u / sec * 3) ** 2) + .4 * loop(noise(sec + .5, 1400, 5200, seed + 1)) * np.sin(2 * np.pi * u / sec * 3) ** 6
 
 
 def stereo(n):
@@ -50,7 +50,7 @@ def harbour():
 def street():
     sec, rnd = 20, np.random.default_rng(9)
     out = stereo(sec * SR)
-    place(out, noise(sec, 120, 700, 2) * (.8 + .2 * np.sin(2 * np.pi * t(sec) / sec * 2)), 0, .35, 0)
+    place(out, loop(noise(sec + .5, 120, 700, 2)) * (.8 + .2 * np.sin(2 * np.pi * t(sec) / sec * 2)), 0, .35, 0)
     for _ in range(46):                                             # people, far away: murmurs
         s, f = rnd.uniform(.25, .7), rnd.uniform(110, 240)
         place(out, voice([(0, f), (.5, f * rnd.uniform(.9, 1.2)), (1, f * .85)], [(rnd.uniform(350, 700), 160, 1), (rnd.uniform(900, 1700), 260, .4)], s, .01, swell(s, .4), int(f)), rnd.uniform(0, sec), .07, rnd.uniform(-.8, .8))
@@ -66,8 +66,8 @@ def wind():
     sec = 16
     out = stereo(sec * SR)
     for k, (f, g, pan) in enumerate(((320, .5, -.5), (520, .4, .5), (900, .22, 0))):
-        x = sosfilt(butter(2, (f * .7, f * 1.4), 'bandpass', fs=SR, output='sos'), noise(sec, None, None, 60 + k))
-        place(out, x * (.55 + .45 * np.sin(2 * np.pi * t(sec) / sec * (2 + k) + k)), 0, g * 3, pan)
+        x = sosfilt(butter(2, (f * .7, f * 1.4), 'bandpass', fs=SR, output='sos'), noise(sec + .5, None, None, 60 + k))
+        place(out, loop(x) * (.55 + .45 * np.sin(2 * np.pi * t(sec) / sec * (2 + k) + k)), 0, g * 3, pan)
     return out
 
 

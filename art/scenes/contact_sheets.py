@@ -3,13 +3,13 @@
 import glob, os, subprocess, sys, tempfile
 from PIL import Image, ImageDraw, ImageFont
 
-ROOT = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..')
+ROOT = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
 sys.path.insert(0, ROOT)
 from targets import COURIERS, PROPS
 
 os.chdir(ROOT)
 FONT, INK, WIDE = '../content/fonts/RunnerText.ttf', '#241a45', 1200
-blender = lambda script, *args: ['blender', '-b', '--factory-startup', '-P', f'scenes/{script}.py', '--', *args]
+blender = lambda script, *args: ['blender', '-b', '--factory-startup', '-P', f'{ROOT}/scenes/{script}.py', '--', *args]
 PROPS_OF = lambda group: [j for j in PROPS[group] if not j.endswith(':far')]
 RENDERED = {                                        # name: [(script, arguments; @ is the picture, captions)]
     'couriers': [('lineup', ['@', view, *COURIERS[k:k + 7]], [{'juno': 'pellor'}.get(c, c) for c in COURIERS[k:k + 7]]) for k in (0, 7, 14) for view in ('front', 'back')],
@@ -21,15 +21,15 @@ RENDERED = {                                        # name: [(script, arguments;
     'times_of_day': [('street', ['@', 'town,harbour', hour, 'run', 'all'], [hour]) for hour in ('morning', 'noon', 'sunset', 'windy')],
     'surprises': [('row', ['@', '12', 'far.whale', 'far.aloft', 'far.lighthouse', 'far.kites:0', 'far.cloud:1'], ['kite_whale', 'tram_aloft', 'far_lighthouse', 'far_kites', 'far_cloud'])],
 }
-COLUMNS = {'edges': 2, 'times_of_day': 4, 'couriers': 2}
+COLUMNS = {'edges': 3, 'times_of_day': 4, 'couriers': 2}
 FILES = {                                           # name: (pattern in content/pictures, size of a picture, ground)
-    'icons': ('icons/*.png', 96, '#9fc6dd'), 'controls': ('ui/*.png', 120, '#9fc6dd'), 'signs': ('ui/signs/*[!d].png', 64, '#5c86b8'), 'effects': ('effects/*.png', 96, '#5c86b8')}
+    'icons': ('icons/*.png', 84, '#9fc6dd'), 'controls': ('ui/*.png', 84, '#9fc6dd'), 'signs': ('ui/signs/*[!d].png', 64, '#5c86b8'), 'effects': ('effects/*.png', 96, '#5c86b8')}
 
 
 def keep(page, name):
     path = f'contact-sheets/{name}.png'
     page.convert('RGB').save(path)
-    subprocess.run(['pngquant', '--speed', '1', '--force', '--output', path, '160', path], check=True)
+    subprocess.run(['pngquant', '--speed', '1', '--force', '--output', path, '112', path], check=True)
     print(name, page.size, os.path.getsize(path))
 
 
