@@ -20,6 +20,7 @@ public sealed partial class MainRunnerSceneContext
             {
                 all.AddItem(_lazyAssetsStep);
                 all.AddItem(new BootstrapCharacterLoading());
+                all.AddItem(new BootstrapHoverboardLoading());
                 all.AddSequence("sceneboot_sequence_a1", track =>
                 {
                     track.AddStage("sceneboot_sequence_a2", city =>

@@ -66,6 +66,8 @@ public sealed partial class MainRunnerSceneContext : SceneContext
         RegisterSystem(new MainPowerSystem());
         RegisterSystem(new MainTrainAudioSystem());
         RegisterSystem(new MainUpgradeSystem());
+        RegisterSystem(new MainHoverboardSystem());
+        RegisterSystem(new MainBoardPayment());
         RegisterSystem(new MainBoosterSystem());
         RegisterSystem(new MainReviveSystem());
         RegisterSystem(new MainRouteGenerationSystem());

@@ -3,6 +3,7 @@ using MAVRO.Foundation.Systems;
 using MAVRO.Menus.Home;
 using MAVRO.Presentation.Characters;
 using MAVRO.Runner.Character;
+using MAVRO.Runner.Hoverboards;
 using MAVRO.Track.Routes;
 using MAVRO.Track.Themes;
 using MAVRO.UI.Navigation;
@@ -33,6 +34,28 @@ public sealed class BootstrapCharacterLoading : LoggedBootstrapExecuteable
     {
         if (isSuccess) _source.TrySetResult();
         else _source.TrySetException(new InvalidOperationException("Could not load the character"));
+    }
+}
+
+/// <summary>Brings the player's board, and two of the others for surprises on the way.</summary>
+public sealed class BootstrapHoverboardLoading : LoggedBootstrapExecuteable
+{
+    private readonly TaskCompletionSource _source = new();
+
+    public override string Name => "HoverboardLoading";
+
+    protected override Task DoExecute()
+    {
+        var system = SystemProvider.Instance.GetSystem<HoverboardSystem>()!;
+        system.LoadSelectedRunBoard(OnLoaded);
+        system.SetupRandomBoards();
+        return _source.Task;
+    }
+
+    private void OnLoaded(bool isSuccess)
+    {
+        if (isSuccess) _source.TrySetResult();
+        else _source.TrySetException(new InvalidOperationException("Could not load board: " + AppManagers.Scenes.GetInfo<PlayerVisualInfo>()?.Board));
     }
 }
 
