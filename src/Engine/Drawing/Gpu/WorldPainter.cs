@@ -132,7 +132,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     private void SendFrame(Camera camera, float aspect, bool hasLamp, in Sight sight, WorldLook look, double time)
     {
         var (lit, shaded) = hasLamp ? WorldLook.Light(Vector3.One, 1.1f) : look.Light();
-        var sun = hasLamp ? sight.Up * 0.7f - sight.Right * 0.5f - sight.Ahead * 0.75f : look.GetVector("_LightDirection").AsVector3();
+        var sun = hasLamp ? sight.Up * 0.7f - sight.Right * 0.5f - sight.Ahead * 0.75f : Turned(look.GetVector("_LightDirection").AsVector3(), sight.Ahead);
         var fog = look.FogColor;
         var reach = Math.Max(look.FogEnd - look.FogStart, 0.01f);
         var frame = new FrameValues
@@ -166,6 +166,15 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         program.Set("_Up", sight.Up * sight.Reach.Y);
         gl.BindVertexArray(_nothing);
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+    }
+
+    /// <summary>The sun goes with whoever looks: measured for the run, it would leave all faces dark when the camera turns round to them.</summary>
+    private static Vector3 Turned(Vector3 sun, Vector3 ahead)
+    {
+        var flat = new Vector2(ahead.X, ahead.Z);
+        if (flat.LengthSquared() < 1e-4f) return sun;
+        flat = Vector2.Normalize(flat);
+        return new(sun.X * flat.Y + sun.Z * flat.X, sun.Y, sun.Z * flat.Y - sun.X * flat.X);
     }
 
     private void SendInstances()
