@@ -1,5 +1,6 @@
 using MAVRO.Analytics.Reports;
 using MAVRO.App.Scenes;
+using MAVRO.Backend;
 using MAVRO.Content;
 using MAVRO.Core.Files;
 using MAVRO.Core.Logging;
@@ -21,6 +22,7 @@ public sealed class GameStart : IDisposable
         Layers.Connect(Stage);
         Stage.Part<Preferences>().Open(Path.Combine(AppFolders.Persistent, "preferences.json"));
         Stage.Part<PlatformServices>().Open(AppFolders.Persistent);
+        BuiltInBackend.Start(Stage.Part<PlatformServices>().Store);
         CrashReportWrapper.Service = Stage.Part<PlatformServices>().CrashReports;
         if (options.Size is var (width, height)) Stage.Part<Screen>().Resize(width, height);
         AppManagers.Scenes.AddBuildInScene(Scene.Bootstrap, GameContent.Library.Get<SceneObject>("scenes/bootstrap").Copy());
