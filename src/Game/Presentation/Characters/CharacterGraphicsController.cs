@@ -61,10 +61,8 @@ public sealed partial class CharacterGraphicsController : BaseCharacterDisplay
 
     private float SpeedModifier => _motor.SpeedModifier;
 
-    /// <summary>What the player chose. Set by whoever knows the profile, before the character is loaded.</summary>
-    public RunLook SelectedLook { get; set; } = RunLook.Default;
-
-    public void ReloadSelectedCharacter() => ReloadCharacter(SelectedLook.Character, SelectedLook.Outfit, SelectedLook.Board, SelectedLook.Upgrades);
+    public void ReloadSelectedCharacter() => ReloadCharacter(RunLook.Current);
+    public void ReloadCharacter(RunLook look) => ReloadCharacter(look.Character, look.Outfit, look.Board, look.Upgrades);
 
     public void ReloadCharacter(string characterId, string outfitId, string boardId, string[] upgradeIds)
     {

@@ -1,3 +1,7 @@
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Economy.Characters;
+
 namespace MAVRO.Presentation.Characters;
 
 /// <summary>Who runs, in what, and on which board.</summary>
@@ -5,4 +9,23 @@ public readonly record struct RunLook(string Character, string Outfit, string Bo
 {
     /// <summary>Juno, as she comes.</summary>
     public static RunLook Default { get; } = new("pellor", "default", "default", []);
+
+    /// <summary>What the scene was asked to show, else what the player selected.</summary>
+    public static RunLook Current => Of(CurrentCharacter);
+
+    /// <inheritdoc cref="Current"/>
+    public static CharacterOutfitIdentifier CurrentCharacter =>
+        Scene is { HasCharacter: true } scene ? scene.Character : AppManagers.Profiles.Current?.Characters.SelectedCharacter ?? new(Default.Character, Default.Outfit);
+
+    private static PlayerVisualInfo? Scene => AppManagers.Scenes.GetInfo<PlayerVisualInfo>();
+
+    /// <summary>With the board of <see cref="Current"/>.</summary>
+    public static RunLook Of(CharacterOutfitIdentifier character)
+    {
+        var (board, upgrades) = (Default.Board, Default.Upgrades);
+        if (Scene is { HasBoard: true } scene) (board, upgrades) = (scene.Board.Board ?? board, scene.BoardUpgrades);
+        else if (AppManagers.Profiles.Current is { Boards: { SelectedBoard: { Length: > 0 } selected } boards })
+            (board, upgrades) = (selected, [.. boards.GetOwnedBoard(selected)?.OwnedUpgrades.Where(upgrade => upgrade.Value.Value).Select(upgrade => upgrade.Key) ?? []]);
+        return string.IsNullOrEmpty(character.Character) ? Default with { Board = board, Upgrades = upgrades } : new(character.Character, character.IsDefault ? Default.Outfit : character.Outfit!, board, upgrades);
+    }
 }

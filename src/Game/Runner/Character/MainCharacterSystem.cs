@@ -1,4 +1,7 @@
+using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.Economy.Characters;
+using MAVRO.Presentation.Characters;
 
 namespace MAVRO.Runner.Character;
 
@@ -7,6 +10,9 @@ public interface MainCharacterSystem
 {
     /// <summary>None in a scene without one.</summary>
     CharacterInfo? MainCharacter { get; }
+
+    /// <summary>What it wears, or will wear once that is loaded.</summary>
+    CharacterOutfitIdentifier GetCurrentCharacterIdentifier() => RunLook.CurrentCharacter;
 }
 
 public sealed class DefaultMainCharacterSystemData : Component
@@ -14,7 +20,25 @@ public sealed class DefaultMainCharacterSystemData : Component
     [Authored] public CharacterInfo? CharacterInfo { get; private set; }
 }
 
+/// <summary>Dresses the character anew when the player selects another.</summary>
 public sealed class DefaultMainCharacterSystem : DataThemeSystem<DefaultMainCharacterSystemData, MainCharacterSystem>, MainCharacterSystem
 {
+    private PlayerVisualInfo? _playerInfo;
+
     public CharacterInfo? MainCharacter => _data?.CharacterInfo;
+
+    public override void Setup()
+    {
+        _playerInfo = AppManagers.Scenes.GetInfo<PlayerVisualInfo>();
+        if (_playerInfo != null) _playerInfo.OnCharacterChanged += OnCharacterChanged;
+        AppManagers.Characters.OnSelectedCharacterChanged += OnCharacterChanged;
+    }
+
+    public override void Destroy()
+    {
+        if (_playerInfo != null) _playerInfo.OnCharacterChanged -= OnCharacterChanged;
+        AppManagers.Characters.OnSelectedCharacterChanged -= OnCharacterChanged;
+    }
+
+    private void OnCharacterChanged(CharacterOutfitIdentifier character) => MainCharacter.OrNull()?.Graphics.ReloadCharacter(RunLook.Of(character));
 }
