@@ -9,6 +9,7 @@ using MAVRO.Missions.Tutorial;
 using MAVRO.Presentation.Audio;
 using MAVRO.Presentation.Cameras;
 using MAVRO.Presentation.Characters;
+using MAVRO.Presentation.World;
 using MAVRO.Run;
 using MAVRO.Run.Boosters;
 using MAVRO.Run.GameModes;
@@ -117,5 +118,6 @@ public sealed partial class MainRunnerSceneContext : SceneContext
         PoolRegistry.BalancingEnabled = true;
         EventProvider.Ui_DropdownAllowed.DispatchEvent(true);
         SharedSceneContext.Current!.MainCamera.Camera.Far = ThemeSystem.Instance.Theme!.CameraFar;
+        BendShaderController.Instance.EnableBend();
     }
 }
