@@ -88,7 +88,13 @@ public sealed partial class GuardAndDogBehaviour : Component
         UpdateMovement();
     }
 
-    public void ResetWorldPosition() => Transform.LocalPosition = Vector3.Zero;
+    /// <summary>Nobody waits for the character at home, where it may have been caught a moment ago.</summary>
+    public void ResetWorldPosition()
+    {
+        KillTweens();
+        Transform.LocalPosition = Vector3.Zero;
+        Hide();
+    }
 
     public void WorldReposition(float amount) => Transform.LocalPosition -= new Vector3(0, 0, amount);
 
