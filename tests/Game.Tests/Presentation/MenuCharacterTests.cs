@@ -86,10 +86,11 @@ public sealed class MenuCharacterTests : IDisposable
 
     private void Wait(Func<bool> until)
     {
-        for (var i = 0; i < 1000 && !until(); i++)
+        for (var i = 0; i < 20000 && !until(); i++)
         {
             AssetManager.Instance.Update();
             _stage.RunFrame(1 / 60f);
+            Thread.Sleep(1); // files take their own time
         }
     }
 }

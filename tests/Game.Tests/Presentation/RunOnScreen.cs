@@ -23,10 +23,11 @@ public sealed class RunOnScreen : IDisposable
             (GameContent.Library.Get<EngineObject>(id) as CameraModifier)?.Initialize();
         Camera = GameContent.Library.Get<CameraController>("cameras/run_camera").Copy();
         Camera.Initialize(Ground.Character);
-        for (var i = 0; i < 1000 && Look.LoadingStatus != AssetLoadingStatus.Done; i++)
+        for (var i = 0; i < 20000 && Look.LoadingStatus != AssetLoadingStatus.Done; i++)
         {
             Ground.Stage.RunFrame(1 / 60f);
             AssetManager.Instance.Update();
+            Thread.Sleep(1); // files take their own time
         }
         Set(BoolVariableId.IsInPlayState, true);
         Set(BoolVariableId.CameraGameplay, true);
