@@ -2,6 +2,8 @@ using MAVRO.App;
 using MAVRO.App.Launch;
 using MAVRO.App.Scenes;
 using MAVRO.Core.Files;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Window;
 using MAVRO.Foundation.Bus;
@@ -47,6 +49,8 @@ public sealed class Pilot : IDisposable
         {
             case "home": Until(() => AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true }); break;
             case "run": EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
+            case "veteran": BecomeVeteran(); break;
+            case "event": (typeof(EventProvider).GetField(order[1])?.GetValue(null) as VantorEvent ?? throw new ArgumentException($"There is no event '{order[1]}'.")).DispatchEvent(); break;
             case "wait": Pass(float.Parse(order[1], System.Globalization.CultureInfo.InvariantCulture)); break;
             case "until": Until(() => CurrentView == order[1]); break;
             case "press":
@@ -58,6 +62,15 @@ public sealed class Pilot : IDisposable
             case "state": Console.WriteLine($"view {CurrentView}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;
             default: throw new ArgumentException($"The pilot doesn't know '{order[0]}'.");
         }
+    }
+
+    /// <summary>Somebody who knows the game and has some of everything.</summary>
+    private static void BecomeVeteran()
+    {
+        var profile = AppManagers.Profiles.Current;
+        profile.Tutorial.SkipTutorialOverride(new DateTime(2026, 1, 1));
+        profile.Stats.AddTotalRuns(9);
+        foreach (var currency in (CurrencyType[])[CurrencyType.Keys, CurrencyType.HeadStarts, CurrencyType.ScoreBoosters]) profile.Wallet.AddCurrency(currency, 20, RewardOrigin.Default);
     }
 
     private void Pass(float seconds)

@@ -26,7 +26,7 @@ using MAVRO.UI.Navigation;
 namespace MAVRO.App.Scenes;
 
 /// <summary>The main menu and every run.</summary>
-public sealed partial class MainRunnerSceneContext : SceneContext
+public sealed partial class MainRunnerSceneContext : SceneContext, IMilestoneSource
 {
     private const int BalancingWhileRunning = 10;
 
@@ -42,6 +42,9 @@ public sealed partial class MainRunnerSceneContext : SceneContext
 
     /// <summary>None until all that it needs is loaded.</summary>
     public BaseRunnerStateMachine? StateMachine { get; private set; }
+
+    public MilestoneProvider? GetMilestoneProvider(string? groupId) => _milestones.GetNextProvider(groupId);
+    public MilestoneProvider? GetMilestoneProvider() => _milestones.GetNextProvider();
 
     public override void KeepAssetLoaderReference(List<BootstrapPreloadAsset> assets)
     {

@@ -1,4 +1,8 @@
 using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Systems;
+using MAVRO.Run.Revive;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
 
 namespace MAVRO.App.State;
 
@@ -9,6 +13,9 @@ public sealed class GameStateEventController : Component
 
     /// <summary>Real seconds until the run ends.</summary>
     [Authored] private float _noReviveEndScreenDelay = 2;
+
+    /// <summary>Real seconds until another chance is offered.</summary>
+    [Authored] private float _reviveScreenDelay = 1;
 
     protected override void OnStarted()
     {
@@ -34,7 +41,17 @@ public sealed class GameStateEventController : Component
     private void OnCharacterDied()
     {
         AppManagers.CoreRunner.Pause();
-        Run(EndLater());
+        var offer = SystemProvider.Instance.GetSystem<ReviveSystem>() is { } revives ? ReviveOffer.Make(revives) : null;
+        Run(offer == null ? EndLater() : OfferRevive(offer));
+    }
+
+    /// <summary>The crash has its moment first.</summary>
+    private IEnumerator<Wait> OfferRevive(RunReviveStateInfo offer)
+    {
+        var navigation = UIManager.Instance!.NavigationManager;
+        navigation.QueueNavigation(ViewConfigIds.UiEmptyView, null);
+        yield return Wait.RealSeconds(_reviveScreenDelay);
+        navigation.QueueNavigation(offer.HasMultipleRewards ? ViewConfigIds.UiRunReviveMultipleView : ViewConfigIds.UiRunReviveView, offer);
     }
 
     private IEnumerator<Wait> EndLater()

@@ -1,0 +1,40 @@
+using MAVRO.App;
+using MAVRO.Foundation.Bus;
+using MAVRO.Runner.Powers;
+using MAVRO.UI.Widgets;
+
+namespace MAVRO.Run.Hints;
+
+/// <summary>Names what was in the wild card.</summary>
+public sealed class RunHintTextController : Component
+{
+    private const string DoubleJumpKey = "ui.mysteryPowerup.doubleJump", DoubleCoinsKey = "ui.mysteryPowerup.doubleCoins", ScoreMultiplierKey = "ui.mysteryPowerup.plusMultiplier", RandomBoardKey = "ui.mysteryPowerup.randomBoard";
+
+    [Authored] private FadingText _fadingText;
+    [Authored] private float _fadeTime = 0.3f, _fadeWait = 1;
+
+    protected override void OnEnabled()
+    {
+        EventProvider.Powerup_StateChanged.AddListener(OnPowerup);
+        EventProvider.Powerup_Restarted.AddListener(OnPowerup);
+    }
+
+    protected override void OnDisabled()
+    {
+        EventProvider.Powerup_StateChanged.RemoveListener(OnPowerup);
+        EventProvider.Powerup_Restarted.RemoveListener(OnPowerup);
+    }
+
+    private void OnPowerup(PowerupStateData state)
+    {
+        var key = state.Type switch
+        {
+            PowerType.DoubleJump => DoubleJumpKey,
+            PowerType.DoubleCoins => DoubleCoinsKey,
+            PowerType.Plus10ScoreMultiplier => ScoreMultiplierKey,
+            PowerType.RandomBoard => RandomBoardKey,
+            _ => null
+        };
+        if (state.Enabled && key != null) _fadingText.ShowText(AppManagers.Localization.GetString(key), _fadeWait, _fadeTime, null);
+    }
+}
