@@ -1,4 +1,5 @@
 using MAVRO.Presentation.Animation;
+using MAVRO.Presentation.Teleports;
 
 namespace MAVRO.Presentation.Menus;
 
@@ -10,6 +11,7 @@ public class MenuHoverboardController : Component, ICharacterAnimationEventListe
     /// <summary>Its rider wears them.</summary>
     [Authored] private bool _showSpringShoes;
     [Authored] private SceneObject[] _effects = [];
+    [Authored] private MenuTeleportEffectController? _teleportVFX;
     private MenuCharacter? _character;
 
     /// <summary>Without a character it stands alone.</summary>
@@ -23,6 +25,7 @@ public class MenuHoverboardController : Component, ICharacterAnimationEventListe
     public void Initialize(bool showEffects)
     {
         foreach (var effect in _effects) effect.Active = showEffects;
+        if (showEffects) _teleportVFX?.Initialize(_character);
     }
 
     public virtual void OnEventTriggered(CharacterAnimationEventType eventType)
@@ -33,5 +36,6 @@ public class MenuHoverboardController : Component, ICharacterAnimationEventListe
     protected override void OnDisabled()
     {
         if (_showSpringShoes) _character.OrNull()?.PropsController?.RemoveSpringShoeOwner(this);
+        _teleportVFX.OrNull()?.Cleanup();
     }
 }

@@ -1,4 +1,5 @@
 using MAVRO.Runner.Abilities;
+using MAVRO.Runner.Hoverboards;
 
 namespace MAVRO.Runner.Powers.Effects;
 
@@ -9,6 +10,8 @@ public sealed class TeleportPowerEffect : CharacterPowerEffect
     [Authored] private CollisionAbility _collisionAbility;
     private LaneChangeAbilityInstance? _laneChangeAbilityInstance;
     private CollisionAbilityInstance? _collisionAbilityInstance;
+    private RunHoverboardEventPropagator? _shownBoard;
+    private Routine? _waitForHoverboardRoutine;
 
     public override void OnActivated()
     {
@@ -16,23 +19,36 @@ public sealed class TeleportPowerEffect : CharacterPowerEffect
         _collisionAbilityInstance = Motor.Abilities.AddAbility(new CollisionAbilityInstance(_collisionAbility), process: true);
         FollowFlights(true);
         Resume();
+        _waitForHoverboardRoutine = Run(ShowLeaps());
     }
 
     public override void OnDeactivated()
     {
         FollowFlights(false);
         Suspend();
+        _waitForHoverboardRoutine?.Stop();
+        _shownBoard.OrNull()?.Cleanup();
     }
 
     protected override void Suspend()
     {
         _laneChangeAbilityInstance?.UnregisterUser(this);
         _collisionAbilityInstance?.UnregisterUser(this);
+        _shownBoard.OrNull()?.PauseEffects();
     }
 
     protected override void Resume()
     {
         _laneChangeAbilityInstance?.RegisterUser(this);
         _collisionAbilityInstance?.RegisterUser(this);
+        _shownBoard.OrNull()?.StartEffects(Character);
+    }
+
+    /// <summary>The board may still be on its way.</summary>
+    private IEnumerator<Wait> ShowLeaps()
+    {
+        while (Board == null) yield return Wait.NextFrame;
+        _shownBoard = Board;
+        _shownBoard.Initialize(Character);
     }
 }
