@@ -24,8 +24,7 @@ public readonly record struct RunLook(string Character, string Outfit, string Bo
     {
         var (board, upgrades) = (Default.Board, Default.Upgrades);
         if (Scene is { HasBoard: true } scene) (board, upgrades) = (scene.Board.Board ?? board, scene.BoardUpgrades);
-        else if (AppManagers.Profiles.Current is { Boards: { SelectedBoard: { Length: > 0 } selected } boards })
-            (board, upgrades) = (selected, [.. boards.GetOwnedBoard(selected)?.OwnedUpgrades.Where(upgrade => upgrade.Value.Value).Select(upgrade => upgrade.Key) ?? []]);
+        else if (AppManagers.Profiles.Current?.Boards.SelectedBoard is { Length: > 0 } selected) (board, upgrades) = (selected, AppManagers.Boards.GetBoardActiveUpgrades(selected));
         return string.IsNullOrEmpty(character.Character) ? Default with { Board = board, Upgrades = upgrades } : new(character.Character, character.IsDefault ? Default.Outfit : character.Outfit!, board, upgrades);
     }
 }
