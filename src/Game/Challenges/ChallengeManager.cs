@@ -7,6 +7,11 @@ namespace MAVRO.Challenges;
 /// <summary>Runs the challenges.</summary>
 public class ChallengeManager
 {
+    public const string DailyChallengeId = "dailyChallenge";
+
+    /// <summary>A reward of the challenge of this id is in another state.</summary>
+    public event Action<string, RewardState>? OnChallengeUpdated { add { } remove { } }
+
     public void Initialize() { }
 
     public ChallengeInstanceData? GetChallenge(string? id) => id == null ? null : AppManagers.Profiles.Current.Challenge.ChallengeInstances.GetValueOrDefault(id);

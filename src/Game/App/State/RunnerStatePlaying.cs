@@ -1,4 +1,6 @@
+using MAVRO.App.Clocks;
 using MAVRO.Foundation.Bus;
+using MAVRO.Missions.Sets;
 using MAVRO.Presentation.Audio;
 using MAVRO.Run;
 using MAVRO.Run.Boosters;
@@ -60,6 +62,7 @@ public sealed class RunnerStatePlaying : RunnerStateMachineState
         _runSessionData.Distance = _motor.WorldBodyCenterPosition.Z - _anchorPosition.Z;
         SharedScene.MainCamera.UpdateGameplay();
         if (_routeGenerationSystem.ShouldResetWorld) ResetWorld(_routeGenerationSystem.WorldResetDistance);
+        MissionTargetHelper.Instance.HandleRunTime(VantorTime.deltaTime);
     }
 
     /// <summary>Numbers far from the origin get coarse, so the world comes back to it with everybody in it.</summary>

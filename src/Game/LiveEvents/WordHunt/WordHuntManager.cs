@@ -6,6 +6,9 @@ public class WordHuntManager
     /// <summary>A letter was found.</summary>
     public event Action? OnWordHuntProgress;
 
+    /// <summary>All letters of a word were found.</summary>
+    public event Action? OnWordHuntCompleted { add { } remove { } }
+
     public WordHuntInstanceData WordHuntInstance { get; } = new();
 
     public void Initialize() { }

@@ -18,6 +18,22 @@ public sealed class MissionEntry
     public SharedFeaturePlacementType ClaimPlacementType;
     public int Index;
 
+    /// <summary>The player has been shown all of it.</summary>
+    public bool Claimed => ClaimedProgress == Progress;
+    public bool CompletedAndClaimed => Claimed && Completed;
+
+    public MissionEntry Clone() => new()
+    {
+        Goal = Goal,
+        ClaimedProgress = ClaimedProgress,
+        Progress = Progress,
+        Completed = Completed,
+        Target = Target,
+        Condition = Condition,
+        CompletionType = CompletionType,
+        Index = Index
+    };
+
     /// <summary>Another goal means another mission.</summary>
     public void Merge(MissionEntry other)
     {

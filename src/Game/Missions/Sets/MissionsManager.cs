@@ -1,19 +1,183 @@
+using MAVRO.Analytics.Features;
 using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Backend.GameData;
+using MAVRO.Core.Logging;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Chance;
 
 namespace MAVRO.Missions.Sets;
 
-/// <summary>Knows the missions of the current set.</summary>
-public class MissionsManager
+/// <summary>
+/// Missions come in sets; a finished set raises the player's multiplier. They are completed while one runs,
+/// but only the missions screen makes them count, by claiming: see <see cref="TryClaimSetProgress"/> and <see cref="TryUpdateMissionSet"/>.
+/// </summary>
+public partial class MissionsManager
 {
-    public event Action? OnActiveMissionSetUpdated { add { } remove { } }
+    private const string SkipMission = "skipMission";
+    private readonly Log _logger = new(LogChannels.Engine("MissionsManager", LogLevel.Error | LogLevel.Info));
+
+    public event Action? OnProgressUpdated;
+
+    /// <summary>Other missions, or the same with other goals.</summary>
+    public event Action? OnActiveMissionSetUpdated;
+
+    /// <summary>Also told again whenever the game data or the profile comes in anew.</summary>
+    public event Action<MissionSetData>? OnMissionSetCompleted;
 
     /// <summary>All missions of the set are done: its reward waits.</summary>
-    public event Action? OnMissionSetClaimable { add { } remove { } }
+    public event Action? OnMissionSetClaimable;
+    public event Action<MissionEntry>? OnMissionPurchased;
+    public event Action<MissionEntry>? OnMissionCompleted;
+    public event Action<MissionEntry, SharedFeaturePlacementType>? OnMissionCompletedClaimed;
 
-    /// <inheritdoc cref="OnMissionSetClaimable"/>
-    public bool IsActiveSetClaimable => false;
+    public int CurrentMissionSetIndex => Model.CurrentMissionSet;
+    public RewardItemData? CurrentReward => GetMissionSet(CurrentMissionSetIndex)?.Reward;
+    public bool IsActiveSetCompleted => Model.IsActiveSetCompleted();
+    public bool IsActiveSetCompletedAndClaimed => Model.IsActiveSetCompletedAndClaimed();
 
-    public int CurrentMissionSetIndex => AppManagers.Profiles.Current.Missions.CurrentMissionSet;
+    /// <summary>Every mission is done, and the player hasn't been shown yet.</summary>
+    public bool IsActiveSetClaimable => IsActiveSetCompleted && !IsActiveSetCompletedAndClaimed;
 
-    public void Initialize() { }
+    private static MissionsModel Model => AppManagers.Profiles.Current.Missions;
+
+    /// <summary>Only listens: there is no profile yet.</summary>
+    public void Initialize()
+    {
+        AppManagers.Profiles.OnProfileLoaded += _ => InitializeMissions();
+        AppManagers.Profiles.OnProfileMerged += _ => InitializeMissions();
+        GameDataManager.Instance.OnGameDataProcessed += InitializeMissions;
+        AppManagers.Shop.PurchaseComplete += OnPurchaseComplete;
+        EventProvider.RunStarted.AddListener(ClearMissionsBeforeRun);
+        EventProvider.State_PlayerQuitRun.AddListener(CalculateMissionsStateAfterRun);
+        EventProvider.State_TLR_RunEndedDueToTime.AddListener(CalculateMissionsStateAfterRun);
+        EventProvider.State_CharacterDied.AddListener(OnPlayerDied);
+        MissionTargetHelper.Instance.TargetUpdate += OnTargetUpdate;
+        MissionTargetHelper.Instance.TargetReset += OnTargetReset;
+        MissionConditionHelper.Instance.ConditionReset += OnConditionReset;
+        MissionTargetHelper.Instance.Setup();
+        MissionConditionHelper.Instance.Setup();
+    }
+
+    public void InitializeMissions()
+    {
+        if (AppManagers.Profiles.Current == null) return; // the game data came first
+        ActivateMissionSet();
+        RefreshAdsPlacements();
+        NotifyIfSetStateUpdated();
+    }
+
+    /// <summary>The story first, then those that repeat, for ever.</summary>
+    public MissionSetData? GetMissionSet(int index)
+    {
+        var (story, repeatable) = (GameDataManager.Instance.Missions?.StorySets ?? [], GameDataManager.Instance.Missions?.RepeatableSets ?? []);
+        if (index < story.Length) return story[index];
+        if (repeatable.Length > 0) return repeatable[(index - story.Length) % repeatable.Length];
+        _logger.Error("There are no repeatable mission sets available.");
+        return null;
+    }
+
+    /// <summary>Progress stays where the set is the same as before.</summary>
+    public void ActivateMissionSet()
+    {
+        if (GetMissionSet(CurrentMissionSetIndex) is not { } set) return;
+        var active = Model.ActiveMissions;
+        for (var i = 0; i < set.Missions.Length; i++)
+        {
+            if (active.Count <= i) active.Add(new());
+            var mission = set.Missions[i];
+            (active[i].Target, active[i].Condition, active[i].Goal, active[i].Index) = (mission.Target, mission.Condition, mission.Goal, i);
+            active[i].Completed |= active[i].Progress >= mission.Goal;
+        }
+        OnActiveMissionSetUpdated?.Invoke();
+    }
+
+    public ActiveMissionsSnapshot GetStateSnapshot() => new(Model.ActiveMissions.Select(mission => mission.Clone()), CurrentMissionSetIndex, CurrentReward);
+    public int UnclaimedCompletedMissions() => Model.ActiveMissions.Count(mission => mission is { Completed: true, Claimed: false });
+    public static bool IsSetCompleted(IReadOnlyList<MissionEntry> missions) => missions.All(mission => mission.Completed);
+    public static bool IsSetCompletedAndClaimable(IReadOnlyList<MissionEntry> missions) => IsSetCompleted(missions) && missions.Any(mission => !mission.Claimed);
+
+    /// <summary>What it costs to have a mission done: more from set to set.</summary>
+    public Currency GetMissionSkipCost()
+    {
+        var data = GameDataManager.Instance.Missions!;
+        return new() { CurrencyType = CurrencyType.Coins, Value = (int)Math.Min(data.SkipPriceMin + (long)CurrentMissionSetIndex * data.SkipInflation, data.SkipPriceMax) };
+    }
+
+    /// <summary>An advert may complete this one.</summary>
+    public bool IsValidWithAds(int index) => !AppManagers.AdPlacements.IsAdPlacementCapped(SkipMission) && Model.CurrentSkipWithAdsMission == index;
+
+    /// <summary>Shows the player how far the mission has come. Tells whether there was anything new.</summary>
+    public bool TryClaimProgress(MissionEntry mission, SharedFeaturePlacementType placement)
+    {
+        if (mission.Claimed) return false;
+        mission.ClaimedProgress = mission.Progress;
+        OnProgressUpdated?.Invoke();
+        if (mission.Progress >= mission.Goal) OnMissionCompletedClaimed?.Invoke(mission, placement);
+        Model.NotifyChanges();
+        return true;
+    }
+
+    /// <inheritdoc cref="TryClaimProgress"/>
+    public bool TryClaimSetProgress(SharedFeaturePlacementType placement)
+    {
+        var hasClaimed = false;
+        foreach (var mission in Model.ActiveMissions) hasClaimed |= TryClaimProgress(mission, placement);
+        return hasClaimed;
+    }
+
+    /// <summary>Pays the reward of a set that is done and claimed, and begins the next one.</summary>
+    public bool TryUpdateMissionSet()
+    {
+        var isDone = Model.ActiveMissions.Count > 0 && IsActiveSetCompletedAndClaimed && GetMissionSet(CurrentMissionSetIndex) != null;
+        if (isDone)
+        {
+            AppManagers.Rewards.AddRewardToWallet(CurrentReward, RewardOrigin.Mission, forceQueue: false);
+            Model.CompleteSet();
+            ActivateMissionSet();
+        }
+        RefreshAdsPlacements();
+        return isDone;
+    }
+
+    /// <summary>For developers: on to the next set, without the reward.</summary>
+    public void SkipMissionSet()
+    {
+        Model.CompleteSet();
+        ActivateMissionSet();
+        RefreshAdsPlacements();
+        OnProgressUpdated?.Invoke();
+    }
+
+    /// <summary>Chooses the mission that an advert may complete, now and then another.</summary>
+    private void RefreshAdsPlacements()
+    {
+        var model = Model;
+        if (model.IsActiveSetCompleted())
+        {
+            model.CurrentSkipWithAdsMission = -1;
+            return;
+        }
+        var interval = TimeSpan.FromHours(GameDataManager.Instance.Missions?.CompletedMissionsAdsHoursInterval ?? 0);
+        if (model.CurrentSkipWithAdsMission >= 0 || AppCore.Time.ClientTime - model.MissionSetLastAdsCheckUpdateTime < interval || AppManagers.AdPlacements.IsAdPlacementCapped(SkipMission)) return;
+        var open = model.ActiveMissions.FindAll(mission => !mission.Completed);
+        (model.CurrentSkipWithAdsMission, model.MissionSetLastAdsCheckUpdateTime) = (open[EngineRandomGen.Range(0, open.Count)].Index, AppCore.Time.ClientTime);
+    }
+
+    private void NotifyIfSetStateUpdated()
+    {
+        if (!IsActiveSetCompleted || GetMissionSet(CurrentMissionSetIndex) is not { } set) return;
+        OnMissionSetCompleted?.Invoke(set);
+        if (IsActiveSetClaimable) OnMissionSetClaimable?.Invoke();
+    }
+
+    private void OnPurchaseComplete(ProductData product)
+    {
+        if (product.ProductType != ProductType.LootBox || product.IsFree) return;
+        foreach (var item in product.Items)
+            if (item.ID is RewardsManager.MysteryBoxId or RewardsManager.SuperMysteryBoxId or RewardsManager.MiniMysteryBoxId) OnTargetUpdate(MissionTarget.BuyMysteryBox, item.Value);
+    }
 }

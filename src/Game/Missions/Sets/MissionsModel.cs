@@ -21,4 +21,24 @@ public sealed class MissionsModel : ModelBase
 
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
+
+    public void CompleteSet()
+    {
+        CurrentMissionSet++;
+        (CurrentSkipWithAdsMission, MissionSetLastAdsCheckUpdateTime) = (-1, default);
+        ActiveMissions.Clear();
+        NotifyChanges();
+    }
+
+    public bool IsActiveSetCompleted() => ActiveMissions.TrueForAll(mission => mission.Completed);
+
+    /// <summary>Some progress has not been shown yet.</summary>
+    public bool IsActiveSetClaimable() => ActiveMissions.Exists(mission => !mission.Claimed);
+    public bool IsActiveSetCompletedAndClaimed() => IsActiveSetCompleted() && !IsActiveSetClaimable();
+
+    public void SetHasVisitedMissionsScreen(bool value)
+    {
+        HasVisitedMissionsScreen = value;
+        NotifyChanges();
+    }
 }
