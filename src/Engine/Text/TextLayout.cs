@@ -42,7 +42,7 @@ public sealed partial class TextLayout(Fonts fonts)
     /// <summary>The width and height that the text takes if lines may be this long.</summary>
     public Vector2 Measure(in TextFormat format, float width = float.PositiveInfinity)
     {
-        var size = Math.Max(format.Size, 0.01f);
+        var size = Math.Max(format.LeastSize > 0 ? Fit(format, new(width, float.PositiveInfinity)) : format.Size, 0.01f);
         Break(format.Wrap ? width / size : float.PositiveInfinity);
         return new Vector2(_widest, Ascent + Descent + (_lines.Count - 1) * LineHeight * format.LineSpacing) * size;
     }

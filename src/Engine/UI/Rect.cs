@@ -14,7 +14,7 @@ public sealed class Rect : Transform
     /// <summary>What it has beyond the part it holds to: its whole size if the anchors are a point.</summary>
     [Authored] private Vector2 _size;
 
-    /// <summary>Content only: moves the edges inwards, left, bottom, right and top. Becomes place and size at first use.</summary>
+    /// <summary>Content only: moves the edges inwards, left, bottom, right and top. Place and size come on top.</summary>
     [Authored] private Vector4 _insets;
 
     private Vector2 _wholeSize, _knownSize;
@@ -28,7 +28,7 @@ public sealed class Rect : Transform
 
     public Anchors Anchors
     {
-        get { Unfold(); return _anchors!.Value; }
+        get => _anchors ??= _size == Vector2.Zero ? Anchors.Fill : Anchors.Center;
         set
         {
             if (Anchors == value) return;
@@ -41,10 +41,19 @@ public sealed class Rect : Transform
     public Vector2 AnchorMax { get => Anchors.Max; set => Anchors = Anchors with { Max = value }; }
 
     /// <summary>Where its own coordinates start, in fractions of it. It turns and grows around this point.</summary>
-    public Vector2 Pivot { get { Unfold(); return _pivot; } set { Unfold(); Set(ref _pivot, value); } }
+    public Vector2 Pivot
+    {
+        get => _pivot;
+        set
+        {
+            var place = AnchoredPosition;
+            Set(ref _pivot, value);
+            AnchoredPosition = place;
+        }
+    }
 
     /// <summary>From its anchors to its pivot. In a layout group it moves the rectangle away from where the group puts it.</summary>
-    public Vector2 AnchoredPosition { get { Unfold(); return _place; } set { Unfold(); Set(ref _place, value); } }
+    public Vector2 AnchoredPosition { get => _place + InsetPlace; set => Set(ref _place, value - InsetPlace); }
 
     /// <summary>The same, with the depth.</summary>
     public Vector3 AnchoredPosition3D
@@ -60,7 +69,15 @@ public sealed class Rect : Transform
     }
 
     /// <summary>Its size beyond that between the anchors.</summary>
-    public Vector2 SizeDelta { get { Unfold(); return _size; } set { Unfold(); Set(ref _size, value); } }
+    public Vector2 SizeDelta
+    {
+        get => _size - InsetSize;
+        set
+        {
+            _ = Anchors; // a size of its own must not change them later
+            Set(ref _size, value + InsetSize);
+        }
+    }
 
     /// <summary>From the lower left anchor to the lower left corner.</summary>
     public Vector2 OffsetMin
@@ -79,6 +96,9 @@ public sealed class Rect : Transform
     public Vector2 Size { get { Freshen(); return _wholeSize; } }
     public float Width { get => Size.X; set => SizeDelta += new Vector2(value - Size.X, 0); }
     public float Height { get => Size.Y; set => SizeDelta += new Vector2(0, value - Size.Y); }
+
+    private Vector2 InsetSize => new(_insets.X + _insets.Z, _insets.Y + _insets.W);
+    private Vector2 InsetPlace => new Vector2(_insets.X, _insets.Y) - InsetSize * _pivot;
 
     /// <summary>Its corners in its own coordinates.</summary>
     public Area Area => Area.OfSize(-Pivot * Size, Size);
@@ -147,9 +167,8 @@ public sealed class Rect : Transform
 
     private protected override void Arrange()
     {
-        Unfold();
         var space = SceneObject.Parent?.Transform is Rect parent ? parent.Area : default;
-        var place = space.Min + _place;
+        var place = space.Min + AnchoredPosition;
         if (_group is { IsDead: false, Enabled: true } && _group.SceneObject == SceneObject.Parent)
         {
             _wholeSize = _slotSize;
@@ -157,8 +176,8 @@ public sealed class Rect : Transform
         }
         else
         {
-            var (min, max) = (_anchors!.Value.Min, _anchors.Value.Max);
-            _wholeSize = space.Size * (max - min) + _size;
+            var (min, max) = (Anchors.Min, Anchors.Max);
+            _wholeSize = space.Size * (max - min) + SizeDelta;
             if (_fit.X >= 0) _wholeSize.X = _fit.X;
             if (_fit.Y >= 0) _wholeSize.Y = _fit.Y;
             place += space.Size * (min + (max - min) * _pivot);
@@ -171,15 +190,5 @@ public sealed class Rect : Transform
         if (field == value) return;
         field = value;
         Touch();
-    }
-
-    private void Unfold()
-    {
-        _anchors ??= _size == Vector2.Zero ? Anchors.Fill : Anchors.Center;
-        if (_insets == Vector4.Zero) return;
-        var (min, max) = (new Vector2(_insets.X, _insets.Y), new Vector2(_insets.Z, _insets.W));
-        _insets = default;
-        _place += min * (Vector2.One - _pivot) - max * _pivot;
-        _size -= min + max;
     }
 }

@@ -1,4 +1,3 @@
-using System.Net.Http;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Sound;
 

@@ -45,6 +45,9 @@ public sealed class LabelTests : IDisposable
 
         Assert.Equal(wide, label.GetPreferredSize(0), 0.01);
         Assert.Equal(line * 3, label.GetPreferredSize(1), 0.01);
+
+        (label.Text, label.AutoSize) = ("Sammle alles", true);
+        Assert.InRange(label.GetPreferredSize(1), line * 0.8f, line); // hardly smaller, and on one line
     }
 
     [Fact]
