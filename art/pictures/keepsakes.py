@@ -1,8 +1,9 @@
 """Small models that only pictures need: currencies, medals, what the old harbour radio is made of, and an emblem for each city. Middle of each near the origin."""
 import math
-from frames import plate, quad
+from frames import merge, plate, quad
 from kit import Model, ball, box, curve, lathe, prism, tube
 from mathutils import Vector as V
+import powerups, small, things
 
 KITE = [(0, 1), (.72, .18), (0, -1), (-.72, .18)]
 STAR = [(r * math.sin(math.pi * k / 5), r * math.cos(math.pi * k / 5)) for k in range(10) for r in [1 if k % 2 == 0 else .46]]
@@ -200,8 +201,47 @@ def saffran():
     return m
 
 
+# ---- what explains a screen
+def globe():
+    m = Model('globe')
+    m.add(ball(lambda d: V((0, 0, .3)) + d * 1.75, 9), 'sky', shade=(.1, 1))
+    for a, e, r in ((.3, .5, .8), (-.5, -.1, .62), (.9, -.5, .55), (2.2, .3, .9), (-1.6, .4, .7), (-.1, 1.2, .5)):
+        n = V((math.sin(a) * math.cos(e), -math.cos(a) * math.cos(e), math.sin(e)))
+        m.add(ball(lambda d: V((0, 0, .3)) + (n * 1.75 + d * r * .55).normalized() * 1.8, 4), 'leaf', shade=(.2, 1), lit=.3)
+    m.add(tube([(2.05 * math.sin(t), 0, .3 - 2.05 * math.cos(t)) for t in [math.pi * (k / 10) for k in range(11)]], [(.14, .14)] * 11, 6, up=(0, 1, 0)), 'marigold', shade=(.2, 1))
+    m.add(lathe([(0, -2.5), (1.2, -2.5), (1.1, -2.25), (.25, -2.1), (.2, -1.7), (0, -1.7)], 14), 'marigold', shade=(.1, 1))
+    return m
+
+
+def multiplier():
+    m = Model('multiplier')
+    m.add(prism(grow(KITE, 2.6), .6, .16), 'marigold', shade=(.1, 1))
+    m.add(powerups.solid('x', 3.2, .7), ['cream', 'rust'], at=(0, -.5, .35), shade=(.4, 1), lit=.5)
+    return m
+
+
+def double_coins():
+    m = Model('double_coins')
+    merge(m, small.coin(), (-1.0, .7, .8))
+    merge(m, small.coin(), (1.0, -.5, -.7))
+    return m
+
+
+def read():
+    """An opened letter: its page looks out."""
+    m = Model('read')
+    m.add(prism([(-2.3, -1.7), (2.3, -1.7), (2.3, 1.0), (0, 2.5), (-2.3, 1.0)], .3, .06), 'butter', at=(0, .3, 0), shade=(.1, 1))
+    m.add(box(3.7, .2, 3.2, .05), 'white', at=(0, .05, -1.2), shade=(.6, 1), lit=.4)
+    for k, w in enumerate((2.6, 2.6, 1.6)):
+        m.add(box(w, .1, .22, 0), 'lilac', at=(-.5 + w * .0 - (2.6 - w) / 2 + .5, -.12, 1.3 - .55 * k), lit=.5)
+    m.add(prism([(-2.35, -1.75), (2.35, -1.75), (2.35, 1.0), (0, -.7), (-2.35, 1.0)], .3, .06), 'cream', at=(0, -.25, 0), shade=(.1, 1))
+    return m
+
+
 FACE = (22, .16, 240)
 KEEPSAKES = {**{f.__name__: (f, *FACE) for f in (event_coin, token_brush, token_radio, token_cap, token_drum, token_comet, tailwind, express)},
              **{'medal_' + k: (lambda a=a: medal(*a), 14, .10, 240) for k, a in dict(bronze=('rust', 'teal'), silver=('slate', 'deep'), gold=('marigold', 'coral'), diamond=('sky', 'plum', KITE), champion=('coral', 'marigold', KITE)).items()},
              **{'trophy_' + f.__name__: (f, *FACE) for f in (microphone, headphones, tape, record)}, **{f'pane_{k + 1}': (lambda k=k: pane(k), 10, .08, 200) for k in range(4)},
-             **{f'icon_city_{f.__name__}_01': (f, 16, .34, 300) for f in (galewick, hollowpine, lumenquay, saffran)}}
+             **{f'icon_city_{f.__name__}_01': (f, 16, .34, 300) for f in (galewick, hollowpine, lumenquay, saffran)},
+             'icon_info_list': (things.slip, *FACE), 'icon_info_calendar': (things.sheet_of_stamps, *FACE), 'icon_info_bundle_rewards': (things.gift, 28, .42, 240), 'icon_info_globe': (globe, *FACE),
+             'icon_info_multiplier': (multiplier, 14, .08, 240), 'icon_upgrade_double_coins': (double_coins, *FACE), 'icon_read': (read, 16, .10, 240)}
