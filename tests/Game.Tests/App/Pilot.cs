@@ -5,8 +5,10 @@ using MAVRO.Core.Files;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Input;
+using MAVRO.Engine.UI.Controls;
 using MAVRO.Engine.Window;
 using MAVRO.Foundation.Bus;
+using MAVRO.UI.Controls;
 using MAVRO.UI.Root;
 
 namespace MAVRO.Game.Tests.App;
@@ -51,6 +53,11 @@ public sealed class Pilot : IDisposable
             case "run": EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
             case "veteran": BecomeVeteran(); break;
             case "event": (typeof(EventProvider).GetField(order[1])?.GetValue(null) as VantorEvent ?? throw new ArgumentException($"There is no event '{order[1]}'.")).DispatchEvent(); break;
+            case "tap": Tap(order[1]); break;
+            case "purse":
+                var (wallet, run) = (AppManagers.Profiles.Current.Wallet, AppManagers.CoreRunner.RunSessionData);
+                Console.WriteLine($"purse {wallet.GetCurrency(CurrencyType.Coins)} coins, {wallet.GetCurrency(CurrencyType.Keys)} keys; run {run.Coins.Current.Value} coins, {run.AvailableKeysForUse} keys");
+                break;
             case "wait": Pass(float.Parse(order[1], System.Globalization.CultureInfo.InvariantCulture)); break;
             case "until": Until(() => CurrentView == order[1]); break;
             case "press":
@@ -62,6 +69,16 @@ public sealed class Pilot : IDisposable
             case "state": Console.WriteLine($"view {CurrentView}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;
             default: throw new ArgumentException($"The pilot doesn't know '{order[0]}'.");
         }
+    }
+
+    /// <summary>A button by the name of its object, on whatever is shown.</summary>
+    private void Tap(string name)
+    {
+        var root = _game.Stage.Root;
+        if (root.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == name) is { } button) button.FakeClick();
+        else if (root.GetAllBelow<Button>().Find(button => button.SceneObject.Name == name) is { } plain) plain.Click();
+        else throw new ArgumentException($"There is no '{name}' on '{CurrentView}'.");
+        Pass(FrameTime);
     }
 
     /// <summary>Somebody who knows the game and has some of everything.</summary>

@@ -1,3 +1,5 @@
+using MAVRO.Platform;
+using MAVRO.Platform.Ads;
 using MAVRO.Run.Revive;
 
 namespace MAVRO.Ads.Placements;
@@ -7,7 +9,7 @@ public class AdPlacementsManager
 {
     private readonly Dictionary<string, ClientCappingConditional> _conditions = new() { [AdPlacementOptionsId.ReviveWithAdsID] = new ReviveWithAdsConditional() };
 
-    public void Initialize() { }
+    public void Initialize() => Stage.Current.Part<PlatformServices>().Ads.Initialize("", [LocalAds.RewardedVideoUnit]);
 
     public bool IsAdPlacementCapped(string placement) => _conditions.GetValueOrDefault(placement) is { IsPlacementCapped: true };
 }

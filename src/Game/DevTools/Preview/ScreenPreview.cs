@@ -28,7 +28,7 @@ public sealed class ScreenPreview : Component
         Play();
         AddCity();
         var slice = template.SceneObject.Copy().Get<Slice>()!;
-        slice.SetNavigationContext(NavigationContext.Build("preview", new RunReviveStateInfo(new ActiveSingleReviveBonus(null, new() { Type = RewardType.Powerup, ID = "magnet" }))
+        slice.SetNavigationContext(NavigationContext.Build("preview", new RunReviveStateInfo(MakeBonus(template))
         {
             ReviveForKeys = true,
             ReviveForAds = true,
@@ -48,6 +48,12 @@ public sealed class ScreenPreview : Component
     }
 
     protected override void OnUpdate() => _slice?.UpdateSlice();
+
+    private static BaseActiveReviveBonus MakeBonus(Slice screen)
+    {
+        RewardItemData[] rewards = [.. ((string[])["magnet", "hoverboard", "headstart"]).Select(id => new RewardItemData { Type = RewardType.Powerup, ID = id })];
+        return screen is RunReviveMultipleAwardsScreen ? new ActiveMultipleReviveBonus(null, rewards) : new ActiveSingleReviveBonus(null, rewards[0]);
+    }
 
     private static void ReadTexts(string language)
     {

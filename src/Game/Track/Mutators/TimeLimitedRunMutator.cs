@@ -1,8 +1,13 @@
 using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.App.State;
 using MAVRO.Core.Json;
+using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
 using MAVRO.Run.GameModes;
+using MAVRO.Run.TimeLimits;
 using MAVRO.Track.Spawning;
+using MAVRO.UI.Navigation;
 
 namespace MAVRO.Track.Mutators;
 
@@ -27,10 +32,26 @@ public sealed class TimeLimitedRunMutator : Mutator
             TimeScaleSlowdownTarget = _mutatorData.GetFloat("slowdownTarget"),
         };
         AppManagers.Scenes.Current?.AddInfo(info);
+        EventProvider.OnStateMachineInitialized.AddListener(OnStateMachineInitialized);
         SystemProvider.Instance.GetSystem<ISpawnSystem>()?.AddSpawnLogic(SpawnLogicKind.TimeLimitedRun, new TimeBoosterSpawnLogic(info));
     }
 
-    public override void Disable() => SystemProvider.Instance.GetSystem<ISpawnSystem>()?.RemoveSpawnLogic(SpawnLogicKind.TimeLimitedRun);
+    public override void Disable()
+    {
+        EventProvider.OnStateMachineInitialized.RemoveListener(OnStateMachineInitialized);
+        SystemProvider.Instance.GetSystem<ISpawnSystem>()?.RemoveSpawnLogic(SpawnLogicKind.TimeLimitedRun);
+    }
+
+    public override void Prepare(SceneContext scene)
+    {
+        if (scene is not IMutatorScene assets) return;
+        foreach (var view in (string[])[ViewConfigIds.UiRunViewTimeLimited, ViewConfigIds.UiRunReviveTimeLimitedView]) assets.AddMutatorAsset<ViewConfig>(view, required: false);
+    }
 
     protected override void OnInitialize(JsonDict settings) => _mutatorData = settings;
+
+    private static void OnStateMachineInitialized(IStateMachine machine)
+    {
+        if (machine is BaseRunnerStateMachine runs) TimeLimitedStateMachine.Extend(runs);
+    }
 }

@@ -1,0 +1,80 @@
+using System.Text;
+using MAVRO.Content.Assets;
+using MAVRO.Content.Localization;
+using MAVRO.Engine.Tweens;
+using MAVRO.Engine.UI;
+using MAVRO.Foundation.Components;
+using MAVRO.Foundation.Texts;
+using MAVRO.UI.Schemas;
+using MAVRO.UI.Widgets;
+
+namespace MAVRO.Run.Milestones;
+
+/// <summary>Says how much is missing to a milestone. It pales while the run comes no closer to it.</summary>
+public class MilestoneTickerWidget : CacheBehavior
+{
+    [Authored] private RichTextLocalized _titleText;
+    [Authored] private RichTextAutoSizeHelper? _autoSizedScoreText;
+    [Authored] private MilestoneColorReceiver? _colorReceiver;
+    [Authored] private ImageLoader? _iconLoader;
+    [Authored] private CanvasGroup? _canvasGroup;
+    [Authored] private KeyCurve _fadeCurve = KeyCurve.Linear;
+    [Authored] private float _fadeDuration = 0.3f, _fadeAlpha = 0.5f;
+    private readonly StringBuilder _text = new(8);
+    private RunVariableMilestoneProvider? _provider;
+    private long _lastDifference = -1;
+    private Tween? _fade;
+
+    public virtual void Populate(RunVariableMilestoneProvider provider)
+    {
+        (_provider, _lastDifference) = (provider, -1);
+        _titleText.SetText(provider.GetLocalizedTitle);
+        var showsScore = provider.ShouldShowScore();
+        _autoSizedScoreText.OrNull()?.SetVisible(showsScore);
+        if (showsScore)
+        {
+            provider.OnMilestoneUpdated += PopulateScore;
+            provider.OnToggle += Toggle;
+            PopulateScore();
+        }
+        provider.Initialize();
+        if (_iconLoader.IsAlive() && !string.IsNullOrEmpty(provider.GetImageID())) _iconLoader.Request(provider.GetImageID(), null);
+        if (_colorReceiver.IsAlive() && !string.IsNullOrEmpty(provider.Data.DisplayData.SchemaId)) _colorReceiver.ApplySchema(provider.Data.DisplayData.SchemaId);
+    }
+
+    public void CleanUp()
+    {
+        _iconLoader.OrNull()?.Clear();
+        _titleText.SetText(static () => "");
+        if (_provider == null) return;
+        _provider.OnMilestoneUpdated -= PopulateScore;
+        _provider.OnToggle -= Toggle;
+        _provider = null;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        CleanUp();
+    }
+
+    private void PopulateScore()
+    {
+        var difference = _provider!.GetDifference();
+        if (difference == _lastDifference) return;
+        _lastDifference = difference;
+        _text.CleanAndConcat(difference);
+        _autoSizedScoreText.OrNull()?.SetRapidNumberText(_text);
+    }
+
+    private void Toggle(bool isCounting)
+    {
+        if (!_canvasGroup.IsAlive())
+        {
+            SceneObject.Active = isCounting;
+            return;
+        }
+        _fade?.Kill();
+        _fade = _canvasGroup.FadeTo(isCounting ? 1 : _fadeAlpha, _fadeDuration).With(_fadeCurve).Unscaled();
+    }
+}

@@ -1,0 +1,103 @@
+using MAVRO.App;
+using MAVRO.Engine.Tweens;
+using MAVRO.Engine.UI;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Components;
+
+namespace MAVRO.Run.Milestones;
+
+/// <summary>Shows the next milestone of a group: the one reached drops away, the next slides in.</summary>
+public sealed class MilestoneWidgetController : CacheBehavior
+{
+    [Authored] private string _groupId = "";
+    [Authored] private MilestoneTickerWidget _ticker;
+    [Authored] private CanvasGroup _canvasGroup;
+    [Authored] private float _hideDuration = 0.75f, _hideEndY = -570, _showDuration = 0.5f, _showStartX = 420;
+    [Authored] private float _bannerShowDuration = 0.75f, _bannerShowStartScale = 0.75f;
+    [Authored] private KeyCurve _bannerAlphaCurve = KeyCurve.Linear, _bannerScaleCurve = KeyCurve.Linear;
+    private MilestoneProvider? _provider;
+    private Vector2 _startPosition;
+    private Tween? _move;
+
+    public event Action? OnVisibleStateChanged;
+
+    public bool Hidden { get; private set; } = true;
+
+    private Rect TickerRect => (Rect)_ticker.Transform;
+
+    public void UpdateNextMilestone()
+    {
+        CleanUp();
+        if ((AppManagers.Scenes.Current as IMilestoneSource)?.GetMilestoneProvider(_groupId) is RunVariableMilestoneProvider next)
+        {
+            _provider = next;
+            EventProvider.MilestoneCompleted.AddListener(HandleMilestoneCompleted);
+            if (next.Data.MilestoneType != MilestoneType.CoinsMilestone)
+            {
+                SlideIn(next);
+                return;
+            }
+        }
+        OnVisibleStateChanged.Raise();
+    }
+
+    public void CleanUp()
+    {
+        Hidden = true;
+        if (_provider != null) EventProvider.MilestoneCompleted.RemoveListener(HandleMilestoneCompleted);
+        _provider = null;
+        _ticker.CleanUp();
+        _ticker.SceneObject.Active = false;
+    }
+
+    /// <summary>Together with a banner that has made room.</summary>
+    public Tween Show()
+    {
+        _canvasGroup.Alpha = 0;
+        _ticker.Transform.LocalScale = new(_bannerShowStartScale);
+        return new Sequence(this).Append(_canvasGroup.FadeTo(1, _bannerShowDuration).With(_bannerAlphaCurve)).Join(_ticker.Transform.ScaleTo(1, _bannerShowDuration).With(_bannerScaleCurve)).Unscaled();
+    }
+
+    public void Hide() => _ticker.Transform.LocalScale = Vector3.Zero;
+
+    /// <summary>The run's milestones are set up by now.</summary>
+    protected override void OnStarted()
+    {
+        _startPosition = TickerRect.AnchoredPosition;
+        UpdateNextMilestone();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _move?.Kill();
+        CleanUp();
+    }
+
+    private void SlideIn(RunVariableMilestoneProvider next)
+    {
+        _ticker.Populate(next);
+        (_ticker.SceneObject.Active, _canvasGroup.Alpha, Hidden) = (true, 1, false);
+        _move = TickerRect.MoveAnchoredTo(_startPosition, _showDuration).Unscaled();
+    }
+
+    private void HandleMilestoneCompleted(Milestone milestone)
+    {
+        if (Hidden)
+        {
+            OnVisibleStateChanged.Raise();
+            UpdateNextMilestone();
+        }
+        else if (milestone == _provider?.Data)
+        {
+            _move?.Kill();
+            _move = new Sequence(this).Append(TickerRect.MoveAnchoredTo(_startPosition with { Y = _hideEndY }, _hideDuration)).Join(_canvasGroup.FadeTo(0, _hideDuration)).Call(BringNext).Unscaled();
+        }
+    }
+
+    private void BringNext()
+    {
+        TickerRect.AnchoredPosition = _startPosition with { X = _showStartX };
+        UpdateNextMilestone();
+    }
+}

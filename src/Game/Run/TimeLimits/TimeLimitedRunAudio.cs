@@ -1,0 +1,38 @@
+using MAVRO.Foundation.Bus;
+using MAVRO.Presentation.Audio;
+
+namespace MAVRO.Run.TimeLimits;
+
+/// <summary>The clock is heard: each tick of the last seconds is higher than the one before.</summary>
+public sealed class TimeLimitedRunAudio : AudioHandler
+{
+    [Authored] private AudioClipInfo? _timeBoosterPickedUp, _lowWarning, _jetpackPause, _timesUpAudio;
+    [Authored] private KeyCurve? _alarmPitchCurve;
+    private float _relativeAlarmTime;
+
+    public void SetRelativeAlarmTime(float time) => _relativeAlarmTime = Math.Clamp(time, 0, 1);
+
+    public void PlayWarningTick()
+    {
+        if (PlayClip(_lowWarning) is { } source && _alarmPitchCurve != null) source.Pitch = float.Lerp(_lowWarning!.MinPitch, _lowWarning.MaxPitch, _alarmPitchCurve.At(_relativeAlarmTime));
+    }
+
+    protected override void OnEnabled()
+    {
+        SetupAudioSources();
+        EventProvider.Pickups_TimeBooster.AddListener(OnTimeBooster);
+        EventProvider.Pickups_Jetpack.AddListener(OnJetpack);
+        EventProvider.State_TLR_TimeRanOut.AddListener(OnTimeRanOut);
+    }
+
+    protected override void OnDisabled()
+    {
+        EventProvider.Pickups_TimeBooster.RemoveListener(OnTimeBooster);
+        EventProvider.Pickups_Jetpack.RemoveListener(OnJetpack);
+        EventProvider.State_TLR_TimeRanOut.RemoveListener(OnTimeRanOut);
+    }
+
+    private void OnTimeBooster() => PlayClip(_timeBoosterPickedUp);
+    private void OnJetpack() => PlayClip(_jetpackPause);
+    private void OnTimeRanOut() => PlayClip(_timesUpAudio);
+}
