@@ -12,7 +12,7 @@ public sealed class PlaythroughTests : IDisposable
     [Fact]
     public void WhoRunsAndFallsFindsTheirBestScoreAfterARestart()
     {
-        var first = Play("home; state; run; wait 3; state; until ui_end_run_view; state; wait 1");
+        var first = Play("home; state; run; wait 3; state; until ui_new_high_score_view; state; wait 1");
         Assert.Contains("best 0", first[0]);
         Assert.Matches("view ui_run_view.*, distance [1-9][0-9]+", first[1]);
         Assert.Matches("best [1-9][0-9]+", first[2]);

@@ -11,6 +11,7 @@ public sealed partial class MainRunnerSceneContext
 {
     protected override BootstrapSequence CreateBootstrapSequence()
     {
+        AddMutators(); // before the city is chosen: one of them may choose another
         var theme = GetThemeInfoToLoad();
         PreloadTheme(theme);
         return BootstrapBuilder.BuildSequential(root =>
@@ -28,6 +29,7 @@ public sealed partial class MainRunnerSceneContext
                         city.AddItem(_themeDependetAssets);
                         city.AddItem(new BootstrapThemeLoading(theme));
                     });
+                    track.AddItem(new BootstrapCallback(EnableThemeMutators));
                     track.AddItem(new BootstrapRouteGeneration());
                     track.AddItem(new BootstrapCallback(OnThemeReady));
                 });

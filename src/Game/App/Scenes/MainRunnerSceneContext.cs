@@ -1,5 +1,3 @@
-using MAVRO.Run.Milestones;
-using MAVRO.Run.Entries;
 using MAVRO.App.State;
 using MAVRO.Challenges.Data;
 using MAVRO.Economy.Characters;
@@ -12,12 +10,15 @@ using MAVRO.Presentation.Characters;
 using MAVRO.Presentation.World;
 using MAVRO.Run;
 using MAVRO.Run.Boosters;
+using MAVRO.Run.Entries;
+using MAVRO.Run.Milestones;
 using MAVRO.Run.GameModes;
 using MAVRO.Run.Revive;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Hoverboards;
 using MAVRO.Runner.Powers;
 using MAVRO.Runner.Pursuit;
+using MAVRO.Track.Mutators;
 using MAVRO.Track.Routes;
 using MAVRO.Track.Spawning;
 using MAVRO.Track.Themes;
@@ -26,7 +27,7 @@ using MAVRO.UI.Navigation;
 namespace MAVRO.App.Scenes;
 
 /// <summary>The main menu and every run.</summary>
-public sealed partial class MainRunnerSceneContext : SceneContext, IMilestoneSource
+public sealed partial class MainRunnerSceneContext : GameSceneContext, IMilestoneSource
 {
     private const int BalancingWhileRunning = 10;
 
@@ -34,6 +35,7 @@ public sealed partial class MainRunnerSceneContext : SceneContext, IMilestoneSou
     [Authored] private CameraModifier[] _cameraModifiers = [];
     private readonly RunController _runController = new();
     private readonly MilestoneDictionary _milestones = new();
+    private readonly List<IThemedAssetMutator> _themeMutators = [];
 
     /// <summary>What depends on the city: it goes when the next scene has started.</summary>
     private BootstrapPreloadAsset _themeDependetAssets = null!;
@@ -45,6 +47,13 @@ public sealed partial class MainRunnerSceneContext : SceneContext, IMilestoneSou
 
     public MilestoneProvider? GetMilestoneProvider(string? groupId) => _milestones.GetNextProvider(groupId);
     public MilestoneProvider? GetMilestoneProvider() => _milestones.GetNextProvider();
+
+    /// <summary>For mutators that bring models of their own: they are enabled once these are loaded.</summary>
+    public override void AddThemeDependedAsset<T>(string assetId, IThemedAssetMutator mutator)
+    {
+        _themeDependetAssets.AddRequest<T>(assetId);
+        _themeMutators.Add(mutator);
+    }
 
     public override void KeepAssetLoaderReference(List<BootstrapPreloadAsset> assets)
     {
@@ -65,12 +74,12 @@ public sealed partial class MainRunnerSceneContext : SceneContext, IMilestoneSou
     protected override void RegisterSystems()
     {
         RegisterSystem(new MainEnemySystem());
+        RegisterSystem(new MainHoverboardSystem());
         RegisterSystem(new DefaultMainCharacterSystem());
         RegisterSystem(new MainSpawnSystem());
         RegisterSystem(new MainPowerSystem());
         RegisterSystem(new MainTrainAudioSystem());
         RegisterSystem(new MainUpgradeSystem());
-        RegisterSystem(new MainHoverboardSystem());
         RegisterSystem(new MainBoardPayment());
         RegisterSystem(new MainBoosterSystem());
         RegisterSystem(new MainReviveSystem());
@@ -79,7 +88,7 @@ public sealed partial class MainRunnerSceneContext : SceneContext, IMilestoneSou
 
     protected override void AddPreloadedAssets()
     {
-        var look = RunLook.Default;
+        var look = RunLook.Current;
         foreach (var mode in (OutfitVisualMode[])[OutfitVisualMode.Run, OutfitVisualMode.Menu])
             AddPreloadedAsset<OutfitBaseConfig>(OutfitBaseConfig.IdToOutfitConfig(look.Character, look.Outfit, mode), required: false);
         foreach (var view in (string[])[ViewConfigIds.UiMainMenuView, ViewConfigIds.UiRunView, ViewConfigIds.UiRunViewHints, ViewConfigIds.UiRunReviveView, ViewConfigIds.UiEndRunView, ViewConfigIds.UiPauseView, ViewConfigIds.UiNewHighScoreView])
@@ -87,6 +96,12 @@ public sealed partial class MainRunnerSceneContext : SceneContext, IMilestoneSou
         if (AppManagers.Profiles.Current is not { Tutorial.RunTutorialCompleted: false }) return;
         AddPreloadedAsset<ViewConfig>(ViewConfigIds.UiMainMenuFtueView, required: false);
         AddPreloadedAsset<ViewConfig>(ViewConfigIds.UiTutorialView, required: false);
+    }
+
+    protected override void AddMutators()
+    {
+        base.AddMutators();
+        foreach (var mutator in GetInfo<ChallengeInfo>()?.Challenge?.Mutators ?? []) AddMutator(mutator);
     }
 
     /// <summary>What counts and reports during a run depends on what is played.</summary>
@@ -110,9 +125,15 @@ public sealed partial class MainRunnerSceneContext : SceneContext, IMilestoneSou
 
     protected override void OnRequiredAssetsLoaded()
     {
+        _mutators.EnableAllStatic();
         foreach (var modifier in _cameraModifiers) modifier.Initialize();
         StateMachine = _stateMachineTemplate.Copy(SceneObject);
         StateMachine.SetRunController(_runController);
+    }
+
+    private void EnableThemeMutators()
+    {
+        foreach (var mutator in _themeMutators) mutator.EnableForTheme();
     }
 
     private void OnThemeReady()

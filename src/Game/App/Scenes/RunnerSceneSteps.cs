@@ -1,4 +1,5 @@
 using MAVRO.App.Bootstrap;
+using MAVRO.Content.Assets;
 using MAVRO.Foundation.Systems;
 using MAVRO.Menus.Home;
 using MAVRO.Presentation.Characters;
@@ -11,10 +12,12 @@ using MAVRO.UI.Root;
 
 namespace MAVRO.App.Scenes;
 
-/// <summary>Dresses the runner as the player has chosen.</summary>
+/// <summary>Dresses the runner as the player has chosen. Who can't be loaded is replaced by the first courier, once.</summary>
 public sealed class BootstrapCharacterLoading : LoggedBootstrapExecuteable
 {
     private readonly TaskCompletionSource _source = new();
+    private CharacterGraphicsController _graphics = null!;
+    private bool _hasFallenBack;
 
     public override string Name => "CharacterLoading";
 
@@ -23,17 +26,29 @@ public sealed class BootstrapCharacterLoading : LoggedBootstrapExecuteable
         var system = SystemProvider.Instance.GetSystem<MainCharacterSystem>()!;
         while (system.MainCharacter == null) await Task.Yield();
         SharedSceneContext.Current!.MainCamera.Initialize(system.MainCharacter);
-        var graphics = system.MainCharacter.Graphics;
-        graphics.OnLoadingDone += OnLoaded;
-        graphics.ReloadSelectedCharacter();
+        _graphics = system.MainCharacter.Graphics;
+        _graphics.OnLoadingDone += OnLoaded;
+        _graphics.ReloadSelectedCharacter();
         await _source.Task;
-        graphics.OnLoadingDone -= OnLoaded;
     }
 
     private void OnLoaded(bool isSuccess)
     {
-        if (isSuccess) _source.TrySetResult();
-        else _source.TrySetException(new InvalidOperationException("Could not load the character"));
+        if (isSuccess)
+        {
+            _graphics.OnLoadingDone -= OnLoaded;
+            _source.TrySetResult();
+        }
+        else if (_hasFallenBack || AppManagers.Scenes.GetInfo<PlayerVisualInfo>() is { HasCharacter: true })
+        {
+            _graphics.OnLoadingDone -= OnLoaded;
+            _source.TrySetException(new InvalidOperationException($"Could not load PlayerInfo character: {RunLook.Current.Character}"));
+        }
+        else
+        {
+            _hasFallenBack = true;
+            AppManagers.Characters.SelectDefaultCharacter();
+        }
     }
 }
 

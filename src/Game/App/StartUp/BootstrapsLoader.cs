@@ -46,7 +46,7 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
         AppCore.Network.FireInternetConnectionCheck();
         try
         {
-            await new Bootstrapper(new(LogChannels.Engine("Bootstrap", LogLevel.Info)), this).Execute(BuildTree(), _cancellationToken.Token);
+            await new Bootstrapper(new(LogChannels.Engine("Bootstrap", LogLevel.Error | LogLevel.Warning)), this).Execute(BuildTree(), _cancellationToken.Token);
             OnFirstBootStrapComplete();
         }
         catch (OperationCanceledException) when (_cancellationToken.IsCancellationRequested)
@@ -75,11 +75,13 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
                 b.AddStage("boot_group_d", d => d.AddItem(new BootstrapPlayerProfile()));
                 b.AddItem(new BootstrapSynchronization());
                 b.AddItem(new BootstrapFinishProfile());
+                b.AddItem(new BootstrapSanitizeProfile());
                 b.AddItem(new BootstrapNotifyProfileLoaded());
             });
         });
         root.AddSequence("boot_group_g", g =>
         {
+            g.AddItem(new BootstrapBuildManagerData());
             g.AddItem(new BootstrapAssetsSyncPoint());
             g.AddItem(new BootstrapSceneActivation(Scene.SharedScene, engineActive: false, _cancellationToken));
             g.AddItem(new BootstrapSceneActivation(InitialScene, engineActive: true, _cancellationToken, GetSceneData));

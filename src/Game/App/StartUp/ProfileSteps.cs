@@ -1,6 +1,10 @@
 using MAVRO.App.Bootstrap;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+using MAVRO.Profile.Expiring;
+using MAVRO.Profile;
 
 namespace MAVRO.App.StartUp;
 
@@ -32,6 +36,56 @@ public sealed class BootstrapFinishProfile : LoggedBootstrapExecuteable
     }
 }
 
+/// <summary>Puts right what no longer fits the game data, and gives everybody somebody to run with.</summary>
+public sealed class BootstrapSanitizeProfile : LoggedBootstrapExecuteable
+{
+    public override string Name => "SanitizeProfile";
+
+    protected override Task DoExecute()
+    {
+        var profile = AppManagers.Profiles.Current;
+        var now = AppCore.Time.ClientUnixTime;
+        profile.UISeen.ClearOldPromotionSeenInfos(AppCore.Time.ClientTime);
+        profile.Characters.CleanExpiredTemporaryCharacters(now);
+        profile.Boards.CleanExpiredTemporaryBoards(now);
+        profile.Identity.MarkAsDirty();
+        profile.Wallet.CleanInvalidLootboxes();
+        ChooseMusic(profile);
+        ChooseCharacter(profile);
+        ChooseBoard(profile);
+        return Task.CompletedTask;
+    }
+
+    private static void ChooseMusic(ProfileModel profile)
+    {
+        var (settings, general) = (profile.Settings, GameDataManager.Instance.General!);
+        var isNewRelease = general.AvailableMusicRelease != settings.SelectedMusicVersion;
+        settings.SelectedMusicVersion = general.AvailableMusicRelease;
+        if (!isNewRelease && (string.IsNullOrEmpty(settings.SelectedMusic) || general.HasMusicEntry(settings.SelectedMusic))) return;
+        settings.SelectedMusic = "";
+        settings.NotifyChanges();
+    }
+
+    private static void ChooseCharacter(ProfileModel profile)
+    {
+        var (owned, data) = (profile.Characters, GameDataManager.Instance.Characters!);
+        if (owned.OwnedCharacters.Count == 0)
+            foreach (var id in data.DefaultCharacters.StartingCharacterIDs) owned.AddCharacter(CharacterOutfitIdentifier.FromID(id), ExpirationType.None, 0);
+        var selected = owned.SelectedCharacter;
+        if (string.IsNullOrEmpty(selected.Character) || !owned.HasOutfit(selected) || data.GetCharacter(selected.Character)?.ContainsSkinWithId(selected.ToString()) != true)
+            owned.SelectedCharacter = new(owned.GetFirstAvailable()!.ID, CharacterOutfitIdentifier.DefaultCharacterOutfit);
+    }
+
+    private static void ChooseBoard(ProfileModel profile)
+    {
+        var (owned, data) = (profile.Boards, GameDataManager.Instance.Boards!);
+        if (owned.OwnedBoards.Count == 0)
+            foreach (var id in data.DefaultBoards.StartingBoardIDs) owned.AddBoard(id, null);
+        if (string.IsNullOrEmpty(owned.SelectedBoard) || !owned.HasBoardUpgrade(BoardUpgradeIdentifier.FromID(owned.SelectedBoard)) || data.GetBoard(owned.SelectedBoard) == null)
+            owned.SelectedBoard = owned.GetFirstAvailable();
+    }
+}
+
 /// <summary>From here on everybody may work with the profile.</summary>
 public sealed class BootstrapNotifyProfileLoaded : LoggedBootstrapExecuteable
 {
@@ -42,6 +96,18 @@ public sealed class BootstrapNotifyProfileLoaded : LoggedBootstrapExecuteable
         AppManagers.Profiles.ExecuteLocalSavePoint();
         AppManagers.Profiles.NotifyProfileLoaded();
         AppManagers.Profiles.Current.ApplyOnRunWallet();
+        return Task.CompletedTask;
+    }
+}
+
+public sealed class BootstrapBuildManagerData : LoggedBootstrapExecuteable
+{
+    public override string Name => "BuildManagerData";
+
+    protected override Task DoExecute()
+    {
+        AppManagers.Characters.BuildAvailableCharacters();
+        AppManagers.Boards.BuildAvailableBoards();
         return Task.CompletedTask;
     }
 }

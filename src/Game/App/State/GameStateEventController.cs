@@ -1,6 +1,11 @@
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Wallet;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
+using MAVRO.Foundation.Variables;
+using MAVRO.Profile;
 using MAVRO.Run.Revive;
+using MAVRO.Runner.Hoverboards;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
@@ -11,19 +16,31 @@ public sealed class GameStateEventController : Component
 {
     private const string MysteryBox = "mystery_box", SuperMysteryBox = "super_mystery_box";
 
-    /// <summary>Real seconds until the run ends.</summary>
-    [Authored] private float _noReviveEndScreenDelay = 2;
+    [Authored] private CurrencyVariableMapping[] _currencyVariables = [];
 
-    /// <summary>Real seconds until another chance is offered.</summary>
-    [Authored] private float _reviveScreenDelay = 1;
+    /// <summary>Real seconds until the run ends or the way back is offered.</summary>
+    [Authored] private float _noReviveEndScreenDelay = 2, _reviveEndScreenDelay = 1;
+    private HoverboardSystem? _hoverboardSystem;
+    private ReviveSystem _reviveSystem = null!;
+    private WalletModel? _wallet;
+
+    protected override void OnEnabled()
+    {
+        if (AppManagers.Profiles.Current is { } profile) OnProfileLoaded(profile);
+    }
 
     protected override void OnStarted()
     {
+        (_hoverboardSystem, _reviveSystem) = (SystemProvider.Instance.GetSystem<HoverboardSystem>(), SystemProvider.Instance.GetSystem<ReviveSystem>()!);
         EventProvider.Gained_Keys.AddListener(AppManagers.CoreRunner.RunSessionData.AddKeys);
         EventProvider.Pickups_MysteryBox.AddListener(OnMysteryBox);
         EventProvider.Pickups_SuperMysteryBox.AddListener(OnSuperMysteryBox);
         EventProvider.State_CharacterDied.AddListener(OnCharacterDied);
-        EventProvider.State_PlayerStartedRun.AddListener(AppManagers.CoreRunner.StartRun);
+        EventProvider.State_PlayerStartedRun.AddListener(OnPlayerStartedRun);
+        AppManagers.Profiles.OnProfileLoaded += OnProfileLoaded;
+        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
+        AppManagers.Boards.OnSelectedBoardChanged += RefreshBoard;
+        AppManagers.Boards.OnBoardUpgradeStateChanged += RefreshBoard;
     }
 
     protected override void OnDisabled()
@@ -32,31 +49,67 @@ public sealed class GameStateEventController : Component
         EventProvider.Pickups_MysteryBox.RemoveListener(OnMysteryBox);
         EventProvider.Pickups_SuperMysteryBox.RemoveListener(OnSuperMysteryBox);
         EventProvider.State_CharacterDied.RemoveListener(OnCharacterDied);
-        EventProvider.State_PlayerStartedRun.RemoveListener(AppManagers.CoreRunner.StartRun);
+        EventProvider.State_PlayerStartedRun.RemoveListener(OnPlayerStartedRun);
+        AppManagers.Profiles.OnProfileLoaded -= OnProfileLoaded;
+        AppManagers.Profiles.OnProfileMerged -= OnProfileMerged;
+        AppManagers.Boards.OnSelectedBoardChanged -= RefreshBoard;
+        AppManagers.Boards.OnBoardUpgradeStateChanged -= RefreshBoard;
+        if (_wallet != null) _wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
+        _wallet = null;
     }
 
     private static void OnMysteryBox() => AppManagers.CoreRunner.RunSessionData.AddLootbox(MysteryBox, 1);
     private static void OnSuperMysteryBox() => AppManagers.CoreRunner.RunSessionData.AddLootbox(SuperMysteryBox, 0);
+    private void RefreshBoard(AvailableBoard? board) => _hoverboardSystem?.RefreshSelectedBoard();
+
+    private static void OnPlayerStartedRun() => AppManagers.CoreRunner.StartRun();
+
+    private void OnProfileLoaded(ProfileModel profile)
+    {
+        if (_wallet != null) _wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
+        _wallet = profile.Wallet;
+        _wallet.OnCurrencyUpdated += OnCurrencyUpdated;
+        OnProfileMerged(profile);
+    }
+
+    private void OnProfileMerged(ProfileModel profile)
+    {
+        foreach (var mapping in _currencyVariables) mapping.Variable.Value = profile.Wallet.GetCurrency(mapping.Type);
+    }
+
+    private void OnCurrencyUpdated(Currency currency, int delta, Economy.Rewards.RewardOrigin origin)
+    {
+        foreach (var mapping in _currencyVariables)
+            if (mapping.Type == currency.CurrencyType) mapping.Variable.Value = currency.Value;
+    }
 
     private void OnCharacterDied()
     {
         AppManagers.CoreRunner.Pause();
-        var offer = SystemProvider.Instance.GetSystem<ReviveSystem>() is { } revives ? ReviveOffer.Make(revives) : null;
-        Run(offer == null ? EndLater() : OfferRevive(offer));
-    }
-
-    /// <summary>The crash has its moment first.</summary>
-    private IEnumerator<Wait> OfferRevive(RunReviveStateInfo offer)
-    {
-        var navigation = UIManager.Instance!.NavigationManager;
-        navigation.QueueNavigation(ViewConfigIds.UiEmptyView, null);
-        yield return Wait.RealSeconds(_reviveScreenDelay);
-        navigation.QueueNavigation(offer.HasMultipleRewards ? ViewConfigIds.UiRunReviveMultipleView : ViewConfigIds.UiRunReviveView, offer);
+        Run(ReviveOffer.Make(_reviveSystem) is { } offer ? OfferLater(offer) : EndLater());
     }
 
     private IEnumerator<Wait> EndLater()
     {
         yield return Wait.RealSeconds(_noReviveEndScreenDelay);
         EventProvider.State_PlayerQuitRun.DispatchEvent();
+    }
+
+    private IEnumerator<Wait> OfferLater(RunReviveStateInfo info)
+    {
+        var navigation = UIManager.Instance!.NavigationManager;
+        navigation.QueueNavigation(ViewConfigIds.UiEmptyView, null);
+        yield return Wait.RealSeconds(_reviveEndScreenDelay);
+        navigation.QueueNavigation(info.HasMultipleRewards ? ViewConfigIds.UiRunReviveMultipleView : ViewConfigIds.UiRunReviveView, info);
+    }
+
+    /// <summary>Which global number shows a balance.</summary>
+    [Authored]
+    public sealed class CurrencyVariableMapping
+    {
+        [Authored] public CurrencyType Type { get; set; }
+        [Authored] public IntVariableId CurrencyVariableId { get; set; }
+
+        public GlobalInt Variable => field ??= VariableProvider.Instance.GetInt(CurrencyVariableId)!;
     }
 }

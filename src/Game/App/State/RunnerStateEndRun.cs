@@ -20,6 +20,7 @@ public sealed class RunnerStateEndRun : RunnerStateMachineState
         Variable(BoolVariableId.RunPaused).Value = false;
         Variable(BoolVariableId.IsInPlayState).Value = false;
         TimeScaleController.ChangeTimeScale(TimeScaleKey.Pause, 1, 0);
+        AppManagers.Achievements.SaveState();
         AppManagers.CoreRunner.FinishRun();
         AppManagers.CoreRunner.TransferRunWallet();
         AppManagers.Profiles.ExecuteRemoteSavePoint();

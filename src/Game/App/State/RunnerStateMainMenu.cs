@@ -1,3 +1,4 @@
+using MAVRO.Economy.Upgrades;
 using MAVRO.Foundation.Variables;
 using MAVRO.Run.Revive;
 using MAVRO.Runner.Character;
@@ -10,6 +11,7 @@ namespace MAVRO.App.State;
 /// <summary>The runner waits in the wind while the track is laid ahead.</summary>
 public sealed class RunnerStateMainMenu : RunnerStateMachineState
 {
+    private ProfileUpgradeExpirator _upgradeExpirator = null!;
     private MainCharacterSystem _mainCharacterSystem = null!;
     private RouteGenerationSystem _routeGenerationSystem = null!;
 
@@ -17,6 +19,7 @@ public sealed class RunnerStateMainMenu : RunnerStateMachineState
 
     protected override void OnEnterState()
     {
+        _upgradeExpirator = new(Core.AppCore.Time);
         var character = _mainCharacterSystem.MainCharacter!;
         character.Motor.Teleport(_routeGenerationSystem.StartPos);
         character.Motor.ResetMotor(soft: false);
@@ -29,11 +32,12 @@ public sealed class RunnerStateMainMenu : RunnerStateMachineState
         Variable(BoolVariableId.RunPaused).Value = false;
         GetSystem<ISpawnSystem>().ResetSpawnController();
         GetSystem<EnemySystem>().GuardAndDogBehaviour?.ResetWorldPosition();
-        FindSystem<ReviveSystem>()?.Reset();
+        GetSystem<ReviveSystem>().Reset();
     }
 
     protected override void OnStateUpdate()
     {
+        _upgradeExpirator.Update();
         SharedScene.MainCamera.UpdateMenu();
         _routeGenerationSystem.Process(_mainCharacterSystem.MainCharacter!.Motor.WorldBodyCenterPosition);
     }

@@ -21,10 +21,10 @@ public sealed class RunnerStatePlaying : RunnerStateMachineState
     private CharacterMotor _motor = null!;
     private GuardAndDogBehaviour? _guardAndDog;
     private PowerSystem _powerSystem = null!;
-    private BoosterSystem? _boosterSystem;
+    private BoosterSystem _boosterSystem = null!;
     private RouteGenerationSystem _routeGenerationSystem = null!;
     private ISpawnSystem _spawnSystem = null!;
-    private TrainAudioSystem? _trainAudioSystem;
+    private TrainAudioSystem _trainAudioSystem = null!;
 
     /// <summary>The distance is measured from here.</summary>
     private Vector3 _anchorPosition;
@@ -35,10 +35,10 @@ public sealed class RunnerStatePlaying : RunnerStateMachineState
         _motor = _character.Motor;
         _guardAndDog = GetSystem<EnemySystem>().GuardAndDogBehaviour;
         _powerSystem = GetSystem<PowerSystem>();
-        _boosterSystem = FindSystem<BoosterSystem>();
+        _boosterSystem = GetSystem<BoosterSystem>();
         _routeGenerationSystem = GetSystem<RouteGenerationSystem>();
         _spawnSystem = GetSystem<ISpawnSystem>();
-        _trainAudioSystem = FindSystem<TrainAudioSystem>();
+        _trainAudioSystem = GetSystem<TrainAudioSystem>();
     }
 
     protected override void OnEnterState()
@@ -52,13 +52,13 @@ public sealed class RunnerStatePlaying : RunnerStateMachineState
     {
         _variables.RunController.RunUpdate();
         _powerSystem.UpdatePowers();
-        _boosterSystem?.UpdateBoosterSystem();
+        _boosterSystem.UpdateBoosterSystem();
         _motor.UpdateMovement();
         _character.Stumble.UpdateStumbleState();
         _guardAndDog?.UpdateMovement();
         _routeGenerationSystem.Process(_motor.WorldBodyCenterPosition);
         _spawnSystem.UpdateSpawns();
-        _trainAudioSystem?.Update();
+        _trainAudioSystem.Update();
         _runSessionData.Distance = _motor.WorldBodyCenterPosition.Z - _anchorPosition.Z;
         SharedScene.MainCamera.UpdateGameplay();
         if (_routeGenerationSystem.ShouldResetWorld) ResetWorld(_routeGenerationSystem.WorldResetDistance);
@@ -74,7 +74,7 @@ public sealed class RunnerStatePlaying : RunnerStateMachineState
         _routeGenerationSystem.WorldReposition(amount);
         _spawnSystem.WorldReposition(amount);
         _variables.JetpackCoinSpawner?.WorldReposition(amount);
-        _boosterSystem?.WorldReposition(amount);
+        _boosterSystem.WorldReposition(amount);
         Stage.Current.ShiftParts(new(0, 0, -amount));
         _anchorPosition = _routeGenerationSystem.StartPos;
     }

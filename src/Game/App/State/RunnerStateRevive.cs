@@ -15,12 +15,12 @@ public sealed class RunnerStateRevive : RunnerStateMachineState
 
     protected override void OnEnterState()
     {
-        var reviveSystem = FindSystem<ReviveSystem>();
+        var reviveSystem = GetSystem<ReviveSystem>();
         _motor.MoveToNearestLane();
         SharedScene.MainCamera.Effects?.PlayReviveEffect();
-        reviveSystem?.ClearArea(_motor.WorldPlacerPosition);
+        reviveSystem.ClearArea(_motor.WorldPlacerPosition);
         GetSystem<EnemySystem>().GuardAndDogBehaviour?.ReviveReset();
-        reviveSystem?.ActivateReviveBonus();
+        reviveSystem.ActivateReviveBonus();
         EventProvider.State_PlayerRevived.DispatchEvent();
         ShowRunViews();
     }

@@ -1,3 +1,4 @@
+using MAVRO.App;
 using MAVRO.App.Scenes;
 
 namespace MAVRO.Challenges.Data;
@@ -9,6 +10,8 @@ public sealed class ChallengeInfo(ChallengeInstanceData? challenge) : DefaultSce
 
     public ChallengeInstanceData? Challenge { get; set; } = challenge;
 
+    /// <summary>Without a challenge if there is none of that name.</summary>
+    public static ChallengeInfo FromName(string id) => new(AppManagers.Challenges.GetChallenge(id));
     public static ChallengeInfo FromChallenge(ChallengeInstanceData challenge) => new(challenge);
 }
 

@@ -1,0 +1,91 @@
+using MAVRO.Backend.GameData;
+using MAVRO.Foundation.Bus;
+using MAVRO.Run.Revive;
+using MAVRO.Run.GameModes;
+using MAVRO.Run.TimeScales;
+using MAVRO.Runner.Character;
+using MAVRO.Runner.Pursuit;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+
+namespace MAVRO.App.State;
+
+/// <summary>Shows the clock over the views of the run.</summary>
+public sealed class TimeLimitedShowUIExtension : StateExtension
+{
+    public override void PostEnterState() => UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiRunViewTimeLimited, null);
+}
+
+/// <summary>A slowdown ends with the run.</summary>
+public sealed class TimeLimitedDeadStateExtension : StateExtension
+{
+    public override void EnterState() => TimeScaleController.ChangeTimeScale(TimeScaleKey.TimeLimitedRun, 1, 0);
+}
+
+/// <summary>The time is up. After a moment more time is offered, once.</summary>
+public sealed class TimeLimitedStateTimeOut : RunnerStateMachineState
+{
+    private const string BonusTable = "tlr_ReviveTimesUp";
+
+    private TimeLimitedRunInfo _info = null!;
+    private float _waitTimeLeft;
+    private bool _waitOver;
+
+    protected override void OnEnterState()
+    {
+        _info = AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()!;
+        (_waitOver, _waitTimeLeft) = (false, _info.TimeOutDelay);
+    }
+
+    protected override void OnStateUpdate()
+    {
+        _waitTimeLeft -= Stage.Current.Clock.UnscaledDelta;
+        if (_waitOver || _waitTimeLeft > 0) return;
+        _waitOver = true;
+        if (_info.ExtraTimeReviveOffered) EventProvider.State_TLR_RunEndedDueToTime.DispatchEvent();
+        else OfferExtraTime();
+    }
+
+    protected override void OnExitState() => TimeScaleController.ChangeTimeScale(TimeScaleKey.TimeLimitedRun, 1, 0);
+
+    private void OfferExtraTime()
+    {
+        _info.ExtraTimeReviveOffered = true;
+        var bonus = new ActiveSingleReviveBonus(GameDataManager.Instance.RunConfiguration!.ReviveWithSingleBonusData, AppManagers.Rewards.GetRewardItemFromLootTable(BonusTable));
+        Navigation.QueueNavigation(ViewConfigIds.UiRunReviveTimeLimitedView, new RunReviveStateInfo(bonus) { ReviveForAds = true, CurrentKeys = AppManagers.CoreRunner.GetAvailableKeysForUse() });
+    }
+}
+
+/// <summary>The extra time was earned: a countdown, then the run goes on from a clear stretch.</summary>
+public sealed class TimeLimitedStateCountdown : RunStateCountdown
+{
+    protected override int GetCountdownTime() => 5;
+
+    protected override void OnEnterState()
+    {
+        base.OnEnterState();
+        var info = AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()!;
+        info.TimeLeft = info.ExtraTimeForAd;
+        var character = GetSystem<MainCharacterSystem>().MainCharacter!;
+        character.InputController.ClearQueuedInput();
+        character.Stumble.ResetStumbleState();
+    }
+
+    protected override void DispatchExitStateEvent()
+    {
+        TimeScaleController.ChangeTimeScale(TimeScaleKey.Pause, 1, 0);
+        TimeScaleController.ChangeTimeScale(TimeScaleKey.TimeLimitedRun, 1, 0);
+        EventProvider.State_GameUnpaused.DispatchEvent();
+        var motor = GetSystem<MainCharacterSystem>().MainCharacter!.Motor;
+        motor.MoveToNearestLane();
+        SharedScene.MainCamera.Effects?.PlayReviveEffect();
+        GetSystem<ReviveSystem>().ClearArea(motor.WorldPlacerPosition);
+        GetSystem<EnemySystem>().GuardAndDogBehaviour?.ReviveReset();
+    }
+
+    protected override void OnExitState()
+    {
+        base.OnExitState();
+        EventProvider.Audio_Revive.DispatchEvent();
+    }
+}
