@@ -32,6 +32,7 @@ PROPS = {
     'lanes': [f'ways.lane:{g}_{k}' for g in ('rails', 'ground') for k in ('normal', 'shadow', 'shadow_start', 'shadow_end', 'shadow_start_end')],
     **{f'edges {k}': [f'edges.{k}:{i}{far}' for i in range(n) for far in ('', ':far')] for k, n in dict(town=6, harbour=3, park=3, market=3, bridge=2, tunnel=2).items()},
     'edge starts': ['edges.start_' + k for k in ('houses', 'harbour', 'park', 'market', 'bridge', 'tunnel')],
+    'behind': ['behind.town', 'behind.park', 'behind.hill'],
     'houses': ['houses.' + n for n in ('bakery', 'post', 'chandler', 'sailmaker', 'teahouse', 'fishmonger', 'clockmaker', 'florist', 'lampmaker', 'boathouse', 'tower', 'atelier')],
     'decoration': ['decor.' + n for n in ('lamp', 'bench', 'tree', 'tub', 'postbox', 'catch', 'bicycle', 'cafe', 'kites', 'pump', 'signs', 'bollards')],
     'backdrop': [f'far.row_{k}:{i}' for k in ('town', 'hills', 'harbour') for i in range(3)] + [f'far.cloud:{i}' for i in range(3)] + [f'far.kites:{i}' for i in range(3)] + ['far.lighthouse', 'far.whale'],
