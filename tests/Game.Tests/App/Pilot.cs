@@ -1,3 +1,4 @@
+using MAVRO.Accounts.Consent;
 using MAVRO.App;
 using MAVRO.App.Launch;
 using MAVRO.App.Scenes;
@@ -49,7 +50,7 @@ public sealed class Pilot : IDisposable
         var input = _game.Stage.Part<InputEvents>();
         switch (order[0])
         {
-            case "home": Until(() => AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true }); break;
+            case "home": Until(() => AnswerQuestions() && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true }); break;
             case "run": EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
             case "veteran": BecomeVeteran(); break;
             case "event": (typeof(EventProvider).GetField(order[1])?.GetValue(null) as VantorEvent ?? throw new ArgumentException($"There is no event '{order[1]}'.")).DispatchEvent(); break;
@@ -59,11 +60,19 @@ public sealed class Pilot : IDisposable
                 Console.WriteLine($"purse {wallet.GetCurrency(CurrencyType.Coins)} coins, {wallet.GetCurrency(CurrencyType.Keys)} keys; run {run.Coins.Current.Value} coins, {run.AvailableKeysForUse} keys");
                 break;
             case "wait": Pass(float.Parse(order[1], System.Globalization.CultureInfo.InvariantCulture)); break;
+            case "real": Until(RealTime(order[1])); break;
             case "until": Until(() => CurrentView == order[1]); break;
             case "press":
                 input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: true));
                 Pass(FrameTime);
                 input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: false));
+                break;
+            case "touch":
+                var place = Array.ConvertAll(order[1].Split(' '), float.Parse);
+                input.Send(new PointerEvent(0, PointerPhase.Down, new(place[0], place[1]), _game.Stage.Clock.Time));
+                Pass(FrameTime * 3);
+                input.Send(new PointerEvent(0, PointerPhase.Up, new(place[0], place[1]), _game.Stage.Clock.Time));
+                Pass(FrameTime);
                 break;
             case "picture": Snapshot.Write(Snapshot.Take(_game.Stage), order[1]); break;
             case "state": Console.WriteLine($"view {CurrentView}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;
@@ -81,6 +90,15 @@ public sealed class Pilot : IDisposable
         Pass(FrameTime);
     }
 
+    /// <summary>Whoever starts for the first time is asked a few things.</summary>
+    private bool AnswerQuestions()
+    {
+        if (_game.Stage.Root.GetBelow<ConsentFlowScreen>() is not { } questions) return true;
+        if (questions.SceneObject.GetBelow<AgeSelectionSlider>() is { Age: 0 }) questions.SceneObject.GetBelow<Slider>()!.Value = 30;
+        questions.SceneObject.GetBelow<MAVROButton>()?.FakeClick();
+        return false;
+    }
+
     /// <summary>Somebody who knows the game and has some of everything.</summary>
     private static void BecomeVeteran()
     {
@@ -88,6 +106,12 @@ public sealed class Pilot : IDisposable
         profile.Tutorial.SkipTutorialOverride(new DateTime(2026, 1, 1));
         profile.Stats.AddTotalRuns(9);
         foreach (var currency in (CurrencyType[])[CurrencyType.Keys, CurrencyType.HeadStarts, CurrencyType.ScoreBoosters]) profile.Wallet.AddCurrency(currency, 20, RewardOrigin.Default);
+    }
+
+    private static Func<bool> RealTime(string seconds)
+    {
+        var end = DateTime.UtcNow.AddSeconds(float.Parse(seconds, System.Globalization.CultureInfo.InvariantCulture));
+        return () => DateTime.UtcNow >= end;
     }
 
     private void Pass(float seconds)

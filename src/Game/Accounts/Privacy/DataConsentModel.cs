@@ -1,3 +1,4 @@
+using MAVRO.App.Core;
 using MAVRO.Profile;
 
 namespace MAVRO.Accounts.Privacy;
@@ -31,6 +32,41 @@ public sealed class DataConsentModel : ModelBase
     {
         Consent = consent;
         OnConsentStatusChanged?.Invoke();
+        NotifyChanges();
+    }
+
+    public void SetAge(int age)
+    {
+        (Age, RegistrationDate) = (age, DateTime.Today);
+        NotifyChanges();
+    }
+
+    /// <summary>The declared age, and the years since.</summary>
+    public int GetAge()
+    {
+        var today = AppCore.Time.ClientTime.Date;
+        var years = RegistrationDate == DateTime.MinValue || RegistrationDate >= today ? 0 : (DateTime.MinValue + (today - RegistrationDate)).Year - 1;
+        return Math.Clamp(Age + years, 0, 200);
+    }
+
+    public void SetATTAuthorizationStatus(ATTrackingManagerAuthorizationStatus status)
+    {
+        if (ATTAuthorizationStatus == status) return;
+        ATTAuthorizationStatus = status;
+        NotifyChanges();
+    }
+
+    public bool HasJobStatus(DataProtectionJobStatus status) => (DataJobStatus & status) != 0;
+
+    public void UpdateJobStatus(DataProtectionJobStatus status)
+    {
+        DataJobStatus |= status;
+        NotifyChanges();
+    }
+
+    public void ClearJobStatus()
+    {
+        DataJobStatus = DataProtectionJobStatus.None;
         NotifyChanges();
     }
 }

@@ -76,6 +76,7 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
                 b.AddItem(new BootstrapSynchronization());
                 b.AddItem(new BootstrapFinishProfile());
                 b.AddItem(new BootstrapSanitizeProfile());
+                b.AddItem(new BootstrapConsentFlow(_timeHolder, _cancellationToken));
                 b.AddItem(new BootstrapNotifyProfileLoaded());
             });
         });

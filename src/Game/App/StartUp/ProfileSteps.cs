@@ -1,5 +1,7 @@
+using MAVRO.Accounts.Consent;
 using MAVRO.App.Bootstrap;
 using MAVRO.App.Core;
+using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
@@ -109,5 +111,23 @@ public sealed class BootstrapBuildManagerData : LoggedBootstrapExecuteable
         AppManagers.Characters.BuildAvailableCharacters();
         AppManagers.Boards.BuildAvailableBoards();
         return Task.CompletedTask;
+    }
+}
+
+/// <summary>Asks new players what the law and good manners want to know. Everything else waits for the answers.</summary>
+public sealed class BootstrapConsentFlow(BootstrapTimeHolder timeHolder, CancellationTokenSource tokenSource) : LoggedBootstrapExecuteable
+{
+    public override string Name => "ConsentFlow";
+
+    protected override async Task DoExecute()
+    {
+        if (!AppDataConsentStatus.AnyConsentRequired) return;
+        if (!await AppManagers.Localization.LoadDefault()) AppManagers.Localization.NotifyIfCriticalFailure();
+        await AppManagers.Scenes.LoadAndBootstrap(Scene.ConsentFlow, tokenSource, new SceneData().Add(new ConsentFlowSceneInfo()));
+        timeHolder.Start(BootstrapTimeHolderKey.Consent);
+        await AppManagers.Scenes.GetScene<ConsentFlowSceneContext>()!.TryToShowConsent();
+        await AppManagers.Scenes.UnloadScene(Scene.ConsentFlow);
+        AppManagers.Scenes.UnloadPendingAssets();
+        timeHolder.Stop(BootstrapTimeHolderKey.Consent);
     }
 }

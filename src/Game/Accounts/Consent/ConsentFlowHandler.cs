@@ -1,0 +1,14 @@
+namespace MAVRO.Accounts.Consent;
+
+/// <summary>One question. Its object shows while the player thinks.</summary>
+public abstract class ConsentFlowHandler : Component
+{
+    public async Task GetConfirmation()
+    {
+        await OnGetConfirmation();
+        SceneObject.Active = false;
+    }
+
+    /// <summary>Ends when the player has answered.</summary>
+    protected abstract Task OnGetConfirmation();
+}

@@ -1,0 +1,83 @@
+using MAVRO.Accounts.Privacy;
+using MAVRO.App;
+using MAVRO.UI.Controls;
+
+namespace MAVRO.Accounts.Consent;
+
+public sealed class AgeGateHandler : ConsentFlowHandler
+{
+    [Authored] private AgeSelectionSlider _ageSlider;
+    [Authored] private MAVROButton _okButton;
+    private bool _ageConfirmed;
+
+    protected override void OnCreated()
+    {
+        _ageSlider.SceneObject.Active = true;
+        _okButton.OnClick += HandleAgeConfirmed;
+    }
+
+    protected override void OnDestroyed() => _okButton.OnClick -= HandleAgeConfirmed;
+
+    protected override async Task OnGetConfirmation()
+    {
+        while (!_ageConfirmed) await Task.Yield();
+        _ageConfirmed = false;
+    }
+
+    private void HandleAgeConfirmed()
+    {
+        AppManagers.DataProtection.SetUserAge(_ageSlider.Age);
+        _ageConfirmed = true;
+    }
+}
+
+/// <summary>Tells what the game does with the player's data.</summary>
+public sealed class DataHandlingHandler : ConsentFlowHandler
+{
+    [Authored] private MAVROButton _okButton;
+    private bool _okClicked;
+
+    protected override void OnCreated() => _okButton.OnClick += OkButtonPressed;
+    protected override void OnDestroyed() => _okButton.OnClick -= OkButtonPressed;
+
+    protected override async Task OnGetConfirmation()
+    {
+        while (!_okClicked) await Task.Yield();
+        _okClicked = false;
+    }
+
+    private void OkButtonPressed() => _okClicked = true;
+}
+
+public sealed class DataConsentHandler : ConsentFlowHandler
+{
+    [Authored] private MAVROButton _okButton, _declineButton;
+    private bool _choiceMade;
+
+    /// <summary>A no is a no, the first time as well.</summary>
+    public void HandleConsentChosen(bool isGiven)
+    {
+        AppManagers.DataProtection.SetConsent(isGiven ? ConsentStatus.Given : ConsentStatus.Refused);
+        _choiceMade = true;
+    }
+
+    protected override void OnCreated()
+    {
+        _okButton.OnClick += AcceptConsent;
+        _declineButton.OnClick += DeclineConsent;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _okButton.OnClick -= AcceptConsent;
+        _declineButton.OnClick -= DeclineConsent;
+    }
+
+    protected override async Task OnGetConfirmation()
+    {
+        while (!_choiceMade) await Task.Yield();
+    }
+
+    private void AcceptConsent() => HandleConsentChosen(true);
+    private void DeclineConsent() => HandleConsentChosen(false);
+}
