@@ -1,3 +1,4 @@
+using MAVRO.App.Core;
 using MAVRO.Core.Json;
 using MAVRO.Profile;
 
@@ -15,6 +16,21 @@ public sealed class TutorialModel : ModelBase
 
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
+
+    /// <summary>Now, as long as it isn't done.</summary>
+    public DateTime GetTutorialCompletionTime() => RunTutorialCompleted ? TutorialCompletionTime : AppCore.Time.ClientTime;
+
+    public void SetHoverboardAllowed(bool value)
+    {
+        HoverboardAllowed = value;
+        NotifyChanges();
+    }
+
+    public void SetFinalHoverboardNudgeShown(bool value)
+    {
+        FinalHoverboardNudgeShown = value;
+        NotifyChanges();
+    }
 
     public void MarkTutorialAsCompleted(DateTime time)
     {

@@ -1,0 +1,84 @@
+using MAVRO.Backend.GameData;
+using MAVRO.App;
+using MAVRO.Engine.Animation;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Systems;
+using MAVRO.Runner.Powers;
+using MAVRO.UI.Slices;
+using MAVRO.UI.Widgets;
+
+namespace MAVRO.Missions.Tutorial;
+
+/// <summary>What the tutorial says, over the display of the run.</summary>
+public sealed class TutorialSlice : Slice
+{
+    private const string PraiseFirstKey = "ui.tutorial.praiseFirst", DoubleTapForHoverboardKey = "ui.tutorial.doubleTapForHoverboard", PraiseLastKey = "ui.tutorial.praiseLast";
+
+    [Authored] private FadingText _text;
+
+    /// <summary>Seconds.</summary>
+    [Authored] private float _displayTime = 2, _fadeTime = 1;
+
+    /// <summary>Two taps. The player rides for free as long as it is seen.</summary>
+    [Authored] private ClipPlayer _hoverboardAnimation;
+    private Routine? _delayedHide;
+    private bool _forceHoverboardInteraction;
+
+    private static TutorialSystem? System => SystemProvider.Instance.GetSystem<TutorialSystem>();
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        _forceHoverboardInteraction = GameDataManager.Instance.General is { ForceTutorialHoverboardInteraction: true };
+        EventProvider.Powerup_StateChanged.AddListener(OnPowerupStateChanged);
+        EventProvider.Tutorial_ShowDoubleTabForHoverboard.AddListener(ShowDoubleTap);
+        EventProvider.Tutorial_ShowPraiseFirst.AddListener(PraiseFirst);
+        EventProvider.Tutorial_ShowPraiseLast.AddListener(PraiseLast);
+        _hoverboardAnimation.SceneObject.Active = false;
+    }
+
+    public override void PrepareHide()
+    {
+        base.PrepareHide();
+        EventProvider.Powerup_StateChanged.RemoveListener(OnPowerupStateChanged);
+        EventProvider.Tutorial_ShowDoubleTabForHoverboard.RemoveListener(ShowDoubleTap);
+        EventProvider.Tutorial_ShowPraiseFirst.RemoveListener(PraiseFirst);
+        EventProvider.Tutorial_ShowPraiseLast.RemoveListener(PraiseLast);
+        HideDoubleTap(); // or boards would stay free
+    }
+
+    private void PraiseFirst() => Praise(PraiseFirstKey);
+    private void PraiseLast() => Praise(PraiseLastKey);
+    private void Praise(string key) => _text.ShowText(AppManagers.Localization.GetString(key), _displayTime, _fadeTime, null);
+
+    private void ShowDoubleTap()
+    {
+        if (System is { } system) system.IsShowingHoverboardTutorialUI = true;
+        _hoverboardAnimation.SceneObject.Active = true;
+        _delayedHide?.Stop();
+        _delayedHide = Run(HideAfterClip());
+        _text.ShowText(AppManagers.Localization.GetString(DoubleTapForHoverboardKey));
+    }
+
+    private IEnumerator<Wait> HideAfterClip()
+    {
+        yield return Wait.RealSeconds(_hoverboardAnimation.Clip!.Length);
+        HideDoubleTap();
+    }
+
+    private void HideDoubleTap()
+    {
+        _delayedHide?.Stop();
+        _delayedHide = null;
+        _hoverboardAnimation.SceneObject.Active = false;
+        if (System is { } system) system.IsShowingHoverboardTutorialUI = false;
+        _text.ShowText("");
+    }
+
+    private void OnPowerupStateChanged(PowerupStateData power)
+    {
+        if (power is not { Type: PowerType.DefaultBoard, Enabled: true }) return;
+        HideDoubleTap();
+        if (_forceHoverboardInteraction) _text.HideText();
+    }
+}
