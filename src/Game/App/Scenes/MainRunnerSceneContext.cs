@@ -83,6 +83,7 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
         RegisterSystem(new MainBoardPayment());
         RegisterSystem(new MainBoosterSystem());
         RegisterSystem(new MainReviveSystem());
+        RegisterSystem(new MainTutorialSystem());
         RegisterSystem(new MainRouteGenerationSystem());
     }
 
