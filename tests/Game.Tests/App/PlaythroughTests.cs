@@ -12,7 +12,7 @@ public sealed class PlaythroughTests : IDisposable
     [Fact]
     public void WhoRunsAndFallsFindsTheirBestScoreAfterARestart()
     {
-        var first = Play("home; state; run; wait 3; state; until ui_new_high_score_view; state; wait 1");
+        var first = Play("home; state; veteran; run; wait 3; state; until ui_new_high_score_view; state; wait 1");
         Assert.Contains("best 0", first[0]);
         Assert.Matches("view ui_run_view.*, distance [1-9][0-9]+", first[1]);
         Assert.Matches("best [1-9][0-9]+", first[2]);
@@ -30,6 +30,16 @@ public sealed class PlaythroughTests : IDisposable
         var (start, revived, crashed, end) = (told[0], told[1], told[2], told[3]);
         Assert.Equal(start[1] - 1, revived[1]); // no keys lie on the first stretch
         Assert.Equal((start[0] + crashed[2], crashed[1] + crashed[3]), (end[0], end[1]));
+    }
+
+    /// <summary>Into the first tram, back, past it; over the crates, under the gate, onto a board.</summary>
+    [Fact, Trait("Length", "Long")]
+    public void TheFirstRunForgivesAndTeaches()
+    {
+        var told = Play("home; run; wait 8; state; wait 3; state; press Left; wait 4.2; press Up; wait 3.3; press Down; wait 3.2; press Space; press Space; wait 5; state");
+        Assert.All(told, state => Assert.StartsWith("view ui_tutorial_view", state));
+        var distances = told.Select(state => int.Parse(state.Split("distance ")[1].Split(',')[0])).ToArray();
+        Assert.True(distances[1] < distances[0] && distances[2] > 2000, string.Join(' ', distances));
     }
 
     private string[] Play(string script, string start = "view ")

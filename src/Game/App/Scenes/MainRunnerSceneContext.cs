@@ -1,6 +1,5 @@
 using MAVRO.App.State;
 using MAVRO.Challenges.Data;
-using MAVRO.Economy.Characters;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Pools;
 using MAVRO.Missions.Tutorial;
@@ -11,8 +10,8 @@ using MAVRO.Presentation.World;
 using MAVRO.Run;
 using MAVRO.Run.Boosters;
 using MAVRO.Run.Entries;
-using MAVRO.Run.Milestones;
 using MAVRO.Run.GameModes;
+using MAVRO.Run.Milestones;
 using MAVRO.Run.Revive;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Hoverboards;

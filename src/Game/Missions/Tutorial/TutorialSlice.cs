@@ -1,5 +1,5 @@
-using MAVRO.Backend.GameData;
 using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.Engine.Animation;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
