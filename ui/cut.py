@@ -118,7 +118,7 @@ def logo():
     body += path('M64 414 C330 470 700 346 1150 352', stroke=INK, stroke_width=36, stroke_linecap='round') + gust(stroke='#fff8ea', stroke_linecap='round')
     body += gust(stroke='#1f8fae', stroke_dasharray='30 90') + gust(stroke='#ff7d63', stroke_dasharray='30 90', stroke_dashoffset=-60)
     body += run(halo.format(INK, 140), 12) + run(halo.format(INK, 124)) + run(halo.format('#e0445a', 36), 10) + run(f'fill="{fade("#ffb02e", "#ffe9a0")}"')
-    cut('logo', body, 1370, 470)
+    cut('logo_vantor_zolters', body, 1370, 470)
 
 
 def grounds():

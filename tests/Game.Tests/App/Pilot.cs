@@ -51,6 +51,7 @@ public sealed class Pilot : IDisposable
         switch (order[0])
         {
             case "home": Until(() => AnswerQuestions() && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true }); break;
+            case "travel": SceneLoadingDefault.Load(() => Console.WriteLine("arrived"), () => Console.WriteLine("never arrived"), null); break;
             case "run": EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
             case "veteran": BecomeVeteran(); break;
             case "event": (typeof(EventProvider).GetField(order[1])?.GetValue(null) as VantorEvent ?? throw new ArgumentException($"There is no event '{order[1]}'.")).DispatchEvent(); break;

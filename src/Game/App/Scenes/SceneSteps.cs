@@ -1,4 +1,5 @@
 using MAVRO.App.Bootstrap;
+using MAVRO.App.Screens;
 using MAVRO.Foundation.Systems;
 using MAVRO.Foundation.Work;
 
@@ -60,6 +61,17 @@ public sealed class BootstrapUnloadPendingAssets : LoggedBootstrapExecuteable
     {
         AppManagers.Scenes.UnloadPendingAssets();
         return Task.CompletedTask;
+    }
+}
+
+/// <summary>Nothing may go while the player still sees it.</summary>
+public sealed class BootstrapWaitForNativeLoadingTransition : LoggedBootstrapExecuteable
+{
+    public override string Name => "WaitForNativeLoadingTransition";
+
+    protected override async Task DoExecute()
+    {
+        while (NativeLoadingScreen.Instance is { IsReady: false }) await Task.Yield();
     }
 }
 

@@ -1,3 +1,6 @@
+using MAVRO.Content.Localization;
+using MAVRO.Track.Themes;
+
 namespace MAVRO.App.Screens;
 
 /// <summary>What the loading screen shows.</summary>
@@ -13,8 +16,7 @@ public abstract class LoadingScreenData
 }
 
 /// <summary>On the way home.</summary>
-/// <param name="city">Where to, in the player's language.</param>
-public sealed class DefaultLoadingData(string schema, string city) : LoadingScreenData
+public sealed class DefaultLoadingData(string schema = DefaultLoadingData.DefaultColor) : LoadingScreenData
 {
     public const string DefaultColor = "schema_blue_background";
     public const string ReturningKey = "ui.loading.returningTo";
@@ -22,5 +24,5 @@ public sealed class DefaultLoadingData(string schema, string city) : LoadingScre
 
     public override string GetImageAssetId => ReturningImageId;
     public override string BackgroundColorSchema => schema;
-    public override string GetLoadingBarText() => AppManagers.Localization.FormatString(ReturningKey, city);
+    public override string GetLoadingBarText() => AppManagers.Localization.FormatString(ReturningKey, LocalizationHelper.GetCityName(ThemeSystem.Instance.GetFeaturedOrBuiltInCityID()));
 }

@@ -1,0 +1,88 @@
+using MAVRO.Analytics.Reports;
+using MAVRO.App.Bootstrap;
+using MAVRO.App.Screens;
+using MAVRO.Challenges;
+using MAVRO.Challenges.Data;
+using MAVRO.Core.Logging;
+using MAVRO.Menus.Home;
+using MAVRO.Run.GameModes;
+using MAVRO.Track.Themes;
+using MAVRO.UI.Root;
+
+namespace MAVRO.App.Scenes;
+
+/// <summary>A journey from one city to another: behind the loading screen the old scene goes and the new one starts. One at a time; the next one ends the one before.</summary>
+public sealed class SceneLoading
+{
+    private CancellationTokenSource? _source;
+
+    public static SceneLoading Instance { get; } = new();
+
+    public Action? OnLoadingStarted { get; set; }
+    public Action? OnLoadingFinished { get; set; }
+
+    /// <summary>From the first moment of the loading screen until the new scene has started.</summary>
+    public bool Loading { get; private set; }
+
+    /// <summary>Returns at once.</summary>
+    public async void LoadScene(Scene scene, LoadingScreenData screenData, SceneData sceneData, Action? onSuccess = null, Action? onFailure = null)
+    {
+        _source?.Cancel();
+        _source?.Dispose();
+        var source = _source = new();
+        Loading = true;
+        NativeLoadingScreen.Instance?.ShowWith(screenData);
+        try
+        {
+            await new Bootstrapper(Log.Null, new Watcher(onFailure)).Execute(BuildTree(scene, sceneData, source), source.Token);
+            Loading = false;
+            NativeLoadingScreen.Instance?.Hide();
+            OnLoadingFinished?.Invoke();
+            onSuccess?.Invoke();
+        }
+        catch (Exception e)
+        {
+            if (source != _source) return; // overtaken: the next journey has the loading screen
+            UnloadUi();
+            CrashReportWrapper.LogVantorException("SceneLoading Failed", e);
+            await ReturnHome(sceneData, onFailure);
+        }
+    }
+
+    /// <summary>A journey to a challenge that fails ends at home, with a word about it. Elsewhere the player may at least stay where the loading screen was.</summary>
+    private async Task ReturnHome(SceneData failed, Action? onFailure)
+    {
+        if (failed.Get<ChallengeInfo>() is not { } challenge || challenge.Challenge is { Default: true })
+        {
+            Loading = false;
+            NativeLoadingScreen.Instance?.Hide();
+            return;
+        }
+        for (var i = 0; i < 3; i++) await Task.Yield();
+        var data = new SceneData().Add(new SceneLoadFailedInfo(new ChallengeLoadFailedInfo())).Add(GameModeInfo.FromName("default")).Add(ChallengeInfo.FromName(ChallengeInfo.Daily)).Add(MainMenuViewInfo.AsDefault());
+        LoadScene(Scene.MainRunner, new DefaultLoadingData(), data, onFailure);
+    }
+
+    private static void UnloadUi() => UIManager.Instance!.NavigationManager.ClearAll();
+
+    private BootstrapSequence BuildTree(Scene scene, SceneData data, CancellationTokenSource source) => BootstrapBuilder.BuildSequential(root =>
+    {
+        root.AddItem(new BootstrapWaitForNativeLoadingTransition());
+        root.AddItem(new BootstrapCallback(OnBootstrapStarted));
+        root.AddItem(new BootstrapWaitForWorkerQueue());
+        root.AddItem(new BootstrapUnloadGameplayScenes());
+        root.AddItem(new BootstrapCallback(UnloadUi));
+        root.AddItem(new BootstrapSceneLoading(scene));
+        root.AddItem(new BootstrapSceneActivation(scene, engineActive: true, source, () => data));
+        root.AddItem(new BootstrapUnloadPendingAssets());
+        root.AddItem(new BootstrapWaitForWorkerQueue());
+    });
+
+    private void OnBootstrapStarted() => OnLoadingStarted?.Invoke();
+
+    private sealed class Watcher(Action? onFailure) : IBootstrapWatcher
+    {
+        public void OnBootstrapProgress(BootstrapProgress progress) { }
+        public void OnBootstrapFailure(BootstrapFailure failure) => onFailure?.Invoke();
+    }
+}

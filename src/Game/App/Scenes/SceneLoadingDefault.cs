@@ -1,0 +1,24 @@
+using MAVRO.App.Screens;
+using MAVRO.Challenges.Data;
+using MAVRO.Menus.Home;
+using MAVRO.Run.GameModes;
+using MAVRO.Track.Routes;
+using MAVRO.Track.Themes;
+
+namespace MAVRO.App.Scenes;
+
+/// <summary>The way home.</summary>
+public static class SceneLoadingDefault
+{
+    /// <param name="defaultView">Opened on arrival, on top of the main menu.</param>
+    public static void Load(Action? onSuccess, Action? onFailure, string? defaultView)
+    {
+        var data = new SceneData()
+            .Add(new BaseRunnerSceneInfo(ThemeSystem.Instance.GetFeaturedOrBuiltInCityID(), RouteSystem.DefaultRoute))
+            .Add(GameModeInfo.FromName("default"))
+            .Add(ChallengeInfo.FromName(ChallengeInfo.Daily))
+            .Add(MainMenuViewInfo.AsDefault());
+        if (!string.IsNullOrEmpty(defaultView)) data.Add(new DefaultViewSceneInfo(defaultView));
+        SceneLoading.Instance.LoadScene(Scene.MainRunner, new DefaultLoadingData(), data, onSuccess, onFailure);
+    }
+}

@@ -1,0 +1,20 @@
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Content.Localization;
+using MAVRO.Track.Themes;
+using MAVRO.UI.Dialogs;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Challenges;
+
+/// <summary>Says that the way to a challenge was blocked.</summary>
+public sealed class ChallengeLoadFailedInfo : ISceneLoadFailed
+{
+    public void ShowFailureFeedback()
+    {
+        var (texts, home) = (AppManagers.Localization, LocalizationHelper.GetCityName(ThemeSystem.Instance.GetFeaturedOrBuiltInCityID()));
+        UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
+            texts.GetString("ui.errors.header_01"), texts.FormatString("ui.errors.description_02", home), UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, null));
+    }
+}
