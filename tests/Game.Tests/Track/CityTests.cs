@@ -1,94 +1,76 @@
-using MAVRO.App.Scenes;
-using MAVRO.Backend.GameData;
-using MAVRO.Content;
-using MAVRO.Core.Json;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Pools;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Work;
-using MAVRO.Game.Tests.Runner;
-using MAVRO.Runner.Character;
-using MAVRO.Track.Routes;
+using MAVRO.Foundation.Bus;
 using MAVRO.Track.Spawning;
-using MAVRO.Track.Themes;
 
 namespace MAVRO.Game.Tests.Track;
 
-/// <summary>The real route through the real city, passed from above.</summary>
-public sealed class CityTests : IDisposable
+public sealed class CityTests
 {
-    private readonly RunnerGround _ground = new();
-    private readonly MainSpawnSystem _spawns = new();
-    private readonly MainRouteGenerationSystem _route = new();
-    private readonly List<int> _systems = [];
-    private float _at;
-
-    public CityTests()
-    {
-        FrameBudget.StepsPerFrame = 20;
-        EngineRandomGen.Reseed(3);
-        MavroRandomContainer.Instance.Random.SetGenerator(MavroRandom.MakeRandomGen(3));
-        var settings = GameContent.Library.Get<SceneObject>("spawning/systems").Copy();
-        settings.Add<MainRouteGenerationSystemData>();
-        PoolRegistry.PoolBalancingBehaviour = settings.Transform;
-        var data = settings.Add<SystemDataContainer>();
-        foreach (var system in (IGenericSystem[])[new Cast(_ground.Character), _spawns, _route])
-        {
-            _systems.Add(SystemProvider.Instance.Register(system));
-            system.InitializeData(data);
-            system.Setup();
-        }
-        GameDataManager.Instance.SpawnData = JsonApi.Deserialize<SpawnData>(File.ReadAllText(Path.Combine(GameContent.Folder, "data/gamedata/spawnChances.json")));
-        foreach (var id in (string[])["spawnSet_Rare", "spawnSet_Powerups"]) _spawns.AddCustomSpawnSet(id);
-        _route.PrepareTheme(GameContent.Library.Get<ThemeConfig>("city/galewick_config"));
-        _route.PrepareRoute(GameContent.Library.Get<RouteConfig>("routes/default_route_config"));
-        for (var i = 0; i < 60; i++) Pass(0);
-        _spawns.ResetSpawnController();
-    }
-
-    public void Dispose()
-    {
-        FrameBudget.StepsPerFrame = 0;
-        _ground.Dispose();
-        _systems.ForEach(SystemProvider.Instance.Unregister);
-    }
-
-    internal sealed class Cast(CharacterInfo character) : BaseThemeSystem<MainCharacterSystem>, MainCharacterSystem
-    {
-        public CharacterInfo MainCharacter => character;
-    }
-
     [Fact]
     public void What_lies_on_the_track_is_what_the_economy_counts_on()
     {
         const int Stretch = 900, Stretches = 100;
-        var found = new Dictionary<SpawnerVisual, int>();
-        var objects = 0;
+        using var street = new CityStreet(seed: 3);
+        var (at, objects, found) = (0f, 0, new Dictionary<SpawnerVisual, int>());
         for (var i = 1; i <= Stretches; i++)
         {
-            if (i == Stretches / 2) objects = _ground.Stage.Root.GetAllBelow<Transform>(inactive: true).Count; // by then all chunks were there
-            for (var step = 0; step < Stretch / 15; step++) Pass(15);
-            foreach (var place in _ground.Stage.Root.GetAllBelow<SpawnLocation>())
-                if (place.Spawner is { } spawner && place.Transform.Position.Z >= _at && place.Transform.Position.Z < _at + Stretch) found[spawner.Visual] = found.GetValueOrDefault(spawner.Visual) + place.SceneObject.Children.Count;
+            if (i == Stretches / 2) objects = CountObjects(); // by then all chunks were there
+            for (var way = 0; way < Stretch; way += 15)
+            {
+                at += 15;
+                at -= street.Lay(at);
+                street.Ground.Stage.RunFrame(1 / 60f);
+            }
+            foreach (var place in street.Ground.Stage.Root.GetAllBelow<SpawnLocation>())
+                if (place.Spawner is { } spawner && place.Transform.Position.Z >= at && place.Transform.Position.Z < at + Stretch) found[spawner.Visual] = found.GetValueOrDefault(spawner.Visual) + place.SceneObject.Children.Count;
         }
         Assert.InRange(found[SpawnerVisual.Coin] / (Stretch * Stretches / 180f), 15, 21);
         Assert.InRange(found.Where(thing => thing.Key is not (SpawnerVisual.Coin or SpawnerVisual.Key or SpawnerVisual.MysteryBox or SpawnerVisual.SuperMysteryBox)).Sum(thing => thing.Value), Stretch * Stretches / 4000, Stretch * Stretches / 3000);
-        Assert.InRange(_ground.Stage.Root.GetAllBelow<Transform>(inactive: true).Count, 0, objects * 1.25);
+        Assert.InRange(CountObjects(), 0, objects * 1.25);
+
+        int CountObjects() => street.Ground.Stage.Root.GetAllBelow<Transform>(inactive: true).Count;
     }
 
-    private void Pass(float way)
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void Quick_eyes_find_a_way_and_some_of_the_coins(int seed)
     {
-        _at += way;
-        if (_at > 6000 && !_route.IsWorking) ShiftWorld(5000);
-        _route.Process(new(0, 0, _at));
-        _spawns.UpdateSpawns();
-        _ground.Stage.RunFrame(1 / 60f);
+        using var street = new CityStreet(seed);
+        var runner = new QuickRunner(street);
+        runner.Run(seconds: 80);
+        Assert.True(runner.Seconds >= 80, runner.End);
+        Assert.InRange(runner.Coins, 200, 1000);
     }
 
-    private void ShiftWorld(float amount)
+    [Fact]
+    public void Who_does_nothing_is_soon_caught()
     {
-        _at -= amount;
-        _route.WorldReposition(amount);
-        _spawns.WorldReposition(amount);
+        using var street = new CityStreet(seed: 2);
+        var runner = new QuickRunner(street) { IsAsleep = true };
+        runner.Run(seconds: 15);
+        Assert.Contains("dead", street.Ground.Story);
+    }
+
+    [Theory]
+    [InlineData(EventId.Pickups_Jetpack, 85, 95)]
+    [InlineData(EventId.Pickups_PogoStick, 100, 115)]
+    public void Flights_rise_over_the_city_find_coins_and_come_down_where_one_can_stand(EventId pickup, float lowest, float highest)
+    {
+        using var street = new CityStreet(seed: 7);
+        var runner = new QuickRunner(street);
+        runner.Run(seconds: 8);
+        EventProvider.Instance.TryDispatchEvent(pickup);
+        var (top, coins) = (0f, runner.Coins);
+        for (var i = 0; i < 10; i++)
+        {
+            runner.Run(runner.Seconds + 0.5f);
+            top = MathF.Max(top, street.Ground.At.Y);
+        }
+        Assert.InRange(top, lowest, highest);
+        Assert.InRange(runner.Coins, coins + 8, coins + 60);
+        runner.Run(runner.Seconds + 6);
+        Assert.InRange(street.Ground.At.Y, 0, 50);
+        Assert.True(runner.Seconds > 18.9f, runner.End);
     }
 }

@@ -19,7 +19,7 @@ public sealed class SpawnTests : IDisposable
     public SpawnTests()
     {
         var data = GameContent.Library.Get<SceneObject>("spawning/systems").Copy().Add<SystemDataContainer>();
-        foreach (var system in (IGenericSystem[])[new CityTests.Cast(_ground.Character), _system])
+        foreach (var system in (IGenericSystem[])[new CityStreet.Cast(_ground.Character), _system])
         {
             _systems.Add(SystemProvider.Instance.Register(system));
             system.InitializeData(data);

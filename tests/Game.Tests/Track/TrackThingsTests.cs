@@ -19,7 +19,7 @@ public sealed class TrackThingsTests : IDisposable
     private readonly RunnerGround _ground = new();
     private readonly int _cast;
 
-    public TrackThingsTests() => _cast = SystemProvider.Instance.Register(new CityTests.Cast(_ground.Character));
+    public TrackThingsTests() => _cast = SystemProvider.Instance.Register(new CityStreet.Cast(_ground.Character));
 
     public void Dispose()
     {

@@ -1,0 +1,90 @@
+using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
+using MAVRO.Content;
+using MAVRO.Core.Json;
+using MAVRO.Foundation.Chance;
+using MAVRO.Foundation.Pools;
+using MAVRO.Foundation.Systems;
+using MAVRO.Foundation.Work;
+using MAVRO.Game.Tests.Runner;
+using MAVRO.Runner.Character;
+using MAVRO.Runner.Powers;
+using MAVRO.Track.Coins;
+using MAVRO.Track.Routes;
+using MAVRO.Track.Spawning;
+using MAVRO.Track.Themes;
+
+namespace MAVRO.Game.Tests.Track;
+
+/// <summary>The real route through the real city, with all that lies on it.</summary>
+public sealed class CityStreet : IDisposable
+{
+    private const float FarEnough = 5000;
+
+    private readonly MainSpawnSystem _spawns = new();
+    private readonly MainRouteGenerationSystem _route = new();
+    private readonly MainPowerSystem _powers = new();
+    private readonly List<int> _systems = [];
+    private readonly SpawnData? _shipped = GameDataManager.Instance.SpawnData;
+
+    public CityStreet(int seed)
+    {
+        FrameBudget.StepsPerFrame = 20;
+        EngineRandomGen.Reseed(seed);
+        MavroRandomContainer.Instance.Random.SetGenerator(MavroRandom.MakeRandomGen((uint)seed));
+        var settings = GameContent.Library.Get<SceneObject>("spawning/systems").Copy();
+        settings.Add<MainRouteGenerationSystemData>();
+        GameContent.Library.Get<SceneObject>("powers/systems").Copy(settings);
+        PoolRegistry.PoolBalancingBehaviour = settings.Transform;
+        var data = settings.Add<SystemDataContainer>();
+        foreach (var system in (IGenericSystem[])[new Cast(Ground.Character), _spawns, _powers, new MainUpgradeSystem(), _route])
+        {
+            _systems.Add(SystemProvider.Instance.Register(system));
+            system.InitializeData(data);
+            system.Setup();
+        }
+        GameDataManager.Instance.SpawnData = JsonApi.Deserialize<SpawnData>(File.ReadAllText(Path.Combine(GameContent.Folder, "data/gamedata/spawnChances.json")));
+        foreach (var id in (string[])["spawnSet_Rare", "spawnSet_Powerups"]) _spawns.AddCustomSpawnSet(id);
+        _route.PrepareTheme(GameContent.Library.Get<ThemeConfig>("city/galewick_config"));
+        _route.PrepareRoute(GameContent.Library.Get<RouteConfig>("routes/default_route_config"));
+        for (var i = 0; i < 60; i++)
+        {
+            Lay(0);
+            Ground.Stage.RunFrame(1 / 60f);
+        }
+        _spawns.ResetSpawnController();
+        GameContent.Library.Get<SceneObject>("powers/events").Copy();
+    }
+
+    public RunnerGround Ground { get; } = new();
+
+    /// <summary>From the start of the route, across all world shifts.</summary>
+    public float RouteStart => _route.StartPos.Z;
+
+    /// <summary>What a frame of a run does for the track.</summary>
+    /// <returns>By how much the world went back.</returns>
+    public float Lay(float observer)
+    {
+        _powers.UpdatePowers();
+        _route.Process(new(0, 0, observer));
+        _spawns.UpdateSpawns();
+        if (observer < FarEnough || _route.IsWorking) return 0;
+        _route.WorldReposition(FarEnough);
+        _spawns.WorldReposition(FarEnough);
+        GameContent.Library.Get<JetpackCoinSpawner>("spawning/flight_coins").WorldReposition(FarEnough);
+        return FarEnough;
+    }
+
+    public void Dispose()
+    {
+        FrameBudget.StepsPerFrame = 0;
+        Ground.Dispose();
+        _systems.ForEach(SystemProvider.Instance.Unregister);
+        GameDataManager.Instance.SpawnData = _shipped;
+    }
+
+    internal sealed class Cast(CharacterInfo character) : BaseThemeSystem<MainCharacterSystem>, MainCharacterSystem
+    {
+        public CharacterInfo MainCharacter => character;
+    }
+}
