@@ -4,6 +4,7 @@ using MAVRO.Content;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Physics;
 using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Variables;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;
 using MAVRO.Track.World;
@@ -17,6 +18,7 @@ public sealed class RunnerGround : IDisposable
 
     public RunnerGround(float runTime = 0)
     {
+        VariableProvider.Instance.SetBool(BoolVariableId.RunPaused, false); // a test of the pause may have come before
         Layers.Connect(Stage);
         Stage.Join(FrameStep.Clock, () => VantorTime.Read(Stage.Clock));
         Solid(new(0, -5, 0), new(60, 10, 200_000)).Layer = Layers.Ground;

@@ -46,7 +46,9 @@ public sealed class CityStreet : IDisposable
         GameDataManager.Instance.SpawnData = JsonApi.Deserialize<SpawnData>(File.ReadAllText(Path.Combine(GameContent.Folder, "data/gamedata/spawnChances.json")));
         foreach (var id in (string[])["spawnSet_Rare", "spawnSet_Powerups"]) _spawns.AddCustomSpawnSet(id);
         _route.PrepareTheme(GameContent.Library.Get<ThemeConfig>("city/galewick_config"));
-        _route.PrepareRoute(GameContent.Library.Get<RouteConfig>("routes/default_route_config"));
+        var route = $"test/route{seed}";
+        if (!GameContent.Library.Has(route)) GameContent.Library.Add(route, () => $"""<RouteConfig Scheduler="routes/galewick"> <ForceSeed On="true" Value="{seed}" /> </RouteConfig>""");
+        _route.PrepareRoute(GameContent.Library.Get<RouteConfig>(route));
         for (var i = 0; i < 60; i++)
         {
             Lay(0);

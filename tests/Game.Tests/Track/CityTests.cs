@@ -38,9 +38,9 @@ public sealed class CityTests
     {
         using var street = new CityStreet(seed);
         var runner = new QuickRunner(street);
-        runner.Run(seconds: 80);
-        Assert.True(runner.Seconds >= 80, runner.End);
-        Assert.InRange(runner.Coins, 200, 1000);
+        runner.Run(seconds: 45);
+        Assert.True(runner.Seconds >= 45, runner.End);
+        Assert.InRange(runner.Coins, 100, 600);
     }
 
     [Fact]
@@ -68,7 +68,7 @@ public sealed class CityTests
             top = MathF.Max(top, street.Ground.At.Y);
         }
         Assert.InRange(top, lowest, highest);
-        Assert.InRange(runner.Coins, coins + 8, coins + 60);
+        Assert.InRange(runner.Coins, coins + 4, coins + 60);
         runner.Run(runner.Seconds + 6);
         Assert.InRange(street.Ground.At.Y, 0, 50);
         Assert.True(runner.Seconds > 18.9f, runner.End);

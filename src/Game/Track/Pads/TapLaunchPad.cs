@@ -31,7 +31,7 @@ public sealed class TapLaunchPad : Component, IJumpCurve
 
     protected override void OnDisabled()
     {
-        if (MavroInput.Instance is { } input) input.OnSingleTap -= Launch;
+        if (MavroInput.IsInstantiated) MavroInput.Instance!.OnSingleTap -= Launch;
     }
 
     /// <summary>Each frame anew: running goes on by itself, whatever its speed was set to.</summary>
