@@ -1,6 +1,8 @@
 using MAVRO.App;
 using MAVRO.App.Clocks;
 using MAVRO.App.Core;
+using MAVRO.Backend.GameData;
+using MAVRO.Core.Json;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Tooltips;
 
@@ -10,7 +12,11 @@ public sealed class TooltipTests : IDisposable
 {
     private readonly IDateTimeClock _clock = AppCore.Time.Client.Clock;
 
-    public void Dispose() => (AppCore.Time.Client.Clock, AppManagers.Tooltips.Communication) = (_clock, null);
+    public void Dispose()
+    {
+        AppCore.Time.Client.Clock = _clock;
+        GameDataManager.Instance.SetDataObject(new(), "", isRemote: false);
+    }
 
     [Fact]
     public void Hints_show_one_a_spot_until_the_player_has_followed_them()
@@ -27,17 +33,16 @@ public sealed class TooltipTests : IDisposable
         AppCore.Time.Client.Clock = new CustomDateTimeClock(new DateTime(2030, 5, 1, 12, 0, 0));
         var tooltips = AppManagers.Tooltips;
         tooltips.SetMapping([new() { ID = TooltipIdentifier.GenericClickable, Tooltip = ui.Load<TooltipTemplate>("bubble") }]);
-        tooltips.Communication = new()
-        {
-            Tooltips = new()
-            {
-                ["home"] = new()
-                {
-                    MaxTooltipsPerSession = 2,
-                    Entries = [Hint("first", TooltipLocation.ShopButton), Hint("second", TooltipLocation.ShopButton), Hint("nowhere", TooltipLocation.TopRunButton), Hint("me", TooltipLocation.MeButton), Hint("mail", TooltipLocation.Mailbox)],
-                },
-            },
-        };
+        AppManagers.Profiles.SetActiveProfile(new());
+        GameDataManager.Instance.SetDataObject(JsonApi.Deserialize<VantorGameData>("""
+            { "userIngameCommunication": { "tooltips": { "home": { "maxTooltipsPerSession": 2, "entries": [
+              { "id": "never", "location": "ShopButton", "identifier": "GenericClickable", "requirements": { "data": [ { "type": "NumSessions", "operator": "Greater", "value": "1000000" } ] } },
+              { "id": "first", "location": "ShopButton", "identifier": "GenericClickable", "cooldown": 6 },
+              { "id": "second", "location": "ShopButton", "identifier": "GenericClickable" },
+              { "id": "nowhere", "location": "TopRunButton", "identifier": "GenericClickable" },
+              { "id": "me", "location": "MeButton", "identifier": "GenericClickable" },
+              { "id": "mail", "location": "Mailbox", "identifier": "GenericClickable" } ] } } } }
+            """)!, "", isRemote: false);
 
         Assert.Equal(["first", "me"], Show());
         shown.GetBelow<MAVROButton>()!.FakeClick();
@@ -62,6 +67,4 @@ public sealed class TooltipTests : IDisposable
 
         List<string?> Seen() => [.. container.GetAllBelow<TooltipTemplate>().Select(tooltip => tooltip.TooltipId)];
     }
-
-    private static TooltipEntry Hint(string id, TooltipLocation location) => new() { Id = id, Location = location, Identifier = TooltipIdentifier.GenericClickable, Cooldown = 6 };
 }

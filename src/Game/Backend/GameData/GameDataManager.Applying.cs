@@ -13,6 +13,7 @@ using MAVRO.LiveEvents.Calendars;
 using MAVRO.LiveEvents.MailBox;
 using MAVRO.Menus.DeviceNotifications;
 using MAVRO.Menus.Popups;
+using MAVRO.UI.Tooltips;
 
 namespace MAVRO.Backend.GameData;
 

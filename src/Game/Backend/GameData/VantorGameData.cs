@@ -20,6 +20,7 @@ using MAVRO.Missions.Sets;
 using MAVRO.Run;
 using MAVRO.Run.GameModes;
 using MAVRO.Track.Spawning;
+using MAVRO.UI.Tooltips;
 
 namespace MAVRO.Backend.GameData;
 

@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.Backend.GameData;
 using MAVRO.Economy.Conditions;
 
 namespace MAVRO.UI.Tooltips;
@@ -12,12 +13,6 @@ public class TooltipManager
     private readonly List<TooltipTemplate> _activeTooltips = [];
 
     public static int TooltipInstanceId { get; set; }
-
-    /// <summary>The section of the game data with the hints. None: no hints.</summary>
-    public UserIngameCommunicationData? Communication { get; set; }
-
-    /// <summary>Decides about the conditions of the game data. Without it only hints without conditions show.</summary>
-    public Func<RequirementsCollection, bool>? AreRequirementsMet { get; set; }
 
     public void SetMapping(IEnumerable<TooltipMapping> mappings)
     {
@@ -58,7 +53,7 @@ public class TooltipManager
     /// <summary>The hints of a screen, one a spot.</summary>
     public void TryShowTooltips(string contextName)
     {
-        if (Communication?.Tooltips.GetValueOrDefault(contextName) is not { } context) return;
+        if (GameDataManager.Instance.IngameCommunication?.Tooltips.GetValueOrDefault(contextName) is not { } context) return;
         var usedLocations = new HashSet<TooltipLocation>();
         foreach (var entry in context.Entries)
         {
@@ -75,7 +70,7 @@ public class TooltipManager
     {
         var seen = AppManagers.Profiles.GetCurrentOrDebugDummy().UISeen.LastSeenTooltipIds;
         if (seen.TryGetValue(entry.Id, out var time) && AppCore.Time.ClientTime < time.AddHours(entry.Cooldown)) return false;
-        return entry.Requirements == null || AreRequirementsMet?.Invoke(entry.Requirements) == true;
+        return RequirementsFactory.Validate(entry.Requirements, defaultValue: true);
     }
 
     /// <summary>The player has followed the hints at a spot.</summary>

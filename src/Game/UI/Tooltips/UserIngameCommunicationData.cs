@@ -1,3 +1,4 @@
+using MAVRO.Core.Json;
 using MAVRO.Economy.Conditions;
 
 namespace MAVRO.UI.Tooltips;
@@ -6,31 +7,31 @@ namespace MAVRO.UI.Tooltips;
 public sealed class UserIngameCommunicationData
 {
     /// <summary>By the name of the screen.</summary>
-    public Dictionary<string, TooltipContext> Tooltips = [];
+    [SerializedAs("tooltips")] public Dictionary<string, TooltipContext> Tooltips = [];
 }
 
 public sealed class TooltipContext
 {
-    public string Id = "";
+    [SerializedAs("id")] public string Id = "";
 
     /// <summary>The most that one showing of the screen brings.</summary>
-    public int MaxTooltipsPerSession;
+    [SerializedAs("maxTooltipsPerSession")] public int MaxTooltipsPerSession;
 
     /// <summary>The important ones first.</summary>
-    public TooltipEntry[] Entries = [];
+    [SerializedAs("entries")] public TooltipEntry[] Entries = [];
 }
 
 public sealed class TooltipEntry
 {
-    public string Id = "";
+    [SerializedAs("id")] public string Id = "";
 
     /// <summary>Hours until it may come again.</summary>
-    public int Cooldown;
-    public TooltipIdentifier Identifier;
-    public TooltipLocation Location;
-    public TooltipArrowAnchor Anchor;
+    [SerializedAs("cooldown")] public int Cooldown;
+    [SerializedAs("identifier"), EnumAsString] public TooltipIdentifier Identifier;
+    [SerializedAs("location"), EnumAsString] public TooltipLocation Location;
+    [SerializedAs("anchor"), EnumAsString] public TooltipArrowAnchor Anchor;
 
     /// <summary>The key of its text.</summary>
-    public string Locale = "";
-    public RequirementsCollection? Requirements;
+    [SerializedAs("locale")] public string Locale = "";
+    [SerializedAs("requirements")] public RequirementsCollection? Requirements;
 }

@@ -1,4 +1,0 @@
-namespace MAVRO.Menus.Popups;
-
-/// <summary>Hints in the screens.</summary>
-public sealed class UserIngameCommunicationData;
