@@ -1,6 +1,7 @@
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing;
 using MAVRO.Foundation.Components;
+using MAVRO.Presentation.ThemeEffects;
 using MAVRO.Presentation.World;
 using MAVRO.Track.Boundaries;
 using MAVRO.Track.Legendaries;
@@ -45,6 +46,9 @@ public sealed class ThemeConfig : DataAssetWithName
 
     /// <summary>From the furthest to the nearest.</summary>
     [Authored] public List<BackgroundLayer> BackgroundLayers { get; private set; } = [];
+
+    /// <summary>Around the character.</summary>
+    [Authored] public List<ThemeEffect> ThemeEffects { get; private set; } = [];
     [Authored] public LegendaryTemplateConfig[] LegendaryTemplates { get; private set; } = [];
 
     public string CityId => CachedName.Replace("_Config", "", StringComparison.OrdinalIgnoreCase).ToLowerInvariant();
