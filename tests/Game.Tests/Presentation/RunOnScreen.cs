@@ -23,7 +23,8 @@ public sealed class RunOnScreen : IDisposable
             (GameContent.Library.Get<EngineObject>(id) as CameraModifier)?.Initialize();
         Camera = GameContent.Library.Get<CameraController>("cameras/run_camera").Copy();
         Camera.Initialize(Ground.Character);
-        for (var i = 0; i < 20000 && Look.LoadingStatus != AssetLoadingStatus.Done; i++)
+        Look.ReloadCharacter(RunLook.Default); // whatever player other tests left behind
+        while (Look.LoadingStatus == AssetLoadingStatus.Loading)
         {
             Ground.Stage.RunFrame(1 / 60f);
             AssetManager.Instance.Update();

@@ -1,0 +1,31 @@
+using MAVRO.Engine.Drawing;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Presentation.Cameras;
+
+/// <summary>Switches the camera beside it off while a screen hides all that it shows.</summary>
+public sealed class CameraOccluder : Component
+{
+    private Camera? _camera;
+    private NavigationManager? _navigation;
+
+    public void OnOcclusionUpdate()
+    {
+        if (_camera.IsAlive()) _camera.Enabled = _navigation is not { HasAnyFullScreenInView: true };
+    }
+
+    protected override void OnCreated() => _camera = SceneObject.Get<Camera>();
+
+    protected override void OnEnabled()
+    {
+        _navigation = UIManager.Instance?.NavigationManager;
+        if (_navigation != null) _navigation.OnOcclusionUpdate += OnOcclusionUpdate;
+        OnOcclusionUpdate();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_navigation != null) _navigation.OnOcclusionUpdate -= OnOcclusionUpdate;
+    }
+}
