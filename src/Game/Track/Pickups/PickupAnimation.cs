@@ -1,4 +1,5 @@
 using MAVRO.App.Clocks;
+using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Chance;
 
@@ -12,7 +13,10 @@ public sealed class PickupAnimation : Component
 
     /// <summary>Of the size.</summary>
     [Authored] private KeyCurve _curve = KeyCurve.Linear;
-    [Authored] private Transform _graphics;
+    [Authored] private Transform? _graphics;
+
+    /// <summary>Sparks fly as well.</summary>
+    [Authored] private ParticleSystem? _burst;
 
     /// <summary>The roll is drawn anew each time.</summary>
     [Authored] private Vector3 _randomRotaton;
@@ -27,7 +31,7 @@ public sealed class PickupAnimation : Component
 
     protected override void OnUpdate()
     {
-        if (!_isShown) return;
+        if (!_isShown || _graphics == null) return;
         _isShown = _evalTime < 1;
         _graphics.LocalScale = _isShown ? new(_curve.At(_evalTime)) : Vector3.Zero;
         _evalTime += _curvEvaluationSpeed * VantorTime.deltaTime;
@@ -35,6 +39,8 @@ public sealed class PickupAnimation : Component
 
     private void Flash()
     {
+        _burst.OrNull()?.Play();
+        if (_graphics == null) return;
         (_evalTime, _isShown) = (0, true);
         _graphics.LocalScale = Vector3.Zero;
         _graphics.LocalAngles = _randomRotaton with { Z = EngineRandomGen.Range(0, 360) };

@@ -1,15 +1,20 @@
 using MAVRO.Engine.Animation;
+using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Chance;
+using MAVRO.Presentation.Effects;
 
 namespace MAVRO.Track.Pickups;
 
 /// <summary>The burst at every power-up taken.</summary>
-public sealed class PowerupPickupAnimation : Component
+public sealed class PowerupPickupAnimation : Component, IPickupAnimation
 {
     [Authored] private EventId[] _powerupPickupEventIds = [];
-    [Authored] private Animator _animator;
-    [Authored] private Transform _graphics;
+    [Authored] private Animator? _animator;
+    [Authored] private Transform? _graphics;
+
+    /// <summary>Sparks fly as well.</summary>
+    [Authored] private ParticleSystem? _burst;
     private readonly VantorDelegate _play;
 
     public PowerupPickupAnimation() => _play = StartAnimation;
@@ -17,8 +22,9 @@ public sealed class PowerupPickupAnimation : Component
     /// <summary>Also called for powers that came another way.</summary>
     public void StartAnimation()
     {
-        _graphics.LocalAngles = new(0, 0, EngineRandomGen.Value * 360);
-        _animator.SetTrigger("Play");
+        if (_graphics != null) _graphics.LocalAngles = new(0, 0, EngineRandomGen.Value * 360);
+        _animator.OrNull()?.SetTrigger("Play");
+        _burst.OrNull()?.Play();
     }
 
     protected override void OnEnabled()
