@@ -63,7 +63,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void Restored_things_are_not_selected() 
+    public void Restored_things_are_not_selected()
     {
         AppManagers.Rewards.AddReward(new() { Type = RewardType.Character, ID = "basil" }, RewardOrigin.PurchaseRestored);
         Assert.Equal("pellor.default", Characters.SelectedCharacter.ToString());

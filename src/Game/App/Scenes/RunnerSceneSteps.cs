@@ -1,5 +1,4 @@
 using MAVRO.App.Bootstrap;
-using MAVRO.Content.Assets;
 using MAVRO.Foundation.Systems;
 using MAVRO.Menus.Home;
 using MAVRO.Presentation.Characters;

@@ -6,7 +6,6 @@ using MAVRO.Challenges.Data;
 using MAVRO.Core.Logging;
 using MAVRO.Menus.Home;
 using MAVRO.Run.GameModes;
-using MAVRO.Track.Themes;
 using MAVRO.UI.Root;
 
 namespace MAVRO.App.Scenes;

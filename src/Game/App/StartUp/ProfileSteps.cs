@@ -5,8 +5,8 @@ using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
-using MAVRO.Profile.Expiring;
 using MAVRO.Profile;
+using MAVRO.Profile.Expiring;
 
 namespace MAVRO.App.StartUp;
 

@@ -1,7 +1,6 @@
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Economy.Purchases;
-using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 
 namespace MAVRO.Economy.Characters;

@@ -2,7 +2,6 @@ using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
-using MAVRO.Profile.Expiring;
 
 namespace MAVRO.Economy.Upgrades;
 

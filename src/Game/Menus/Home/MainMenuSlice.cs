@@ -1,7 +1,6 @@
 using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Profile;
-using MAVRO.Profile.Models;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 

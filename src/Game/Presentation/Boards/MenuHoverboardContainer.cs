@@ -1,5 +1,5 @@
-using MAVRO.Core.Logging;
 using MAVRO.Backend.GameData;
+using MAVRO.Core.Logging;
 using MAVRO.Foundation.Geometry;
 
 namespace MAVRO.Presentation.Boards;

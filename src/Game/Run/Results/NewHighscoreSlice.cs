@@ -2,7 +2,6 @@ using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
-using MAVRO.Engine.UI;
 using MAVRO.Foundation.Bus;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;

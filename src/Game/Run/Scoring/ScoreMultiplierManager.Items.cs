@@ -1,8 +1,8 @@
 using MAVRO.App;
-using MAVRO.Economy.Sources;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Sources;
 using MAVRO.LiveEvents.SeasonHunt;
 
 namespace MAVRO.Run.Scoring;
