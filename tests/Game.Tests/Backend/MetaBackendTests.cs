@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Http.Json;
 using System.Text.Json.Nodes;
+using MAVRO.Accounts.Auth;
 using MAVRO.Accounts.Friends;
 using MAVRO.Backend.Services;
 using MAVRO.Content;

@@ -1,4 +1,5 @@
 using System.Net;
+using MAVRO.Accounts.Auth;
 using MAVRO.Accounts.Friends;
 using MAVRO.Backend.Services;
 using MAVRO.Game.Tests.Core.Http;

@@ -1,21 +1,163 @@
+using MAVRO.Accounts.Auth;
+using MAVRO.Analytics.Reports;
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Backend.Services;
+using MAVRO.Core.Http;
+using MAVRO.Core.Logging;
+
 namespace MAVRO.Accounts.Identity;
 
-/// <summary>Knows who plays.</summary>
-public class AuthManager
+/// <summary>
+/// Knows who plays. Everybody gets an account at the first start, without being asked; accounts elsewhere can be linked to it later.
+/// Without a network the game goes on with what the device remembers, so nothing here fails: it is logged.
+/// </summary>
+public sealed partial class AuthManager : IIdentityTokens
 {
-    /// <summary>Only for players who have signed in, with a network.</summary>
-    public bool IsAllowToSyncToCloud => false;
+    /// <summary>The folder of the identity: never rename it.</summary>
+    private const string Workspace = "vantor-prod";
 
-    public void Initialize() { }
+    private readonly Log _logger = new(LogChannels.Engine("AuthManager", LogLevel.Error));
+    private DefaultAuthService? _service;
+    private volatile bool _hasBeenInitialized;
 
-    public bool HasLinkToProvider(string providerId) => false;
+    public AuthManager() => SocialIntegration = new(_logger);
 
-    /// <summary>The player is old enough for it, and it can be used here.</summary>
-    public bool IsSocialProviderAllowed(string providerId) => false;
-}
+    /// <summary>Only for players whose account is linked to one elsewhere, with a network.</summary>
+    public bool IsAllowToSyncToCloud => AppCore.Network.IsAvailable && User is { IsValid: true, IsAnonymous: false };
 
-/// <summary>The ids of those who can vouch for a player.</summary>
-public static class AuthProvider
-{
-    public const string Facebook = "facebook";
+    private DefaultAuthService Service => _service ?? throw new IdentityNotAvailableException("The backend is not known yet");
+    private AuthUser User => _service?.User ?? AuthUser.Invalid;
+
+    /// <param name="endpoint">Where the backend is. Without a good address everything works as without a network.</param>
+    public void Setup(string? endpoint, HttpClient httpClient) => _service = DefaultAuthServiceBuilder.Build(_logger, builder =>
+    {
+        if (Uri.TryCreate(endpoint, UriKind.Absolute, out var address) && HttpBackendBuilder.IsSafe(address))
+            builder.WithHttpBackend(address, "v2.0", backend => backend.Requester = new HttpRequester(_logger, httpClient));
+        else _logger.Error($"Nobody can be signed in: '{endpoint}' is no https address");
+        builder.WithMigrationFromStorage(new LegacyAuthMigrationStorage());
+        builder.WithPersistentStorage(storage => storage.Workspace = Workspace);
+    });
+
+    public void Initialize() => AppCore.Network.OnChanged += OnNetworkChanged;
+
+    /// <summary>Takes up the identity of the last start, or makes one.</summary>
+    public async Task InitializeUser()
+    {
+        await LoadLocalIdentityToken(CancellationToken.None);
+        if (await TryProvideIdentityToken(CancellationToken.None) is (_, IsRefused: true)) await StartAnew();
+        CrashReportWrapper.SetAuthID(GetUserId(), !User.IsAnonymous);
+        _hasBeenInitialized = true;
+    }
+
+    public async Task LoadLocalIdentityToken(CancellationToken ct)
+    {
+        try { await Service.Load(ct); }
+        catch (Exception e)
+        {
+            Report(nameof(LoadLocalIdentityToken), e);
+            if (e is IdentityNotAvailableException) await Register(ct);
+        }
+    }
+
+    public async Task Register(CancellationToken ct)
+    {
+        try { await Service.Register(ct); }
+        catch (Exception e) { Report(nameof(Register), e); }
+    }
+
+    public async Task<AuthIdentityToken> ProvideIdentityToken(CancellationToken cancellation) => (await TryProvideIdentityToken(cancellation)).Token;
+
+    public async Task RefreshIdentityToken(CancellationToken ct)
+    {
+        try { await Service.RefreshIdentityToken(ct); }
+        catch (Exception e) { Report(nameof(RefreshIdentityToken), e, "Exception"); }
+    }
+
+    /// <summary>Also tells the backend how to look up the player's friends, where it may.</summary>
+    public async Task RefreshIdentityToken()
+    {
+        var access = IsConnectedToProvider(AuthProvider.Facebook) ? SocialIntegration.GetSocialProvider(AuthProvider.Facebook)?.ProviderAccessToken : null;
+        if (string.IsNullOrEmpty(access))
+        {
+            await RefreshIdentityToken(CancellationToken.None);
+            return;
+        }
+        try { await Service.RefreshIdentityToken(access, CancellationToken.None); }
+        catch (Exception e) { Report(nameof(RefreshIdentityToken), e, "Exception"); }
+    }
+
+    public async Task RefreshIdentityAfterExpiration()
+    {
+        await RefreshIdentityToken();
+        await FetchWhoAmIInfo(forceRefresh: true);
+    }
+
+    /// <summary>Nobody, where the backend can't be asked.</summary>
+    public async Task<AuthUser> WhoAmI(CancellationToken ct)
+    {
+        try { return await Service.WhoAmI(ct); }
+        catch (Exception e)
+        {
+            _logger.Error($"WhoAmI Exception - {e}");
+            return AuthUser.Invalid;
+        }
+    }
+
+    /// <summary>Name and picture come from the player's Facebook account. Belongs to the main thread.</summary>
+    public async Task FetchWhoAmIInfo(bool forceRefresh)
+    {
+        await Task.Yield();
+        if (!IsConnectedToProvider(AuthProvider.Facebook) || AppManagers.Profiles.Current?.Identity is not { } identity) return;
+        if (!forceRefresh && identity.HasNameAndProfile()) return;
+        if (await WhoAmI(CancellationToken.None) is { IsValid: true } user) identity.SetNameAndProfilePicture(user.Name, user.ProfilePictureUrl);
+        else identity.ClearNameAndProfilePicture();
+    }
+
+    /// <summary>The device forgets who plays; the backend is not told.</summary>
+    public async Task Delete(CancellationToken ct)
+    {
+        if (_service == null) Setup("https://localhost", AppCore.Network.HttpClient); // which is never asked
+        await Service.Delete(ct);
+    }
+
+    public string? GetUserId() => User.ID;
+    public AuthUserLink[]? GetLinks() => User.Links;
+
+    private async Task<(AuthIdentityToken Token, bool IsRefused)> TryProvideIdentityToken(CancellationToken ct)
+    {
+        try { return (await Service.ProvideIdentityToken(ct), false); }
+        catch (Exception e)
+        {
+            Report(nameof(ProvideIdentityToken), e);
+            return (AuthIdentityToken.Invalid, e is InvalidRefreshTokenException or InvalidUserException);
+        }
+    }
+
+    /// <summary>An identity that the backend refuses once would be refused at every start from now on.</summary>
+    private async Task StartAnew()
+    {
+        try { await Delete(CancellationToken.None); }
+        catch (Exception e) { Report(nameof(Delete), e); }
+        await Register(CancellationToken.None);
+    }
+
+    private async void OnNetworkChanged(bool isAvailable)
+    {
+        if (!isAvailable || !_hasBeenInitialized || AppManagers.Profiles.Current == null) return;
+        try
+        {
+            await InitializeUser();
+            await SocialIntegration.InitializeProviders();
+        }
+        catch (Exception e) { _logger.Exception(e); }
+    }
+
+    /// <param name="unknown">What stands before the text of a failure that nobody expected.</param>
+    private void Report(string operation, Exception e, string unknown = "Exception:") => _logger.Error(e switch
+    {
+        IdentityAlreadyLoadedException or IdentityNotAvailableException or InvalidTokenException or InvalidUserException
+            or ProviderAlreadyLinkedException or ProviderCredentialsException or ProviderNotLinkedException => $"{operation} {e.GetType().Name}",
+        _ => $"{operation} {unknown} {e}",
+    });
 }

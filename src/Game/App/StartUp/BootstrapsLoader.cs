@@ -72,7 +72,11 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
                 b.AddItem(new BootstrapStartup(_timeHolder));
                 b.AddItem(new BootstrapAssetManagerInitialize());
                 b.AddStage("boot_group_c", c => c.AddItem(new BootstrapOstrel()));
-                b.AddStage("boot_group_d", d => d.AddItem(new BootstrapPlayerProfile()));
+                b.AddStage("boot_group_d", d =>
+                {
+                    d.AddItem(new BootstrapAuthentication());
+                    d.AddItem(new BootstrapPlayerProfile());
+                });
                 b.AddItem(new BootstrapSynchronization());
                 b.AddItem(new BootstrapFinishProfile());
                 b.AddItem(new BootstrapSanitizeProfile());

@@ -3,12 +3,28 @@ using MAVRO.App.Bootstrap;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
+using MAVRO.Backend.Services;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Profile;
 using MAVRO.Profile.Expiring;
 
 namespace MAVRO.App.StartUp;
+
+/// <summary>Has the player signed in, and waits for nobody: the backend may be slow, or not there at all.</summary>
+public sealed class BootstrapAuthentication : LoggedBootstrapExecuteable
+{
+    public override string Name => "Authentication";
+
+    protected override Task DoExecute()
+    {
+        var auth = AppManagers.Auth;
+        auth.Setup(OstrelHelperAsync.Instance.MetaServiceUrl, AppCore.Network.HttpClient);
+        AppServices.Instance.Identity = auth;
+        _ = Task.Run(auth.InitializeUser);
+        return Task.CompletedTask;
+    }
+}
 
 public sealed class BootstrapPlayerProfile : LoggedBootstrapExecuteable
 {

@@ -1,12 +1,6 @@
+using MAVRO.Accounts.Auth;
+
 namespace MAVRO.Backend.Services;
-
-/// <summary>Proves to the backend who plays.</summary>
-public sealed record AuthIdentityToken(string Token, DateTime Expires)
-{
-    public static readonly AuthIdentityToken None = new("", DateTime.MinValue);
-
-    public bool IsValid => Token.Length > 0;
-}
 
 /// <summary>Whoever signs the player in.</summary>
 public interface IIdentityTokens

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Http.Headers;
+using MAVRO.Accounts.Auth;
 using MAVRO.Core.Json;
 using MAVRO.Core.Logging;
 
@@ -18,7 +19,7 @@ public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Fu
     public override async Task<T> SendRequest<T>(string url, HttpMethod method, HttpContent? content, bool addAuthToken, Func<string, T>? transform)
     {
         var watch = Stopwatch.StartNew();
-        var token = identity() is { } tokens ? await tokens.ProvideIdentityToken(CancellationToken.None) : AuthIdentityToken.None;
+        var token = identity() is { } tokens ? await tokens.ProvideIdentityToken(CancellationToken.None) : AuthIdentityToken.Invalid;
         if (!token.IsValid) return new T { StatusCode = HttpStatusCode.ServiceUnavailable };
         try
         {

@@ -1,4 +1,4 @@
-using MAVRO.Accounts.Identity;
+using MAVRO.Accounts.Auth;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;

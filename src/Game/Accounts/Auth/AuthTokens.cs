@@ -1,0 +1,36 @@
+using System.Text.Json.Serialization;
+
+namespace MAVRO.Accounts.Auth;
+
+/// <summary>Buys new identity tokens, for as long as the account lives. Never to be shown or logged.</summary>
+public readonly record struct AuthRefreshToken([property: JsonPropertyName("token")] string? Token)
+{
+    public static readonly AuthRefreshToken Invalid;
+
+    public bool IsValid => !string.IsNullOrEmpty(Token);
+
+    public override string ToString() => nameof(AuthRefreshToken);
+}
+
+/// <summary>Proves to the backend who plays, for a short time. Never to be shown or logged.</summary>
+public readonly record struct AuthIdentityToken([property: JsonPropertyName("token")] string? Token, [property: JsonPropertyName("expiresAt")] DateTime ExpiresAt)
+{
+    public static readonly AuthIdentityToken Invalid;
+
+    public bool IsValid => !string.IsNullOrEmpty(Token);
+
+    public bool IsValidAndNotExpiredAt(DateTime time) => IsValid && ExpiresAt >= time;
+
+    public override string ToString() => $"{nameof(AuthIdentityToken)} until {ExpiresAt:s}";
+}
+
+/// <summary>What is kept between two starts.</summary>
+public readonly record struct AuthStoredIdentity(
+    [property: JsonPropertyName("user")] AuthUser User,
+    [property: JsonPropertyName("refreshToken")] AuthRefreshToken RefreshToken,
+    [property: JsonPropertyName("identityToken")] AuthIdentityToken IdentityToken)
+{
+    public static readonly AuthStoredIdentity Invalid;
+
+    public bool IsValid => User.IsValid && RefreshToken.IsValid;
+}

@@ -1,0 +1,23 @@
+using MAVRO.Accounts.Auth;
+using MAVRO.App;
+using MAVRO.Core.Logging;
+
+namespace MAVRO.Accounts.Identity;
+
+/// <summary>The accounts elsewhere that this version of the game can link.</summary>
+public sealed class AuthSocialIntegration(Log logger)
+{
+    private readonly List<SocialProvider> _providers = [];
+
+    public void Add(Func<Log, SocialProvider> make) => _providers.Add(make(logger));
+
+    public SocialProvider? GetSocialProvider(AuthProvider provider) => _providers.Find(entry => entry.AuthProvider == provider);
+    public bool IsProviderAllowed(AuthProvider provider) => GetSocialProvider(provider) is { IsAllowed: true };
+    public List<SocialProvider> GetAllowedProviders() => _providers.FindAll(entry => entry.IsAllowed);
+
+    public Task InitializeProviders()
+    {
+        var isConsentGiven = AppManagers.Profiles.Current.DataConsent.IsConsentGiven;
+        return Task.WhenAll(_providers.ConvertAll(provider => provider.InitializeProviderAsync(isConsentGiven)));
+    }
+}
