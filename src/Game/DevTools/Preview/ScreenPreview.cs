@@ -1,6 +1,7 @@
 using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Clocks;
+using MAVRO.Backend.GameData;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
@@ -65,6 +66,7 @@ public sealed class ScreenPreview : Component
     private static void Play()
     {
         AppManagers.Profiles.SetActiveProfile(new());
+        GameDataManager.Instance.Products = new() { Products = { ["coin_doubler"] = new() { Cost = new() { CurrencyType = CurrencyType.Keys, Value = 200 } } } };
         var (profile, runs) = (AppManagers.Profiles.Current, AppManagers.CoreRunner);
         profile.Wallet.AddCurrency(CurrencyType.Keys, 33, RewardOrigin.Default);
         profile.Wallet.AddCurrency(CurrencyType.HeadStarts, 2, RewardOrigin.Default);

@@ -20,6 +20,7 @@ public sealed class EndRunSlice : Slice
 {
     [Authored] private EndRunSequence _endRunSequence;
     [Authored] private RunnerPicture _runner;
+    [Authored] private EndRunBanner _lowerBanner;
 
     /// <summary>Stamped beside the score after the best run so far.</summary>
     [Authored] private SceneObject? _newBest;
@@ -40,10 +41,17 @@ public sealed class EndRunSlice : Slice
         _playButton.OnClick += PlayButton_OnClicked;
         EventProvider.Game_StateEscapeInput.AddListener(QuitButton_OnClicked);
         _runner.Show();
+        _lowerBanner.Refresh();
         _endRunSequence.Init();
         _feedbackQueue = BuildFeedbackChain();
         _inputBlocker.Active = _feedbackQueue.HasData;
         _feedbackQueue.Execute();
+    }
+
+    public override void UpdateContext()
+    {
+        base.UpdateContext();
+        _lowerBanner.Refresh();
     }
 
     public override void PrepareHide()
