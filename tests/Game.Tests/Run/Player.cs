@@ -21,6 +21,7 @@ internal static class Player
         AppManagers.Profiles.SetActiveProfile(new());
         Profile.Tutorial.RunTutorialCompleted = true;
         Profile.Missions.CurrentMissionSet = missionSets;
+        Profile.Characters.SelectedCharacter = new("pellor");
         Profile.Wallet.AddCurrency(CurrencyType.Keys, keys, RewardOrigin.Default);
         GameDataManager.Instance.Missions = new() { StorySets = [.. Enumerable.Range(0, 29).Select(_ => new MissionSetData())] };
         GameDataManager.Instance.GameModes = new() { GameModeEntries = { [GameModeDataCollection.DefaultGameMode] = new() } };

@@ -92,15 +92,14 @@ public sealed class ScoringTests : IDisposable
         var season = new Season();
         Player.Profile.Missions.CurrentMissionSet = 40;
         Player.Profile.Upgrades.SetPermanentModifier(new() { ID = ScoreMultiplierManager.MultiplierTypePermanent, Value = 2.9f });
-        Player.Profile.Characters.SelectedCharacter = new("mina");
         AppManagers.Boards.AddSource("oar", ItemSource.Owned);
-        season.AddEventScoreMultiplier("festival", new() { Type = TemporaryMultiplierType.Character, Id = "MINA", Value = 3 });
+        season.AddEventScoreMultiplier("festival", new() { Type = TemporaryMultiplierType.Character, Id = "PELLOR", Value = 3 });
         season.RecalculateAllMultipliers();
         Assert.Equal(30 + 2 + 3 + 2, season.BaseMultiplierSum); // no more mission sets than there are
 
         Player.Profile.Tutorial.RunTutorialCompleted = false;
         season.RecalculateAllMultipliers();
-        Assert.Equal((34, 3, 2), (season.BaseMultiplierSum, season.GetCharacterTotalMultiplierValue("mina"), season.GetBoardCrewMultiplier(new BoardUpgradeIdentifier("oar"))));
+        Assert.Equal((34, 3, 2), (season.BaseMultiplierSum, season.GetCharacterTotalMultiplierValue("pellor"), season.GetBoardCrewMultiplier(new BoardUpgradeIdentifier("oar"))));
     }
 
     private sealed class Season : ScoreMultiplierManager

@@ -33,7 +33,7 @@ public sealed class NewHighscoreSlice : Slice
         EventProvider.Game_StateEscapeInput.AddListener(HandleTapToContinue);
         _tapToContinueText.Active = false;
         _highscoreValueText.Text = AppManagers.CoreRunner.RunSessionData.EndGamePoints.Current.Value.ToFormattedNumber();
-        _runner.Show();
+        _runner.Show(_runner.Celebrate);
         _runner.Transform.LocalScale = new(_startScale);
         _runner.Transform.ScaleTo(1, _moveTime).With(_moveEase).Unscaled();
         EventProvider.Audio_NewHighScore.DispatchEvent();
@@ -52,8 +52,8 @@ public sealed class NewHighscoreSlice : Slice
         if (!_allowTapToContinue) return;
         _allowTapToContinue = false;
         UIManager.Instance?.NavigationManager.GoBack();
-        NavigationContext?.Get<NewHighScoreStateInfo>()?.CloseCallback?.Invoke();
-        NavigationContext?.Get<StateInfoWithCallbacks>()?.OnClose?.Invoke();
+        if (NavigationContext!.TryGet<NewHighScoreStateInfo>(out var info)) info.CloseCallback?.Invoke();
+        if (NavigationContext.TryGet<StateInfoWithCallbacks>(out var callbacks)) callbacks.OnClose?.Invoke();
     }
 
     private IEnumerator<Wait> AllowLater()

@@ -3,17 +3,49 @@ using MAVRO.Content;
 using MAVRO.Economy.Characters;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
+using MAVRO.Presentation.Characters;
+using MAVRO.Presentation.Menus;
 
 namespace MAVRO.Run.Results;
 
-/// <summary>Whoever has just run, in the outfit of the run.</summary>
+/// <summary>Whoever has just run, in the outfit of the run: a portrait until the model is there, then the model itself, standing in this rectangle.</summary>
 public sealed class RunnerPicture : Component
 {
     private const string Folder = "pictures/icons/", Ending = "_full.png";
 
     [Authored] private Image _image;
+    [Authored] private MenuCharacter? _character;
+    [Authored] private Canvas? _canvas;
 
-    public void Show() => _image.Sprite = Find(AppManagers.Characters.SelectedCharacter) ?? _image.Sprite;
+    /// <summary>Looks at the model, and at nothing else.</summary>
+    [Authored] private Camera? _eye;
+
+    public void Show(Action? onShown = null)
+    {
+        var runner = AppManagers.Characters.SelectedCharacter;
+        _image.Sprite = Find(runner) ?? _image.Sprite;
+        if (!_character.IsAlive() || string.IsNullOrEmpty(runner.Character)) return;
+        _character.LoadAndShowCharacter(runner.Character, runner.Outfit, OutfitVisualMode.Menu, useOutfitPoseAnimator: true, () =>
+        {
+            _image.Enabled = false;
+            onShown?.Invoke();
+        });
+    }
+
+    public void Celebrate() => _character.OrNull()?.TriggerHighScoreAnimation();
+
+    /// <summary>The eye sees through this rectangle, wherever that is on the screen.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (!_eye.IsAlive() || !_canvas.IsAlive()) return;
+        Span<Vector3> own = stackalloc Vector3[4], whole = stackalloc Vector3[4];
+        ((Rect)Transform).GetWorldCorners(own);
+        _canvas.Rect.GetWorldCorners(whole);
+        var (size, from, to) = (whole[2] - whole[0], own[0] - whole[0], own[2] - own[0]);
+        _eye.Viewport = new(from.X / size.X, from.Y / size.Y, to.X / size.X, to.Y / size.Y);
+    }
+
+    protected override void OnDestroyed() => _character.OrNull()?.CleanLoadRequest();
 
     private static Sprite? Find(CharacterOutfitIdentifier runner)
     {

@@ -58,7 +58,7 @@ public abstract class RunReviveScreen : Slice
         _outside.OnClick += OnOutsideTap;
         var times = GameDataManager.Instance.RunConfiguration?.ReviveTime ?? new() { ReviveTime = 5 };
         (_autoDismissTime, _timeToAutoDismiss, _delayForUserDismiss) = (0, times.ReviveTime, times.MinTimeToDismiss);
-        Offer = NavigationContext?.Get<RunReviveStateInfo>();
+        Offer = NavigationContext!.TryGet<RunReviveStateInfo>(out var offer) ? offer : null;
         SetUpKeys();
         SetUpAds();
         ShowHint();
