@@ -10,11 +10,13 @@ internal sealed unsafe class Device : IDisposable
 {
     private static readonly Lock _gate = new();
     private static int _open;
+    private readonly bool _isUnseen;
     private SDL_GLContextState* _context;
 
     /// <param name="offscreen">Needs no display: nothing is seen, everything is drawn.</param>
     public Device(string title, int width, int height, bool offscreen)
     {
+        _isUnseen = offscreen;
         lock (_gate)
         {
             if (_open == 0) Start(offscreen);
@@ -52,7 +54,11 @@ internal sealed unsafe class Device : IDisposable
         }
     }
 
-    public void Present() => SDL_GL_SwapWindow(Handle);
+    public void Present()
+    {
+        SDL_GL_SwapWindow(Handle);
+        if (_isUnseen) Painter.Graphics.Gl.Finish(); // nobody takes the pictures away: they would pile up in memory
+    }
 
     /// <summary>Takes the device over to this thread.</summary>
     public void Claim()
