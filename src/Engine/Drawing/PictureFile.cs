@@ -18,15 +18,20 @@ public static class PictureFile
     {
         using var codec = SKCodec.Create(new SKMemoryStream(bytes)) ?? throw new InvalidDataException($"{name} is no picture");
         if ((long)codec.Info.Width * codec.Info.Height > mostPixels) throw new InvalidDataException($"{name} is too large a picture");
-        var texture = new Texture(codec.Info.Width, codec.Info.Height) { Name = name };
-        var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        unsafe
-        {
-            fixed (byte* pixels = texture.Pixels)
-            {
-                if (codec.GetPixels(info, (nint)pixels) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) throw new InvalidDataException($"{name} is a broken picture");
-            }
-        }
+        var texture = new Texture(codec.Info.Width, codec.Info.Height) { Name = name, Source = () => Decode(name, bytes) };
+        _ = texture.Pixels; // now, while things load, and so that a broken file is noticed
         return texture;
+    }
+
+    private static unsafe byte[] Decode(string name, byte[] bytes)
+    {
+        using var codec = SKCodec.Create(new SKMemoryStream(bytes));
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var pixels = new byte[info.BytesSize];
+        fixed (byte* into = pixels)
+        {
+            if (codec.GetPixels(info, (nint)into) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) throw new InvalidDataException($"{name} is a broken picture");
+        }
+        return pixels;
     }
 }

@@ -10,7 +10,7 @@ public sealed class Sprite : Texture
     /// <param name="picture">Its pixels are shared, not copied.</param>
     public Sprite(Texture picture) : base(picture.Width, picture.Height, picture.Format)
     {
-        (Name, Pixels, Smooth, Repeat) = (picture.Name, picture.Pixels, picture.Smooth, picture.Repeat);
+        (Name, Pixels, Source, Smooth, Repeat) = (picture.Name, picture.Pixels, picture.Source, picture.Smooth, picture.Repeat);
     }
 
     /// <summary>Left, bottom, right and top, in pixels: these edges keep their size, the middle grows.</summary>

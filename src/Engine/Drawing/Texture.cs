@@ -8,13 +8,14 @@ public enum TextureFormat { Rgba, Single }
 public class Texture(int width, int height, TextureFormat format = TextureFormat.Rgba) : DataAsset
 {
     private int _firstChanged = int.MaxValue, _endOfChanged;
+    private byte[]? _pixels;
 
     public int Width { get; } = width;
     public int Height { get; } = height;
     public TextureFormat Format { get; } = format;
 
     /// <summary>Rows from the top, 8 bits a channel, colours multiplied with alpha.</summary>
-    public byte[] Pixels { get => field ??= new byte[Width * Height * (Format == TextureFormat.Rgba ? 4 : 1)]; protected init; }
+    public byte[] Pixels { get => _pixels ??= Source?.Invoke() ?? new byte[Width * Height * (Format == TextureFormat.Rgba ? 4 : 1)]; protected init => _pixels = value; }
 
     /// <summary>Blends neighbouring pixels when scaled.</summary>
     [Authored] public bool Smooth { get; set; } = true;
@@ -25,6 +26,9 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
 
     /// <summary>How many smaller copies there may be: an atlas stops before its pictures run into each other.</summary>
     internal int MipmapLevels { get; init; } = 1000;
+
+    /// <summary>Reads the pixels again, from the file they came from. Pictures made in memory have none.</summary>
+    internal Func<byte[]>? Source { get; set; }
 
     internal int Version { get; private set; }
     internal GpuTexture? Copy { get; set; }
@@ -38,6 +42,13 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
         _firstChanged = Math.Min(_firstChanged, firstRow);
         _endOfChanged = Math.Max(_endOfChanged, Math.Min(firstRow + rows, Height));
         Version++;
+        Source = null; // it is no longer what the file holds
+    }
+
+    /// <summary>The copy on the graphics card is enough: the pixels in memory go until somebody asks for them.</summary>
+    internal void LetGo()
+    {
+        if (Source != null) _pixels = null;
     }
 
     internal (int First, int End) TakeChangedRows()

@@ -67,6 +67,7 @@ internal sealed class SpriteAtlas : StagePart
             }
         }
         place.Page.Touch(place.Y - Margin, sprite.Height + 2 * Margin);
+        sprite.LetGo();
     }
 
     private sealed record Shelf(int Y, int Height)

@@ -61,6 +61,7 @@ internal sealed unsafe class GpuTexture
             if (_version == -1) gl.TexImage2D(TextureTarget.Texture2D, 0, bytes == 4 ? InternalFormat.Rgba8 : InternalFormat.R8, (uint)texture.Width, (uint)texture.Height, 0, format, PixelType.UnsignedByte, pixels);
             else if (end > first) gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, first, (uint)texture.Width, (uint)(end - first), format, PixelType.UnsignedByte, pixels + first * texture.Width * bytes);
         }
+        texture.LetGo();
     }
 
     private void Set(TextureParameterName name, int value) => Owner.Gl.TexParameter(TextureTarget.Texture2D, name, value);
