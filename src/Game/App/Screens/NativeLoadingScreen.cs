@@ -3,6 +3,7 @@ using MAVRO.Content.Assets;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
+using MAVRO.UI.Schemas;
 
 namespace MAVRO.App.Screens;
 
@@ -24,6 +25,7 @@ public sealed class NativeLoadingScreen : Component, INativeLoadingScreen, IBoot
     [Authored] private SceneObject _mainImage;
     [Authored] private ImageLoader _mainImageLoader;
     [Authored] private CanvasGroup _cover;
+    [Authored] private ModularBackgroundColorReceiver _colorReceiver;
 
     private float _progress, _loadingTextShownDelay = LoadingTextDelay;
     private string _loadingTextString = "";
@@ -44,6 +46,7 @@ public sealed class NativeLoadingScreen : Component, INativeLoadingScreen, IBoot
         _loadingLabel.Text = _loadingTextString;
         _loadingLabel.SceneObject.Active = false;
         ShowImage(data.GetImageAssetId);
+        _colorReceiver.ApplySchema(data.BackgroundColorSchema);
         SceneObject.Active = true;
         FadeTo(MaxProgress, null);
     }
