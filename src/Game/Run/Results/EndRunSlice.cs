@@ -1,6 +1,8 @@
 using MAVRO.App;
+using MAVRO.Content;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
+using MAVRO.Menus.Home;
 using MAVRO.Presentation.Characters;
 using MAVRO.Run.GameModes;
 using MAVRO.Run.Scoring;
@@ -69,7 +71,7 @@ public sealed class EndRunSlice : Slice
     {
         if (!CanLeave) return;
         AppManagers.Profiles.ExecuteRemoteSavePoint();
-        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMainMenuView, null);
+        (AppManagers.Scenes.GetInfo<MainMenuViewInfo>() ?? MainMenuViewInfo.AsDefault()).Load();
     }
 
     /// <summary>Waits until the runner is dressed.</summary>
@@ -112,7 +114,7 @@ public sealed class EndRunSlice : Slice
             _newBest.OrNull()?.Active = true;
             if (AppManagers.Scenes.GetInfo<GameModeInfo>() is { LeaderboardsEnabled: true }) chain.Enqueue(new ShowViewWithCallbackUIFeedback(new(), ViewConfigIds.UiNewHighScoreView));
         }
-        if (missions.IsActiveSetClaimable)
+        if (missions.IsActiveSetClaimable && GameContent.Library.Has("views/" + ViewConfigIds.UiMissionsOverlayView))
         {
             chain.Enqueue(new ShowViewWithCallbackUIFeedback(new(), ViewConfigIds.UiMissionsOverlayView));
             if (missions.CurrentMissionSetIndex < AppManagers.ScoreMultiplier.MaxMissionMultiplier - 1) chain.Enqueue(new FlyingScoreMultiplierUIFeedback(ScoreMultiplierType.PermanentMissionSetMultiplier, 1));
