@@ -12,11 +12,17 @@ namespace MAVRO.Profile;
 /// <summary>From the files to the profile that is played with. The steps of the start call these in their order.</summary>
 public sealed partial class ProfileManager
 {
+    /// <summary>How long the start waits for the backend. What it holds is then merged before the first upload.</summary>
+    private static readonly TimeSpan _longestFetch = TimeSpan.FromSeconds(2);
+
     /// <summary>Reads what the device has, and what the backend has.</summary>
     public async Task LoadProfile(CancellationToken ct = default)
     {
         _preparedLocalProvider = await _prioritizedLocalProvider.Load(ct) ?? _localProvider;
-        await _remoteProvider.Load(ct);
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(ct);
+        limit.CancelAfter(_longestFetch);
+        try { await _remoteProvider.Load(limit.Token); }
+        catch (OperationCanceledException) when (!ct.IsCancellationRequested) { _logger.Warning("The backend is too slow for the start."); }
     }
 
     /// <summary>The profile of the device, or a new one.</summary>

@@ -104,6 +104,24 @@ public sealed class ProfileSavingTests
         Assert.False(await first.LoadRemoteMigrateAndMerge());
     }
 
+    [Fact, Trait("Length", "Long")]
+    public async Task The_start_waits_for_no_silent_backend_and_nothing_is_lost_by_it()
+    {
+        using ProfileHome phone = new(), tablet = new();
+        var (backend, service) = (new Backend(), new ProfileService());
+        service.Setup(backend);
+        var first = await phone.Start(service);
+        first.Current.Trophies.AddTrophy("cup");
+        Assert.True(await Upload(first));
+
+        var silence = new TaskCompletionSource();
+        backend.Silence = silence.Task;
+        var second = await tablet.Start(service);
+        silence.SetResult();
+        Assert.True(await Upload(second));
+        Assert.Equal(["cup"], second.Current.Trophies.TrophiesEarned);
+    }
+
     private static async Task<bool> Upload(ProfileManager manager)
     {
         bool? result = null;
@@ -155,9 +173,11 @@ public sealed class ProfileSavingTests
         private string _stored = "{}";
 
         public bool IsOnline { get; set; } = true;
+        public Task Silence { get; set; } = Task.CompletedTask;
 
         public override async Task<T> SendRequest<T>(string url, HttpMethod method, HttpContent? content, bool addAuthToken, Func<string, T>? transform)
         {
+            await Silence;
             if (IsOnline && content != null) _stored = await content.ReadAsStringAsync();
             var response = IsOnline ? JsonApi.Deserialize<T>(_stored)! : new T();
             response.IsSuccess = IsOnline;

@@ -31,7 +31,7 @@ public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDict
     {
         _preparedProfile = null;
         if (service == null || !canSync()) return false;
-        var response = await service.GetProfile();
+        var response = await service.GetProfile().WaitAsync(ct);
         HasFetched |= response.IsSuccess;
         if (!response.IsSuccess || string.IsNullOrEmpty(response.Profile)) return false;
         _preparedProfile = GenerateRemoteProfile(response.Version, response.Profile);
