@@ -22,10 +22,9 @@ public sealed class ScreenPreview : Component
 {
     private Slice? _slice;
 
-    public static SceneObject Show(Slice template, string? language)
+    public static SceneObject Show(Slice template)
     {
         Stage.Current.Join(FrameStep.Clock, static () => VantorTime.Read(Stage.Current.Clock));
-        ReadTexts(language ?? "en");
         Play();
         AddCity();
         var slice = template.SceneObject.Copy().Get<Slice>()!;
@@ -54,12 +53,6 @@ public sealed class ScreenPreview : Component
     {
         RewardItemData[] rewards = [.. ((string[])["magnet", "hoverboard", "headstart"]).Select(id => new RewardItemData { Type = RewardType.Powerup, ID = id })];
         return screen is RunReviveMultipleAwardsScreen ? new ActiveMultipleReviveBonus(null, rewards) : new ActiveSingleReviveBonus(null, rewards[0]);
-    }
-
-    private static void ReadTexts(string language)
-    {
-        var culture = CultureInfo.GetCultureInfo(language);
-        AppManagers.Localization.Install(culture, new LanguageTables(GameContent.Library).Read(language) ?? throw new FormatException($"The game has no texts for '{language}'."));
     }
 
     /// <summary>Just before the end of a good run.</summary>

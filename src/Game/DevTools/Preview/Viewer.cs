@@ -1,5 +1,8 @@
+using System.Globalization;
+using MAVRO.App;
 using MAVRO.App.Launch;
 using MAVRO.Content;
+using MAVRO.Content.Localization;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
@@ -22,6 +25,7 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
         var (width, height) = options.Size ?? (540, 960);
         _stage.Part<Screen>().Resize(width, height);
         GameContent.AddFonts(_stage);
+        ReadTexts(options.Language ?? "en");
         Show(options.Open!);
         if (options.Picture is { } path)
         {
@@ -32,12 +36,18 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
         window.Run();
     }
 
+    private static void ReadTexts(string language)
+    {
+        var culture = CultureInfo.GetCultureInfo(language);
+        AppManagers.Localization.Install(culture, new LanguageTables(GameContent.Library).Read(language) ?? throw new FormatException($"The game has no texts for '{language}'."));
+    }
+
     private void Show(string id)
     {
         var shown = content.Get<EngineObject>(id) switch
         {
             ModelFile model => ShowModel(id, model),
-            SceneObject template when template.Get<Slice>() is { } screen => ScreenPreview.Show(screen, options.Language),
+            SceneObject template when template.Get<Slice>() is { } screen => ScreenPreview.Show(screen),
             SceneObject template => template.Copy(),
             Component part => part.SceneObject.Copy(),
             RouteConfig route => RoutePreview.Show(route),
