@@ -1,3 +1,4 @@
+using System.Globalization;
 using MAVRO.Accounts.Consent;
 using MAVRO.App;
 using MAVRO.App.Launch;
@@ -6,6 +7,7 @@ using MAVRO.Core.Files;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Input;
+using MAVRO.Engine.Text;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.Engine.Window;
 using MAVRO.Foundation.Bus;
@@ -60,8 +62,10 @@ public sealed class Pilot : IDisposable
                 var (wallet, run) = (AppManagers.Profiles.Current.Wallet, AppManagers.CoreRunner.RunSessionData);
                 Console.WriteLine($"purse {wallet.GetCurrency(CurrencyType.Coins)} coins, {wallet.GetCurrency(CurrencyType.Keys)} keys; run {run.Coins.Current.Value} coins, {run.AvailableKeysForUse} keys");
                 break;
-            case "wait": Pass(float.Parse(order[1], System.Globalization.CultureInfo.InvariantCulture)); break;
             case "real": Until(RealTime(order[1])); break;
+            case "read": Console.WriteLine($"read {_game.Stage.Root.GetAllBelow<Label>().Find(label => label.SceneObject.Name == order[1])?.Text}"); break;
+            case "wait": Pass(float.Parse(order[1], CultureInfo.InvariantCulture)); break;
+            case "open": UIManager.Instance!.NavigationManager.QueueNavigation(order[1], null); Until(() => CurrentView == order[1]); Pass(0.5f); break;
             case "until": Until(() => CurrentView == order[1]); break;
             case "press":
                 input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: true));
@@ -87,6 +91,7 @@ public sealed class Pilot : IDisposable
         var root = _game.Stage.Root;
         if (root.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == name) is { } button) button.FakeClick();
         else if (root.GetAllBelow<Button>().Find(button => button.SceneObject.Name == name) is { } plain) plain.Click();
+        else if (root.GetAllBelow<ToggleButton>().Find(button => button.SceneObject.Name == name) is { } toggle) toggle.Toggle();
         else throw new ArgumentException($"There is no '{name}' on '{CurrentView}'.");
         Pass(FrameTime);
     }
@@ -111,7 +116,7 @@ public sealed class Pilot : IDisposable
 
     private static Func<bool> RealTime(string seconds)
     {
-        var end = DateTime.UtcNow.AddSeconds(float.Parse(seconds, System.Globalization.CultureInfo.InvariantCulture));
+        var end = DateTime.UtcNow.AddSeconds(float.Parse(seconds, CultureInfo.InvariantCulture));
         return () => DateTime.UtcNow >= end;
     }
 

@@ -42,6 +42,14 @@ public sealed class PlaythroughTests : IDisposable
         Assert.True(distances[1] < distances[0] && distances[2] > 2000, string.Join(' ', distances));
     }
 
+    [Fact]
+    public void AnotherLanguageIsSpokenAtOnceAndAfterARestart()
+    {
+        const string Title = "read Einstellungen";
+        Assert.Equal([Title], Play("home; open ui_settings_view; tap Language; until ui_change_language_view; wait 0.5; tap de; until ui_change_language_popup_view; wait 0.5; tap Yes; wait 1; tap Back; wait 0.5; read Title", "read "));
+        Assert.Equal([Title], Play("home; open ui_settings_view; read Title", "read "));
+    }
+
     private string[] Play(string script, string start = "view ")
     {
         using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Pilot).Assembly.Location, "pilot", _home, script]) { RedirectStandardOutput = true })!;

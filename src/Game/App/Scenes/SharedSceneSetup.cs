@@ -1,3 +1,4 @@
+using MAVRO.Menus.Dropdowns;
 using MAVRO.Menus.TopBar;
 using MAVRO.UI.Root;
 using MAVRO.UI.Tooltips;
@@ -8,11 +9,14 @@ namespace MAVRO.App.Scenes;
 public sealed class SharedSceneSetup : Component
 {
     [Authored] private TopMenuBar? _topBarTemplate;
+    [Authored] private DropdownPanel? _dropdownPanel;
+    [Authored] private Dropdown[] _dropdownsWidgets = [];
     [Authored] private List<TooltipMapping> _tooltipMapping = [];
 
     protected override void OnStarted()
     {
         if (_topBarTemplate != null) UIManager.Instance?.NavigationManager.SliceManager.AssignTopBarTemplate(_topBarTemplate);
+        _dropdownPanel?.InitializeWidgets(_dropdownsWidgets);
         AppManagers.Tooltips.SetMapping(_tooltipMapping);
     }
 }

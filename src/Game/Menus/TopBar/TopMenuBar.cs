@@ -1,4 +1,16 @@
+using System.Globalization;
+using MAVRO.App;
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Text;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Systems;
+using MAVRO.Menus.Rewards;
+using MAVRO.Profile;
+using MAVRO.Run.Scoring;
+using MAVRO.UI.Tooltips;
 
 namespace MAVRO.Menus.TopBar;
 
@@ -6,19 +18,154 @@ namespace MAVRO.Menus.TopBar;
 [Flags]
 public enum TopBarElementsVisibility { ShowSettings = 1, ShowCurrencies = 2, ShowEventCoins = 4, ShowMultiplier = 8 }
 
-/// <summary>What the player owns, above the screens that want it.</summary>
-public class TopMenuBar : Component
+/// <summary>What the player owns, above the screens that want it, and the way to the settings. The views say which parts of it they want.</summary>
+public sealed class TopMenuBar : Component
 {
-    [Authored] private List<Camera> _cameraList = [];
+    private const string PopTrigger = "Pop";
 
-    public virtual void Show(TopBarElementsVisibility elements) => SceneObject.Active = true;
+    [Authored] private List<Camera> _cameras = [];
+    [Authored] private SceneObject _currenciesGroup, _multiplierGroup, _settingGroup;
+    [Authored] private Label _multiplierText;
+    [Authored] private Animator? _multiplierAnimator;
+    [Authored] private MultiplierIcon? _multiplierIcon;
 
-    public virtual void Hide() => SceneObject.Active = false;
+    /// <summary>What the tooltip of the multiplier lies in.</summary>
+    [Authored] private Transform? _tooltipRoot;
+
+    private TopBarElementsVisibility _currentElements;
+    private RewardViewSystem? _rewardViewSystem;
+    private Action? _celebrated;
+    private bool _isCelebrating, _subscribed;
+
+    private static ScoreMultiplierManager Multiplier => AppManagers.ScoreMultiplier;
+
+    public static bool IsVisible(TopBarElementsVisibility elementsVisibility, TopBarElementsVisibility value) => (elementsVisibility & value) == value;
+
+    public void Show(TopBarElementsVisibility elementsVisibility)
+    {
+        if (!SceneObject.Active)
+        {
+            SceneObject.Active = true;
+            Subscribe();
+            RefreshMultiplier();
+        }
+        Refresh(elementsVisibility);
+    }
+
+    public void Hide()
+    {
+        if (!SceneObject.Active) return;
+        Unsubscribe();
+        EndCelebration();
+        SceneObject.Active = false;
+    }
+
+    public void Refresh(TopBarElementsVisibility elementsVisibility)
+    {
+        _currentElements = elementsVisibility;
+        _currenciesGroup.Active = IsVisible(elementsVisibility, TopBarElementsVisibility.ShowCurrencies);
+        _multiplierGroup.Active = IsVisible(elementsVisibility, TopBarElementsVisibility.ShowMultiplier);
+        _settingGroup.Active = IsVisible(elementsVisibility, TopBarElementsVisibility.ShowSettings);
+    }
 
     /// <summary>Gives its cameras depths from this one on, and says how many they are.</summary>
     public int SetRenderingDepth(int depth)
     {
-        foreach (var camera in _cameraList) camera.Depth = depth++;
-        return _cameraList.Count;
+        foreach (var camera in _cameras) camera.Depth = depth++;
+        return _cameras.Count;
+    }
+
+    /// <summary>Tells where the multiplier comes from.</summary>
+    [Authored]
+    public void ShowMultiplierTip()
+    {
+        if (_multiplierIcon.IsAlive() && _tooltipRoot.IsAlive()) AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.ScoreMultiplier, _multiplierIcon.Transform, _tooltipRoot, new TooltipData());
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_subscribed) Unsubscribe();
+    }
+
+    private void Subscribe()
+    {
+        _subscribed = true;
+        EventProvider.Pop_Multiplier.AddListener(Pop);
+        Multiplier.OnScoreMultiplierIncreased += PlayFlyToAnimation;
+        AppManagers.CoreRunner.RunMultiplier.OnReset += RefreshMultiplier;
+        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
+        AppManagers.Characters.OnSelectedCharacterChanged += OnCharacterChanged;
+        AppManagers.Boards.OnSelectedBoardChanged += OnBoardChanged;
+        _rewardViewSystem = SystemProvider.Instance.GetSystem<RewardViewSystem>();
+        if (_rewardViewSystem != null) _rewardViewSystem.OnLastRewardShown += OnLastRewardShown;
+    }
+
+    private void Unsubscribe()
+    {
+        _subscribed = false;
+        EventProvider.Pop_Multiplier.RemoveListener(Pop);
+        Multiplier.OnScoreMultiplierIncreased -= PlayFlyToAnimation;
+        AppManagers.CoreRunner.RunMultiplier.OnReset -= RefreshMultiplier;
+        AppManagers.Profiles.OnProfileMerged -= OnProfileMerged;
+        AppManagers.Characters.OnSelectedCharacterChanged -= OnCharacterChanged;
+        AppManagers.Boards.OnSelectedBoardChanged -= OnBoardChanged;
+        if (_rewardViewSystem != null) _rewardViewSystem.OnLastRewardShown -= OnLastRewardShown;
+    }
+
+    private void OnProfileMerged(ProfileModel profile) => RefreshMultiplier();
+    private void OnCharacterChanged(CharacterOutfitIdentifier character) => RefreshMultiplier();
+    private void OnBoardChanged(AvailableBoard? board) => RefreshMultiplier();
+
+    /// <summary>In a run, what was won there counts too.</summary>
+    private void RefreshMultiplier()
+    {
+        var runner = AppManagers.CoreRunner;
+        _multiplierText.Text = string.Create(CultureInfo.InvariantCulture, $"x{(runner.IsInActiveRun ? runner.RunMultiplier.TotalValue : Multiplier.BaseMultiplierSum)}");
+    }
+
+    private void Pop() => _multiplierAnimator.OrNull()?.SetTrigger(PopTrigger);
+
+    /// <summary>What was gained while no bar was there to show it.</summary>
+    private void OnLastRewardShown()
+    {
+        if (!IsVisible(_currentElements, TopBarElementsVisibility.ShowMultiplier))
+        {
+            RefreshMultiplier();
+            return;
+        }
+        var (amount, type) = Multiplier.GetAndResetTemporaryBonus();
+        if (amount > 0) Run(CelebrateLater(type, amount));
+    }
+
+    private IEnumerator<Wait> CelebrateLater(ScoreMultiplierType type, int amount)
+    {
+        yield return Wait.EndOfFrame;
+        PlayFlyToAnimation(type, amount, null);
+    }
+
+    /// <summary>Whoever waits is called in any case, at the latest when the bar goes.</summary>
+    private void PlayFlyToAnimation(ScoreMultiplierType type, int amount, Action? callback)
+    {
+        EndCelebration();
+        if (amount <= 0 || !_multiplierIcon.IsAlive())
+        {
+            callback?.Invoke();
+            return;
+        }
+        (_isCelebrating, _celebrated) = (true, callback);
+        _multiplierIcon.OnAnimationDone += EndCelebration;
+        _multiplierIcon.TriggerFlyToAnimation(amount, type);
+    }
+
+    private void EndCelebration()
+    {
+        if (!_isCelebrating) return;
+        _isCelebrating = false;
+        _multiplierIcon!.OnAnimationDone -= EndCelebration;
+        Pop();
+        RefreshMultiplier();
+        var celebrated = _celebrated;
+        _celebrated = null;
+        celebrated?.Invoke();
     }
 }

@@ -47,6 +47,11 @@ public class UIDialogWindow : Slice
             UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
             return;
         }
+        SetDialogContent(info);
+    }
+
+    protected void SetDialogContent(UIDialogWindowStateInfo info)
+    {
         _cornerCloseButton.Active = info.ShowCornerCloseButton;
         _cornerCloseResult = info.CornerCloseButtonResult;
         (_headerText.Text, _contentText.Text) = (info.HeaderText, info.ContentText);

@@ -8,18 +8,18 @@ public enum UIDialogWindowType { Message, Choice }
 public enum UIDialogWindowResult { Positive, Negative }
 
 /// <summary>What a dialog says and asks. All texts are shown as they are, in the player's language already.</summary>
-public sealed class UIDialogWindowStateInfo : StateInfo
+public class UIDialogWindowStateInfo : StateInfo
 {
-    public UIDialogWindowType DialogWindowType { get; private init; }
-    public bool ShowCornerCloseButton { get; private init; }
+    public UIDialogWindowType DialogWindowType { get; protected init; }
+    public bool ShowCornerCloseButton { get; protected init; }
 
     /// <summary>What the corner button and the back key answer.</summary>
-    public UIDialogWindowResult CornerCloseButtonResult { get; private init; }
-    public string HeaderText { get; private init; } = "";
-    public string ContentText { get; private init; } = "";
-    public string PositiveButtonText { get; private init; } = "";
-    public string NegativeButtonText { get; private init; } = "";
-    public Action<UIDialogWindowResult>? OnResultCallback { get; private init; }
+    public UIDialogWindowResult CornerCloseButtonResult { get; protected init; }
+    public string HeaderText { get; protected init; } = "";
+    public string ContentText { get; protected init; } = "";
+    public string PositiveButtonText { get; protected init; } = "";
+    public string NegativeButtonText { get; protected init; } = "";
+    public Action<UIDialogWindowResult>? OnResultCallback { get; protected init; }
 
     public static UIDialogWindowStateInfo AsMessage(string title, string message, string label, bool showCornerButton, UIDialogWindowResult cornerButtonResult, Action<UIDialogWindowResult>? callback) => new()
     {
