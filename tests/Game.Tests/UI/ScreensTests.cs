@@ -1,9 +1,11 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using MAVRO.App.Clocks;
 using MAVRO.Content;
 using MAVRO.Content.Assets;
 using MAVRO.Engine.Drawing;
 using MAVRO.Game.Tests.Economy;
+using MAVRO.Menus.Settings;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -52,7 +54,9 @@ public sealed class ScreensTests : IDisposable
     [MethodImpl(MethodImplOptions.NoInlining)]
     private WeakReference OpenAndClose(string view)
     {
-        Navigation.QueueNavigation(view, UIDialogWindowStateInfo.AsMessage("Mail", "The tram brings some.", "Good", false, default, null)); // a dialog without words closes at once
+        var context = NavigationContext.Build(view, UIDialogWindowStateInfo.AsMessage("Mail", "The tram brings some.", "Good", false, default, null)); // a dialog without words closes at once
+        context.Set(ChangeLanguagePopupStateInfo.Build(CultureInfo.InvariantCulture, "Change", "Really?", static _ => { }));
+        Navigation.QueueNavigation(context);
         Run(60);
         var screen = Navigation.SliceManager.ActiveSlices[^1];
         Assert.Equal(view, Navigation.CurrentViewId);
