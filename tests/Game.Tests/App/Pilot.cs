@@ -11,6 +11,7 @@ using MAVRO.Engine.Text;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.Engine.Window;
 using MAVRO.Foundation.Bus;
+using MAVRO.Missions.Sets;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Root;
 
@@ -56,6 +57,7 @@ public sealed class Pilot : IDisposable
             case "travel": SceneLoadingDefault.Load(() => Console.WriteLine("arrived"), () => Console.WriteLine("never arrived"), null); break;
             case "run": EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
             case "veteran": BecomeVeteran(); break;
+            case "round": AppManagers.Profiles.Current.Missions.ActiveMissions.ForEach(mission => AppManagers.Missions.SetMissionAsCompleted(mission, MissionCompletion.Debug)); break;
             case "event": (typeof(EventProvider).GetField(order[1])?.GetValue(null) as VantorEvent ?? throw new ArgumentException($"There is no event '{order[1]}'.")).DispatchEvent(); break;
             case "tap": Tap(order[1]); break;
             case "purse":

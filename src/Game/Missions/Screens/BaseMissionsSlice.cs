@@ -1,0 +1,41 @@
+using MAVRO.UI.Controls;
+using MAVRO.UI.Dialogs;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Missions.Screens;
+
+/// <summary>The missions by themselves: after a run that finished a set, or from home. It closes once everything has been shown.</summary>
+public sealed class BaseMissionsSlice : InfoSlice
+{
+    [Authored] private MissionStatusOverview _missionsOverviewWidget;
+    [Authored] private MAVROButton _closeButton;
+    [Authored] private SceneObject _continueTextRoot;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        _continueTextRoot.Active = false;
+        _missionsOverviewWidget.OnFeedbackStarted += HandleFeedbackStarted;
+        _missionsOverviewWidget.OnFeedbackDone += HandleFeedbackDone;
+        _missionsOverviewWidget.UpdatePanel();
+    }
+
+    public override void PrepareHide()
+    {
+        base.PrepareHide();
+        _closeButton.RemoveAllListeners();
+        _missionsOverviewWidget.OnFeedbackStarted -= HandleFeedbackStarted;
+        _missionsOverviewWidget.OnFeedbackDone -= HandleFeedbackDone;
+        _missionsOverviewWidget.PrepareHide();
+    }
+
+    private static void HandleClose() => UIManager.Instance?.NavigationManager.GoBack();
+    private void HandleFeedbackStarted() => _closeButton.RemoveAllListeners();
+
+    private void HandleFeedbackDone()
+    {
+        _closeButton.RemoveAllListeners();
+        _closeButton.OnClick += HandleClose;
+        _continueTextRoot.Active = true;
+    }
+}
