@@ -5,7 +5,6 @@ using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Text;
-using MAVRO.Foundation.Texts;
 using MAVRO.Missions.Sets;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Feedback;
