@@ -31,6 +31,7 @@ public sealed class PowerTests : IDisposable
 
     public void Dispose()
     {
+        _powers.DeactivateAndRemoveAllPowers(); // or they go on listening
         _ground.Dispose();
         _systems.ForEach(SystemProvider.Instance.Unregister);
     }

@@ -21,6 +21,7 @@ public sealed class ScreensTests : IDisposable
 
     public ScreensTests()
     {
+        Household.Profile.Missions.HasVisitedMissionsScreen = true; // or an explanation opens over them
         _stage.Part<Screen>().Resize(1080, 1920);
         _stage.Join(FrameStep.Clock, () => VantorTime.Read(_stage.Clock));
         _stage.Join(FrameStep.Posted, AssetManager.Instance.Update);
