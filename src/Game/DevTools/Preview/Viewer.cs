@@ -7,6 +7,7 @@ using MAVRO.Engine.Animation;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Drawing.Effects;
+using MAVRO.Engine.UI;
 using MAVRO.Engine.Window;
 using MAVRO.Track.Routes;
 using MAVRO.UI.Slices;
@@ -48,6 +49,7 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
         {
             ModelFile model => ShowModel(id, model),
             SceneObject template when template.Get<Slice>() is { } screen => ScreenPreview.Show(screen),
+            SceneObject { Transform: Rect } control when control.GetBelow<Canvas>(inactive: true) == null => ShowControl(control),
             SceneObject template => template.Copy(),
             Component part => part.SceneObject.Copy(),
             RouteConfig route => RoutePreview.Show(route),
@@ -66,6 +68,14 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
         (camera.FieldOfView, camera.IsMain, camera.Clear, camera.ClearColor) = (34, true, CameraClear.Color, new(0.37f, 0.51f, 0.62f));
         camera.Transform.Position = new(0, 16, -52);
         camera.LookAt(new(0, 7, 0));
+    }
+
+    /// <summary>In the middle of a plain canvas.</summary>
+    private SceneObject ShowControl(SceneObject control)
+    {
+        var table = content.Get<SceneObject>("ui/table").Copy();
+        control.Copy(table.GetBelow<Canvas>()!.SceneObject);
+        return table;
     }
 
     private SceneObject ShowModel(string id, ModelFile model)

@@ -2,37 +2,62 @@ using System.Collections.Concurrent;
 
 namespace MAVRO.Profile.Saving;
 
-/// <summary>Writes one after the other. The queue belongs to the main thread; finished writes come back through a second one, from any thread.</summary>
+/// <summary>Writes one after the other. Any thread may ask for it, since a service may answer on any; results are taken back on the main thread.</summary>
 internal sealed class SaveQueue<T>(Func<T, Task> write, Action<T, Exception, bool> failed, Action<T, bool> ended)
 {
     private readonly List<SaveRequest<T>> _queue = [];
+    private readonly Lock _gate = new();
     private readonly ConcurrentQueue<SaveRequest<T>> _finished = [];
 
-    public int Count => _queue.Count;
+    public int Count
+    {
+        get
+        {
+            lock (_gate) return _queue.Count;
+        }
+    }
 
     /// <summary>Waits for its turn, so whatever changes until then goes along.</summary>
-    public bool HasWaiting => _queue.Exists(request => request.Status == SaveStatus.Idle);
+    public bool HasWaiting
+    {
+        get
+        {
+            lock (_gate) return _queue.Exists(request => request.Status == SaveStatus.Idle);
+        }
+    }
 
-    public void Add(T model) => _queue.Add(new(model));
+    public void Add(T model)
+    {
+        lock (_gate) _queue.Add(new(model));
+    }
 
     /// <summary>Takes back at most one result.</summary>
     public void TakeBack()
     {
         if (!_finished.TryDequeue(out var request)) return;
-        _queue.Remove(request);
-        if (request.Status == SaveStatus.Retry)
+        var isOver = request.Status != SaveStatus.Retry;
+        lock (_gate)
         {
-            request.ChangeStatus(SaveStatus.Idle);
-            _queue.Add(request);
+            _queue.Remove(request);
+            if (!isOver)
+            {
+                request.ChangeStatus(SaveStatus.Idle);
+                _queue.Add(request);
+            }
         }
-        else ended(request.Model, request.Status == SaveStatus.Completed);
+        if (isOver) ended(request.Model, request.Status == SaveStatus.Completed);
     }
 
     public void StartFirst()
     {
-        if (_queue.Count == 0 || _queue[0].Status != SaveStatus.Idle) return;
-        _queue[0].ChangeStatus(SaveStatus.Saving);
-        _ = Run(_queue[0]);
+        SaveRequest<T> next;
+        lock (_gate)
+        {
+            if (_queue.Count == 0 || _queue[0].Status != SaveStatus.Idle) return;
+            next = _queue[0];
+            next.ChangeStatus(SaveStatus.Saving);
+        }
+        _ = Run(next);
     }
 
     private async Task Run(SaveRequest<T> request)
