@@ -2,6 +2,7 @@ using MAVRO.App.Launch;
 using MAVRO.Content;
 using MAVRO.Core.Files;
 using MAVRO.DevTools.Preview;
+using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Window;
 
@@ -11,6 +12,7 @@ public static class Program
 {
     public static int Main(string[] arguments)
     {
+        string? temporary = null;
         try
         {
             var options = LaunchOptions.Parse(arguments);
@@ -19,15 +21,20 @@ public static class Program
                 Console.WriteLine(LaunchOptions.Help);
                 return 0;
             }
-            if (options.Data != null) AppFolders.Persistent = options.Data;
+            if (options.Scenario != null) temporary = TestlabLaunch.ChooseFolder(options);
+            else if (options.Data != null) AppFolders.Persistent = options.Data;
             if (options.Open != null) new Viewer(GameContent.Library, options).Run();
             else GameStart.Play(options);
-            return 0;
+            return Environment.ExitCode;
         }
         catch (Exception e) when (e is FormatException or ContentException or DirectoryNotFoundException or DisplayException)
         {
             Console.Error.WriteLine(e.Message);
             return 2;
+        }
+        finally
+        {
+            if (temporary != null) Directory.Delete(temporary, recursive: true);
         }
     }
 }

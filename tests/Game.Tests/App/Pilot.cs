@@ -53,7 +53,7 @@ public sealed class Pilot : IDisposable
         var input = _game.Stage.Part<InputEvents>();
         switch (order[0])
         {
-            case "home": Until(() => AnswerQuestions() && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true }); break;
+            case "home": Until(() => ConsentAnswers.Give(_game.Stage.Root) && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true }); break;
             case "travel": SceneLoadingDefault.Load(() => Console.WriteLine("arrived"), () => Console.WriteLine("never arrived"), null); break;
             case "run": EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
             case "veteran": BecomeVeteran(); break;
@@ -96,15 +96,6 @@ public sealed class Pilot : IDisposable
         else if (root.GetAllBelow<ToggleButton>().Find(button => button.SceneObject.Name == name) is { } toggle) toggle.Toggle();
         else throw new ArgumentException($"There is no '{name}' on '{CurrentView}'.");
         Pass(FrameTime);
-    }
-
-    /// <summary>Whoever starts for the first time is asked a few things.</summary>
-    private bool AnswerQuestions()
-    {
-        if (_game.Stage.Root.GetBelow<ConsentFlowScreen>() is not { } questions) return true;
-        if (questions.SceneObject.GetBelow<AgeSelectionSlider>() is { Age: 0 }) questions.SceneObject.GetBelow<Slider>()!.Value = 30;
-        questions.SceneObject.GetBelow<MAVROButton>()?.FakeClick();
-        return false;
     }
 
     /// <summary>Somebody who knows the game and has some of everything.</summary>

@@ -1,9 +1,12 @@
+using System.Globalization;
 using MAVRO.Analytics.Reports;
+using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend;
 using MAVRO.Content;
 using MAVRO.Core.Files;
 using MAVRO.Core.Logging;
+using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Device;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Sound;
@@ -33,6 +36,7 @@ public sealed class GameStart : IDisposable
     /// <summary>Until the player closes the window.</summary>
     public static void Play(LaunchOptions options)
     {
+        if (options.Language is { } code) CultureInfo.CurrentUICulture = AppLanguage.GetCultureInfo(AppLanguage.Sanitize(code)) ?? throw new FormatException($"--language: the game doesn't speak '{code}', only {string.Join(", ", AppLanguage.AvailableLanguages)}.");
         using var game = new GameStart(options);
         using var window = new GameWindow(game.Stage, new()
         {
@@ -41,9 +45,11 @@ public sealed class GameStart : IDisposable
             Height = options.Size?.Height ?? 960,
             MemoryFile = options.Size == null ? Path.Combine(AppFolders.Persistent, "window.json") : null,
             Offscreen = options.Offscreen,
+            FixedClock = options.FixedClock,
         });
         using var sound = SoundDevice.Open(game.Stage, out var silence);
         if (silence != null) EngineLog.Warning($"There will be no sound: {silence}");
+        if (options.Scenario != null) TestlabLaunch.Begin(game.Stage, window, options);
         window.Run();
     }
 

@@ -14,6 +14,14 @@ public sealed record LaunchOptions
           --frames N                 a strip of N pictures, a twelfth of a second apart
           --after SECONDS            lets time pass before the first picture
 
+        Playing by itself:
+          --scenario NAME            close, run, soak, boards or characters; progress is kept apart from yours
+          --results FILE             gets what was measured, as JSON
+          --pictures DIR             gets a picture of each stage
+          --runs N                   of a soak, 20 unless told
+          --seed N                   of the city and of chance
+          --fixed-clock              every frame lasts a sixtieth of a second, however long it took
+
         Always:
           --size WIDTHxHEIGHT        of the window or the picture, 540x960 unless told
           --language CODE            like de or pt-br
@@ -29,6 +37,12 @@ public sealed record LaunchOptions
     public string? Language { get; private init; }
     public string? Data { get; private init; }
     public bool Offscreen { get; private init; }
+    public string? Scenario { get; private init; }
+    public string? Results { get; private init; }
+    public string? Pictures { get; private init; }
+    public int Runs { get; private init; } = 20;
+    public int? Seed { get; private init; }
+    public bool FixedClock { get; private init; }
     public bool WantsHelp { get; private init; }
 
     /// <exception cref="FormatException">Says what is wrong, for the one who typed it.</exception>
@@ -49,6 +63,12 @@ public sealed record LaunchOptions
                 "--language" => options with { Language = Value() },
                 "--data" => options with { Data = Path.GetFullPath(Value()) },
                 "--offscreen" => options with { Offscreen = true },
+                "--scenario" => options with { Scenario = Value() },
+                "--results" => options with { Results = Path.GetFullPath(Value()) },
+                "--pictures" => options with { Pictures = Path.GetFullPath(Value()) },
+                "--runs" => options with { Runs = Number(name, Value(), 1, 100_000) },
+                "--seed" => options with { Seed = Number(name, Value(), 0, int.MaxValue) },
+                "--fixed-clock" => options with { FixedClock = true },
                 "--help" or "-h" => options with { WantsHelp = true },
                 _ => throw new FormatException($"There is no {name}. ./play --help lists what there is."),
             };
