@@ -74,7 +74,9 @@ public sealed class MusicPlayer : Component
     private void ChooseMusic()
     {
         if (_settings == null || _city.Length == 0) return;
-        _intendedId = string.IsNullOrEmpty(_settings.SelectedMusic) ? $"music_{_city}" : _settings.SelectedMusic;
+        _intendedId = !string.IsNullOrEmpty(_settings.SelectedMusic) ? _settings.SelectedMusic
+            : GameDataManager.Instance.Cities?.Cities.GetValueOrDefault(_city)?.MusicKey is { Length: > 0 } own ? own
+            : $"music_{_city}";
         if (_musicLoader == null)
         {
             _musicLoader = new(this, true);
