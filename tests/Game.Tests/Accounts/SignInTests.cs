@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using MAVRO.Accounts.Auth;
 using MAVRO.Accounts.Identity;
+using MAVRO.Accounts.SignIn;
 using MAVRO.Core.Files;
 using MAVRO.Core.Logging;
 using MAVRO.Game.Tests.Core.Http;
@@ -153,6 +154,5 @@ public sealed class SignInTests : IDisposable
         public override Task<bool> ConnectToProvider() => Task.FromResult(_isConnected = true);
         public override Task DisconnectFromProvider() => Task.FromResult(_isConnected = false);
         public override Task<AuthProviderCredentials?> GetAuthCredentials() => Task.FromResult<AuthProviderCredentials?>(AuthProviderCredentials.ForPlay($"{name}.{++_proofs}"));
-        public override void ReportAchievementProgress(string achievementId, double progress, Action<bool>? onReported) => onReported?.Invoke(true);
     }
 }

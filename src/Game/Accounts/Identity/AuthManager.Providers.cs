@@ -1,4 +1,5 @@
 using MAVRO.Accounts.Auth;
+using MAVRO.Accounts.SignIn;
 
 namespace MAVRO.Accounts.Identity;
 

@@ -1,7 +1,9 @@
 using MAVRO.Accounts.Auth;
+using MAVRO.App.Core;
 using MAVRO.Core.Logging;
+using MAVRO.Foundation;
 
-namespace MAVRO.Accounts.Identity;
+namespace MAVRO.Accounts.SignIn;
 
 /// <summary>An account elsewhere that players can sign in with. Failures are results here, never exceptions.</summary>
 public abstract class SocialProvider(Log logger)
@@ -32,5 +34,11 @@ public abstract class SocialProvider(Log logger)
 
     public virtual bool IsConnected() => _isConnected;
 
-    public abstract void ReportAchievementProgress(string achievementId, double progress, Action<bool>? onReported);
+    public virtual void ReportAchievementProgress(string achievementId, double progress, Action<bool>? onReported) => onReported?.Invoke(true);
+
+    /// <summary>A lost network needs no words.</summary>
+    protected void Report(string operation, Exception e)
+    {
+        if (e is not NetworkErrorException || AppCore.Network.IsAvailable) _logger.Exception(new VantorException($"{GetType().Name} {operation}", e, 0));
+    }
 }

@@ -2,7 +2,7 @@ using MAVRO.Accounts.Auth;
 using MAVRO.App;
 using MAVRO.Core.Logging;
 
-namespace MAVRO.Accounts.Identity;
+namespace MAVRO.Accounts.SignIn;
 
 /// <summary>The accounts elsewhere that this version of the game can link.</summary>
 public sealed class AuthSocialIntegration(Log logger)
