@@ -3,6 +3,7 @@ using MAVRO.Accounts.Consent;
 using MAVRO.App;
 using MAVRO.App.Launch;
 using MAVRO.App.Scenes;
+using MAVRO.Backend.Services;
 using MAVRO.Core.Files;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
@@ -80,6 +81,11 @@ public sealed class Pilot : IDisposable
                 Pass(FrameTime * 3);
                 input.Send(new PointerEvent(0, PointerPhase.Up, new(place[0], place[1]), _game.Stage.Clock.Time));
                 Pass(FrameTime);
+                break;
+            case "mail":
+                var mail = new MailBoxService().GetMail();
+                Until(() => mail.IsCompleted);
+                Console.WriteLine($"mail {mail.Result.StatusCode}");
                 break;
             case "picture": Snapshot.Write(Snapshot.Take(_game.Stage), order[1]); break;
             case "state": Console.WriteLine($"view {CurrentView}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;

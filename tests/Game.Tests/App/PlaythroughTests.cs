@@ -43,6 +43,9 @@ public sealed class PlaythroughTests : IDisposable
     }
 
     [Fact]
+    public void TheBackendKnowsWhoPlays() => Assert.Equal(["mail OK"], Play("home; mail", "mail "));
+
+    [Fact]
     public void AnotherLanguageIsSpokenAtOnceAndAfterARestart()
     {
         const string Title = "read Einstellungen";
