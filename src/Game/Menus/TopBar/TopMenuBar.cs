@@ -36,6 +36,7 @@ public sealed class TopMenuBar : Component
     private RewardViewSystem? _rewardViewSystem;
     private Action? _celebrated;
     private bool _isCelebrating, _subscribed;
+    private int _tip;
 
     private static ScoreMultiplierManager Multiplier => AppManagers.ScoreMultiplier;
 
@@ -57,6 +58,7 @@ public sealed class TopMenuBar : Component
         if (!SceneObject.Active) return;
         Unsubscribe();
         EndCelebration();
+        AppManagers.Tooltips.HideTooltip(_tip);
         SceneObject.Active = false;
     }
 
@@ -79,7 +81,8 @@ public sealed class TopMenuBar : Component
     [Authored]
     public void ShowMultiplierTip()
     {
-        if (_multiplierIcon.IsAlive() && _tooltipRoot.IsAlive()) AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.ScoreMultiplier, _multiplierIcon.Transform, _tooltipRoot, new TooltipData());
+        AppManagers.Tooltips.HideTooltip(_tip);
+        if (_multiplierIcon.IsAlive() && _tooltipRoot.IsAlive()) _tip = AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.ScoreMultiplier, _multiplierIcon.Transform, _tooltipRoot, new TooltipData());
     }
 
     protected override void OnDestroyed()
