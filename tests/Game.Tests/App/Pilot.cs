@@ -7,6 +7,7 @@ using MAVRO.Backend.Services;
 using MAVRO.Core.Files;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI.Controls;
@@ -87,9 +88,26 @@ public sealed class Pilot : IDisposable
                 Until(() => mail.IsCompleted);
                 Console.WriteLine($"mail {mail.Result.StatusCode}");
                 break;
+            case "size":
+                var size = Array.ConvertAll(order[1].Split('x'), int.Parse);
+                _game.Stage.Part<Screen>().Resize(size[0], size[1]);
+                Pass(FrameTime);
+                break;
+            case "strip": Strip(order[1]); break;
             case "picture": Snapshot.Write(Snapshot.Take(_game.Stage), order[1]); break;
             case "state": Console.WriteLine($"view {CurrentView}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;
             default: throw new ArgumentException($"The pilot doesn't know '{order[0]}'.");
+        }
+    }
+
+    /// <summary>Twelve pictures a second: <c>strip FOLDER/NAME SECONDS</c> writes NAME-00.png and so on.</summary>
+    private void Strip(string order)
+    {
+        var parts = order.Split(' ');
+        for (var i = 0; i < float.Parse(parts[1], System.Globalization.CultureInfo.InvariantCulture) * 12; i++)
+        {
+            Snapshot.Write(Snapshot.Take(_game.Stage), $"{parts[0]}-{i:00}.png");
+            for (var frame = 0; frame < 5; frame++) _game.Stage.RunFrame(FrameTime);
         }
     }
 
