@@ -13,7 +13,7 @@ need_packages() {
     [ "$(uname -s)" = Linux ] || return 0
     local pair missing=() as_root=()
     for pair in "$@"; do
-        sh -c "${pair%%|*}" >/dev/null 2>&1 || missing+=("${pair##*|}")
+        sh -c "${pair%|*}" >/dev/null 2>&1 || missing+=("${pair##*|}")
     done
     [ ${#missing[@]} -eq 0 ] && return
     if ! command -v apt-get >/dev/null; then
