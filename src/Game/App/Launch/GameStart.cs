@@ -48,7 +48,7 @@ public sealed class GameStart : IDisposable
             FixedClock = options.FixedClock,
         });
         using var sound = SoundDevice.Open(game.Stage, out var silence);
-        if (silence != null) EngineLog.Warning($"There will be no sound: {silence}");
+        if (sound == null) EngineLog.Warning($"There will be no sound: {silence}");
         if (options.Scenario != null) TestlabLaunch.Begin(game.Stage, window, options);
         window.Run();
     }
