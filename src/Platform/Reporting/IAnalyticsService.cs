@@ -9,8 +9,10 @@ public interface IAnalyticsService
     Task<ServiceStatus> StartAsync();
 
     void SetCollection(bool isOn);
+
+    /// <summary>Describes the player in all later events. Remembered, but told to nobody while collection is off.</summary>
     void SetUserProperty(string name, string value);
 
-    /// <param name="parameters">In order; each value is a long, a double or a text.</param>
-    void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object>> parameters);
+    /// <param name="parameters">In order; each value is a long, a double or a text, which may be none. Of two with one name the later counts.</param>
+    void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object?>> parameters);
 }

@@ -6,20 +6,37 @@ public sealed class LocalReporting(Journal journal) : IAnalyticsService, ICrashR
     private const int MostLines = 50;
 
     private readonly Queue<string> _lines = [];
+    private readonly Dictionary<string, string> _properties = [];
     private volatile bool _isCollecting;
 
     public Task<ServiceStatus> StartAsync() => Task.FromResult(ServiceStatus.Available);
 
-    public void SetCollection(bool isOn) => _isCollecting = isOn;
+    public void SetCollection(bool isOn)
+    {
+        lock (_properties)
+        {
+            if (isOn && !_isCollecting)
+                foreach (var (name, value) in _properties) journal.Write("property", (name, value));
+            _isCollecting = isOn;
+        }
+    }
 
     public void SetUserProperty(string name, string value)
     {
-        if (_isCollecting) journal.Write("property", (name, value));
+        lock (_properties)
+        {
+            if (_properties.GetValueOrDefault(name) == value) return;
+            _properties[name] = value;
+            if (_isCollecting) journal.Write("property", (name, value));
+        }
     }
 
-    public void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object>> parameters)
+    public void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object?>> parameters)
     {
-        if (_isCollecting) journal.Write("event", ("name", name), ("parameters", parameters.ToDictionary(p => p.Key, p => p.Value)));
+        if (!_isCollecting) return;
+        var byName = new Dictionary<string, object?>();
+        foreach (var (key, value) in parameters) byName[key] = value;
+        journal.Write("event", ("name", name), ("parameters", byName));
     }
 
     public void Report(Exception exception)

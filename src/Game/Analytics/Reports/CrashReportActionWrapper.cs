@@ -1,3 +1,4 @@
+using MAVRO.App.StartUp;
 using MAVRO.Platform.Reporting;
 
 namespace MAVRO.Analytics.Reports;
@@ -14,6 +15,10 @@ internal sealed class CrashReportActionWrapper
     {
         if (Exception != null) service.Report(Exception);
         else if (!string.IsNullOrEmpty(Log)) service.AddLine(Log);
-        else if (Key.Key != null) service.SetKey(Key.Key, Key.Value);
+        else if (Key.Key != null)
+        {
+            service.SetKey(Key.Key, Key.Value);
+            FirebaseInitHelper.Analytics?.SetUserProperty(Key.Key, Key.Value);
+        }
     }
 }

@@ -1,4 +1,5 @@
 using MAVRO.Core.Logging;
+using MAVRO.Core.Network;
 using MAVRO.Foundation;
 using MAVRO.Platform.Reporting;
 
@@ -7,6 +8,8 @@ namespace MAVRO.Analytics.Reports;
 /// <summary>Where the whole program reports faults that it survived. What comes before the service is ready waits for it. Any thread may call.</summary>
 public static class CrashReportWrapper
 {
+    private const int MostWaiting = 1000;
+
     private static readonly Lock _gate = new();
     private static readonly List<CrashReportActionWrapper> _afterInit = [];
 
@@ -43,6 +46,13 @@ public static class CrashReportWrapper
     public static void SetLanguage(string culture) => SetCustomKey("language", culture);
     public static void SetProfileId(string profileId) => SetCustomKey("vantor_profile_id", profileId);
 
+    public static void SetNetworkType(NetworkStatus status) => SetCustomKey("network_type", status switch
+    {
+        NetworkStatus.ConnectedToData => "data",
+        NetworkStatus.ConnectedToWIFI => "wifi",
+        _ => "offline"
+    });
+
     public static void SetAuthID(string? userId, bool isConnectedToProviders)
     {
         if (string.IsNullOrEmpty(userId)) return;
@@ -63,7 +73,16 @@ public static class CrashReportWrapper
 
     private static void Pass(CrashReportActionWrapper report)
     {
-        if (Service is { } service) report.Send(service);
-        else lock (_gate) _afterInit.Add(report);
+        if (Service is { } service)
+        {
+            report.Send(service);
+            return;
+        }
+        lock (_gate)
+        {
+            // The keys say who is speaking, so the oldest of the others goes first.
+            if (_afterInit.Count == MostWaiting) _afterInit.RemoveAt(Math.Max(0, _afterInit.FindIndex(waiting => waiting.Key.Key == null)));
+            _afterInit.Add(report);
+        }
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using MAVRO.Analytics.Reports;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend;
@@ -26,7 +25,6 @@ public sealed class GameStart : IDisposable
         Stage.Part<Preferences>().Open(Path.Combine(AppFolders.Persistent, "preferences.json"));
         Stage.Part<PlatformServices>().Open(AppFolders.Persistent);
         BuiltInBackend.Start(Stage.Part<PlatformServices>().Store);
-        CrashReportWrapper.Service = Stage.Part<PlatformServices>().CrashReports;
         if (options.Size is var (width, height)) Stage.Part<Screen>().Resize(width, height);
         AppManagers.Scenes.AddBuildInScene(Scene.Bootstrap, GameContent.Library.Get<SceneObject>("scenes/bootstrap").Copy());
     }

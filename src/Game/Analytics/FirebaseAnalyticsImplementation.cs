@@ -1,0 +1,59 @@
+using System.Collections.Concurrent;
+using MAVRO.Analytics.Events;
+using MAVRO.App.StartUp;
+using MAVRO.Core.Storage;
+
+namespace MAVRO.Analytics;
+
+/// <summary>Hands events to the service. What comes before it is ready, or before the player's word is known, waits.</summary>
+public sealed class FirebaseAnalyticsImplementation(FileStorage storage) : AbstractAnalyticsImplementation(storage)
+{
+    public const string IDFA = "IDFA", IDFV = "vendor_id", Experiment = "experiment", Variant = "variant", SampledValue = "sampled_value", IapConverted = "iap_converted",
+        DEFAULT_EXPERIMENT = "default", DEFAULT_VARIANT = "default";
+    private const int MostWaiting = 1000;
+
+    /// <summary>Copies: whoever raised an event may use it again at once.</summary>
+    private readonly ConcurrentStack<(string Name, KeyValuePair<string, object?>[] Parameters)> _enqueuedEvents = [];
+    private volatile Func<bool>? _hasConsent;
+
+    public override void SetConsent(Func<bool> hasConsent)
+    {
+        _hasConsent = hasConsent;
+        if (!hasConsent()) _enqueuedEvents.Clear();
+        OnEnableCollection(IsEnabled);
+    }
+
+    public override void SetExperimentProperties(string experiment, string variant)
+    {
+        if (!FirebaseInitHelper.IsFirebaseAvailable) return;
+        SetProperty(Experiment, experiment);
+        SetProperty(Variant, variant);
+        if (experiment != DEFAULT_EXPERIMENT) IsEnabled = true;
+    }
+
+    protected override void OnSetIDFA(string? id) => SetProperty(IDFA, id);
+    protected override void OnSetIDFV(string? id) => SetProperty(IDFV, id);
+    protected override void SetSampledProperty(int value) => SetProperty(SampledValue, ToText(value));
+    protected override void SetIAPConvertedProperty(bool isConverted) => SetProperty(IapConverted, isConverted ? "True" : "False");
+
+    protected override void LogEventInternal(AnalyticsDataEvent data)
+    {
+        if (_hasConsent is { } hasConsent && !hasConsent()) return;
+        if (_hasConsent != null && FirebaseInitHelper.Analytics is { } service) service.LogEvent(data.Name, data.GetParameters());
+        else if (_enqueuedEvents.Count < MostWaiting) _enqueuedEvents.Push((data.Name, data.GetParameters()));
+    }
+
+    /// <summary>The newest goes first.</summary>
+    protected override void OnEnableCollection(bool isOn)
+    {
+        if (FirebaseInitHelper.Analytics is not { } service) return;
+        var isCollecting = isOn && _hasConsent?.Invoke() == true;
+        service.SetCollection(isCollecting);
+        while (isCollecting && _enqueuedEvents.TryPop(out var waiting)) service.LogEvent(waiting.Name, waiting.Parameters);
+    }
+
+    private static void SetProperty(string name, string? value)
+    {
+        if (!string.IsNullOrEmpty(value)) FirebaseInitHelper.Analytics?.SetUserProperty(name, value);
+    }
+}
