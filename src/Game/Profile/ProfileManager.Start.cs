@@ -1,3 +1,4 @@
+using MAVRO.Analytics.Events;
 using MAVRO.Analytics.Reports;
 using MAVRO.App;
 using MAVRO.App.Core;
@@ -51,6 +52,7 @@ public sealed partial class ProfileManager
         if (Current.Characters.OwnedCharacters.Count == 0) Current.Characters.AddCharacter(CharactersInventoryModelPatcherV1.FirstCharacter, ExpirationType.None, 0);
         Current.Missions.ScoreMultiplierLastVisit = 1;
         foreach (var model in Current.Models) (model.Patch, model.Dirty) = (_modelPatchers.GetLatest(model.GetCachedType()), true);
+        AppManagers.Analytics.LogEvent(new NewProfileCreatedDataEvent().Configure(Current.Identity.ProfileID));
         OnNewProfile.Raise(Current);
     }
 

@@ -1,4 +1,5 @@
 using MAVRO.Accounts.Privacy;
+using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.UI.Controls;
 
@@ -46,7 +47,11 @@ public sealed class DataHandlingHandler : ConsentFlowHandler
         _okClicked = false;
     }
 
-    private void OkButtonPressed() => _okClicked = true;
+    private void OkButtonPressed()
+    {
+        AppManagers.Analytics.LogEvent(new DataHandlingEvent().Configure(DataHandlingEvent.Confirm));
+        _okClicked = true;
+    }
 }
 
 public sealed class DataConsentHandler : ConsentFlowHandler
@@ -57,7 +62,9 @@ public sealed class DataConsentHandler : ConsentFlowHandler
     /// <summary>A no is a no, the first time as well.</summary>
     public void HandleConsentChosen(bool isGiven)
     {
-        AppManagers.DataProtection.SetConsent(isGiven ? ConsentStatus.Given : ConsentStatus.Refused);
+        var answer = isGiven ? ConsentStatus.Given : ConsentStatus.Refused;
+        AppManagers.DataProtection.SetConsent(answer);
+        AppManagers.Analytics.LogEvent(new DataConsentEvent().Configure(answer));
         _choiceMade = true;
     }
 

@@ -1,4 +1,5 @@
 using System.Net;
+using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
@@ -33,7 +34,11 @@ public class DataProtectionManager
 
     private static DataConsentModel? Model => AppManagers.Profiles.Current?.DataConsent;
 
-    public void SetUserAge(int age) => Model!.SetAge(age);
+    public void SetUserAge(int age)
+    {
+        Model!.SetAge(age);
+        AppManagers.Analytics.LogEvent(new AgeDefinedDataEvent().Configure(age));
+    }
 
     /// <summary>Permission to track follows the player's word.</summary>
     public void SetConsent(ConsentStatus consent)

@@ -65,6 +65,7 @@ public sealed class AdsButtonWidget : Component
     {
         if (_isWatching) return;
         (_isWatching, _wasRewarded) = (true, false);
+        AppManagers.AdPlacements.NotifyRewardedAdRequested(_placement);
         OnAdRequestedManually.Raise();
         Run(ShowWhenReady());
     }
@@ -101,6 +102,7 @@ public sealed class AdsButtonWidget : Component
     private void End()
     {
         _isWatching = false;
+        if (_wasRewarded) AppManagers.AdPlacements.NotifyRewardedAdVisualized(_placement);
         if (_wasRewarded) OnWatchedAdSuccess.Raise();
         else OnWatchedAdFailure.Raise();
     }

@@ -80,6 +80,11 @@ public static class CrashReportWrapper
         }
         lock (_gate)
         {
+            if (Service is { } justStarted)
+            {
+                report.Send(justStarted);
+                return;
+            }
             // The keys say who is speaking, so the oldest of the others goes first.
             if (_afterInit.Count == MostWaiting) _afterInit.RemoveAt(Math.Max(0, _afterInit.FindIndex(waiting => waiting.Key.Key == null)));
             _afterInit.Add(report);

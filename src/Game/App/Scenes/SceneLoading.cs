@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using MAVRO.Analytics.Events;
 using MAVRO.Analytics.Reports;
 using MAVRO.App.Bootstrap;
 using MAVRO.App.Screens;
@@ -6,6 +8,7 @@ using MAVRO.Challenges.Data;
 using MAVRO.Core.Logging;
 using MAVRO.Menus.Home;
 using MAVRO.Run.GameModes;
+using MAVRO.Track.Themes;
 using MAVRO.UI.Root;
 
 namespace MAVRO.App.Scenes;
@@ -29,11 +32,13 @@ public sealed class SceneLoading
         _source?.Cancel();
         _source?.Dispose();
         var source = _source = new();
+        var (watch, previousCity) = (Stopwatch.StartNew(), ThemeSystem.Instance.CurrentCity);
         Loading = true;
         NativeLoadingScreen.Instance?.ShowWith(screenData);
         try
         {
             await new Bootstrapper(Log.Null, new Watcher(onFailure)).Execute(BuildTree(scene, sceneData, source), source.Token);
+            Report(watch, previousCity, isSuccess: true);
             Loading = false;
             NativeLoadingScreen.Instance?.Hide();
             OnLoadingFinished?.Invoke();
@@ -44,12 +49,12 @@ public sealed class SceneLoading
             if (source != _source) return; // overtaken: the next journey has the loading screen
             UnloadUi();
             CrashReportWrapper.LogVantorException("SceneLoading Failed", e);
-            await ReturnHome(sceneData, onFailure);
+            await ReturnHome(sceneData, onFailure, () => Report(watch, previousCity, isSuccess: false));
         }
     }
 
     /// <summary>A journey to a challenge that fails ends at home, with a word about it. Elsewhere the player may at least stay where the loading screen was.</summary>
-    private async Task ReturnHome(SceneData failed, Action? onFailure)
+    private async Task ReturnHome(SceneData failed, Action? onFailure, Action report)
     {
         if (failed.Get<ChallengeInfo>() is not { } challenge || challenge.Challenge is { Default: true })
         {
@@ -58,9 +63,13 @@ public sealed class SceneLoading
             return;
         }
         for (var i = 0; i < 3; i++) await Task.Yield();
+        report();
         var data = new SceneData().Add(new SceneLoadFailedInfo(new ChallengeLoadFailedInfo())).Add(GameModeInfo.FromName("default")).Add(ChallengeInfo.FromName(ChallengeInfo.Daily)).Add(MainMenuViewInfo.AsDefault());
         LoadScene(Scene.MainRunner, new DefaultLoadingData(), data, onFailure);
     }
+
+    private static void Report(Stopwatch watch, string? previousCity, bool isSuccess) =>
+        AppManagers.Analytics.LogEvent(new CityTravelDataEvent().Configure(watch.ElapsedMilliseconds, ThemeSystem.Instance.CurrentCity, previousCity, isSuccess));
 
     private static void UnloadUi() => UIManager.Instance!.NavigationManager.ClearAll();
 

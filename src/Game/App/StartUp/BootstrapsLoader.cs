@@ -1,3 +1,4 @@
+using MAVRO.Analytics.Events;
 using MAVRO.Analytics.Reports;
 using MAVRO.App.Bootstrap;
 using MAVRO.App.Core;
@@ -22,7 +23,12 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
     private readonly BootstrapTimeHolder _timeHolder = new();
 
     void IBootstrapWatcher.OnBootstrapProgress(BootstrapProgress progress) => _loadingScreen.OnBootstrapProgress(progress);
-    void IBootstrapWatcher.OnBootstrapFailure(BootstrapFailure failure) => EngineLog.Error($"{failure.StageID}/{failure.ItemID}: {failure.Exception}");
+
+    void IBootstrapWatcher.OnBootstrapFailure(BootstrapFailure failure)
+    {
+        EngineLog.Error($"{failure.StageID}/{failure.ItemID}: {failure.Exception}");
+        AppManagers.Analytics.LogEvent(new BootstrapFailedEvent().Configure(failure.ItemID, failure.StageID));
+    }
 
     protected override void OnStarted()
     {
@@ -43,6 +49,8 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
         var client = AppCore.Network.HttpClient;
         AppServices.Instance.Initialize(client);
         OstrelHelperAsync.Instance.Initialize(client);
+        _ = AppManagers.Analytics.Initialize();
+        AppManagers.Analytics.LogEvent(new BootstrapStartedEvent().Configure());
         AppCore.Network.FireInternetConnectionCheck();
         try
         {
@@ -101,7 +109,12 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
 
     private void OnFirstBootStrapComplete()
     {
-        EngineLog.Info($"Started in {_timeHolder.Calculate()} ms");
+        var (time, consent, network) = (_timeHolder.Calculate(), AppManagers.Profiles.Current.DataConsent, AppCore.Network);
+        EngineLog.Info($"Started in {time} ms");
+        AppManagers.Analytics.LogEvent(new BootstrapCompletedEvent().Configure(
+            consent.Consent.ToString(), (int)consent.ATTAuthorizationStatus, consent.GetAge(), consent.Region, network.IsAvailable, network.LastInternetCheckTimeMS, time));
+        AppManagers.Session.StartSession();
+        DeviceVersionLogging.AttemptLog();
         _loadingScreen.Hide(() => _ = AppManagers.Scenes.UnloadScene(Scene.Bootstrap));
     }
 }

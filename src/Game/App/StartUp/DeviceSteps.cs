@@ -60,6 +60,7 @@ public sealed class BootstrapSynchronization : LoggedBootstrapExecuteable
         do await Task.Yield();
         while (service.DataStatus == GameDataStatus.Loading);
         if (service.DataStatus == GameDataStatus.Failed) throw new InvalidOperationException($"Failed Game data - {service.DataFailure}");
+        AppManagers.Analytics.SetExperimentProperties(service.Experiment.Experiment ?? "", service.Experiment.Variant ?? "");
         PoolRegistry.BalancingBudgetMS = BalancingWhileLoading;
         PoolRegistry.BalancingEnabled = true;
     }

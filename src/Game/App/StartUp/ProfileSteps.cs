@@ -1,4 +1,5 @@
 using MAVRO.Accounts.Consent;
+using MAVRO.Analytics.Events;
 using MAVRO.App.Bootstrap;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
@@ -49,7 +50,9 @@ public sealed class BootstrapFinishProfile : LoggedBootstrapExecuteable
         profile.DataConsent.Region = AppCore.Instance.Language.DeviceRegion;
         profiles.SetActiveProfile(profile);
         await profiles.MergeRemoteIfNeeded();
+        AppManagers.Analytics.FollowConsent(profile.DataConsent);
         if (identity.IsNewAccount) profiles.ConfigureAsNewProfile();
+        if (identity.HasBeenMigratedFromDrakko) AppManagers.Analytics.LogEvent(new SaveGameTransferEvent().Configure(isCloud: false, SaveGameTransferEvent.TransferStatus.Successful));
         profiles.ApplyPatches(profile);
     }
 }

@@ -1,3 +1,4 @@
+using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Content.Assets;
@@ -17,9 +18,11 @@ public sealed class ChangeMusicSlice : Slice
     [Authored] private Transform _settingsButtonRoot;
 
     private readonly List<SettingsButtonWidget> _buttons = [];
+    private readonly SelectedMusicChangedDataEvent _musicChanged = new();
 
     /// <summary>Empty: the music of the city.</summary>
     private string _currentMusic = "";
+    private string? _musicBefore;
     private AbstractAssetLoader<AudioClip>? _musicLoader;
 
     private static SettingsModel Settings => AppManagers.Profiles.Current.Settings;
@@ -28,7 +31,8 @@ public sealed class ChangeMusicSlice : Slice
     {
         base.PrepareShow();
         EventProvider.Game_StateEscapeInput.AddListener(OnBackButton);
-        _currentMusic = Settings.SelectedMusic ?? "";
+        _musicBefore = Settings.SelectedMusic;
+        _currentMusic = _musicBefore ?? "";
         foreach (var music in GameDataManager.Instance.General?.AvailableMusic ?? [])
         {
             if (!music.Active) continue;
@@ -44,6 +48,7 @@ public sealed class ChangeMusicSlice : Slice
     {
         base.PrepareHide();
         EventProvider.Game_StateEscapeInput.RemoveListener(OnBackButton);
+        if (Settings.SelectedMusic != _musicBefore) AppManagers.Analytics.LogEvent(_musicChanged.Configure(Settings.SelectedMusic));
     }
 
     private void OnBackButton()

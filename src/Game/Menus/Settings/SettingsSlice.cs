@@ -1,5 +1,6 @@
 using System.Globalization;
 using MAVRO.Accounts.Privacy;
+using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
@@ -141,6 +142,7 @@ public sealed class SettingsSlice : Slice
     {
         if (answer != UIDialogWindowResult.Positive) return;
         AppManagers.DataProtection.SetConsent(ConsentStatus.Refused);
+        AppManagers.Analytics.LogEvent(new DataConsentEvent().Configure(ConsentStatus.Refused));
         if (_consentItem.IsAlive()) _consentItem.Active = false;
     }
 

@@ -1,0 +1,76 @@
+using MAVRO.App;
+using MAVRO.Platform;
+using MAVRO.Platform.Ads;
+
+namespace MAVRO.Analytics.Sessions;
+
+/// <summary>Counts the adverts of a session and tells the sums at its end.</summary>
+public sealed class SessionAdsWatcher
+{
+    private const string InterstitialUnit = "interstitial", RewardedVideoUnit = "rewarded_video";
+
+    private SynchronizationContext? _mainThread;
+    private IAdMediation? _ads;
+
+    public SessionData Data { get; } = new();
+
+    public void StartSession()
+    {
+        Destroy();
+        var placements = AppManagers.AdPlacements;
+        placements.OnInterstitialRequested += OnInterstitialRequested;
+        placements.OnRewardedAdRequested += OnRewardedAdRequested;
+        placements.OnRewardedAdVisualized += OnRewardedAdVisualized;
+        (_mainThread, _ads) = (SynchronizationContext.Current, Stage.Current.Part<PlatformServices>().Ads);
+        _ads.ImpressionReady += BringImpression;
+    }
+
+    public void OnInterstitialRequested(string placement)
+    {
+        if (placement.Length > 0) Data.AddInterstitialRequested(placement);
+    }
+
+    public void OnRewardedAdRequested(string placement)
+    {
+        if (placement.Length > 0) Data.AddRewardedAdRequested(placement);
+    }
+
+    public void OnRewardedAdVisualized(string placement)
+    {
+        if (placement.Length > 0) Data.AddRewardedAdVisualized(placement);
+    }
+
+    public void OnAdImpression(AdImpression impression)
+    {
+        if (impression.Placement.Length == 0) return;
+        if (impression.AdUnit == InterstitialUnit) Data.AddInterstitialImpression(impression.Placement);
+        else if (impression.AdUnit == RewardedVideoUnit) Data.AddRewardedAdImpression(impression.Placement);
+    }
+
+    public void OnRewardedAdLoaded(long milliseconds) => Data.AddRewardedAdLoadingTime(milliseconds);
+
+    public void SessionEnd()
+    {
+        foreach (var totals in SessionAdsTotalCountDataEvent.Split(Data)) AppManagers.Analytics.LogEvent(totals);
+        Clean();
+    }
+
+    public void Clean() => Data.Clean();
+
+    public void Destroy()
+    {
+        var placements = AppManagers.AdPlacements;
+        placements.OnInterstitialRequested -= OnInterstitialRequested;
+        placements.OnRewardedAdRequested -= OnRewardedAdRequested;
+        placements.OnRewardedAdVisualized -= OnRewardedAdVisualized;
+        if (_ads != null) _ads.ImpressionReady -= BringImpression;
+        _ads = null;
+    }
+
+    /// <summary>It may come from any thread.</summary>
+    private void BringImpression(AdImpression impression)
+    {
+        if (_mainThread == null) OnAdImpression(impression);
+        else _mainThread.Post(_ => OnAdImpression(impression), null);
+    }
+}

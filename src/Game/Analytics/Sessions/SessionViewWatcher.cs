@@ -1,0 +1,32 @@
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Analytics.Sessions;
+
+/// <summary>Counts how often each screen was shown since the start of the game.</summary>
+public sealed class SessionViewWatcher
+{
+    private readonly Dictionary<string, int> _viewSeen = [];
+    private NavigationManager? _navigation;
+
+    public void StartSession()
+    {
+        Destroy();
+        _navigation = UIManager.Instance?.NavigationManager;
+        if (_navigation != null) _navigation.OnNavigationDone += HandleNavigationDone;
+    }
+
+    public int GetViewSeen(string? view) => string.IsNullOrEmpty(view) ? 0 : _viewSeen.GetValueOrDefault(view);
+    public int GetViewSeen(ViewConfig view) => GetViewSeen(view.Name);
+
+    public void HandleNavigationDone(NavigationContext context)
+    {
+        if (!string.IsNullOrEmpty(context.ViewConfigId)) _viewSeen[context.ViewConfigId] = GetViewSeen(context.ViewConfigId) + 1;
+    }
+
+    public void Destroy()
+    {
+        if (_navigation != null) _navigation.OnNavigationDone -= HandleNavigationDone;
+        _navigation = null;
+    }
+}
