@@ -7,7 +7,7 @@ public sealed class Preferences : StagePart
 {
     private readonly Dictionary<string, object> _values = [];
     private string? _file;
-    private bool _isChanged;
+    private bool _isChanged, _hasFailed;
 
     /// <summary>Reads a file and keeps it up to date from now on. Without one, all is forgotten with the stage.</summary>
     public void Open(string file)
@@ -24,8 +24,12 @@ public sealed class Preferences : StagePart
         catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException)
         {
             // Somebody else wrote it: nothing of it is thrown away.
-            File.Move(_file, _file + ".broken", overwrite: true);
             Stage.Report(null, new InvalidDataException($"The preferences could not be read and start afresh. The old ones are in {_file}.broken", e));
+            PutAside(_file);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Stage.Report(null, new IOException($"The preferences could not be read: {e.Message}", e));
         }
     }
 
@@ -47,7 +51,21 @@ public sealed class Preferences : StagePart
     public void Save() => Write(isThorough: true);
 
     protected internal override void Attach(Stage stage) => stage.Join(FrameStep.EndOfFrame, WriteChanges);
-    protected internal override void Detach() => WriteChanges();
+
+    protected internal override void Detach()
+    {
+        if (_isChanged || _hasFailed) Write(isThorough: false);
+    }
+
+    private void PutAside(string file)
+    {
+        try { File.Move(file, file + ".broken", overwrite: true); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            _file = null; // it can't be written over either
+            Stage.Report(null, new IOException($"The preferences can't be kept: {e.Message}", e));
+        }
+    }
 
     private void Put(string name, object value)
     {
@@ -63,7 +81,7 @@ public sealed class Preferences : StagePart
 
     private void Write(bool isThorough)
     {
-        _isChanged = false;
+        _isChanged = _hasFailed = false;
         if (_file == null) return;
         try
         {
@@ -85,6 +103,7 @@ public sealed class Preferences : StagePart
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            _hasFailed = true; // once more with the next change, or at the end
             Stage.Report(null, new IOException($"The preferences could not be kept: {e.Message}", e));
         }
     }

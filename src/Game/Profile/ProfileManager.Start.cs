@@ -62,10 +62,19 @@ public sealed partial class ProfileManager
         foreach (var model in Current.Models) model.OnChanged += OnModelChanged;
         EventProvider.BootstrapCompleted.AddListener(OnBootstrapCompleted);
         GameDataManager.Instance.OnGameDataProcessed += OnGameDataProcessed;
+        FollowLifeCycle();
         OnProfileLoaded.Raise(Current);
     }
 
     public void NotifyProfileMerged() => OnProfileMerged.Raise(Current);
+
+    /// <summary>Not earlier: managers are made before there is anybody who could tell that the player leaves.</summary>
+    private void FollowLifeCycle()
+    {
+        if (AppCore.Instance.LifeCycle is not { } lifeCycle) return;
+        lifeCycle.OnApplicationFocusEvent += onFocus => _ = OnAppFocusChanged(onFocus);
+        lifeCycle.OnApplicationQuitEvent += OnAppQuit;
+    }
 
     private void OnModelChanged(ModelBase model)
     {

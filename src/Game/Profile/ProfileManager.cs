@@ -41,12 +41,7 @@ public sealed partial class ProfileManager
     private readonly ProfileModel _dummy = new();
     private ProfileProvider? _preparedLocalProvider;
 
-    public ProfileManager() : this(AppFolders.Persistent, new(), preferences: Stage.IsMainThread ? Stage.Current.Part<Preferences>() : null)
-    {
-        if (AppCore.Instance.LifeCycle is not { } lifeCycle) return;
-        lifeCycle.OnApplicationFocusEvent += onFocus => _ = OnAppFocusChanged(onFocus);
-        lifeCycle.OnApplicationQuitEvent += OnAppQuit;
-    }
+    public ProfileManager() : this(AppFolders.Persistent, new(), preferences: Stage.IsMainThread ? Stage.Current.Part<Preferences>() : null) { }
 
     /// <param name="folder">The player's own, where the profile folder is made, and the key to it beside it.</param>
     /// <param name="canSync">Whether the player has signed in and the backend can be reached. The manager of identities knows, where nothing is given.</param>

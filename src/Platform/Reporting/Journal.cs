@@ -43,7 +43,17 @@ public sealed class Journal : IDisposable
 
     public void Dispose()
     {
-        lock (_gate) _writer?.Dispose();
+        lock (_gate) Close();
+    }
+
+    private void Close()
+    {
+        try { _writer?.Dispose(); }
+        catch (IOException)
+        {
+            // What a full disk didn't take is tried again here, and refused again.
+        }
+        _writer = null;
     }
 
     private void Append(string line)
@@ -53,8 +63,7 @@ public sealed class Journal : IDisposable
         {
             if (_writer?.BaseStream.Length > _largest)
             {
-                _writer.Dispose();
-                _writer = null;
+                Close();
                 File.Move(_file, _file + ".old", overwrite: true);
             }
             if (_writer == null)

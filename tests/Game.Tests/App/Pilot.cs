@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using MAVRO.Accounts.Consent;
 using MAVRO.App;
 using MAVRO.App.Launch;
@@ -14,6 +15,9 @@ using MAVRO.Engine.UI.Controls;
 using MAVRO.Engine.Window;
 using MAVRO.Foundation.Bus;
 using MAVRO.Missions.Sets;
+using MAVRO.Platform.Overlay;
+using MAVRO.Profile;
+using MAVRO.Profile.Storage;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Root;
 
@@ -55,7 +59,12 @@ public sealed class Pilot : IDisposable
         var input = _game.Stage.Part<InputEvents>();
         switch (order[0])
         {
-            case "home": Until(() => ConsentAnswers.Give(_game.Stage.Root) && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true }); break;
+            case "home": Until(() => CloseCards() && ConsentAnswers.Give(_game.Stage.Root) && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true }); break;
+            case "ledger": AppManagers.Profiles.OnModelSaved += (model, isWritten) => Console.WriteLine($"{(isWritten ? "saved" : "unsaved")} {model.FileName} {model.LastSaved.ToUniversalTime().Ticks}"); break;
+            case "contents": AppManagers.Profiles.OnProfileLoaded += TellContents; break;
+            case "rewrite": AppManagers.Profiles.Current.Models.ForEach(model => model.NotifyChanges()); break;
+            case "live": Live(); break;
+            case "quit": _game.Stage.Quit(); break;
             case "travel": SceneLoadingDefault.Load(() => Console.WriteLine("arrived"), () => Console.WriteLine("never arrived"), null); break;
             case "run": EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
             case "veteran": BecomeVeteran(); break;
@@ -129,6 +138,47 @@ public sealed class Pilot : IDisposable
         profile.Tutorial.SkipTutorialOverride(new DateTime(2026, 1, 1));
         profile.Stats.AddTotalRuns(9);
         foreach (var currency in (CurrencyType[])[CurrencyType.Keys, CurrencyType.HeadStarts, CurrencyType.ScoreBoosters]) profile.Wallet.AddCurrency(currency, 20, RewardOrigin.Default);
+    }
+
+    /// <summary>Plays run after run, and buys a board whenever the one before is paid and saved. Only a kill ends it.</summary>
+    private void Live()
+    {
+        var isPaid = true;
+        AppManagers.Profiles.OnModelSaved += (model, isWritten) =>
+        {
+            if (model is not WalletModel { Dirty: false } wallet || !isWritten) return;
+            Console.WriteLine($"boards {wallet.GetCurrency(CurrencyType.Hoverboards)}");
+            isPaid = true;
+        };
+        Console.WriteLine("alive");
+        for (var frame = 0; ; frame++)
+        {
+            if (frame % 3000 == 0) EventProvider.State_PlayerStartedRun.DispatchEvent();
+            if (isPaid)
+            {
+                isPaid = false;
+                var wallet = AppManagers.Profiles.Current.Wallet;
+                wallet.AddCurrency(CurrencyType.Coins, 300, RewardOrigin.Default);
+                wallet.RemoveCurrency(CurrencyType.Coins, 300);
+                wallet.AddCurrency(CurrencyType.Hoverboards, 1, RewardOrigin.Default);
+            }
+            _game.Stage.RunFrame(FrameTime);
+            Thread.Sleep(1);
+        }
+    }
+
+    private static void TellContents(ProfileModel profile)
+    {
+        foreach (var model in profile.Models) Console.WriteLine($"loaded {model.FileName} {Regex.Replace(ProfileSerializer.SerializeAsString(model), "\"lastSaved\":\"[^\"]*\",?", "")}");
+    }
+
+    /// <summary>What is said before there are any screens.</summary>
+    private bool CloseCards()
+    {
+        if (_game.Stage.Part<LocalOverlay>().Card is not { } card) return true;
+        Console.WriteLine($"card {card.Title.Text} {card.Text.Text}");
+        card.Press(0);
+        return false;
     }
 
     private static Func<bool> RealTime(string seconds)

@@ -1,51 +1,65 @@
 using System.Diagnostics;
 using MAVRO.Economy.Wallet;
+using MAVRO.Game.Tests.App;
+using MAVRO.Profile;
 
 namespace MAVRO.Game.Tests.Profile;
 
 public sealed class ProfileKillTests
 {
-    /// <summary>Earns a coin and a run at a time, and says so once both are saved.</summary>
-    internal static async Task Play(string folder)
-    {
-        using var home = new ProfileHome(folder);
-        var manager = await home.Start();
-        manager.OnAppQuit(); // all parts of a new profile are written first
-        var (profile, saved) = (manager.Current, 0);
-        manager.OnModelSaved += (model, _) => saved += model == profile.Wallet || model == profile.Stats ? 1 : 0;
-        for (var coins = profile.Wallet.GetCurrency(CurrencyType.Coins) + 1; ; coins++)
-        {
-            saved = 0;
-            profile.Wallet.SetCurrency(CurrencyType.Coins, coins);
-            profile.Stats.TotalRuns = coins;
-            profile.Stats.NotifyChanges();
-            while (saved < 2) manager.Update();
-            Console.WriteLine(coins);
-        }
-    }
+    private const int Players = 8, Kills = 25;
 
+    /// <summary>Several players at a time, each with a game that is killed and started again: while it starts, while it makes a profile, while they run and buy.</summary>
     [Fact, Trait("Length", "Long")]
     public async Task A_killed_game_loses_nothing_that_was_saved()
     {
-        using var home = new ProfileHome();
-        var random = new Random(8);
-        var (id, last) = ("", 0);
-        for (var round = 0; round < 60; round++)
-        {
-            using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(ProfileKillTests).Assembly.Location, "play", home.Folder]) { RedirectStandardOutput = true })!;
-            if (round % 4 > 0) Assert.NotNull(game.StandardOutput.ReadLine()); // the others may die while they start
-            Thread.Sleep(random.Next(150));
-            game.Kill();
-            var lines = game.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
-            if (lines.Length > 0) last = int.Parse(lines[^1]);
+        var boards = await Task.WhenAll(Enumerable.Range(0, Players).Select(player => Task.Run(() => Play(new Random(player)))));
+        Assert.True(boards.Sum() > Players * Kills, "Hardly anything was bought: the test proves nothing.");
+    }
 
-            var profile = (await home.Start()).Current;
-            Assert.InRange(profile.Wallet.GetCurrency(CurrencyType.Coins), last, int.MaxValue);
-            Assert.InRange(profile.Stats.TotalRuns, last, int.MaxValue);
-            Assert.Empty(Directory.GetFiles(home.Folder, "*.unreadable", SearchOption.AllDirectories));
+    private static async Task<int> Play(Random random)
+    {
+        var home = Directory.CreateTempSubdirectory("vantor-kill-").FullName;
+        var (saved, boards, id) = (new Dictionary<string, long>(), 0, "");
+        for (var kill = 0; kill < Kills; kill++)
+        {
+            foreach (var line in await PlayUntilKilled(home, isStarted: kill % 3 > 0, random))
+            {
+                var words = line.Split(' ');
+                if (words[0] == "saved") saved[words[1]] = long.Parse(words[2]);
+                if (words[0] == "boards") boards = int.Parse(words[1]);
+            }
+
+            var manager = new ProfileManager(home, canSync: () => false);
+            await manager.LoadProfile();
+            var profile = await manager.ApplyMigration();
+            var times = profile.Models.ToDictionary(model => model.FileName, model => model.LastSaved.ToUniversalTime().Ticks);
+            Assert.All(saved, file => Assert.True(times[file.Key] >= file.Value, $"{file.Key} is older than its last save."));
+            Assert.InRange(profile.Wallet.GetCurrency(CurrencyType.Hoverboards), boards, int.MaxValue);
+            Assert.Empty(Directory.GetFiles(home, "*.unreadable", SearchOption.AllDirectories));
             if (id.Length > 0) Assert.Equal(id, profile.Identity.ProfileID);
-            if (last > 0) id = profile.Identity.ProfileID!;
+            if (saved.ContainsKey(profile.Identity.FileName)) id = profile.Identity.ProfileID!;
         }
-        Assert.True(last > 60, "Hardly anything was saved: the test proves nothing.");
+        Assert.Equal(new ProfileModel().Models.Count, saved.Count);
+        Directory.Delete(home, recursive: true);
+        return boards;
+    }
+
+    /// <returns>What the game said.</returns>
+    private static async Task<List<string>> PlayUntilKilled(string home, bool isStarted, Random random)
+    {
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Pilot).Assembly.Location, "pilot", home, "ledger; home; live"]) { RedirectStandardOutput = true })!;
+        var told = new List<string>();
+        try
+        {
+            while (isStarted && told is not [.., "alive"]) told.Add(await game.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException($"The game didn't start: {string.Join('\n', told)}"));
+            await Task.Delay(random.Next(isStarted ? 1500 : 5000));
+            Assert.False(game.HasExited, string.Join('\n', told));
+        }
+        finally { game.Kill(); }
+        told.AddRange((await game.StandardOutput.ReadToEndAsync()).Split('\n', StringSplitOptions.RemoveEmptyEntries));
+        await game.WaitForExitAsync();
+        Assert.DoesNotContain(told, line => line.StartsWith("failed:"));
+        return told;
     }
 }

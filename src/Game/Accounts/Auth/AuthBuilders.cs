@@ -46,7 +46,11 @@ public sealed class PersistentStorageBuilder : IStorageBuilder
     public IAuthStorage Build(Log logger)
     {
         var folder = Path.Combine(AppFolders.Persistent, "auth");
-        if (!OperatingSystem.IsWindows()) Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        try
+        {
+            if (!OperatingSystem.IsWindows()) Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { logger.Error($"The sign-in can't be kept: {e.Message}"); }
         return new AuthPersistentStorage(logger, new FileStorageFactory(logger, folder).Create(Workspace));
     }
 }

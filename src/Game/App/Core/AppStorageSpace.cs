@@ -13,6 +13,25 @@ public sealed class AppStorageSpace(Func<long> freeMegabytes)
     public bool CanWrite(long bytes) => GetAvailableSpaceInBytes() - bytes > MinimumStorageSpaceInBytes;
     public bool HasMinimumSpace() => CanWrite(0);
 
+    /// <summary>Whether new files can be made there at all.</summary>
+    public static bool IsWritable(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            using var trial = new FileStream(Path.Combine(folder, $"trial.{Environment.ProcessId}"), FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return false; }
+    }
+
+    /// <summary>For a folder that takes no files, however much room there is.</summary>
+    public static (string Header, string Body) GetLockedWarning(CultureInfo culture, string folder)
+    {
+        var (header, body) = StorageWarnings.Locked.TryGetValue(culture.Name.ToLowerInvariant(), out var text) ? text : StorageWarnings.Locked[AppLanguage.FallbackLanguage];
+        return (header, $"{body}\n{folder}");
+    }
+
     public string GetWarningHeader(CultureInfo culture) => Warning(culture).Header;
     public string GetWarningBody(CultureInfo culture) => Warning(culture).Body;
     public string GetConfirmLabel(CultureInfo culture) => Warning(culture).Confirm;

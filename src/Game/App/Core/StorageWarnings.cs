@@ -27,4 +27,27 @@ internal static class StorageWarnings
         ["zh-cn"] = new("存储空间不足！", "您设备的存储空间即将耗尽。清理一些存储空间以免进度丢失吧！", "好的"),
         ["zh-hk"] = new("磁碟空間不足！", "你的裝置快沒有磁碟空間了。空出儲存空間以避免丟失進度！", "確定"),
     };
+
+    /// <summary>What a folder that can't be written to is announced with. Its name follows.</summary>
+    public static readonly IReadOnlyDictionary<string, (string Header, string Body)> Locked = new Dictionary<string, (string, string)>
+    {
+        ["ar"] = ("لا يمكن حفظ التقدم!", "لا يمكن للعبة الكتابة في هذا المجلد:"),
+        ["de"] = ("Spielfortschritt wird nicht gespeichert!", "Das Spiel kann in diesen Ordner nicht schreiben:"),
+        ["en"] = ("Progress can't be saved!", "The game can't write to this folder:"),
+        ["es-mx"] = ("¡No se puede guardar el progreso!", "El juego no puede escribir en esta carpeta:"),
+        ["es"] = ("¡No se puede guardar el progreso!", "El juego no puede escribir en esta carpeta:"),
+        ["fr"] = ("Impossible de sauvegarder !", "Le jeu ne peut pas écrire dans ce dossier :"),
+        ["id"] = ("Progres tidak bisa disimpan!", "Game tidak bisa menulis ke folder ini:"),
+        ["it"] = ("Impossibile salvare i progressi!", "Il gioco non può scrivere in questa cartella:"),
+        ["ja"] = ("進行状況を保存できません！", "ゲームはこのフォルダーに書き込めません："),
+        ["ko"] = ("진행 상황을 저장할 수 없습니다!", "게임이 이 폴더에 쓸 수 없습니다:"),
+        ["nl"] = ("Voortgang kan niet worden opgeslagen!", "Het spel kan niet naar deze map schrijven:"),
+        ["pt-br"] = ("Não é possível salvar o progresso!", "O jogo não consegue gravar nesta pasta:"),
+        ["pt-pt"] = ("Não é possível guardar o progresso!", "O jogo não consegue escrever nesta pasta:"),
+        ["ru"] = ("Не удаётся сохранить прогресс!", "Игра не может записывать в эту папку:"),
+        ["th"] = ("บันทึกความคืบหน้าไม่ได้!", "เกมเขียนลงในโฟลเดอร์นี้ไม่ได้:"),
+        ["tr"] = ("İlerleme kaydedilemiyor!", "Oyun bu klasöre yazamıyor:"),
+        ["zh-cn"] = ("无法保存进度！", "游戏无法写入此文件夹："),
+        ["zh-hk"] = ("無法儲存進度！", "遊戲無法寫入此資料夾："),
+    };
 }

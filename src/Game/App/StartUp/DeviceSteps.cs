@@ -3,12 +3,13 @@ using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Content.Assets;
+using MAVRO.Core.Files;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Pools;
 
 namespace MAVRO.App.StartUp;
 
-/// <summary>Warns whose disk is full: progress could not be kept.</summary>
+/// <summary>Warns whose disk is full or takes no files: progress could not be kept.</summary>
 public sealed class BootstrapStartup(BootstrapTimeHolder timeHolder) : LoggedBootstrapExecuteable
 {
     public override string Name => "Startup";
@@ -19,7 +20,12 @@ public sealed class BootstrapStartup(BootstrapTimeHolder timeHolder) : LoggedBoo
         PoolRegistry.BalancingEnabled = false;
         await Task.Yield();
         var (space, culture) = (AppCore.Instance.StorageSpace, AppCore.Instance.Language.DeviceCultureInfo);
-        if (!space.HasMinimumSpace()) await AppCore.Instance.NativeDialog.ShowAlert(space.GetWarningHeader(culture), space.GetWarningBody(culture), space.GetConfirmLabel(culture));
+        if (!AppStorageSpace.IsWritable(AppFolders.Persistent))
+        {
+            var (header, body) = AppStorageSpace.GetLockedWarning(culture, AppFolders.Persistent);
+            await AppCore.Instance.NativeDialog.ShowAlert(header, body, space.GetConfirmLabel(culture));
+        }
+        else if (!space.HasMinimumSpace()) await AppCore.Instance.NativeDialog.ShowAlert(space.GetWarningHeader(culture), space.GetWarningBody(culture), space.GetConfirmLabel(culture));
         timeHolder.Stop(BootstrapTimeHolderKey.Storage);
     }
 }

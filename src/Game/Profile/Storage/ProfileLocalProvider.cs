@@ -28,8 +28,10 @@ public sealed class ProfileLocalProvider(IStorage storage, IReadOnlyDictionary<T
     /// <summary>A new profile if there was none. One without an id gets one, and counts as new.</summary>
     public override Task<ProfileModel?> Migrate(CancellationToken ct)
     {
+        var isDamaged = _preparedProfile?.Identity.LastSaved == default(DateTime) && storage.Exists(IdentityModel.FilePath);
         _preparedProfile ??= new();
-        if (string.IsNullOrEmpty(_preparedProfile.Identity.ProfileID)) Name(_preparedProfile.Identity);
+        // Whose identity can't be read gets another one, but no beginner's presents over what the other files hold.
+        if (string.IsNullOrEmpty(_preparedProfile.Identity.ProfileID)) Name(_preparedProfile.Identity, isNew: !isDamaged);
         return Task.FromResult<ProfileModel?>(_preparedProfile);
     }
 
@@ -64,7 +66,7 @@ public sealed class ProfileLocalProvider(IStorage storage, IReadOnlyDictionary<T
         foreach (var streamer in streamers.Values) streamer.Delete();
     }
 
-    private static void Name(IdentityModel identity) => (identity.ProfileID, identity.IsNewAccount) = (Guid.NewGuid().ToString(), true);
+    private static void Name(IdentityModel identity, bool isNew) => (identity.ProfileID, identity.IsNewAccount) = (Guid.NewGuid().ToString(), isNew);
 
     private async Task WriteProfileFlag(CancellationToken ct, ProfileOrigin origin)
     {

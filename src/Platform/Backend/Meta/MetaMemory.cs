@@ -50,7 +50,11 @@ internal sealed class MetaMemory
         {
             // Somebody else wrote it. It is put aside like any other file that is no memory.
         }
-        File.Move(_file, _file + ".broken", overwrite: true);
+        try { File.Move(_file, _file + ".broken", overwrite: true); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Nothing can be written there, so nothing will write over it.
+        }
         return null;
     }
 }

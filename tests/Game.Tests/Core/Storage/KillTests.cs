@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Security.Cryptography;
 using MAVRO.Core.Storage;
 using MAVRO.Game.Tests.App;
-using MAVRO.Game.Tests.Profile;
 
 namespace MAVRO.Game.Tests.Core.Storage;
 
@@ -12,10 +11,9 @@ public sealed class KillTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    /// <summary>This assembly run as a program: it stores, or plays, until somebody kills it.</summary>
+    /// <summary>This assembly run as a program: it stores, or plays, perhaps until somebody kills it.</summary>
     private static void Main(string[] arguments)
     {
-        if (arguments is ["play", var home]) ProfileKillTests.Play(home).Wait();
         if (arguments is ["pilot", var place, var script])
         {
             using var pilot = new Pilot(place);
