@@ -9,6 +9,9 @@ public sealed class SettingsManager(params ISettingsReader[] readers)
     private readonly Dictionary<Type, object> _cache = [];
     private readonly Lock _gate = new();
 
+    /// <summary>Where the player's own settings are put. Fetching writes nothing.</summary>
+    public ISettingsReadWriter? Writer { get; init; }
+
     public T Fetch<T>(bool fresh = false) where T : class
     {
         lock (_gate)

@@ -19,7 +19,7 @@ public abstract class SettingsReader(ISettingsSerializer? serializer = null) : I
         }
         catch (Exception e)
         {
-            EngineLog.Warning($"{SettingsHelper.GetFileName<T>()}: {e.Message}", "SettingsReader");
+            EngineLog.Warning($"{SettingsReaderHelper.GetFileName<T>()}: {e.Message}", "SettingsReader");
             return false;
         }
     }
@@ -28,10 +28,8 @@ public abstract class SettingsReader(ISettingsSerializer? serializer = null) : I
 }
 
 /// <summary>Settings that were put into a folder by hand, like the player's own.</summary>
-public sealed class SettingsReaderFiles(string path) : SettingsReader
+public class SettingsReaderFiles(string path) : SettingsReader
 {
-    public static SettingsReaderFiles Personal => new(Path.Combine(AppFolders.Persistent, "settings"));
-
     /// <summary>What helps developers would help cheats: released programs do not look for it here.</summary>
     public override bool HasContainer<T>() => File.Exists(PathOf<T>()) && (IsDevelopmentBuild || !IsForDevelopment(SettingsHelper.MakeID(typeof(T))));
 
@@ -46,7 +44,7 @@ public sealed class SettingsReaderFiles(string path) : SettingsReader
 
     private static bool IsForDevelopment(string id) => id.StartsWith("debug", StringComparison.Ordinal) || id == "app_services_settings";
 
-    private string PathOf<T>() => Path.Combine(path, SettingsHelper.GetFileName<T>());
+    private string PathOf<T>() => SettingsReaderHelper.GetFilePath<T>(path);
 }
 
 /// <summary>Settings shipped with the program.</summary>
@@ -54,6 +52,6 @@ public sealed class SettingsReaderStreamingAssets : SettingsReader
 {
     private readonly AssetReader _reader = AssetReader.MakeScoped("settings");
 
-    public override bool HasContainer<T>() => _reader.FileExists(SettingsHelper.GetFileName<T>());
-    protected override Stream Open<T>() => _reader.ReadStream(SettingsHelper.GetFileName<T>());
+    public override bool HasContainer<T>() => _reader.FileExists(SettingsReaderHelper.GetFileName<T>());
+    protected override Stream Open<T>() => _reader.ReadStream(SettingsReaderHelper.GetFileName<T>());
 }

@@ -16,9 +16,8 @@ public sealed class NCListenerPlugin
 
     public void ShutDown() => NetworkChange.NetworkAddressChanged -= Report;
 
-    private void Report(object? sender, EventArgs e) => _onReceiveNetworkStatus(Look());
-
-    private static NetworkStatus Look()
+    /// <summary>How the device is connected right now.</summary>
+    public static NetworkStatus Look()
     {
         try
         {
@@ -33,4 +32,6 @@ public sealed class NCListenerPlugin
             return NetworkStatus.Invalid; // the pings will tell
         }
     }
+
+    private void Report(object? sender, EventArgs e) => _onReceiveNetworkStatus(Look());
 }
