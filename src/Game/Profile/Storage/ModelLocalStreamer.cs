@@ -56,8 +56,7 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, IStor
         if (!storage.Exists(path)) return null;
         try
         {
-            using var reader = new StreamReader(storage.ReadStream(path), Encoding.UTF8);
-            var text = reader.ReadToEnd();
+            var text = Core.Storage.Convert.ToString(storage.ReadStream(path), leaveOpen: false);
             var model = FromStoredData(_nonEncryptedSerializer.Deserialize<ModelStoredData>(text));
             _isUnreadable = model == null;
             if (model is { Dirty: true }) Rewrite(model);
