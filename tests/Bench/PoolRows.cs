@@ -17,12 +17,16 @@ public static class PoolRows
         var pool = PoolRegistry.Pools.Create("Trams")!;
         var parent = new SceneObject("Track").Transform;
         var spawned = new Queue<Transform>();
-        for (var i = 0; i < Objects; i++) Spawn();
-
+        yield return new("2000 spawns in the first second, none made ahead", Timing.First(Fill) / Frames, "ms", 4);
         yield return new("2000 spawns a second and as many returns, a frame", Timing.Medians(15, Second)[0] / Frames, "ms", 0.5);
         var before = GC.GetAllocatedBytesForCurrentThread();
         Second();
         yield return new("  memory for each of them", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Objects, "bytes", 0);
+
+        void Fill()
+        {
+            for (var i = 0; i < Objects; i++) Spawn();
+        }
 
         void Spawn() => spawned.Enqueue(pool.Spawn(template, new Vector3(0, 0, spawned.Count), Quaternion.Identity, parent)!);
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Foundation.Chance;
 
@@ -45,6 +46,23 @@ public sealed class RandomTests
         var gen = new MTRandomGen(99);
         Assert.Equal(answer, ask(new MavroRandom(gen)));
         Assert.True(gen.SeedIncrement == draws, $"{question}: {gen.SeedIncrement} draws");
+    }
+
+    [Theory, InlineData(""), InlineData("de-DE"), InlineData("tr-TR"), InlineData("fa-IR"), InlineData("th-TH")]
+    public void A_seed_gives_the_same_answers_in_every_country(string culture)
+    {
+        var before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(culture);
+        try
+        {
+            var random = new MavroRandom(20261226L);
+            int[] cards = [0, 1, 2, 3, 4, 5, 6, 7];
+            random.Shuffle(cards);
+            Assert.Equal([1, 3, 7, 4, 6, 5, 2, 0], cards);
+            Assert.Equal([-500, -798, -11, -249, 906], Enumerable.Range(0, 5).Select(_ => random.Range(-1000, 1000)));
+            Assert.Equal([-1089389632, 1058033310, -1086288034], Enumerable.Range(0, 3).Select(_ => BitConverter.SingleToInt32Bits(random.Range(-1f, 2f))));
+        }
+        finally { CultureInfo.CurrentCulture = before; }
     }
 
     [Fact]

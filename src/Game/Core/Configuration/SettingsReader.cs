@@ -5,6 +5,9 @@ namespace MAVRO.Core.Configuration;
 
 public abstract class SettingsReader(ISettingsSerializer? serializer = null) : ISettingsReader
 {
+    /// <summary>People write these files by hand. A longer one is a mistake, and would fill the memory.</summary>
+    private const int LongestFile = 1024 * 1024;
+
     private readonly ISettingsSerializer _serializer = serializer ?? new SettingsSerializerJson();
 
     public abstract bool HasContainer<T>();
@@ -14,6 +17,7 @@ public abstract class SettingsReader(ISettingsSerializer? serializer = null) : I
         try
         {
             using var text = Open<T>();
+            if (text.Length > LongestFile) throw new InvalidDataException($"A settings file has at most {LongestFile} bytes, not {text.Length}.");
             _serializer.Deserialize(text, settings);
             return true;
         }

@@ -8,6 +8,7 @@ public abstract class EngineCollection<T> : EngineCollection where T : EngineObj
 {
     /// <summary>The answer where there is none of the name.</summary>
     [Authored] public T? DefaultAsset;
+    [Authored] public EngineCollectionConfiguration Configuration = new();
     [Authored] private readonly List<T> _loadedAssets = [];
     private Dictionary<string, T>? _cacheLoadedAssets;
 

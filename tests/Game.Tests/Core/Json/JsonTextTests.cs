@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using MAVRO.Core.Json;
 
 namespace MAVRO.Game.Tests.Core.Json;
@@ -60,6 +61,8 @@ public class JsonTextTests
             new('[', 100_000),
             string.Concat(Enumerable.Repeat("{\"a\":", 100_000)),
             "[\"" + new string('a', 40_000_000) + "\"]",
+            Encoding.UTF8.GetString(Encoding.Unicode.GetBytes("""{"a":1}""")), // each taken for the other
+            Encoding.Unicode.GetString(Encoding.UTF8.GetBytes("""{"a":12}""")),
         ];
         foreach (var text in texts)
         {
