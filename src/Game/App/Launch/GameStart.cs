@@ -1,6 +1,8 @@
+using System.Diagnostics;
 using System.Globalization;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
+using MAVRO.App.Screens;
 using MAVRO.Backend;
 using MAVRO.Content;
 using MAVRO.Core.Files;
@@ -12,6 +14,7 @@ using MAVRO.Engine.Sound;
 using MAVRO.Engine.Window;
 using MAVRO.Platform;
 using MAVRO.Track.World;
+using MAVRO.UI.Root;
 
 namespace MAVRO.App.Launch;
 
@@ -48,6 +51,12 @@ public sealed class GameStart : IDisposable
         using var sound = SoundDevice.Open(game.Stage, out var silence);
         if (sound == null) EngineLog.Warning($"There will be no sound: {silence}");
         if (options.Scenario != null) TestlabLaunch.Begin(game.Stage, window, options);
+        AndroidBackHandler.Quit = window.Close;
+        NativeSplashScreen.Restart = () =>
+        {
+            Process.Start(Environment.ProcessPath!, Environment.GetCommandLineArgs()[1..]);
+            window.Close();
+        };
         window.Run();
     }
 

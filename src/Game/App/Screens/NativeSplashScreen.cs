@@ -3,6 +3,7 @@ using MAVRO.App.Bootstrap;
 using MAVRO.App.Core;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
+using MAVRO.UI.Controls;
 
 namespace MAVRO.App.Screens;
 
@@ -15,6 +16,13 @@ public sealed class NativeSplashScreen : Component
 
     /// <summary>Shown in place of the bar when the start has failed.</summary>
     [Authored] private Label _failureLabel;
+    [Authored] private MAVROButton _retryButton;
+
+    /// <summary>In English, unless the texts were there before things went wrong.</summary>
+    [Authored] private Label _retryCaption;
+
+    /// <summary>Starts the program anew, where there is a window to do it for.</summary>
+    public static Action? Restart { get; set; }
 
     public bool IsShowing { get; private set; } = true;
 
@@ -26,9 +34,12 @@ public sealed class NativeSplashScreen : Component
 
     public void ShowFailure(Exception reason)
     {
-        _progressLabel.SceneObject.Active = false;
+        _progressLabel.SceneObject.Parent!.Active = false;
         _failureLabel.SceneObject.Active = true;
         _failureLabel.Text = reason.GetBaseException().Message;
+        _retryButton.SceneObject.Active = Restart != null;
+        if (AppManagers.Localization.IsLoaded) _retryCaption.Text = AppManagers.Localization.GetString("ui.errors.tryAgain");
+        _retryButton.OnClick += () => Restart?.Invoke();
     }
 
     public void Hide(Action? callback)
