@@ -1,9 +1,7 @@
-using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Clocks;
 using MAVRO.Backend.GameData;
 using MAVRO.Content;
-using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Drawing;

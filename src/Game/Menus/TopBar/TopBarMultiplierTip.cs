@@ -1,6 +1,5 @@
 using System.Globalization;
 using MAVRO.App;
-using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.UI.Tooltips;
 using MAVRO.UI.Widgets;
