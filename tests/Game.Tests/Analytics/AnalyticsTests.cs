@@ -2,6 +2,7 @@ using MAVRO.Accounts.Privacy;
 using MAVRO.Analytics;
 using MAVRO.Analytics.Events;
 using MAVRO.Analytics.Reports;
+using MAVRO.Analytics.Runs;
 using MAVRO.Analytics.Sessions;
 using MAVRO.Analytics.Validation;
 using MAVRO.App;
@@ -10,6 +11,7 @@ using MAVRO.App.StartUp;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Device;
 using MAVRO.Platform.Reporting;
+using MAVRO.Run.Revive;
 
 namespace MAVRO.Game.Tests.Analytics;
 
@@ -140,6 +142,28 @@ public sealed class AnalyticsTests : IDisposable
             "ad_totals rewarded_video=[{\"Placement\":\"revive\",\"Impressions\":1,\"Requested\":2,\"Visualized\":1}]",
             "ad_totals rewarded_video=[{\"Placement\":\"daily\",\"Impressions\":0,\"Requested\":1,\"Visualized\":0}]"
         ], told);
+    }
+
+    [Fact]
+    public void A_revive_begins_a_new_life_but_not_a_new_game()
+    {
+        var (helper, points) = (new AnalyticsHelper(), AppManagers.CoreRunner.RunSessionData.Points.Current);
+        points.Reset();
+        helper.Reset();
+        void Score(int more)
+        {
+            points.Add(more);
+            helper.HandlePointsChanged();
+        }
+        Score(120);
+        Score(180);
+        helper.HandleCoinsCollected(5);
+        helper.HandleRevive(ReviveChoiceType.Key);
+        Score(150);
+        helper.HandleCoinsCollected(2);
+        points.Reset();
+        var (life, game) = (helper.Stats.CurrentRunStats, helper.Stats.TotalRunStats);
+        Assert.Equal((2, 1, 0, 150, 450, 2, 7), (helper.Stats.RunNumber, helper.Stats.TotalKeyRevives, helper.Stats.TotalAdRevives, life.Points, game.Points, life.CoinsCollected, game.CoinsCollected));
     }
 
     /// <summary>Each event must pass its own validator.</summary>

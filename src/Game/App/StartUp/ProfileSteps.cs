@@ -1,5 +1,6 @@
 using MAVRO.Accounts.Consent;
 using MAVRO.Analytics.Events;
+using MAVRO.Analytics.Runs;
 using MAVRO.App.Bootstrap;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
@@ -41,6 +42,7 @@ public sealed class BootstrapFinishProfile : LoggedBootstrapExecuteable
     protected override async Task DoExecute()
     {
         AppManagers.Instance.Initialize();
+        AnalyticsEventController.Instance.Initialize();
         if (OstrelHelperAsync.Instance.DeserializedAndApplyFirstTimeData() == null) throw new InvalidOperationException("Missing game data object ");
         var profiles = AppManagers.Profiles;
         var profile = await profiles.ApplyMigration();

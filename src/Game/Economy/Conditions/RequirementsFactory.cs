@@ -45,6 +45,12 @@ public static class RequirementsFactory
             return () => Enum.TryParse<CurrencyType>(parts[0], out var type) && Profile.Wallet.CanAfford(type, amount);
         },
         [RequirementType.HasExpiredCurrency] = data => () => Enum.TryParse<CurrencyType>(data.Value, out var type) && Profile.Wallet.HasExpired(AppCore.Time.ClientUnixTime, type),
+        [RequirementType.ViewCountSession] = data =>
+        {
+            var parts = (data.Value ?? "").Split(',');
+            var count = ToInt(parts.ElementAtOrDefault(1));
+            return () => Compare(count, AppManagers.Session.ViewWatcher.GetViewSeen(parts[0]), data.Operation);
+        },
         [RequirementType.HasNeverSeenTooltipId] = data => () => !Profile.UISeen.LastSeenTooltipIds.ContainsKey(data.Value ?? ""),
         [RequirementType.RandomChance] = data =>
         {

@@ -1,3 +1,4 @@
+using MAVRO.Analytics.Runs;
 using MAVRO.App;
 using MAVRO.App.Clocks;
 
@@ -11,6 +12,7 @@ public sealed class RunControllerRunTimeEntry : RunControllerEntry
         var seconds = VantorTime.unscaledDeltaTime;
         AppManagers.Profiles.Current.Stats.TotalTimeInRuns += seconds;
         AppManagers.CoreRunner.RunSessionData.PlayTime += seconds;
+        AnalyticsHelper.Instance.AddRunTime(seconds);
         RunPerformanceTracker.Instance.Update(seconds);
     }
 }

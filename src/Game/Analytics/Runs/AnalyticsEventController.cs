@@ -1,0 +1,91 @@
+using MAVRO.Accounts.Auth;
+using MAVRO.Analytics.Events;
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Systems;
+using MAVRO.Foundation.Variables;
+using MAVRO.Run.Revive;
+using MAVRO.Runner.Hoverboards;
+using MAVRO.Runner.Powers;
+
+namespace MAVRO.Analytics.Runs;
+
+/// <summary>Listens to the game and turns what happens into events. Lives as long as the program.</summary>
+public sealed class AnalyticsEventController
+{
+    private readonly AnalyticsHelper _analyticsHelper = AnalyticsHelper.Instance;
+    private readonly GlobalBool _isInPlayState = VariableProvider.Instance.GetBool(BoolVariableId.IsInPlayState)!;
+    private readonly GameStartedEvent _gameStarted = new();
+    private readonly RunFinishedEvent _runFinished = new();
+    private readonly SocialProviderLinkEvent _socialLink = new();
+    private bool _isListening;
+
+    public static AnalyticsEventController Instance { get; } = new();
+
+    public void Initialize()
+    {
+        if (_isListening) return;
+        _isListening = true;
+        AppManagers.CoreRunner.RunSessionData.Points.Current.OnChanged += _analyticsHelper.HandlePointsChanged;
+        AppManagers.Auth.OnProviderFailed += HandleSocialProviderLinkError;
+        AppManagers.Auth.OnProviderConnected += HandleSocialProviderAccountLinked;
+        AppManagers.Auth.OnProviderDisconnected += HandleSocialProviderAccountUnlinked;
+        if (AppCore.Instance.LifeCycle is { } lifeCycle) lifeCycle.OnApplicationQuitEvent += HandleApplicationQuit;
+        EventProvider.State_GameStartedRun.AddListener(HandleGameStarted);
+        EventProvider.ReviveChoiceMade.AddListener(NotifyOfReviveChoice);
+        EventProvider.Game_CharacterStumbledTwice.AddListener(HandleRunEventStumbleTwice);
+        EventProvider.Game_CharacterHitByMovingTrain.AddListener(HandleRunEventHit);
+        EventProvider.Game_CharacterHit.AddListener(HandleRunEventHit);
+        EventProvider.State_PlayerQuitRun.AddListener(HandlePlayerQuitRun);
+        EventProvider.State_TLR_RunEndedDueToTime.AddListener(HandlePlayerRanOutOfTime);
+        EventProvider.Powerup_StateChanged.AddListener(OnPowerupState);
+        EventProvider.Game_CharacterStumbled.AddListener(_analyticsHelper.HandleStumble);
+        EventProvider.Game_CharacterAutoRevive.AddListener(_analyticsHelper.HandleHoverboardHit);
+        EventProvider.Powerup_HeadstartEnded.AddListener(_analyticsHelper.HandleHeadstartUsed);
+        EventProvider.Powerup_ScoreBoosterAdded.AddListener(_analyticsHelper.HandleScoreBoosterUsed);
+        EventProvider.Gained_SeasonTokens.AddListener(_analyticsHelper.HandleTokenCollected);
+        EventProvider.Gained_Keys.AddListener(_analyticsHelper.HandleKeyCollected);
+        EventProvider.Gained_Coins.AddListener(_analyticsHelper.HandleCoinsCollected);
+        EventProvider.Pickups_MysteryBox.AddListener(_analyticsHelper.HandleBoxCollected);
+        EventProvider.Pickups_Letter.AddListener(_analyticsHelper.HandleLetterCollected);
+        EventProvider.Pickups_TimeBooster.AddListener(_analyticsHelper.HandleTimeBoosterCollected);
+    }
+
+    private void HandleGameStarted()
+    {
+        _analyticsHelper.Reset();
+        AppManagers.Analytics.LogEvent(_gameStarted.Configure(SystemProvider.Instance.GetSystem<HoverboardSystem>(), _analyticsHelper.Stats));
+    }
+
+    private void HandleRunEventStumbleTwice() => HandleRunFinished(RunEndedReason.Stumble);
+    private void HandleRunEventHit() => HandleRunFinished(RunEndedReason.Hit);
+    private void HandlePlayerQuitRun() => HandleRunFinished(RunEndedReason.Leave);
+    private void HandlePlayerRanOutOfTime() => HandleRunFinished(RunEndedReason.OutOfTime);
+    private void HandleApplicationQuit() => HandleRunFinished(RunEndedReason.Quit);
+
+    /// <summary>A life ends once, whatever else happens to it.</summary>
+    private void HandleRunFinished(RunEndedReason reason)
+    {
+        _analyticsHelper.UpdateRunEndStats();
+        if (!_isInPlayState.Value || _analyticsHelper.HasSentRunFinishedEvent) return;
+        AppManagers.Analytics.LogEvent(_runFinished.Configure(reason, _analyticsHelper.Stats));
+        _analyticsHelper.HasSentRunFinishedEvent = true;
+    }
+
+    private void NotifyOfReviveChoice(ReviveChoiceEventInfo choice)
+    {
+        if (choice is { ActualRevive: true, Info.Revived: true }) _analyticsHelper.HandleRevive(choice.Info.Choice);
+    }
+
+    /// <summary>Counts getting on and getting off.</summary>
+    private void OnPowerupState(PowerupStateData data)
+    {
+        if (data.Type == PowerType.DefaultBoard) _analyticsHelper.HandleHoverboardUsed();
+    }
+
+    private void HandleSocialProviderLinkError(AuthProvider provider) => ReportLink(provider, SocialProviderLinkEvent.LinkFailedStatusDescription);
+    private void HandleSocialProviderAccountLinked(AuthProvider provider) => ReportLink(provider, SocialProviderLinkEvent.AccountLinkedStatusDescription);
+    private void HandleSocialProviderAccountUnlinked(AuthProvider provider) => ReportLink(provider, SocialProviderLinkEvent.AccountUnlinkedStatusDescription);
+    private void ReportLink(AuthProvider provider, string status) => AppManagers.Analytics.LogEvent(_socialLink.Configure(provider, status));
+}
