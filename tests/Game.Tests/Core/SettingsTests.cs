@@ -37,6 +37,8 @@ public sealed class SettingsTests : IDisposable
 
         Write(_personal, "pace_settings.json", """{"Name":"half","Steps":[]}""");
         Assert.Equal("shipped", manager.Fetch<Pace>(fresh: true).Name);
+        using (var huge = File.Create(Path.Combine(_personal.FullName, "pace_settings.json"))) huge.SetLength(200_000_000);
+        Assert.Equal("shipped", manager.Fetch<Pace>(fresh: true).Name);
         Assert.Throws<InvalidOperationException>(() => manager.Fetch<SettingsTests>());
     }
 

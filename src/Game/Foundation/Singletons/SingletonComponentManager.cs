@@ -15,7 +15,7 @@ public sealed class SingletonComponentManager : DataAsset
 
     public void RegisterSingleton(SingletonComponent singleton)
     {
-        ArgumentNullException.ThrowIfNull(singleton);
+        if (singleton is null) throw new VantorException($"RegisterSingleton({this}) This cannot be null.");
         RemoveAnyNullOrMissing();
         Singletons.Add(singleton);
     }
