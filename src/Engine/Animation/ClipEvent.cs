@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace MAVRO.Engine.Animation;
@@ -6,6 +7,9 @@ namespace MAVRO.Engine.Animation;
 [Authored]
 public sealed class ClipEvent
 {
+    /// <summary>Shared by all events: the runtime compiles a call for each of these.</summary>
+    private static readonly ConcurrentDictionary<MethodInfo, MethodInvoker> _invokers = [];
+
     /// <summary>In seconds.</summary>
     public float At;
 
@@ -38,7 +42,7 @@ public sealed class ClipEvent
     private void Invoke(Component component, MethodInfo method)
     {
         var wanted = method.GetParameters() is [var parameter] ? parameter.ParameterType : null;
-        if (method != _method) (_method, _invoker, _value) = (method, MethodInvoker.Create(method), wanted == null ? null : Value(wanted));
+        if (method != _method) (_method, _invoker, _value) = (method, _invokers.GetOrAdd(method, MethodInvoker.Create), wanted == null ? null : Value(wanted));
         if (wanted == null) _invoker!.Invoke(component);
         else _invoker!.Invoke(component, _value);
     }

@@ -115,6 +115,7 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
             consent.Consent.ToString(), (int)consent.ATTAuthorizationStatus, consent.GetAge(), consent.Region, network.IsAvailable, network.LastInternetCheckTimeMS, time));
         AppManagers.Session.StartSession();
         DeviceVersionLogging.AttemptLog();
+        FirstCalls.Prepare();
         _loadingScreen.Hide(() => _ = AppManagers.Scenes.UnloadScene(Scene.Bootstrap));
     }
 }

@@ -35,14 +35,17 @@ public sealed class MainTrainAudioSystemData : Component
 }
 
 /// <summary>Gives the trams nearest to the camera a sound that travels with them.</summary>
-public sealed class MainTrainAudioSystem : DataThemeSystem<MainTrainAudioSystemData, TrainAudioSystem>, TrainAudioSystem, IComparer<MovingTrain>
+public sealed class MainTrainAudioSystem : DataThemeSystem<MainTrainAudioSystemData, TrainAudioSystem>, TrainAudioSystem
 {
     private readonly Queue<AudioSource> _availableAudioSources = [];
     private readonly Dictionary<MovingTrain, AudioSource> _trainToSourceMapping = [];
     private readonly List<MovingTrain> _movingTrains = [];
     private readonly GlobalBool _isGamePaused = VariableProvider.Instance.GetBool(BoolVariableId.RunPaused)!;
+    private readonly Comparison<MovingTrain> _byDistance;
     private SceneObject? _sources;
     private float _cameraZ;
+
+    public MainTrainAudioSystem() => _byDistance = (a, b) => DistanceOf(a).CompareTo(DistanceOf(b));
 
     public override void Setup()
     {
@@ -80,7 +83,7 @@ public sealed class MainTrainAudioSystem : DataThemeSystem<MainTrainAudioSystemD
     {
         if (_isGamePaused || _data == null || Stage.Current.Part<Scenery>().MainCamera is not { } camera) return;
         _cameraZ = camera.Transform.Position.Z;
-        _movingTrains.Sort(this);
+        _movingTrains.Sort(_byDistance);
         for (var i = _movingTrains.Count - 1; i >= 0; i--) // from afar, so that those who leave free their sources first
         {
             if (i < _data.NumberOfSources && DistanceOf(_movingTrains[i]) < _data.MaxDistanceForTrainAudio) StartTrainAudio(_movingTrains[i]);
@@ -88,8 +91,6 @@ public sealed class MainTrainAudioSystem : DataThemeSystem<MainTrainAudioSystemD
         }
         foreach (var (train, source) in _trainToSourceMapping) source.Transform.Position = train.Transform.Position + new Vector3(0, 0, train.Distance);
     }
-
-    int IComparer<MovingTrain>.Compare(MovingTrain? a, MovingTrain? b) => DistanceOf(a!).CompareTo(DistanceOf(b!));
 
     private float DistanceOf(MovingTrain train) => MathF.Abs(train.Transform.Position.Z + train.Distance - _cameraZ);
 

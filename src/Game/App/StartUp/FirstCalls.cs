@@ -1,0 +1,39 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using MAVRO.Core.Logging;
+
+namespace MAVRO.App.StartUp;
+
+/// <summary>The runtime compiles a method when it is first called, which costs a frame of a run some milliseconds. What runs are made of is compiled ahead, beside the home screen.</summary>
+public static class FirstCalls
+{
+    private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
+    private static readonly string[] _areas = ["MAVRO.Run", "MAVRO.Runner", "MAVRO.Track", "MAVRO.Foundation", "MAVRO.Presentation", "MAVRO.Missions", "MAVRO.App.State", "MAVRO.Engine"];
+    private static int _hasBegun;
+
+    /// <summary>Once in the life of the program.</summary>
+    public static void Prepare()
+    {
+        if (Interlocked.Exchange(ref _hasBegun, 1) == 0) new Thread(CompileAll) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "First calls" }.Start();
+    }
+
+    private static void CompileAll()
+    {
+        foreach (var type in typeof(FirstCalls).Assembly.GetTypes().Concat(typeof(Stage).Assembly.GetTypes()))
+        {
+            if (type.ContainsGenericParameters || type.IsInterface || type.IsSubclassOf(typeof(Delegate)) || !IsOfRuns(type.Namespace)) continue;
+            foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own & ~BindingFlags.Static)))
+                if (!method.IsAbstract && !method.ContainsGenericParameters) Compile(method);
+        }
+    }
+
+    /// <summary>What can't be compiled now is when it is called, as ever.</summary>
+    private static void Compile(MethodBase method)
+    {
+        try { RuntimeHelpers.PrepareMethod(method.MethodHandle); }
+        catch (Exception e) { EngineLog.Warning($"{method.DeclaringType}.{method.Name} was not compiled ahead: {e.Message}"); }
+    }
+
+    private static bool IsOfRuns(string? area) => area != null && Array.Exists(_areas, own => area.StartsWith(own, StringComparison.Ordinal) && (area.Length == own.Length || area[own.Length] == '.'));
+}

@@ -1,0 +1,122 @@
+using System.Diagnostics;
+using MAVRO.Accounts.Consent;
+using MAVRO.App;
+using MAVRO.App.Launch;
+using MAVRO.App.Scenes;
+using MAVRO.App.State;
+using MAVRO.Core.Files;
+using MAVRO.DevTools.TestLab;
+using MAVRO.Engine.Input;
+using MAVRO.Engine.Window;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Chance;
+using MAVRO.Foundation.Pools;
+using MAVRO.Foundation.Systems;
+using MAVRO.Foundation.Work;
+using MAVRO.Runner.Character;
+
+namespace MAVRO.Bench;
+
+/// <summary>The whole game in an unseen window: from the start to the home screen, and a minute of a run that plays itself. The same city every time. With BENCH_STEPS=1 it tells of each step of its frames.</summary>
+public sealed class GameRows : IDisposable
+{
+    private const int Settling = 300, Frames = 3600;
+
+    private readonly string _home = AppFolders.Persistent = Directory.CreateTempSubdirectory("vantor-bench-").FullName;
+    private readonly GameStart _game;
+    private readonly GameWindow _window;
+    private readonly FrameProfile _profile;
+    private ScriptedPlayer? _player;
+    private Key? _pressed;
+
+    private GameRows()
+    {
+        EngineRandomGen.Reseed(TestlabLaunch.DefaultSeed);
+        _game = new(LaunchOptions.Parse([]));
+        _window = new(_game.Stage, new() { Width = 225, Height = 400, Offscreen = true, FixedClock = true });
+        _profile = new(_game.Stage);
+    }
+
+    public static IEnumerable<Row> Measure()
+    {
+        using var game = new GameRows();
+        foreach (var row in game.Start().Concat(game.Run())) yield return row;
+    }
+
+    public void Dispose()
+    {
+        _window.Dispose();
+        _game.Dispose();
+        Directory.Delete(_home, recursive: true);
+    }
+
+    private static double SinceStart => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+    private static double Megabytes => Process.GetCurrentProcess().WorkingSet64 / 1e6;
+
+    private IEnumerable<Row> Start()
+    {
+        _window.RunFrame();
+        yield return new("Start to the first picture", SinceStart, "s");
+        Until(() => ConsentAnswers.Give(_game.Stage.Root) && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true });
+        yield return new("Start to the home screen", SinceStart, "s", 3);
+        yield return new("  processor time of all threads", Environment.CpuUsage.TotalTime.TotalSeconds, "s");
+        Until(() => WorkerQueue.Instance is not { HasQueuedWork: true } && !PoolRegistry.Working);
+        Pass(60);
+        yield return new("  draw calls there", _window.DrawCalls, "", 60);
+        AppManagers.Profiles.Current.Tutorial.SkipTutorialOverride(new DateTime(2026, 1, 1));
+    }
+
+    private IEnumerable<Row> Run()
+    {
+        var start = _game.Stage.Clock.Time;
+        EventProvider.State_PlayerStartedRun.DispatchEvent();
+        Until(() => AppManagers.Scenes.GetScene<MainRunnerSceneContext>()?.StateMachine?.CurrentStateType == RunnerStates.Playing);
+        yield return new("Play to running", _game.Stage.Clock.Time - start, "s");
+
+        _player = new(_game.Stage, SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Motor, Press);
+        Pass(Settling);
+        _profile.Begin();
+        var (calls, frames) = (0, 0);
+        for (; frames < Frames && AppManagers.CoreRunner.IsInActiveRun; frames++)
+        {
+            Pass(1);
+            calls = Math.Max(calls, _window.DrawCalls);
+        }
+        _profile.End();
+        yield return new("Seconds of a run", frames / 60d, "s");
+        yield return new("  a frame without drawing, median", _profile.Work(0.5), "ms", 2);
+        yield return new("  a frame without drawing, 99th percentile", _profile.Work(0.99), "ms", 5);
+        yield return new("  a frame without drawing, longest", _profile.Work(1), "ms");
+        yield return new("  its drawing with what the driver does, median", _profile.Drawing(0.5), "ms");
+        yield return new("  its drawing with what the driver does, 99th percentile", _profile.Drawing(0.99), "ms");
+        yield return new("  compiling, in all these frames", _profile.Compiling, "ms");
+        yield return new("  frames that allocate", _profile.AllocatingShare * 100, "%", 0);
+        yield return new("  memory a minute", _profile.AllocatedBytes / 1e6 / (frames / 3600d), "MB", 1);
+        yield return new("  draw calls, most", calls, "", 150);
+        yield return new("  memory of the program", Megabytes, "MB", 400);
+        if (Environment.GetEnvironmentVariable("BENCH_STEPS") == "1") _profile.Print();
+    }
+
+    private void Until(Func<bool> reached)
+    {
+        while (!reached()) _window.RunFrame();
+    }
+
+    private void Pass(int frames)
+    {
+        for (; frames > 0; frames--)
+        {
+            if (_pressed is { } key) _game.Stage.Part<InputEvents>().Send(new KeyEvent(key, IsDown: false));
+            _pressed = null;
+            _player?.Look(1 / 60f);
+            _profile.BeginFrame();
+            _window.RunFrame();
+        }
+    }
+
+    private void Press(Key key)
+    {
+        _pressed = key;
+        _game.Stage.Part<InputEvents>().Send(new KeyEvent(key, IsDown: true));
+    }
+}
