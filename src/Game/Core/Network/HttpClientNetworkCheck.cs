@@ -125,9 +125,9 @@ public sealed class HttpClientNetworkCheck : AbstractNetworkCheck
                 isThere = (int)response.StatusCode < 500;
             }
         }
-        catch (Exception e) when (e is HttpRequestException or OperationCanceledException or IOException or ObjectDisposedException)
+        catch (Exception)
         {
-            isThere = false;
+            isThere = false; // whatever failed, there was no answer: polling goes on
         }
         SetAvailableAs(isThere);
         return IsAvailable;
