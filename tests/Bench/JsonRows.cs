@@ -15,17 +15,14 @@ public static class JsonRows
         yield return new("All game data, first read", Timing.First(() => JsonApi.Deserialize<SampleData>(text)), "ms", 150);
 
         var documents = Timing.Medians(15, () => JsonApi.DeserializeDom(text), () => Touch(JsonNode.Parse(text)));
-        yield return new($"Document of {text.Length / 1e6:0.0} MB", documents[0], "ms");
-        yield return new("  against the platform's document model", documents[0] / documents[1], "times", 1.2);
+        yield return new(FormattableString.Invariant($"Document of {text.Length / 1e6:0.0} MB, beside the platform's model"), documents[0], "ms", Baseline: documents[1], MostTimes: 1.2);
 
         var objects = Timing.Medians(15, () => JsonApi.Deserialize<SampleData>(text), () => JsonSerializer.Deserialize<SampleData>(text, _options));
-        yield return new("The same as typed objects", objects[0], "ms");
-        yield return new("  against the platform's serializer", objects[0] / objects[1], "times", 2);
+        yield return new("The same as typed objects, beside the platform's serializer", objects[0], "ms", Baseline: objects[1], MostTimes: 2);
 
         var data = JsonApi.Deserialize<SampleData>(text)!;
         var writing = Timing.Medians(15, () => JsonApi.Serialize(data), () => JsonSerializer.Serialize(data, _options));
-        yield return new("Typed objects written", writing[0], "ms");
-        yield return new("  against the platform's serializer", writing[0] / writing[1], "times");
+        yield return new("Typed objects written, beside the platform's serializer", writing[0], "ms", Baseline: writing[1]);
     }
 
     /// <summary>The platform reads a value only when somebody looks at it.</summary>

@@ -1,26 +1,36 @@
+using System.Globalization;
+
 namespace MAVRO.Bench;
 
-/// <summary>Measures what must stay fast and prints one table. A word as argument shows only the rows that contain it; "game" measures only the game.</summary>
+/// <summary>
+/// Measures what must stay fast and prints one table. A word as argument shows only the lines that contain it;
+/// the name of an area measures only that. <c>--tsv</c> is for scripts.
+/// </summary>
 public static class Program
 {
     /// <summary>To measure something new, add the class that does.</summary>
-    private static readonly Func<IEnumerable<Row>>[] _areas = [GameRows.Measure, JsonRows.Measure, PoolRows.Measure];
+    private static readonly Dictionary<string, Func<IEnumerable<Row>>> _areas = new() { ["game"] = GameRows.Measure, ["json"] = JsonRows.Measure, ["pools"] = PoolRows.Measure };
 
     public static int Main(string[] arguments)
     {
+        var isForScripts = arguments.Contains("--tsv");
+        var word = arguments.FirstOrDefault(argument => argument != "--tsv") ?? "";
+        var areas = _areas.ContainsKey(word) ? [word] : _areas.Keys.ToArray();
+        if (areas is [var only]) word = only == word ? "" : word;
+        Print(isForScripts, "area", "measure", "value", "unit", "at most", "baseline", "ratio", "at most", "");
         var missed = 0;
-        var areas = arguments is ["game"] ? [GameRows.Measure] : _areas;
-        var word = arguments is [var typed] and not ["game"] ? typed : "";
-        Console.WriteLine($"{"",-58}{"measured",12}{"at most",12}");
-        foreach (var row in areas.SelectMany(measure => measure()))
-        {
-            if (!row.Name.Contains(word, StringComparison.OrdinalIgnoreCase)) continue;
-            var isMissed = row.Measured > row.Limit;
-            if (isMissed) missed++;
-            Console.WriteLine($"{row.Name,-58}{Show(row.Measured, row.Unit),12}{(row.Limit is { } limit ? Show(limit, row.Unit) : ""),12}{(isMissed ? "  missed" : "")}");
-        }
+        foreach (var area in areas)
+            foreach (var row in _areas[area]())
+            {
+                if (!row.Name.Contains(word, StringComparison.OrdinalIgnoreCase)) continue;
+                if (row.IsMissed) missed++;
+                Print(isForScripts, area, row.Name, Show(row.Measured), row.Unit, Show(row.Limit), Show(row.Baseline), Show(row.Ratio), Show(row.MostTimes), row.IsMissed ? "missed" : "");
+            }
         return missed;
     }
 
-    private static string Show(double value, string unit) => FormattableString.Invariant($"{value:0.##} {unit}");
+    private static void Print(bool isForScripts, params string[] cells) => Console.WriteLine(
+        isForScripts ? string.Join('\t', cells) : $"{cells[0],-6}{cells[1],-58}{cells[2],9} {cells[3],-5}{cells[4],9}{cells[5],10}{cells[6],8}{cells[7],9}  {cells[8]}");
+
+    private static string Show(double? value) => value?.ToString("0.##", CultureInfo.InvariantCulture) ?? "";
 }
