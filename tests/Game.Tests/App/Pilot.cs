@@ -4,6 +4,7 @@ using MAVRO.Accounts.Consent;
 using MAVRO.App;
 using MAVRO.App.Launch;
 using MAVRO.App.Scenes;
+using MAVRO.App.Screens;
 using MAVRO.Backend.Services;
 using MAVRO.Core.Files;
 using MAVRO.Economy.Rewards;
@@ -65,6 +66,7 @@ public sealed class Pilot : IDisposable
             case "rewrite": AppManagers.Profiles.Current.Models.ForEach(model => model.NotifyChanges()); break;
             case "live": Live(); break;
             case "quit": _game.Stage.Quit(); break;
+            case "lost": SceneLoading.Instance.LoadScene(Scene.DummyScene, new DefaultLoadingData(), new()); break; // there is no such place
             case "travel": SceneLoadingDefault.Load(() => Console.WriteLine("arrived"), () => Console.WriteLine("never arrived"), null); break;
             case "run": EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
             case "veteran": BecomeVeteran(); break;

@@ -10,6 +10,9 @@ public sealed class PlaythroughTests : IDisposable
     public void Dispose() => Directory.Delete(_home, recursive: true);
 
     [Fact]
+    public void AJourneyThatFailsLeavesAWayOn() => Assert.Contains("ui_dialog_window_popup_view", Play("home; veteran; lost; until ui_dialog_window_popup_view; state")[^1]);
+
+    [Fact]
     public void WhoRunsAndFallsFindsTheirBestScoreAfterARestart()
     {
         var first = Play("home; state; veteran; run; wait 3; state; until ui_new_high_score_view; state; wait 1");

@@ -9,6 +9,8 @@ using MAVRO.Core.Logging;
 using MAVRO.Menus.Home;
 using MAVRO.Run.GameModes;
 using MAVRO.Track.Themes;
+using MAVRO.UI.Dialogs;
+using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
 namespace MAVRO.App.Scenes;
@@ -49,19 +51,24 @@ public sealed class SceneLoading
             if (source != _source) return; // overtaken: the next journey has the loading screen
             UnloadUi();
             CrashReportWrapper.LogVantorException("SceneLoading Failed", e);
-            await ReturnHome(sceneData, onFailure, () => Report(watch, previousCity, isSuccess: false));
+            if (sceneData.Get<ChallengeInfo>() is not { } challenge || challenge.Challenge is { Default: true }) OfferAnotherTry(() => LoadScene(scene, screenData, sceneData, onSuccess, onFailure));
+            else await ReturnHome(onFailure, () => Report(watch, previousCity, isSuccess: false));
         }
     }
 
-    /// <summary>A journey to a challenge that fails ends at home, with a word about it. Elsewhere the player may at least stay where the loading screen was.</summary>
-    private async Task ReturnHome(SceneData failed, Action? onFailure, Action report)
+    /// <summary>The old scene is gone and the new one isn't there: nothing else can be done.</summary>
+    private void OfferAnotherTry(Action again)
     {
-        if (failed.Get<ChallengeInfo>() is not { } challenge || challenge.Challenge is { Default: true })
-        {
-            Loading = false;
-            NativeLoadingScreen.Instance?.Hide();
-            return;
-        }
+        Loading = false;
+        NativeLoadingScreen.Instance?.Hide();
+        var texts = AppManagers.Localization;
+        UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
+            texts.GetString("ui.errors.header_01"), "", texts.GetString("ui.errors.tryAgain"), showCornerButton: false, UIDialogWindowResult.Positive, _ => again()));
+    }
+
+    /// <summary>A journey to a challenge that fails ends at home, with a word about it.</summary>
+    private async Task ReturnHome(Action? onFailure, Action report)
+    {
         for (var i = 0; i < 3; i++) await Task.Yield();
         report();
         var data = new SceneData().Add(new SceneLoadFailedInfo(new ChallengeLoadFailedInfo())).Add(GameModeInfo.FromName("default")).Add(ChallengeInfo.FromName(ChallengeInfo.Daily)).Add(MainMenuViewInfo.AsDefault());
