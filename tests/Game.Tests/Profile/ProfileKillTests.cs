@@ -13,11 +13,13 @@ public sealed class ProfileKillTests
     [Fact, Trait("Length", "Long")]
     public async Task A_killed_game_loses_nothing_that_was_saved()
     {
-        var boards = await Task.WhenAll(Enumerable.Range(0, Players).Select(player => Task.Run(() => Play(new Random(player)))));
-        Assert.True(boards.Sum() > Players * Kills, "Hardly anything was bought: the test proves nothing.");
+        var players = await Task.WhenAll(Enumerable.Range(0, Players).Select(player => Task.Run(() => Play(new Random(player)))));
+        Assert.True(players.Sum(player => player.Boards) > Players * Kills, "Hardly anything was bought: the test proves nothing.");
+        // A player killed within the first save keeps the rest at its first values, unsaved until it changes: so all players together.
+        Assert.Equal(new ProfileModel().Models.Count, players.SelectMany(player => player.Saved).Distinct().Count());
     }
 
-    private static async Task<int> Play(Random random)
+    private static async Task<(int Boards, IEnumerable<string> Saved)> Play(Random random)
     {
         var home = Directory.CreateTempSubdirectory("vantor-kill-").FullName;
         var (saved, boards, id) = (new Dictionary<string, long>(), 0, "");
@@ -40,9 +42,8 @@ public sealed class ProfileKillTests
             if (id.Length > 0) Assert.Equal(id, profile.Identity.ProfileID);
             if (saved.ContainsKey(profile.Identity.FileName)) id = profile.Identity.ProfileID!;
         }
-        Assert.Equal(new ProfileModel().Models.Count, saved.Count);
         Directory.Delete(home, recursive: true);
-        return boards;
+        return (boards, saved.Keys);
     }
 
     /// <returns>What the game said.</returns>
