@@ -9,7 +9,7 @@ namespace MAVRO.Bench;
 public static class Program
 {
     /// <summary>To measure something new, add the class that does.</summary>
-    private static readonly Dictionary<string, Func<IEnumerable<Row>>> _areas = new() { ["game"] = GameRows.Measure, ["json"] = JsonRows.Measure, ["pools"] = PoolRows.Measure };
+    private static readonly Dictionary<string, Func<IEnumerable<Row>>> _areas = new() { ["game"] = GameRows.Measure, ["json"] = JsonRows.Measure, ["pools"] = PoolRows.Measure, ["screens"] = ScreenRows.Measure };
 
     public static int Main(string[] arguments)
     {
