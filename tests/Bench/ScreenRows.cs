@@ -1,33 +1,25 @@
+using MAVRO.Accounts.Consent;
 using MAVRO.App;
-using MAVRO.App.Clocks;
+using MAVRO.App.Launch;
+using MAVRO.App.Scenes;
 using MAVRO.Content;
-using MAVRO.Content.Assets;
-using MAVRO.DevTools.Preview;
-using MAVRO.Engine.Drawing;
+using MAVRO.Core.Files;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
 namespace MAVRO.Bench;
 
-/// <summary>Every screen opened, and a thousand rows scrolled from top to bottom and back. Nothing is drawn.</summary>
+/// <summary>From home, every screen opened; then a thousand rows scrolled from top to bottom and back. Nothing is drawn.</summary>
 public sealed class ScreenRows : IDisposable
 {
     private const int Openings = 5, Frames = 1200;
 
-    private readonly Stage _stage = new();
+    private readonly string _home = AppFolders.Persistent = Directory.CreateTempSubdirectory("vantor-bench-").FullName;
+    private readonly GameStart _game = new(LaunchOptions.Parse(["--size", "1080x1920"]));
     private readonly FrameProfile _profile;
 
-    private ScreenRows()
-    {
-        _stage.Part<Screen>().Resize(1080, 1920);
-        _stage.Join(FrameStep.Clock, () => VantorTime.Read(_stage.Clock));
-        _stage.Join(FrameStep.Posted, AssetManager.Instance.Update);
-        _profile = new(_stage);
-        GameContent.AddFonts(_stage);
-        ScreenPreview.Play();
-        AppManagers.Profiles.Current.Missions.HasVisitedMissionsScreen = true; // or an explanation opens over them
-    }
+    private ScreenRows() => _profile = new(_game.Stage);
 
     private static NavigationManager Navigation => UIManager.Instance!.NavigationManager;
 
@@ -37,20 +29,25 @@ public sealed class ScreenRows : IDisposable
         return [.. screens.Open(), .. screens.Scroll()];
     }
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_home, recursive: true);
+    }
 
     private IEnumerable<Row> Open()
     {
-        GameContent.Library.Get<SceneObject>("ui/root").Copy();
+        while (!ConsentAnswers.Give(_game.Stage.Root) || AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is not { StateMachine: not null, IsActivated: true }) Run(1);
+        Run(300);
+        AppManagers.Profiles.Current.Missions.HasVisitedMissionsScreen = true; // or an explanation opens over them
         var (first, again) = (new List<(double Time, string View)>(), new List<(double Time, string View)>());
-        foreach (var view in GameContent.Library.Ids.Where(id => id.StartsWith("views/", StringComparison.Ordinal)).Select(id => id["views/".Length..]))
+        foreach (var view in GameContent.Library.Ids.Where(id => id.StartsWith("views/", StringComparison.Ordinal)).Select(id => id["views/".Length..]).Order(StringComparer.Ordinal))
         {
             first.Add((Open(view), view));
             again.Add((Enumerable.Range(0, Openings).Select(_ => Open(view)).Order().ElementAt(Openings / 2), view));
         }
         yield return new($"Opening a screen for the first time, slowest: {first.Max().View}", first.Max().Time, "ms", 100);
         yield return new($"Opening it again, slowest: {again.Max().View}", again.Max().Time, "ms", 100);
-        Navigation.ClearAll();
     }
 
     /// <summary>The longest frame between the wish and the screen.</summary>
@@ -59,18 +56,20 @@ public sealed class ScreenRows : IDisposable
         Navigation.ClearAll();
         Run(5);
         Navigation.QueueNavigation(view, null);
-        var longest = 0d;
+        var (longest, isShown) = (0d, false);
         for (var i = 0; i < 60; i++)
         {
             var start = FrameProfile.ThreadMilliseconds;
-            _stage.RunFrame(1 / 60f);
+            _game.Stage.RunFrame(1 / 60f);
             longest = Math.Max(longest, FrameProfile.ThreadMilliseconds - start);
+            isShown |= Navigation.HasCurrentView && Navigation.CurrentViewId == view;
         }
-        return longest;
+        return isShown ? longest : throw new InvalidOperationException($"{view} did not open.");
     }
 
     private IEnumerable<Row> Scroll()
     {
+        Navigation.ClearAll();
         var lists = GameContent.Library.Get<SceneObject>("ui/table").Copy();
         GameContent.Library.Get<SceneObject>("ui/gallery/lists").Copy(lists.Children[1]);
         var list = lists.GetBelow<ScrollView>()!;
@@ -81,17 +80,17 @@ public sealed class ScreenRows : IDisposable
             {
                 list.VerticalPosition = MathF.Abs(1 - 2f * frame / Frames);
                 _profile.BeginFrame();
-                _stage.RunFrame(1 / 60f);
+                _game.Stage.RunFrame(1 / 60f);
             }
         }
         _profile.End();
-        yield return new("A frame of 1,000 rows that scroll, median", _profile.Work(0.5), "ms", 2);
+        yield return new("A frame of 1,000 rows that scroll, at home, median", _profile.Work(0.5), "ms", 2);
         yield return new("  longest", _profile.Work(1), "ms", 5);
         yield return new("  frames that allocate", _profile.AllocatingShare * 100, "%", 0);
     }
 
     private void Run(int frames)
     {
-        for (var i = 0; i < frames; i++) _stage.RunFrame(1 / 60f);
+        for (var i = 0; i < frames; i++) _game.Stage.RunFrame(1 / 60f);
     }
 }
