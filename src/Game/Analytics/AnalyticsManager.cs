@@ -1,6 +1,7 @@
 using MAVRO.Accounts.Privacy;
 using MAVRO.Ads;
 using MAVRO.Analytics.Events;
+using MAVRO.Analytics.Reports;
 using MAVRO.App.Core;
 using MAVRO.App.StartUp;
 using MAVRO.Core.Files;
@@ -41,8 +42,14 @@ public sealed class AnalyticsManager
     /// <summary>From now on the player's word holds. Until it is known, events wait; those of a player who hasn't agreed are forgotten.</summary>
     public void FollowConsent(DataConsentModel consent)
     {
-        _implementation.SetConsent(() => consent.IsConsentGiven);
-        consent.OnConsentStatusChanged += () => _implementation.SetConsent(() => consent.IsConsentGiven);
+        Follow();
+        consent.OnConsentStatusChanged += Follow;
+
+        void Follow()
+        {
+            _implementation.SetConsent(() => consent.IsConsentGiven);
+            CrashReportWrapper.SetConsent(consent.IsConsentGiven);
+        }
     }
 
     /// <param name="force">Sends it even while collection hasn't been enabled yet.</param>

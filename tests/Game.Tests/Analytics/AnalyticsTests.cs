@@ -8,7 +8,9 @@ using MAVRO.Analytics.Validation;
 using MAVRO.App;
 using MAVRO.App.Clocks;
 using MAVRO.App.StartUp;
+using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Device;
 using MAVRO.Platform.Reporting;
 using MAVRO.Run.Revive;
@@ -101,6 +103,7 @@ public sealed class AnalyticsTests : IDisposable
     [Fact]
     public void Faults_reported_before_the_service_is_ready_reach_it_in_order()
     {
+        CrashReportWrapper.SetConsent(true);
         CrashReportWrapper.Service = null;
         CrashReportWrapper.LogException(new InvalidOperationException("fell"));
         CrashReportWrapper.SetCustomKey("language", "fr");
@@ -108,6 +111,20 @@ public sealed class AnalyticsTests : IDisposable
         CrashReportWrapper.Log("stood up");
         StartService();
         Assert.Equal(["fell", "language=fr", "property language=fr", "stood up"], _service.Reports.TakeLast(4));
+    }
+
+    [Fact]
+    public void No_service_hears_of_faults_or_who_plays_unless_the_player_agrees()
+    {
+        StartService();
+        CrashReportWrapper.SetConsent(false);
+        _service.Reports.Clear();
+        CrashReportWrapper.LogException(new InvalidOperationException("fell"));
+        CrashReportWrapper.SetProfileId("mina");
+        Assert.Empty(_service.Reports);
+        CrashReportWrapper.SetConsent(true);
+        Assert.Contains("vantor_profile_id=mina", _service.Reports);
+        Assert.DoesNotContain("fell", _service.Reports);
     }
 
     [Fact]
@@ -176,10 +193,15 @@ public sealed class AnalyticsTests : IDisposable
             new ScreenShownEvent().Configure("home", 5, null, null), new PopupClosedEvent().Configure("a", new() { Name = "view" }, PopupClosedEvent.ActionClaim), new NewProfileCreatedDataEvent().Configure("id"),
             new SaveGameTransferEvent().Configure(false, SaveGameTransferEvent.TransferStatus.Successful), WarningDataEvent.AsCrossPromoFailedToLoad(), new AccountDeletionDataEvent().Configure("a", "b", 1, 4),
             new AccountDeletionDataEvent().Configure("a", "cancel", 4), new DataConsentEvent().Configure(ConsentStatus.Default), new DataHandlingEvent().Configure("Confirm"), new AgeDefinedDataEvent().Configure(65),
-            new SocialProviderLinkEvent().Configure("a", "b"), new ATTPromptResponse().Configure(0), new SelectedMusicChangedDataEvent().Configure(null), new CityTravelDataEvent().Configure(1, "a", null, true)
+            new SocialProviderLinkEvent().Configure("a", "b"), new ATTPromptResponse().Configure(0), new SelectedMusicChangedDataEvent().Configure(null), new CityTravelDataEvent().Configure(1, "a", null, true),
+            new PermanentlyUnlockedEvent().Configure(AnalyticsProductType.Board, "kite", RewardOrigin.Shop), new BoxOpenedEvent().Configure("crate", RewardOrigin.Pickup), new CurrencyReceivedEvent().Configure(CurrencyType.Coins, 5, RewardOrigin.Run, 9),
+            new CurrencySpentEvent().Configure(new ProductData { Id = "kite", ProductType = ProductType.Hoverboard, Cost = new() { CurrencyType = CurrencyType.Keys, Value = 3 }, Items = [new() { ID = "kite.jump", Value = 0 }] }, 2, 0),
+            new ReviveOfferedEvent().Configure(new() { Choice = ReviveChoiceType.Key, Revived = true, KeyCost = 2 }, 4, 1, true, "HighScore", 120)
         ];
         Assert.All(events, data => Assert.Null(data.GetValidator()!.Validate(data.Name, data.GetParameters().SkipLast(1).ToDictionary())));
         Assert.Equal("bootstrap_completed online=1 loading_time=900 network_latency=12 consent=Given att=0 age=30 region=de", Describe(events[2].Name, events[2].GetParameters()));
+        Assert.Equal("box_opened box_type=crate source=Run", Describe(events[^4].Name, events[^4].GetParameters()));
+        Assert.Equal("currency_spent currency_type=Keys currency_spent=3 currency_balance_after=2 currency_balance_after_in_run=0 product_type=BoardAbility product_id=kite item_quantity=1", Describe(events[^2].Name, events[^2].GetParameters()));
         Assert.Equal("malig76mp10", DeviceInfoEvent.GetTrimmedGPUName("Mali-G76 MP10 (TM)"));
     }
 

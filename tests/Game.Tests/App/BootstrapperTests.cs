@@ -1,3 +1,5 @@
+using MAVRO.Analytics.Events;
+using MAVRO.App;
 using MAVRO.App.Bootstrap;
 using MAVRO.Core.Logging;
 
@@ -60,6 +62,18 @@ public sealed class BootstrapperTests : IDisposable, IBootstrapWatcher, IBootstr
         Assert.Contains("running>", _calls);
         Assert.DoesNotContain("never<", _calls);
         Assert.DoesNotContain("after<", _calls);
+    }
+
+    [Fact]
+    public void Each_step_tells_how_long_it_took()
+    {
+        var told = new List<string>();
+        void Note(AnalyticsDataEvent data) => told.Add(data.GetAutomatedTestMarketKey());
+        AppManagers.Analytics.OnEvent += Note;
+        Run(root => root.AddItem(new Step(this, "short", 1)));
+        Frames(5);
+        AppManagers.Analytics.OnEvent -= Note;
+        Assert.Equal(["short_done"], told);
     }
 
     [Fact]

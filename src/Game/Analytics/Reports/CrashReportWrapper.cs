@@ -1,3 +1,4 @@
+using MAVRO.Accounts.Privacy;
 using MAVRO.Core.Logging;
 using MAVRO.Core.Network;
 using MAVRO.Foundation;
@@ -5,16 +6,19 @@ using MAVRO.Platform.Reporting;
 
 namespace MAVRO.Analytics.Reports;
 
-/// <summary>Where the whole program reports faults that it survived. What comes before the service is ready waits for it. Any thread may call.</summary>
+/// <summary>Where the whole program reports faults that it survived. What comes before the service is ready, or before the player's word is known, waits in memory. Any thread may call.</summary>
 public static class CrashReportWrapper
 {
     private const int MostWaiting = 1000;
 
     private static readonly Lock _gate = new();
     private static readonly List<CrashReportActionWrapper> _afterInit = [];
+    private static volatile ConsentStatus _consent;
 
     /// <summary>None until the service has started.</summary>
     public static ICrashReportService? Service { get; set; }
+
+    private static ICrashReportService? Ready => _consent == ConsentStatus.Given ? Service : null;
 
     public static void LogVantorException(string message, Exception exception)
     {
@@ -60,10 +64,21 @@ public static class CrashReportWrapper
         if (isConnectedToProviders) SetCustomKey("has_cloud_save", "true");
     }
 
-    /// <summary>Hands over what has waited, in the order of its making. Without a service it goes on waiting.</summary>
+    /// <summary>Faults of a player who doesn't agree are forgotten. Only what describes player and device is kept, in memory, should they change their mind.</summary>
+    public static void SetConsent(bool isGiven)
+    {
+        lock (_gate)
+        {
+            _consent = isGiven ? ConsentStatus.Given : ConsentStatus.Refused;
+            if (!isGiven) _afterInit.RemoveAll(waiting => waiting.Key.Key == null);
+        }
+        AfterInit();
+    }
+
+    /// <summary>Hands over what has waited, in the order of its making. Without a service, or the player's consent, it goes on waiting.</summary>
     public static void AfterInit()
     {
-        if (Service is not { } service) return;
+        if (Ready is not { } service) return;
         lock (_gate)
         {
             foreach (var waiting in _afterInit.OrderBy(entry => entry.Date)) waiting.Send(service);
@@ -73,18 +88,19 @@ public static class CrashReportWrapper
 
     private static void Pass(CrashReportActionWrapper report)
     {
-        if (Service is { } service)
+        if (Ready is { } service)
         {
             report.Send(service);
             return;
         }
         lock (_gate)
         {
-            if (Service is { } justStarted)
+            if (Ready is { } justStarted)
             {
                 report.Send(justStarted);
                 return;
             }
+            if (_consent == ConsentStatus.Refused && report.Key.Key == null) return;
             // The keys say who is speaking, so the oldest of the others goes first.
             if (_afterInit.Count == MostWaiting) _afterInit.RemoveAt(Math.Max(0, _afterInit.FindIndex(waiting => waiting.Key.Key == null)));
             _afterInit.Add(report);

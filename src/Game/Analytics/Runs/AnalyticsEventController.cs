@@ -12,12 +12,16 @@ using MAVRO.Runner.Powers;
 namespace MAVRO.Analytics.Runs;
 
 /// <summary>Listens to the game and turns what happens into events. Lives as long as the program.</summary>
-public sealed class AnalyticsEventController
+public sealed partial class AnalyticsEventController
 {
+    /// <summary>The only goal that the offer of a revive speaks of.</summary>
+    private const string ReviveHint = "HighScore";
+
     private readonly AnalyticsHelper _analyticsHelper = AnalyticsHelper.Instance;
     private readonly GlobalBool _isInPlayState = VariableProvider.Instance.GetBool(BoolVariableId.IsInPlayState)!;
     private readonly GameStartedEvent _gameStarted = new();
     private readonly RunFinishedEvent _runFinished = new();
+    private readonly ReviveOfferedEvent _reviveOffered = new();
     private readonly SocialProviderLinkEvent _socialLink = new();
     private bool _isListening;
 
@@ -27,6 +31,7 @@ public sealed class AnalyticsEventController
     {
         if (_isListening) return;
         _isListening = true;
+        FollowEconomy();
         AppManagers.CoreRunner.RunSessionData.Points.Current.OnChanged += _analyticsHelper.HandlePointsChanged;
         AppManagers.Auth.OnProviderFailed += HandleSocialProviderLinkError;
         AppManagers.Auth.OnProviderConnected += HandleSocialProviderAccountLinked;
@@ -75,6 +80,9 @@ public sealed class AnalyticsEventController
 
     private void NotifyOfReviveChoice(ReviveChoiceEventInfo choice)
     {
+        var revives = SystemProvider.Instance.GetSystem<ReviveSystem>();
+        AppManagers.Analytics.LogEvent(_reviveOffered.Configure(
+            choice.Info, AppManagers.Profiles.Current.Stats.CurrentRun, _analyticsHelper.Stats.RunNumber, revives?.HasMilestoneHint == true, ReviveHint, revives?.CurrentMilestoneProvider?.GetDifference() ?? 0));
         if (choice is { ActualRevive: true, Info.Revived: true }) _analyticsHelper.HandleRevive(choice.Info.Choice);
     }
 

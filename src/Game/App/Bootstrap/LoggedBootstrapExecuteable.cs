@@ -1,11 +1,15 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using MAVRO.Analytics.Events;
 using MAVRO.Core.Logging;
 
 namespace MAVRO.App.Bootstrap;
 
-/// <summary>The base of every start-up step.</summary>
+/// <summary>The base of every start-up step. Each tells how long it took; one that does much may also time its parts.</summary>
 public abstract class LoggedBootstrapExecuteable : INamedBootstrapExecutable
 {
     protected Log _logger = Log.Null;
+    private readonly ConcurrentDictionary<string, Stopwatch> _stepsStopwatches = new(StringComparer.Ordinal);
 
     public abstract string Name { get; }
 
@@ -13,8 +17,18 @@ public abstract class LoggedBootstrapExecuteable : INamedBootstrapExecutable
     {
         _logger = context.Log;
         _logger.Info($"{Name} ...");
+        StartStep(Name);
         await DoExecute();
+        FinishStep(Name);
         _logger.Info($"{Name} done");
+    }
+
+    protected void StartStep(string id) => _stepsStopwatches[id] = Stopwatch.StartNew();
+
+    protected void FinishStep(string id)
+    {
+        if (_stepsStopwatches.TryGetValue(id, out var watch)) AppManagers.Analytics.LogSampledEvent(BootstrapStepEvent.AsDone(id, watch.ElapsedMilliseconds));
+        else EngineLog.Error($"Trying to finish step {id} before it started.");
     }
 
     protected abstract Task DoExecute();

@@ -52,7 +52,6 @@ public sealed class BootstrapFinishProfile : LoggedBootstrapExecuteable
         profile.DataConsent.Region = AppCore.Instance.Language.DeviceRegion;
         profiles.SetActiveProfile(profile);
         await profiles.MergeRemoteIfNeeded();
-        AppManagers.Analytics.FollowConsent(profile.DataConsent);
         if (identity.IsNewAccount) profiles.ConfigureAsNewProfile();
         if (identity.HasBeenMigratedFromDrakko) AppManagers.Analytics.LogEvent(new SaveGameTransferEvent().Configure(isCloud: false, SaveGameTransferEvent.TransferStatus.Successful));
         profiles.ApplyPatches(profile);
@@ -142,7 +141,12 @@ public sealed class BootstrapConsentFlow(BootstrapTimeHolder timeHolder, Cancell
 
     protected override async Task DoExecute()
     {
-        if (!AppDataConsentStatus.AnyConsentRequired) return;
+        if (AppDataConsentStatus.AnyConsentRequired) await Ask();
+        AppManagers.Analytics.FollowConsent(AppManagers.Profiles.Current.DataConsent);
+    }
+
+    private async Task Ask()
+    {
         if (!await AppManagers.Localization.LoadDefault()) AppManagers.Localization.NotifyIfCriticalFailure();
         await AppManagers.Scenes.LoadAndBootstrap(Scene.ConsentFlow, tokenSource, new SceneData().Add(new ConsentFlowSceneInfo()));
         timeHolder.Start(BootstrapTimeHolderKey.Consent);
