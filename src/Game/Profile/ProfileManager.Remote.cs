@@ -6,7 +6,8 @@ namespace MAVRO.Profile;
 /// <summary>What other devices have done.</summary>
 public sealed partial class ProfileManager
 {
-    private double _outOfFocusTime;
+    /// <summary>When the player left the window; at first, when the game began.</summary>
+    private long _outOfFocusTime;
 
     /// <summary>Merges what <see cref="LoadProfile"/> has fetched.</summary>
     public async Task MergeRemoteIfNeeded(CancellationToken ct = default)
@@ -59,7 +60,7 @@ public sealed partial class ProfileManager
             if (!manager._remoteProvider.HasFetched)
             {
                 if (await manager.LoadRemoteMigrateAndMerge(ct)) manager.NotifyProfileMerged();
-                if (!manager._remoteProvider.HasFetched) throw new InvalidOperationException("The backend didn't say what it holds.");
+                if (!manager._remoteProvider.HasFetched) throw new InvalidOperationException("The backend didn't say what it holds, or it holds progress from a newer version of the game.");
             }
             await manager._remoteProvider.Write(profile, ct, origin);
         }

@@ -1,3 +1,4 @@
+using MAVRO.Accounts.Auth;
 using MAVRO.Analytics.Events;
 using MAVRO.Analytics.Reports;
 using MAVRO.App;
@@ -5,6 +6,7 @@ using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Economy.Rewards;
 using MAVRO.Foundation.Bus;
+using MAVRO.Platform;
 using MAVRO.Profile.Expiring;
 using MAVRO.Profile.Migration;
 
@@ -19,6 +21,7 @@ public sealed partial class ProfileManager
     /// <summary>Reads what the device has, and what the backend has.</summary>
     public async Task LoadProfile(CancellationToken ct = default)
     {
+        _storage.RemoveBuffers();
         _preparedLocalProvider = await _prioritizedLocalProvider.Load(ct) ?? _localProvider;
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(ct);
         limit.CancelAfter(_longestFetch);
@@ -60,6 +63,9 @@ public sealed partial class ProfileManager
     public void NotifyProfileLoaded()
     {
         foreach (var model in Current.Models) model.OnChanged += OnModelChanged;
+        Current.DataConsent.OnConsentStatusChanged += OnConsentChanged;
+        AppManagers.Auth.OnProviderDisconnected += OnAuthProviderDisconnected;
+        AppManagers.Auth.OnAllProvidersDisconnected += OnAuthAllProvidersDisconnected;
         EventProvider.BootstrapCompleted.AddListener(OnBootstrapCompleted);
         GameDataManager.Instance.OnGameDataProcessed += OnGameDataProcessed;
         FollowLifeCycle();
@@ -71,6 +77,7 @@ public sealed partial class ProfileManager
     /// <summary>Not earlier: managers are made before there is anybody who could tell that the player leaves.</summary>
     private void FollowLifeCycle()
     {
+        _outOfFocusTime = AppCore.Time.ClientUnixTime;
         if (AppCore.Instance.LifeCycle is not { } lifeCycle) return;
         lifeCycle.OnApplicationFocusEvent += onFocus => _ = OnAppFocusChanged(onFocus);
         lifeCycle.OnApplicationQuitEvent += OnAppQuit;
@@ -80,6 +87,24 @@ public sealed partial class ProfileManager
     {
         OnAnyModelChanged.Raise(model);
         _saveProcessor.EnqueueLocalSave(Current, model);
+    }
+
+    /// <summary>Whoever works with the player's data elsewhere must know at once.</summary>
+    private void OnConsentChanged()
+    {
+        Stage.Current.Part<PlatformServices>().Ads.SetConsent(Current.DataConsent.IsConsentGiven);
+        AppManagers.Auth.SocialIntegration.UpdateUserContent();
+    }
+
+    /// <summary>The name and the picture came from there.</summary>
+    private void OnAuthProviderDisconnected(AuthProvider provider)
+    {
+        if (provider == AuthProvider.Facebook) Current.Identity.ClearNameAndProfilePicture();
+    }
+
+    private void OnAuthAllProvidersDisconnected()
+    {
+        if (!AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook)) Current.Identity.ClearNameAndProfilePicture();
     }
 
     private void OnBootstrapCompleted() => Current.Stats.CountNewSession(AppCore.Time.ClientTime);

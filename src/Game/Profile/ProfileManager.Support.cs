@@ -24,12 +24,12 @@ public sealed partial class ProfileManager
     public void DeleteDrakko() => _drakkoProvider.Delete();
 
     /// <summary>Puts a profile in the place of this device's. The next start reads it.</summary>
-    /// <param name="text">As the backend keeps it. The data of a part may also stand there as an object.</param>
+    /// <param name="text">As the backend keeps it. The data of a part may also stand there as an object. Throws for anything else, and changes nothing.</param>
     public void ImportLatestFrom(string text)
     {
         var files = new ProfileModel().Models.ToDictionary(model => model.Identifier, model => model.FileName);
-        var parts = JsonDict.Deserialize(text);
-        if (parts.Count == 0) return;
+        var parts = JsonApi.DeserializeDom(text) as JsonDict ?? throw new FormatException("The text is no JSON object.");
+        List<(string File, string Content)> contents = [];
         foreach (var (identifier, value) in parts)
         {
             if (!files.TryGetValue(identifier, out var file))
@@ -37,10 +37,11 @@ public sealed partial class ProfileManager
                 EngineLog.Info("Missing file for: " + identifier);
                 continue;
             }
-            var part = value as JsonDict ?? [];
+            var part = value as JsonDict ?? throw new FormatException($"What stands under {identifier} is no part of a profile.");
             var data = part.GetString("data") is { Length: > 0 } written ? written : part.GetDict("data").Serialize();
-            Write(file, ProfileSerializer.SerializeAsString(new ModelStoredData { Version = part.GetInt("version"), Data = data }));
+            contents.Add((file, ProfileSerializer.SerializeAsString(new ModelStoredData { Version = part.GetInt("version"), Data = data })));
         }
+        foreach (var (file, content) in contents) Write(file, content);
         Write(ProfileLocalProvider.ProfileExistenceFlagFile, "");
 
         void Write(string file, string content) => _storage.WriteTransactional(file, new MemoryStream(Encoding.UTF8.GetBytes(content)));

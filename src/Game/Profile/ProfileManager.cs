@@ -107,13 +107,13 @@ public sealed partial class ProfileManager
     public async Task OnAppFocusChanged(bool onFocus)
     {
         if (Current == null) return;
-        var now = Stage.Current.Clock.UnscaledTime;
+        var now = AppCore.Time.ClientUnixTime; // frames are few while nobody looks, and none come while the machine sleeps
         if (!onFocus)
         {
             _outOfFocusTime = now;
             ExecuteLocalSavePoint();
         }
-        else if (now - _outOfFocusTime >= OutOfFocusSaveTolerance) await LoadRemoteMigrateAndMerge(_focusOutSyncToken.Token);
+        else if (now - _outOfFocusTime >= OutOfFocusSaveTolerance * 1000) await LoadRemoteMigrateAndMerge(_focusOutSyncToken.Token);
     }
 
     /// <summary>No more frames come: what has changed is written here and now.</summary>

@@ -1,11 +1,17 @@
 using System.Text;
+using MAVRO.Accounts.Identity;
 using MAVRO.Backend.GameData;
 using MAVRO.Content;
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+using MAVRO.Economy.Upgrades;
 using MAVRO.Economy.Wallet;
+using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.Missions.Achievements;
 using MAVRO.Missions.Sets;
 using MAVRO.Profile.Drakko;
 using MAVRO.Profile.Legacy;
+using MAVRO.Profile.Storage;
 
 namespace MAVRO.Game.Tests.Profile;
 
@@ -54,6 +60,43 @@ public sealed class OlderProfileTests : IDisposable
             File.WriteAllText(Path.Combine(_home.Folder, file), text);
         }
         Assert.True((await _home.Start()).Current.Identity.IsNewAccount);
+    }
+
+    [Theory]
+    [InlineData(1, "{'currencies':{'1':70}}", "{'owned':[{'id':'comet'}]}", "{'owned':[{'id':'mina','ownedOutfits':['default']}]}")]
+    [InlineData(2, "{'currencies':{'1':{'value':70}}}", "{'owned':{'comet':{'id':'comet'},'tram':null}}", "{'owned':{'mina':{'id':'mina','ownedOutfits':['default']},'pellor':null}}")]
+    public async Task Older_files_are_read_and_written_anew(int version, string wallet, string boards, string characters)
+    {
+        void Write(string file, int fileVersion, string text) => _home.Write(file, ProfileSerializer.SerializeAsString(new ModelStoredData { Version = fileVersion, Data = PartTexts.ToJson(text) }));
+        _home.Write(ProfileLocalProvider.ProfileExistenceFlagFile, "");
+        Write(IdentityModel.FilePath, 1, "{'profileID':'veteran'}");
+        Write(WalletModel.FilePath, version, wallet);
+        Write(BoardsInventoryModel.FilePath, version, boards);
+        Write(CharactersInventoryModel.FilePath, version, characters);
+        Write(UpgradesModel.FilePath, 1, "{'doubleCoinsActive':true,'powerupLevels':{'magnet':4}}");
+        Write(SeasonHuntModel.FilePath, 1, "{'collectedTokens':30}");
+
+        var profile = (await _home.Start()).Current;
+        Assert.Equal(("veteran", 70, 4, 30, true), (profile.Identity.ProfileID, profile.Wallet.GetCurrency(CurrencyType.Coins), profile.Upgrades.GetPowerupLevel("magnet"), profile.SeasonHunt.CollectedTokens.Value, profile.IsPayee));
+        Assert.True(profile.Boards.GetOwnedBoard("comet") != null && profile.Characters.GetCharacter("mina")!.HasOutfit("default"));
+        foreach (var file in new[] { WalletModel.FilePath, BoardsInventoryModel.FilePath, CharactersInventoryModel.FilePath }) Assert.Matches("^{\"version\":3,\"data\":\"[^{]+\",\"encrypted\":true}$", _home.Read(file));
+        foreach (var file in new[] { UpgradesModel.FilePath, SeasonHuntModel.FilePath }) Assert.StartsWith("{\"version\":2,", _home.Read(file));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public async Task Every_form_of_copy_that_the_backend_may_hold_is_read(int version)
+    {
+        var text = version < 2 ? PartTexts.ToJson("{'wallet':{'currencies':{'1':70}}}") : ProfileSerializer.SerializeAsString(new Dictionary<string, ModelStoredData?>
+        {
+            [WalletModel.StaticIdentifier] = new() { Version = 1, Data = PartTexts.ToJson("{'currencies':{'1':70}}") },
+            [TrophiesModel.StaticIdentifier] = null,
+            ["unheard of"] = new()
+        });
+        Assert.Equal(70, (await _home.Start()).GenerateRemoteProfile(version, text)!.Wallet.GetCurrency(CurrencyType.Coins));
     }
 
     [Fact]

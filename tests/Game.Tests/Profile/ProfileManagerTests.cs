@@ -78,6 +78,44 @@ public sealed class ProfileManagerTests : IDisposable
     }
 
     [Fact]
+    public async Task Of_a_file_that_is_damaged_again_and_again_the_first_ones_and_the_last_are_kept()
+    {
+        for (var i = 0; i < 7; i++)
+        {
+            _home.Write(ProfileLocalProvider.ProfileExistenceFlagFile, "");
+            _home.Write(WalletModel.FilePath, $"damage {i}");
+            var manager = await _home.Start();
+            manager.Current.Wallet.MarkAsDirty();
+            manager.OnAppQuit();
+        }
+        string[] kept = ["", ".2", ".3", ".4", ".5"];
+        Assert.Equal([0, 1, 2, 3, 6], kept.Select(number => int.Parse(_home.Read(WalletModel.FilePath + number + ModelLocalStreamer.UnreadableEnding)[^1..])));
+
+        (await _home.Start()).DeleteLocal();
+        Assert.Empty(Directory.GetFiles(_home.ProfileFolder));
+    }
+
+    [Fact]
+    public async Task What_writes_left_that_were_cut_short_is_gone_after_a_start()
+    {
+        foreach (var name in new[] { "0a1b2c3d.4e5", "notes.txt", "My notes.txt" }) _home.Write(name, "");
+        await _home.Start();
+        Assert.Equal(["My notes.txt", "notes.txt"], Directory.GetFiles(_home.ProfileFolder).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("{", false)]
+    [InlineData("{'wallet':7}", false)]
+    [InlineData("{'wallet':{'version':3,'data':{'currencies':{'1':{'value':70}}}},'unheard of':{}}", true)]
+    public async Task Support_can_put_a_whole_profile_in_place(string text, bool isProfile)
+    {
+        var manager = await _home.Start();
+        var fault = Record.Exception(() => manager.ImportLatestFrom(PartTexts.ToJson(text)));
+        Assert.Equal((isProfile, isProfile), (fault == null, manager.HasLocal));
+        Assert.Equal(isProfile ? 70 : 0, (await _home.Start()).Current.Wallet.GetCurrency(CurrencyType.Coins));
+    }
+
+    [Fact]
     public async Task Only_what_changed_is_written_and_each_part_in_its_turn()
     {
         var manager = await _home.Start();

@@ -13,10 +13,9 @@ using MAVRO.Profile.Storage;
 
 namespace MAVRO.Game.Tests.Profile;
 
-/// <summary>The parts one by one: how they are stored, lifted from older forms, and merged.</summary>
+/// <summary>The parts one by one: how they are stored, and lifted from older forms.</summary>
 public sealed class ProfilePartTests
 {
-    private static readonly MergeGameSnapshot _today = new(new(2026, 5, 20, 9, 0, 0, DateTimeKind.Utc), "may");
     private static readonly Dictionary<Type, ModelLocalStreamer> _streamers = ProfileParts.MakeStreamers(new FileStorage("unused"), new("unused"), useEncryption: false);
 
     public static TheoryData<string> Parts => [.. new ProfileModel().Models.Select(model => model.Identifier)];
@@ -25,16 +24,16 @@ public sealed class ProfilePartTests
     [MemberData(nameof(Parts))]
     public void Every_field_comes_back_and_a_merge_with_the_same_progress_changes_nothing(string part)
     {
-        var model = PartOf(part);
+        var model = PartTexts.PartOf(part);
         Fill(model);
         var text = JsonApi.Serialize(model, model.GetType())!;
-        Assert.NotEqual(JsonApi.Serialize(PartOf(part), model.GetType()), text);
+        Assert.NotEqual(JsonApi.Serialize(PartTexts.PartOf(part), model.GetType()), text);
         var streamer = _streamers[model.GetType()];
         var copy = streamer.FromStoredData(streamer.GetStoredModel(model))!;
         Assert.Equal(text, JsonApi.Serialize(copy, model.GetType()));
 
         if (model is WalletModel { LootboxQueue: var queue }) queue.UnopenedLootBoxes.Clear(); // boxes add up
-        ProfileParts.MakeMergers().Merge(copy, model, _today);
+        ProfileParts.MakeMergers().Merge(copy, model, new(PartTexts.Now, "may"));
         Assert.Equal(text, JsonApi.Serialize(copy, model.GetType()));
     }
 
@@ -50,29 +49,9 @@ public sealed class ProfilePartTests
     [InlineData(SeasonHuntModel.StaticIdentifier, 1, """{"collectedTokens":30,"rewardsThisSeason":[{"tierIndex":2,"mainRewardStatus":1}]}""", """{"CollectedTokens":30,"Rewards":[{"TierIndex":2,"MainRewardsStatus":[1]}]}""")]
     public void Older_forms_are_lifted(string part, int version, string stored, string expected)
     {
-        var type = PartOf(part).GetType();
-        var model = _streamers[type].FromStoredData(new() { Version = version, Data = stored })!;
+        var model = _streamers[PartTexts.PartOf(part).GetType()].FromStoredData(new() { Version = version, Data = stored })!;
         Assert.True(model.Dirty);
-        AssertHolds(JsonApi.DeserializeDom(expected), JsonApi.DeserializeDom(JsonApi.Serialize(model, type)), part);
-    }
-
-    [Theory]
-    [InlineData("wallet", """{"currencies":{"1":{"value":5},"2":{"value":8}}}""", """{"currencies":{"1":{"value":7},"2":{"value":1},"3":{"value":2}}}""", """{"currencies":{"1":{"value":7},"2":{"value":8},"3":{"value":2}}}""")]
-    [InlineData("wallet", """{"currencies":{"6":{"value":90,"expirationType":1,"expirationValue":10}}}""", """{"currencies":{"6":{"value":4,"expirationType":1,"expirationValue":20}}}""", """{"currencies":{"6":{"value":4,"expirationValue":20}}}""")]
-    [InlineData("settings", """{"musicEnabled":true,"soundEnabled":true}""", """{"musicEnabled":false,"soundEnabled":true}""", """{"musicEnabled":false,"soundEnabled":true}""")]
-    [InlineData("upgrades", """{"powerupLevels":{"magnet":4,"jetpack":1}}""", """{"powerupLevels":{"magnet":2,"jetpack":3}}""", """{"powerupLevels":{"magnet":4,"jetpack":3}}""")]
-    [InlineData("missions", """{"currentMissionSet":4,"activeMissions":[]}""", """{"currentMissionSet":6}""", """{"currentMissionSet":6,"scoreMultiplierLastVisit":7}""")]
-    [InlineData("seasonHunt", """{"CurrentTimeSlotId":"april","CollectedTokens":900}""", """{"CurrentTimeSlotId":"may","CollectedTokens":10}""", """{"CurrentTimeSlotId":"may","CollectedTokens":10}""")]
-    [InlineData("seasonHunt", """{"CurrentTimeSlotId":"may","CollectedTokens":10}""", """{"CurrentTimeSlotId":"april","CollectedTokens":900}""", """{"CurrentTimeSlotId":"may","CollectedTokens":10}""")]
-    [InlineData("wordHunt", """{"LastCheckedDate":"2026-05-20T00:00:00Z","CurrentStreak":2}""", """{"LastCheckedDate":"2026-05-17T00:00:00Z","CurrentStreak":5}""", """{"CurrentStreak":8}""")]
-    [InlineData("wordHunt", """{"LastCheckedDate":"2026-05-20T00:00:00Z","CurrentStreak":2}""", """{"LastCheckedDate":"2026-05-10T00:00:00Z","CurrentStreak":5}""", """{"CurrentStreak":2}""")]
-    [InlineData("characterHunt", """{"CurrentEventStart":"2026-05-01T00:00:00Z","CurrentWordIndex":3}""", """{"CurrentEventStart":"2026-05-08T00:00:00Z","CurrentWordIndex":1}""", """{"CurrentWordIndex":1}""")]
-    public void Two_devices_become_one(string part, string ours, string theirs, string expected)
-    {
-        var type = PartOf(part).GetType();
-        var source = (ModelBase)JsonApi.Deserialize(ours, type)!;
-        ProfileParts.MakeMergers().Merge(source, (ModelBase)JsonApi.Deserialize(theirs, type)!, _today);
-        AssertHolds(JsonApi.DeserializeDom(expected), JsonApi.DeserializeDom(JsonApi.Serialize(source, type)), part);
+        PartTexts.AssertHolds(expected, model);
     }
 
     [Theory]
@@ -87,26 +66,6 @@ public sealed class ProfilePartTests
         Assert.Equal(length, System.Convert.FromBase64String(encrypted).Length);
         Assert.Equal(text, encryption.Decrypt(encrypted));
         Assert.False(ProfileEncryption.IsValidString(encrypted[1..]));
-    }
-
-    private static ModelBase PartOf(string identifier) => new ProfileModel().Models.Single(model => model.Identifier == identifier);
-
-    /// <summary>All that is expected, and perhaps more.</summary>
-    private static void AssertHolds(object? expected, object? actual, string path)
-    {
-        switch (expected)
-        {
-            case JsonDict members:
-                foreach (var (name, value) in members) AssertHolds(value, Assert.IsType<JsonDict>(actual).GetValueOrDefault(name), $"{path}.{name}");
-                break;
-            case JsonList elements:
-                Assert.Equal(elements.Count, Assert.IsType<JsonList>(actual).Count);
-                for (var i = 0; i < elements.Count; i++) AssertHolds(elements[i], ((JsonList)actual)[i], $"{path}[{i}]");
-                break;
-            default:
-                Assert.True(Equals(expected?.ToString(), actual?.ToString()), $"{path}: {expected} expected, but it is {actual}");
-                break;
-        }
     }
 
     /// <summary>Gives each field that is stored a value that no new one has.</summary>

@@ -1,3 +1,6 @@
+using MAVRO.App.Clocks;
+using MAVRO.App.Core;
+using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Core.Json;
 using MAVRO.Core.Logging;
@@ -5,6 +8,7 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Profile;
 using MAVRO.Profile.Saving;
+using MAVRO.Profile.Storage;
 
 namespace MAVRO.Game.Tests.Profile;
 
@@ -99,9 +103,50 @@ public sealed class ProfileSavingTests
         Assert.Equal(["medal", "cup"], second.Current.Trophies.TrophiesEarned);
         Assert.Equal(first.Current.Identity.ProfileID, second.Current.Identity.ProfileID);
 
-        Assert.True(await first.LoadRemoteMigrateAndMerge());
+        AppCore.Time.Client.Clock = new CustomDateTimeClock(DateTime.Now);
+        await first.OnAppFocusChanged(false);
+        AppCore.Time.Client.Clock = new CustomDateTimeClock(DateTime.Now.AddMinutes(59));
+        await first.OnAppFocusChanged(true);
+        Assert.Equal(["cup"], first.Current.Trophies.TrophiesEarned);
+        await first.OnAppFocusChanged(false);
+        AppCore.Time.Client.Clock = new CustomDateTimeClock(DateTime.Now.AddMinutes(120));
+        await first.OnAppFocusChanged(true);
+        AppCore.Time.Client.Clock = new CurrentDateTimeClock();
         Assert.Equal(["cup", "medal"], first.Current.Trophies.TrophiesEarned);
         Assert.False(await first.LoadRemoteMigrateAndMerge());
+    }
+
+    [Theory]
+    [InlineData(4, 3)]
+    [InlineData(2, 99)]
+    public async Task A_copy_from_a_newer_game_is_never_overwritten(int version, int walletVersion)
+    {
+        using var home = new ProfileHome();
+        var (backend, service) = (new Backend(), new ProfileService());
+        service.Setup(backend);
+        var profile = ProfileSerializer.SerializeAsString(new Dictionary<string, ModelStoredData> { [WalletModel.StaticIdentifier] = new() { Version = walletVersion, Data = "{}" } });
+        var stored = backend.Stored = ProfileSerializer.SerializeAsString(new StoreProfileRequest { Profile = profile, Version = version });
+        var manager = await home.Start(service);
+        manager.Current.Trophies.AddTrophy("cup");
+        Assert.False(await Upload(manager));
+        Assert.Equal(stored, backend.Stored);
+    }
+
+    /// <summary>They are not there yet when the copy is fetched.</summary>
+    [Fact]
+    public async Task An_old_copy_is_read_with_the_game_data()
+    {
+        using var home = new ProfileHome();
+        var (backend, service) = (new Backend(), new ProfileService());
+        service.Setup(backend);
+        backend.Stored = ProfileSerializer.SerializeAsString(new StoreProfileRequest { Profile = "{\"upgradeState\":{\"doubleCoinsActive\":true}}", Version = 1 });
+        var manager = new ProfileManager(home.Folder, service, () => true);
+        await manager.LoadProfile();
+        GameDataManager.Instance.Products = new() { Modifiers = { ["doubleCoins"] = new() { Modifiers = [new() { ID = "doubleCoins", Value = 2 }] } } };
+        manager.SetActiveProfile(await manager.ApplyMigration());
+        await manager.MergeRemoteIfNeeded();
+        GameDataManager.Instance.Products = null;
+        Assert.True(manager.Current.IsPayee);
     }
 
     [Fact, Trait("Length", "Long")]
@@ -170,16 +215,15 @@ public sealed class ProfileSavingTests
 
     private sealed class Backend : RequestResolver
     {
-        private string _stored = "{}";
-
+        public string Stored { get; set; } = "{}";
         public bool IsOnline { get; set; } = true;
         public Task Silence { get; set; } = Task.CompletedTask;
 
         public override async Task<T> SendRequest<T>(string url, HttpMethod method, HttpContent? content, bool addAuthToken, Func<string, T>? transform)
         {
             await Silence;
-            if (IsOnline && content != null) _stored = await content.ReadAsStringAsync();
-            var response = IsOnline ? JsonApi.Deserialize<T>(_stored)! : new T();
+            if (IsOnline && content != null) Stored = await content.ReadAsStringAsync();
+            var response = IsOnline ? JsonApi.Deserialize<T>(Stored)! : new T();
             response.IsSuccess = IsOnline;
             return response;
         }

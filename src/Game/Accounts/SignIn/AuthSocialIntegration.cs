@@ -15,6 +15,9 @@ public sealed class AuthSocialIntegration(Log logger)
     public bool IsProviderAllowed(AuthProvider provider) => GetSocialProvider(provider) is { IsAllowed: true };
     public List<SocialProvider> GetAllowedProviders() => _providers.FindAll(entry => entry.IsAllowed);
 
+    /// <summary>The player has said something else about their data.</summary>
+    public void UpdateUserContent() => _ = InitializeProviders();
+
     public Task InitializeProviders()
     {
         var isConsentGiven = AppManagers.Profiles.Current.DataConsent.IsConsentGiven;

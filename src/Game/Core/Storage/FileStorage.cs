@@ -7,6 +7,7 @@ namespace MAVRO.Core.Storage;
 public sealed class FileStorage(string directory, Log? logger = null) : IStorage
 {
     private const int ChunkSize = 81920;
+    private const string BufferLetters = "abcdefghijklmnopqrstuvwxyz0123456789";
 
     private readonly Log _logger = logger ?? Log.Null;
 
@@ -87,6 +88,14 @@ public sealed class FileStorage(string directory, Log? logger = null) : IStorage
     public void Clear() => Prune([]);
     public Task Clear(CancellationToken cancellation) => Task.Run(Clear, cancellation);
 
+    /// <summary>Removes what writes have left that were cut short. To call before the first write, and only where no key looks like theirs: eight small letters or digits, a point, and three more.</summary>
+    public void RemoveBuffers()
+    {
+        if (!Directory.Exists(directory)) return;
+        foreach (var path in Directory.GetFiles(directory))
+            if (IsBuffer(Path.GetFileName(path))) CleanUp(path);
+    }
+
     /// <summary>Also removes what writes left behind that were cut short.</summary>
     public void Prune(string[]? keysToKeep)
     {
@@ -106,11 +115,12 @@ public sealed class FileStorage(string directory, Log? logger = null) : IStorage
         return new(path, options);
     }
 
+    private static bool IsBuffer(string name) => name.Length == 12 && name[8] == '.' && name.Remove(8, 1).All(BufferLetters.Contains);
     private string FilepathFromKey(string key) => Paths.Join(directory, Paths.Filename(key));
 
     private string BufferPath()
     {
-        var name = RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyz0123456789", 11);
+        var name = RandomNumberGenerator.GetString(BufferLetters, 11);
         return Paths.Join(directory, $"{name[..8]}.{name[8..]}");
     }
 

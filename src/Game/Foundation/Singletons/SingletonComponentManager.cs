@@ -29,10 +29,7 @@ public sealed class SingletonComponentManager : DataAsset
     public void UnregisterAndDestroySingleton(SingletonComponent singleton)
     {
         UnregisterSingleton(singleton);
-        if (!singleton.IsAlive()) return;
-        DestroySingleton(singleton);
-        var isFound = Singletons.Exists(known => ReferenceEquals(known, singleton)); // it had registered twice
-        if (isFound) AppLegacyLoggers.Instance.Singletons.Warning($"\tUnregisterAndDestroySingleton() Destroyed, yet now isFound={isFound}. Why?");
+        if (singleton.IsAlive()) DestroySingleton(singleton);
     }
 
     public int GetSingletonCount() => Singletons.Count;

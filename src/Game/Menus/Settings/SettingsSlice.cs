@@ -149,12 +149,14 @@ public sealed class SettingsSlice : Slice
     private void OnMusicVolumeChanged(float percent)
     {
         _settings.MusicVolume = percent / 100;
+        _settings.MarkAsDirty(); // whoever leaves the game from here keeps it
         AudioManager.Instance.OrNull()?.MixerController.SetCustomVolume(VantorMixerGroup.Music, _settings.MusicVolume);
     }
 
     private void OnSoundVolumeChanged(float percent)
     {
         _settings.SoundVolume = percent / 100;
+        _settings.MarkAsDirty();
         if (AudioManager.Instance.OrNull()?.MixerController is not { } mixer) return;
         mixer.SetCustomVolume(VantorMixerGroup.Effects, _settings.SoundVolume);
         mixer.SetCustomVolume(VantorMixerGroup.UI, _settings.SoundVolume);

@@ -12,7 +12,11 @@ public sealed class ExpirableValue<T>
 
     /// <summary>Unix milliseconds on the player's clock, or the runs left.</summary>
     [SerializedAs("expirationValue"), IgnoreIfDefault] public long ExpirationValue;
-    [SerializedAs("expirationType"), IgnoreIfDefault] public ExpirationType ExpirationType;
+
+    /// <summary>A number, for then files leave it out where nothing ends.</summary>
+    [SerializedAs("expirationType"), IgnoreIfDefault] public int StoredType;
+
+    public ExpirationType ExpirationType { get => (ExpirationType)StoredType; set => StoredType = (int)value; }
 
     public bool IsExpired(long clientUnixTime) => ExpirationType switch
     {

@@ -1,3 +1,5 @@
+using MAVRO.Analytics.Reports;
+
 namespace MAVRO.Profile.Merging;
 
 /// <summary>
@@ -30,10 +32,15 @@ public sealed class ModelMergers
         return this;
     }
 
+    /// <summary>A part whose copy makes no sense keeps what it has, and the others are merged all the same.</summary>
     public void Merge(ProfileModel source, ProfileModel other, MergeGameSnapshot gameSnapshot)
     {
         foreach (var (model, otherModel) in source.Models.Zip(other.Models))
-            if (model != null && otherModel != null) Merge(model, otherModel, gameSnapshot);
+        {
+            if (model == null || otherModel == null) continue;
+            try { Merge(model, otherModel, gameSnapshot); }
+            catch (Exception e) { CrashReportWrapper.LogVantorException($"[ModelMergers]::Merge::{model.FileName}", e); }
+        }
     }
 
     public void Merge(ModelBase source, ModelBase otherModel, MergeGameSnapshot gameSnapshot)

@@ -1,3 +1,5 @@
+using MAVRO.Analytics.Reports;
+
 namespace MAVRO.Profile.Migration;
 
 /// <summary>Corrects the content of one part of the profile, once.</summary>
@@ -21,9 +23,11 @@ public sealed class ModelPatchGroup(params ModelPatcher[] patchers)
     /// <summary>Applies those that the model has not had.</summary>
     public void Patch(ModelBase model)
     {
-        if (model.Patch >= MaxPatchIndex) return;
-        for (var i = model.Patch; i < MaxPatchIndex; i++) patchers[i].ApplyPatches(model);
-        (model.Dirty, model.Patch) = (true, MaxPatchIndex);
+        while (model.Patch < MaxPatchIndex)
+        {
+            patchers[model.Patch].ApplyPatches(model);
+            (model.Dirty, model.Patch) = (true, model.Patch + 1);
+        }
     }
 }
 
@@ -39,8 +43,11 @@ public sealed class ModelPatchers
 
     public int GetLatest(Type type) => _groups.TryGetValue(type, out var group) ? group.MaxPatchIndex : 0;
 
+    /// <summary>A patch that fails stops no start: it is tried again at the next one.</summary>
     public void Patch(ModelBase? model)
     {
-        if (model != null && _groups.TryGetValue(model.GetCachedType(), out var group)) group.Patch(model);
+        if (model == null || !_groups.TryGetValue(model.GetCachedType(), out var group)) return;
+        try { group.Patch(model); }
+        catch (Exception e) { CrashReportWrapper.LogVantorException($"[ModelPatchers]::Patch::{model.FileName}", e); }
     }
 }

@@ -14,31 +14,42 @@ namespace MAVRO.Profile.Remote;
 /// <param name="service">None: there is no copy.</param>
 public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDictionary<Type, ModelLocalStreamer> streamers, ProfileLegacyModelMigrator legacyModelMigrator, ProfileHash hash, Func<bool> canSync) : ProfileProvider
 {
+    /// <summary>The newest form that can be read. The one that is sent is read alike.</summary>
+    public const int CurrentVersion = 3;
     private const int UploadVersion = 2;
 
     /// <summary>Older copies had no hash that tells anything.</summary>
     private const string LegacyHash = "legacy_hash_dummy";
-    private ProfileModel? _preparedProfile;
+    private GetProfileResponse? _fetched;
 
-    /// <summary>The backend has told what it holds. Before that, an upload could overwrite what another device has sent.</summary>
+    /// <summary>The backend has told what it holds, and this version of the game understands all of it. If not, an upload could overwrite what another device has sent.</summary>
     public bool HasFetched { get; private set; }
-    public bool IsPrepared => _preparedProfile != null;
+
+    /// <summary>There is something for <see cref="Migrate"/>.</summary>
+    public bool IsPrepared => _fetched != null;
 
     public override async Task<ProfileModel?> LoadAndMigrate(CancellationToken ct) => await Load(ct) ? await Migrate(ct) : null;
 
-    /// <summary>False where nobody has signed in, nothing is stored, or nothing that this version can read.</summary>
+    /// <summary>False where nobody has signed in, nothing is stored, or it has a form from the future.</summary>
     public override async Task<bool> Load(CancellationToken ct)
     {
-        _preparedProfile = null;
+        (_fetched, HasFetched) = (null, false);
         if (service == null || !canSync()) return false;
         var response = await service.GetProfile().WaitAsync(ct);
-        HasFetched |= response.IsSuccess;
-        if (!response.IsSuccess || string.IsNullOrEmpty(response.Profile)) return false;
-        _preparedProfile = GenerateRemoteProfile(response.Version, response.Profile);
-        return _preparedProfile != null;
+        var isEmpty = string.IsNullOrEmpty(response.Profile);
+        HasFetched = response.IsSuccess && (isEmpty || response.Version <= CurrentVersion);
+        if (!HasFetched || isEmpty) return false;
+        _fetched = response;
+        return true;
     }
 
-    public override Task<ProfileModel?> Migrate(CancellationToken ct) => Task.FromResult(_preparedProfile);
+    /// <summary>Not earlier than the game data are there: what older copies hold is looked up in them.</summary>
+    public override Task<ProfileModel?> Migrate(CancellationToken ct)
+    {
+        if (_fetched == null) return Task.FromResult<ProfileModel?>(null);
+        (var profile, HasFetched) = Read(_fetched.Version, _fetched.Profile!);
+        return Task.FromResult(profile);
+    }
 
     /// <summary>Only whole profiles are sent.</summary>
     public override Task Write(ModelBase model, CancellationToken ct) => Task.CompletedTask;
@@ -58,21 +69,23 @@ public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDict
     public string GenerateRemoteData(ProfileModel profile) => ProfileSerializer.SerializeAsString(Contain(profile));
 
     /// <summary>None for a text that is no profile, or one from the future.</summary>
-    public ProfileModel? GenerateRemoteProfile(int version, string data)
+    public ProfileModel? GenerateRemoteProfile(int version, string data) => Read(version, data).Profile;
+
+    private (ProfileModel? Profile, bool IsUnderstood) Read(int version, string data)
     {
         try
         {
             return version switch
             {
-                0 or 1 => FromLegacy(data),
-                2 or 3 => FromContainer(data),
-                _ => null
+                0 or 1 => (FromLegacy(data), true),
+                2 or CurrentVersion => FromContainer(data),
+                _ => (null, false)
             };
         }
         catch (Exception e)
         {
             CrashReportWrapper.LogVantorException($"[{(version < 2 ? "ProfileLegacyRemoteProvider" : "ProfileRemoteProvider")}]::Read Profile Failed", e);
-            return null;
+            return (null, true); // there is nothing in it to lose
         }
     }
 
@@ -84,12 +97,18 @@ public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDict
     }
 
     /// <summary>Parts that are missing or can't be read are those of a new profile.</summary>
-    private ProfileModel FromContainer(string data)
+    private (ProfileModel Profile, bool IsUnderstood) FromContainer(string data)
     {
         var stored = JsonApi.Deserialize<Dictionary<string, ModelStoredData>>(data) ?? throw new FormatException("The text is no JSON object.");
-        var profile = new ProfileModel();
-        profile.AssignModels([.. profile.Models.Select(fresh => stored.TryGetValue(fresh.Identifier, out var part) ? streamers[fresh.GetCachedType()].FromStoredData(part) ?? fresh : fresh)]);
-        return profile;
+        var (profile, isUnderstood) = (new ProfileModel(), true);
+        foreach (var fresh in profile.Models)
+        {
+            if (!stored.TryGetValue(fresh.Identifier, out var part)) continue;
+            var streamer = streamers[fresh.GetCachedType()];
+            isUnderstood &= part == null || part.Version <= streamer.CurrentVersion;
+            if (streamer.FromStoredData(part) is { } model) profile.AssignModels([model]);
+        }
+        return (profile, isUnderstood);
     }
 
     private Dictionary<string, ModelStoredData> Contain(ProfileModel profile) =>

@@ -8,7 +8,7 @@ namespace MAVRO.Profile.Storage;
 /// <summary>Owns the file of one part of the profile: reads every form it ever had, writes the present one.</summary>
 public abstract class ModelLocalStreamer
 {
-    /// <summary>The file is moved here before it is written over, when it held something that couldn't be read.</summary>
+    /// <summary>What couldn't be read is moved to a name with this ending before it is written over. The next ones get a number in front of it.</summary>
     public const string UnreadableEnding = ".unreadable";
 
     public abstract Type ModelType { get; }
@@ -34,12 +34,17 @@ public abstract class ModelLocalStreamer
 /// <param name="useEncryption">False: files are written plain. Both kinds are read.</param>
 public sealed class ModelLocalStreamer<T>(int currentVersion, string path, IStorage storage, ProfileEncryption? encryption, bool useEncryption, ModelMigrators migrator) : ModelLocalStreamer where T : ModelBase
 {
+    private const int MostUnreadable = 5;
+
     private static readonly ProfileSerializer _nonEncryptedSerializer = new();
     private readonly ProfileSerializer _encryptedSerializer = new(encryption);
     private readonly Dictionary<int, Func<ProfileSerializer, string, ModelBase?>> _entries = new() { [currentVersion] = (serializer, data) => serializer.Deserialize<T>(data) };
     private readonly SemaphoreSlim _gate = new(1);
     private int _lastTaken, _lastStored;
     private volatile bool _isUnreadable;
+
+    /// <summary>The first is the oldest, and the last is written over when there are more.</summary>
+    private IEnumerable<string> UnreadableNames => Enumerable.Range(1, MostUnreadable).Select(number => path + (number == 1 ? "" : $".{number}") + UnreadableEnding);
 
     public override Type ModelType => typeof(T);
     public override int CurrentVersion => currentVersion;
@@ -57,7 +62,8 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, IStor
         try
         {
             var text = Core.Storage.Convert.ToString(storage.ReadStream(path), leaveOpen: false);
-            var model = FromStoredData(_nonEncryptedSerializer.Deserialize<ModelStoredData>(text));
+            var stored = _nonEncryptedSerializer.Deserialize<ModelStoredData>(text);
+            var model = stored == null ? null : FromStoredData(stored);
             _isUnreadable = model == null;
             if (model is { Dirty: true }) Rewrite(model);
             return model;
@@ -113,7 +119,12 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, IStor
         }
     }
 
-    public override void Delete() => storage.Delete(path, default).Wait();
+    /// <summary>Also what couldn't be read: it may tell of the player all the same.</summary>
+    public override void Delete()
+    {
+        foreach (var name in UnreadableNames.Prepend(path)) storage.Delete(name, default).Wait();
+        _isUnreadable = false;
+    }
 
     /// <summary>From an older form to the present one. If that fails, the next save does it.</summary>
     private void Rewrite(ModelBase model)
@@ -152,8 +163,9 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, IStor
         if (!_isUnreadable) return;
         if (storage.Exists(path))
         {
+            var name = UnreadableNames.FirstOrDefault(name => !storage.Exists(name)) ?? UnreadableNames.Last();
             await using var unreadable = storage.ReadStream(path);
-            await storage.WriteTransactional(path + UnreadableEnding, unreadable, ct).ConfigureAwait(false);
+            await storage.WriteTransactional(name, unreadable, ct).ConfigureAwait(false);
         }
         _isUnreadable = false;
     }

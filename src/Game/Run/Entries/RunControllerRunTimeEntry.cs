@@ -10,7 +10,9 @@ public sealed class RunControllerRunTimeEntry : RunControllerEntry
     public override void RunUpdate()
     {
         var seconds = VantorTime.unscaledDeltaTime;
-        AppManagers.Profiles.Current.Stats.TotalTimeInRuns += seconds;
+        var stats = AppManagers.Profiles.Current.Stats;
+        stats.TotalTimeInRuns += seconds;
+        stats.MarkAsDirty();
         AppManagers.CoreRunner.RunSessionData.PlayTime += seconds;
         AnalyticsHelper.Instance.AddRunTime(seconds);
         RunPerformanceTracker.Instance.Update(seconds);

@@ -1,4 +1,3 @@
-using MAVRO.Core.Configuration;
 using MAVRO.Core.Logging;
 
 namespace MAVRO.UI.Common;
@@ -13,6 +12,7 @@ public sealed class TemplateConnectionBreaker : Component
 public enum TemplateInstantiationMode { KeepConnection, UnpackTemplate }
 
 /// <summary>How the catalogue of widgets lists a category.</summary>
+[Authored]
 public sealed class UIWidgetCategorySettings
 {
     public string Name = "";
@@ -21,17 +21,16 @@ public sealed class UIWidgetCategorySettings
 }
 
 /// <summary>Where the tools of authors find the templates of the UI library.</summary>
-[Settings("ui_settings")]
-public sealed class UISettings
+public sealed class UISettings : DataAsset
 {
-    public string ButtonTemplatePath = "";
-    public string ToggleTemplatePath = "";
-    public string ProgressBarTemplatePath = "";
-    public string SliceTemplatePath = "";
-    public string LibraryRootDirectory = "";
-    public string LibraryItemPrefixes = "slice_,widget_";
-    public string SliceSearchQuery = "slice_";
-    public List<UIWidgetCategorySettings> Categories = [];
+    [Authored] public string ButtonTemplatePath { get; private set; } = "";
+    [Authored] public string ToggleTemplatePath { get; private set; } = "";
+    [Authored] public string ProgressBarTemplatePath { get; private set; } = "";
+    [Authored] public string SliceTemplatePath { get; private set; } = "";
+    [Authored] public string LibraryRootDirectory { get; private set; } = "";
+    [Authored] public string LibraryItemPrefixes { get; private set; } = "slice_,widget_";
+    [Authored] public string SliceSearchQuery { get; private set; } = "slice_";
+    [Authored] public List<UIWidgetCategorySettings> Categories { get; private set; } = [];
 
     public UIWidgetCategorySettings? GetSettings(string categoryName) => Categories.Find(category => category.Name == categoryName);
 }
