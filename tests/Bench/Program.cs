@@ -9,7 +9,7 @@ namespace MAVRO.Bench;
 public static class Program
 {
     /// <summary>To measure something new, add the class that does.</summary>
-    private static readonly Dictionary<string, Func<IEnumerable<Row>>> _areas = new() { ["game"] = GameRows.Measure, ["json"] = JsonRows.Measure, ["pools"] = PoolRows.Measure };
+    private static readonly Dictionary<string, Func<IEnumerable<Row>>> _areas = new() { ["game"] = GameRows.Measure, ["json"] = JsonRows.Measure, ["pools"] = PoolRows.Measure, ["screens"] = ScreenRows.Measure };
 
     public static int Main(string[] arguments)
     {
@@ -30,7 +30,7 @@ public static class Program
     }
 
     private static void Print(bool isForScripts, params string[] cells) => Console.WriteLine(
-        isForScripts ? string.Join('\t', cells) : $"{cells[0],-6}{cells[1],-58}{cells[2],9} {cells[3],-5}{cells[4],9}{cells[5],10}{cells[6],8}{cells[7],9}  {cells[8]}");
+        isForScripts ? string.Join('\t', cells) : $"{cells[0],-8}{cells[1],-58}{cells[2],9} {cells[3],-5}{cells[4],9}{cells[5],10}{cells[6],8}{cells[7],9}  {cells[8]}");
 
     private static string Show(double? value) => value?.ToString("0.##", CultureInfo.InvariantCulture) ?? "";
 }

@@ -14,7 +14,7 @@ internal static class ValueCopy
         if (type.IsArray) return Method(nameof(Items), type.GetElementType()!);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)) return Method(nameof(List), type.GenericTypeArguments[0]);
         if (typeof(Delegate).IsAssignableFrom(type)) return Method(nameof(Listeners), type);
-        if (type.IsInterface || typeof(EngineObject).IsAssignableFrom(type)) return Method(nameof(Reference), type);
+        if (type.IsInterface || type == typeof(object) || typeof(EngineObject).IsAssignableFrom(type)) return Method(nameof(Reference), type); // an object: what a call takes along
         return ClassPlan.Of(type).Fields.Count > 0 ? Method(nameof(Record), type) : null;
     }
 

@@ -1,5 +1,6 @@
 using MAVRO.App.Clocks;
 using MAVRO.Engine.Authoring;
+using MAVRO.Engine.Sound;
 using MAVRO.Foundation.Pools;
 using MAVRO.Foundation.Work;
 
@@ -72,6 +73,20 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
+    public void What_has_played_to_its_end_returns_by_itself()
+    {
+        _content.Add("puff", () => """<Object> <ParticleSystem Loops="false" Duration="0.05" Life="0.05 0.05" /> <ParticleSystemRecycler /> </Object>""");
+        _content.Add("bell", () => "<Object><AudioSource /></Object>");
+        var bell = _content.Get<AudioSource>("bell");
+        bell.Clip = AudioClip.Of(SoundPlayer.Rate, 1, new float[SoundPlayer.Rate / 20]);
+        var (puff, sound) = (_pool.Spawn(_content.Get<SceneObject>("puff"))!, _pool.Spawn(bell)!);
+        Run(2);
+        Assert.Equal((true, true, true), (sound.IsPlaying, _pool.IsSpawned(sound.Transform), _pool.IsSpawned(puff)));
+        Run(10);
+        Assert.Equal((false, false), (_pool.IsSpawned(sound.Transform), _pool.IsSpawned(puff)));
+    }
+
+    [Fact]
     public void A_late_return_takes_nothing_from_the_next_user()
     {
         var spark = _pool.Spawn(_spark)!;
@@ -124,7 +139,8 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void Names_lead_to_pools_that_are_there()
     {
-        Assert.Equal("Car", PoolRegistry.Pools.Create("CarPool")!.poolName);
+        var car = PoolRegistry.Pools.Create("CarPool")!;
+        Assert.Equal(("Car", "CarPoolPool"), (car.poolName, car.Name));
         Assert.Null(PoolRegistry.Pools.Create("Car"));
         var twin = new SceneObject("EffectsPool(Copy)").Add<InstancePool>();
         Assert.Equal("Effects", twin.poolName);

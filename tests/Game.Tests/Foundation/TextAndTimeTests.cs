@@ -21,6 +21,7 @@ public sealed class TextAndTimeTests
         { "-0.5", t => t.Concat(-0.5f, 1) },
         { "3", t => t.Concat(2.5f, 0) },
         { "-3", t => t.Concat(-2.5f, 0) },
+        { "123456792", t => t.Concat(123456792f, 0) },
         { "0.00001", t => t.Concat(0.00001f) },
         { "42", t => t.Append("abc").CleanAndConcat(42) },
     };

@@ -1,10 +1,9 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
-using MAVRO.App.Clocks;
+using MAVRO.App;
 using MAVRO.Content;
-using MAVRO.Content.Assets;
-using MAVRO.Engine.Drawing;
-using MAVRO.Game.Tests.Economy;
+using MAVRO.Content.Localization;
+using MAVRO.Engine.Text;
 using MAVRO.Menus.Settings;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
@@ -15,30 +14,17 @@ namespace MAVRO.Game.Tests.UI;
 /// <summary>The screens as they are shipped.</summary>
 public sealed class ScreensTests : IDisposable
 {
-    private readonly Household _household = new();
-    private readonly Stage _stage = new();
-    private readonly List<string> _failures = [];
+    private readonly ShippedScreens _screens = new();
 
-    public ScreensTests()
-    {
-        Household.Profile.Missions.HasVisitedMissionsScreen = true; // or an explanation opens over them
-        _stage.Part<Screen>().Resize(1080, 1920);
-        _stage.Join(FrameStep.Clock, () => VantorTime.Read(_stage.Clock));
-        _stage.Join(FrameStep.Posted, AssetManager.Instance.Update);
-        _stage.Failed = (owner, e) => _failures.Add($"{owner}: {e}");
-        GameContent.AddFonts(_stage);
-        GameContent.Library.Get<SceneObject>("ui/root").Copy();
-    }
+    public ScreensTests() => GameContent.Library.Get<SceneObject>("ui/root").Copy();
 
-    public static TheoryData<string> Views => [.. GameContent.Library.Ids.Where(id => id.StartsWith("views/", StringComparison.Ordinal)).Select(id => id["views/".Length..])];
+    public static TheoryData<string> Views => [.. AllViews];
+
+    private static IEnumerable<string> AllViews => GameContent.Library.Ids.Where(id => id.StartsWith("views/", StringComparison.Ordinal)).Select(id => id["views/".Length..]);
 
     private static NavigationManager Navigation => UIManager.Instance!.NavigationManager;
 
-    public void Dispose()
-    {
-        _stage.Dispose();
-        _household.Dispose();
-    }
+    public void Dispose() => _screens.Dispose();
 
     [Theory]
     [MemberData(nameof(Views))]
@@ -48,26 +34,75 @@ public sealed class ScreensTests : IDisposable
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
-        Assert.Empty(_failures);
+        Assert.Empty(_screens.Failures);
         Assert.False(screen.IsAlive);
+    }
+
+    [Fact]
+    public void Two_hundred_openings_leave_no_object_tween_or_listener()
+    {
+        var views = AllViews.Except([ViewConfigIds.UiEmptyView]).ToArray();
+        Navigation.QueueNavigation(ViewConfigIds.UiEmptyView, null);
+        _screens.Run(10);
+        foreach (var view in views) OpenAndGoBack(view); // templates and pools stay
+        var before = Census.Take();
+        for (var i = 0; i < 200; i++) OpenAndGoBack(views[i % views.Length]);
+        Assert.Equal(before, Census.Take());
+        Assert.Empty(_screens.Failures);
+    }
+
+    [Theory]
+    [InlineData("de")]
+    [InlineData("ru")]
+    [InlineData("ja")]
+    public void Every_text_fits_its_place(string language)
+    {
+        var spilling = new List<string>();
+        AppManagers.Localization.Install(CultureInfo.GetCultureInfo(language), new LanguageTables(GameContent.Library).Read(language)!);
+        foreach (var view in AllViews)
+        {
+            Open(view);
+            _screens.Run(30);
+            foreach (var label in Navigation.SliceManager.ActiveSlices[^1].SceneObject.GetAllBelow<Label>())
+                if (Spills(label)) spilling.Add($"{view}: {label.SceneObject.Name} '{label.Text}' at {label.Size} in {label.Rect.Size}");
+            Navigation.ClearAll();
+        }
+        Assert.Empty(spilling);
+    }
+
+    private static bool Spills(Label label)
+    {
+        label.FitNow();
+        label.AutoSize = false; // the size that was found stays
+        return label.Text != "" && (label.GetPreferredSize(1) > label.Rect.Height * 1.1f + 1 || (!label.Wrap && label.GetPreferredSize(0) > label.Rect.Width + 1));
+    }
+
+    private void OpenAndGoBack(string view)
+    {
+        Open(view);
+        _screens.Run(25);
+        if (Navigation.HistoryStack.Count > 1) Navigation.GoBack();
+        else Navigation.QueueNavigation(ViewConfigIds.UiEmptyView, null); // home forgets the way back
+        _screens.Run(25);
+        Assert.Equal(ViewConfigIds.UiEmptyView, Navigation.CurrentViewId);
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     private WeakReference OpenAndClose(string view)
     {
-        var context = NavigationContext.Build(view, UIDialogWindowStateInfo.AsMessage("Mail", "The tram brings some.", "Good", false, default, null)); // a dialog without words closes at once
-        context.Set(ChangeLanguagePopupStateInfo.Build(CultureInfo.InvariantCulture, "Change", "Really?", static _ => { }));
-        Navigation.QueueNavigation(context);
-        Run(60);
+        Open(view);
+        _screens.Run(60);
         var screen = Navigation.SliceManager.ActiveSlices[^1];
         Assert.Equal(view, Navigation.CurrentViewId);
         Navigation.ClearAll();
-        Run(60);
+        _screens.Run(60);
         return new(screen);
     }
 
-    private void Run(int frames)
+    private static void Open(string view)
     {
-        for (var i = 0; i < frames; i++) _stage.RunFrame(1 / 60f);
+        var context = NavigationContext.Build(view, UIDialogWindowStateInfo.AsMessage("Mail", "The tram brings some.", "Good", false, default, null)); // a dialog without words closes at once
+        context.Set(ChangeLanguagePopupStateInfo.Build(CultureInfo.InvariantCulture, "Change", "Really?", static _ => { }));
+        Navigation.QueueNavigation(context);
     }
 }

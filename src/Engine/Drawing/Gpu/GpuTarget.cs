@@ -14,6 +14,7 @@ internal sealed class GpuTarget
         (_width, _height) = (texture.Width, texture.Height);
         gl.BindTexture(TextureTarget.Texture2D, id);
         unsafe { gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)_width, (uint)_height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null); }
+        var bound = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding); // somebody may be drawing there
         _plain = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, _plain);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, id, 0);
@@ -27,6 +28,7 @@ internal sealed class GpuTarget
         }
         _depth = Attach(gl, FramebufferAttachment.DepthStencilAttachment, InternalFormat.Depth24Stencil8, samples);
         if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete) throw new InvalidOperationException($"The graphics card can't draw into a texture of {_width} x {_height}.");
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, bound);
     }
 
     /// <summary>Where to draw.</summary>

@@ -9,14 +9,13 @@ namespace MAVRO.App.Scenes;
 public sealed class SharedSceneSetup : Component
 {
     [Authored] private TopMenuBar? _topBarTemplate;
-    [Authored] private DropdownPanel? _dropdownPanel;
     [Authored] private Dropdown[] _dropdownsWidgets = [];
     [Authored] private List<TooltipMapping> _tooltipMapping = [];
 
     protected override void OnStarted()
     {
         if (_topBarTemplate != null) UIManager.Instance?.NavigationManager.SliceManager.AssignTopBarTemplate(_topBarTemplate);
-        _dropdownPanel?.InitializeWidgets(_dropdownsWidgets);
+        UIManager.Instance?.DropdownPanel?.InitializeWidgets(_dropdownsWidgets);
         AppManagers.Tooltips.SetMapping(_tooltipMapping);
     }
 }

@@ -14,8 +14,8 @@ public sealed class AssetReader : IAssetReader
     public AssetReader ScopeTo(string path) => new(PathTo(path));
 
     public bool FileExists(string path) => File.Exists(Locate(path));
-    public Stream ReadStream(string path) => File.OpenRead(Locate(path));
-    public string ReadString(string path) => File.ReadAllText(Locate(path));
+    public Stream ReadStream(string path) => File.OpenRead(Find(path));
+    public string ReadString(string path) => File.ReadAllText(Find(path));
 
     private string PathTo(string path)
     {
@@ -23,6 +23,13 @@ public sealed class AssetReader : IAssetReader
         if (path.Length == 0) return Root;
         if (Root.Length == 0 || path[0] == '/') return path;
         return Root[^1] is '/' or '\\' ? Root + path : $"{Root}/{path}";
+    }
+
+    /// <summary>One answer for a missing file, whether or not its folder is there.</summary>
+    private string Find(string path)
+    {
+        var place = Locate(path);
+        return File.Exists(place) ? place : throw new FileNotFoundException($"There is no shipped file '{PathTo(path)}'.", place);
     }
 
     /// <summary>Where the file lies on this machine: never outside of the shipped ones.</summary>

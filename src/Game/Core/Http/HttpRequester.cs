@@ -58,7 +58,7 @@ public sealed class HttpRequester : IHttpRequester
     private static NetworkException Translate(HttpRequestMessage request, Exception e)
     {
         var (error, socket) = ((e as HttpRequestException)?.HttpRequestError, e as SocketException ?? e.InnerException as SocketException);
-        if (socket?.SocketErrorCode == SocketError.TimedOut) return new TimeoutException(Describe(request), e);
+        if (socket?.SocketErrorCode == SocketError.TimedOut) return new TimeoutException(Describe(request), socket);
         var status = error switch
         {
             HttpRequestError.NameResolutionError => "NameResolutionFailure",
@@ -71,7 +71,7 @@ public sealed class HttpRequester : IHttpRequester
                 _ => null,
             },
         };
-        return status == null ? new NetworkException(Describe(request), e) : new OfflineException($"{Describe(request)}, status: {status}, message: {(socket ?? e).Message}", e);
+        return status == null ? new NetworkException(Describe(request), e) : new OfflineException($"{Describe(request)}, status: {status}, message: {(socket ?? e).Message}", socket ?? e);
     }
 
     private NetworkException Fail(HttpRequestMessage request, Exception cause, NetworkException failure)

@@ -1,4 +1,5 @@
 using System.Net.Http.Headers;
+using MAVRO.App.Core;
 using MAVRO.Core.Http;
 using MAVRO.Core.Logging;
 
@@ -42,8 +43,11 @@ public sealed class AppNetwork
     public bool HasServerTime => _check?.HasServerTime ?? false;
     public int LastInternetCheckTimeMS => _check?.LastInternetCheckTimeMS ?? 0;
 
-    /// <summary>Starts to look for the network, on the main thread. It never waits for it.</summary>
-    public void Initialize() => Initialize(new NativeNetworkCheck());
+    /// <summary>Starts to look for the network, on the main thread. It never waits for it, and does nothing before the program has a life cycle.</summary>
+    public void Initialize()
+    {
+        if (AppCore.Instance.LifeCycle.IsAlive()) Initialize(new NativeNetworkCheck());
+    }
 
     public Task<bool> ScheduleInternetConnectionCheck() => _check?.ScheduleInternetConnectionCheck() ?? Task.FromResult(false);
 

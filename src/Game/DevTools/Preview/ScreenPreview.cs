@@ -1,5 +1,4 @@
 using MAVRO.App;
-using MAVRO.App.Clocks;
 using MAVRO.Backend.GameData;
 using MAVRO.Content;
 using MAVRO.Economy.Rewards;
@@ -22,8 +21,6 @@ public sealed class ScreenPreview : Component
 
     public static SceneObject Show(Slice template)
     {
-        Stage.Current.Join(FrameStep.Clock, static () => VantorTime.Read(Stage.Current.Clock));
-        Play();
         AddCity();
         var slice = template.SceneObject.Copy().Get<Slice>()!;
         slice.SetNavigationContext(NavigationContext.Build("preview", new RunReviveStateInfo(MakeBonus(template))
@@ -53,8 +50,8 @@ public sealed class ScreenPreview : Component
         return screen is RunReviveMultipleAwardsScreen ? new ActiveMultipleReviveBonus(null, rewards) : new ActiveSingleReviveBonus(null, rewards[0]);
     }
 
-    /// <summary>Just before the end of a good run.</summary>
-    private static void Play()
+    /// <summary>Makes somebody who has played for a while, just before the end of a good run.</summary>
+    public static void Play()
     {
         AppManagers.Profiles.SetActiveProfile(new());
         GameDataManager.Instance.Products = new() { Products = { ["coin_doubler"] = new() { Cost = new() { CurrencyType = CurrencyType.Keys, Value = 200 } } } };

@@ -1,7 +1,9 @@
 using System.Globalization;
 using MAVRO.App;
+using MAVRO.App.Clocks;
 using MAVRO.App.Launch;
 using MAVRO.Content;
+using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Authoring;
@@ -23,6 +25,8 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
 
     public void Run()
     {
+        _stage.Join(FrameStep.Clock, () => VantorTime.Read(_stage.Clock));
+        _stage.Join(FrameStep.Posted, AssetManager.Instance.Update);
         var (width, height) = options.Size ?? (540, 960);
         _stage.Part<Screen>().Resize(width, height);
         GameContent.AddFonts(_stage);
@@ -45,6 +49,7 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
 
     private void Show(string id)
     {
+        ScreenPreview.Play();
         var shown = content.Get<EngineObject>(id) switch
         {
             ModelFile model => ShowModel(id, model),

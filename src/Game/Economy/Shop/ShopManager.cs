@@ -14,6 +14,8 @@ namespace MAVRO.Economy.Shop;
 /// <summary>Sells for what is in the wallet. There is no store for real money yet.</summary>
 public class ShopManager
 {
+    private readonly Log _logger = new(LogChannels.Engine("ShopManager", LogLevel.Error | LogLevel.Info));
+
     /// <summary>Something was bought, and has been handed over.</summary>
     public event Action<ProductData>? PurchaseComplete;
 
@@ -81,7 +83,7 @@ public class ShopManager
             var wallet = AppManagers.Profiles.Current.Wallet;
             if (wallet.OwnsProduct(product.Id))
             {
-                EngineLog.Error($"Trying to buy product {product.Id}, which is already owned");
+                _logger.Error($"Trying to buy product {product.Id}, which is already owned");
                 return;
             }
             wallet.AddOwnedProduct(product.Id);

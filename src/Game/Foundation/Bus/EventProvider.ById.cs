@@ -55,7 +55,7 @@ public sealed partial class EventProvider
     {
         if (!_eventMap.TryGetValue(id, out var found)) return null;
         if (found is VantorEvent<T> typed) return typed;
-        _logger.WarningFormat("Invalid data type. Got {0}, but expected {1}", typeof(T).Name, found.GetType().Name);
+        _logger.WarningFormat("Invalid data type. Got {0}, but expected {1}", typeof(T).Name, found);
         return null;
     }
 }

@@ -1,4 +1,5 @@
 using MAVRO.App.Clocks;
+using MAVRO.Engine.Sound;
 
 namespace MAVRO.Foundation.Pools;
 
@@ -37,13 +38,13 @@ public sealed partial class InstancePool
         return instance;
     }
 
-    /// <summary>Plays a sound that returns by itself when it has ended.</summary>
-    public T? SpawnPlaying<T>(T template, Transform? parent = null) where T : Component, IPlayable => SpawnPlaying(template, Vector3.Zero, Quaternion.Identity, parent);
+    /// <summary>Plays a sound, which returns by itself when it has ended.</summary>
+    public AudioSource? Spawn(AudioSource template, Transform? parent = null) => Spawn(template, Vector3.Zero, Quaternion.Identity, parent);
 
-    /// <inheritdoc cref="SpawnPlaying{T}(T, Transform)"/>
-    public T? SpawnPlaying<T>(T template, Vector3 position, Quaternion rotation, Transform? parent = null) where T : Component, IPlayable
+    /// <inheritdoc cref="Spawn(AudioSource, Transform)"/>
+    public AudioSource? Spawn(AudioSource template, Vector3 position, Quaternion rotation, Transform? parent = null)
     {
-        if (Spawn(template, position, rotation, parent) is not { } source) return null;
+        if (Spawn(template.Transform, position, rotation, parent)?.SceneObject.Get<AudioSource>() is not { } source) return null;
         source.Play();
         Run(DespawnWhenOver(source, PoolRegistry.GetInstanceData(source.Transform)!));
         return source;
@@ -113,7 +114,7 @@ public sealed partial class InstancePool
         Despawn(record.transform);
     }
 
-    private IEnumerator<Wait> DespawnWhenOver(IPlayable source, PooledInstanceData record)
+    private IEnumerator<Wait> DespawnWhenOver(AudioSource source, PooledInstanceData record)
     {
         var use = record.Uses;
         do yield return Wait.NextFrame;

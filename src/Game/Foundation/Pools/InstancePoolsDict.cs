@@ -10,12 +10,12 @@ public sealed class InstancePoolsDict : PoolDictionary<InstancePool>
     private static Log Log => AppLegacyLoggers.Instance.PoolRegistry;
 
     /// <summary>A pool on an object of its own. None if the name is taken.</summary>
-    public InstancePool? Create(string poolName) => IsNameFree(ref poolName) ? new SceneObject(poolName + "Pool").Add<InstancePool>() : null;
+    public InstancePool? Create(string poolName) => IsNameFree(poolName) ? new SceneObject(poolName + "Pool").Add<InstancePool>() : null;
 
     /// <summary>A pool on an object that is there. None if the name is taken.</summary>
     public InstancePool? Create(string poolName, SceneObject owner)
     {
-        if (!IsNameFree(ref poolName)) return null;
+        if (!IsNameFree(poolName)) return null;
         var name = owner.Name;
         owner.Name = poolName;
         var made = owner.Add<InstancePool>();
@@ -74,7 +74,7 @@ public sealed class InstancePoolsDict : PoolDictionary<InstancePool>
         _ => "Cannot set PoolRegistry.Pools[key] directly. InstancePools add themselves to PoolRegistry.Pools when created, so there is no need to set them explicitly. Create pools using PoolRegistry.Pools.Create() or add a InstancePool component to a SceneObject."
     };
 
-    private bool IsNameFree(ref string poolName)
+    private bool IsNameFree(string poolName)
     {
         var name = poolName.Replace("Pool", "");
         if (name != poolName) Log.Warning($"'{poolName}' has the word 'Pool' in it. This word is reserved for SceneObject defaul naming. The pool name has been changed to '{name}'");

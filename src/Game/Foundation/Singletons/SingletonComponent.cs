@@ -1,5 +1,5 @@
+using MAVRO.Content;
 using MAVRO.Core.Logging;
-using MAVRO.Engine.Authoring;
 
 namespace MAVRO.Foundation.Singletons;
 
@@ -10,9 +10,6 @@ public abstract class SingletonComponent : Component
     private const int HideAndDontSave = 61;
     private const string TemplateEnding = ".template";
     private int _hideFlags;
-
-    /// <summary>Where templates for singletons are found.</summary>
-    public static ContentLibrary? Templates { get; set; }
 
     /// <summary>Never: who asks for a singleton at the very end still gets one.</summary>
     public static bool IsShuttingDown => false;
@@ -39,7 +36,7 @@ public abstract class SingletonComponent : Component
             Log.Warning($"Singleon.InstantiateFromPath({path}) The path of '{path}' has been automatically corrected to path '{corrected}' for proper functionality. Please it yourself and recompile.");
             path = corrected;
         }
-        if (Templates?.Has(path) == true) return Templates.Get<SceneObject>(path).Copy();
+        if (GameContent.Library.Has(path)) return GameContent.Library.Get<SceneObject>(path).Copy();
         Log.Error($"Singleton.InstantiateFromPath({path}) Path is not valid. Move template within the built-in template folder and provide relative path within below it.");
         return null;
     }

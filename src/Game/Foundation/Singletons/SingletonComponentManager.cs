@@ -29,7 +29,10 @@ public sealed class SingletonComponentManager : DataAsset
     public void UnregisterAndDestroySingleton(SingletonComponent singleton)
     {
         UnregisterSingleton(singleton);
-        if (singleton.IsAlive()) DestroySingleton(singleton);
+        if (!singleton.IsAlive()) return;
+        DestroySingleton(singleton);
+        var isFound = Singletons.Exists(known => ReferenceEquals(known, singleton)); // it had registered twice
+        if (isFound) AppLegacyLoggers.Instance.Singletons.Warning($"\tUnregisterAndDestroySingleton() Destroyed, yet now isFound={isFound}. Why?");
     }
 
     public int GetSingletonCount() => Singletons.Count;

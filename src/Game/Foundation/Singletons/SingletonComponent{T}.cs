@@ -1,10 +1,14 @@
 using System.Reflection;
+using MAVRO.Core.Reflection;
 
 namespace MAVRO.Foundation.Singletons;
 
 /// <summary>A component that there is one of, made when it is first asked for: <c>class WorkerQueue : SingletonComponent&lt;WorkerQueue&gt;</c>. It outlives all scenes.</summary>
 public abstract class SingletonComponent<T> : SingletonComponent where T : SingletonComponent<T>, new()
 {
+    private static readonly MethodInfo _construct =
+        ReflectionWrapper.GetMethod(typeof(T), nameof(Construct), BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy)!;
+
     private static TemplatePathAttribute? _attribute;
     private static T? _instance;
     private bool _isInitialized, _isSingletonInitializing;
@@ -65,7 +69,7 @@ public abstract class SingletonComponent<T> : SingletonComponent where T : Singl
             ? $"[{GetType().Name} (ID={ID}, IsSavedInHierarchy={IsSavedInHierarchy})]"
             : $"[{GetType().Name} (ID={ID}, IsSavedInHierarchy={IsSavedInHierarchy}, Path={_attribute.Path})]";
 
-    /// <summary>Makes one on an object of its own.</summary>
+    /// <summary>Makes one on an object of its own. A class that is made another way hides this method with its own.</summary>
     protected static T Construct(Type type) => new SceneObject(type.Name, Stage.Current.Root).Add<T>();
 
     protected T? BaseInitialization()
@@ -93,10 +97,10 @@ public abstract class SingletonComponent<T> : SingletonComponent where T : Singl
         _attribute = GetTemplatePathAttribute;
         if (_attribute == null)
         {
-            Instance = Construct(typeof(T));
-            return true;
+            Instance = _construct.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [typeof(T)], null) as T;
+            if (!_instance.IsAlive()) Log.Error($"Singleton<{typeof(T)}>.Instance - invoked Construct but didn't return a {typeof(T)}");
         }
-        if (InstantiateObjectFromPath(_attribute.Path) == null) Log.Error($"Singleton<{typeof(T)}>.Instance - Template not found: '{typeof(T)}' looking for '{_attribute.Path}'");
+        else if (InstantiateObjectFromPath(_attribute.Path) == null) Log.Error($"Singleton<{typeof(T)}>.Instance - Template not found: '{typeof(T)}' looking for '{_attribute.Path}'");
         else if (!_instance.IsAlive()) Log.Error($"Singleton<{typeof(T)}>.Instance - Instantiated template '{_attribute.Path}' but didn't get any '{typeof(T)}'");
         return _instance.IsAlive();
     }

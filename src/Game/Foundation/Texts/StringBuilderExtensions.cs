@@ -32,7 +32,7 @@ public static class StringBuilderExtensions
         if (!float.IsFinite(value)) return text.Append(value);
         var size = 1m;
         for (var i = 0; i < decimalPlaces; i++) size *= 10;
-        var exact = Math.Abs((double)value) < 1e15 ? Math.Abs((decimal)value) : decimal.MaxValue;
+        var exact = Math.Abs((double)value) < 1e15 ? Math.Abs((decimal)(double)value) : decimal.MaxValue;
         if (exact >= ulong.MaxValue / size) return text.Append(value.ToString("F0", CultureInfo.InvariantCulture));
 
         var scaled = (ulong)Math.Round(exact * size, MidpointRounding.AwayFromZero);

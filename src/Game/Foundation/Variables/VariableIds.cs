@@ -11,3 +11,21 @@ public enum BoolVariableId
     None = 0, IsSoundEffectMuted = 201, IsMusicMuted, MuteIdleGadget, IsAlive, IsInPlayState, RunStarted, RunPaused, InputActive, DoubleCoinPowerupActive, CountdownActive,
     CameraGameplay, EndRunSliceDisplayed
 }
+
+public readonly struct IntVariableIdComparer : IEqualityComparer<IntVariableId>
+{
+    public bool Equals(IntVariableId a, IntVariableId b) => a == b;
+    public int GetHashCode(IntVariableId id) => (int)id;
+}
+
+public readonly struct FloatVariableIdComparer : IEqualityComparer<FloatVariableId>
+{
+    public bool Equals(FloatVariableId a, FloatVariableId b) => a == b;
+    public int GetHashCode(FloatVariableId id) => (int)id;
+}
+
+public readonly struct BoolVariableIdComparer : IEqualityComparer<BoolVariableId>
+{
+    public bool Equals(BoolVariableId a, BoolVariableId b) => a == b;
+    public int GetHashCode(BoolVariableId id) => (int)id;
+}

@@ -18,7 +18,7 @@ namespace MAVRO.Missions.Sets;
 public partial class MissionsManager
 {
     private const string SkipMission = "skipMission";
-    private readonly Log _logger = new(LogChannels.Engine("MissionsManager", LogLevel.Error | LogLevel.Info));
+    private readonly Log _logger = new(new LogChannelEngine("MissionsManager", LogLevel.Error | LogLevel.Info));
 
     public event Action? OnProgressUpdated;
 

@@ -1,3 +1,4 @@
+using MAVRO.Core.Configuration;
 using MAVRO.Core.Logging;
 
 namespace MAVRO.UI.Common;
@@ -12,7 +13,6 @@ public sealed class TemplateConnectionBreaker : Component
 public enum TemplateInstantiationMode { KeepConnection, UnpackTemplate }
 
 /// <summary>How the catalogue of widgets lists a category.</summary>
-[Authored]
 public sealed class UIWidgetCategorySettings
 {
     public string Name = "";
@@ -21,16 +21,17 @@ public sealed class UIWidgetCategorySettings
 }
 
 /// <summary>Where the tools of authors find the templates of the UI library.</summary>
-public sealed class UISettings : DataAsset
+[Settings("ui_settings")]
+public sealed class UISettings
 {
-    [Authored] public string ButtonTemplatePath { get; private set; } = "";
-    [Authored] public string ToggleTemplatePath { get; private set; } = "";
-    [Authored] public string ProgressBarTemplatePath { get; private set; } = "";
-    [Authored] public string SliceTemplatePath { get; private set; } = "";
-    [Authored] public string LibraryRootDirectory { get; private set; } = "";
-    [Authored] public string LibraryItemPrefixes { get; private set; } = "slice_,widget_";
-    [Authored] public string SliceSearchQuery { get; private set; } = "slice_";
-    [Authored] public List<UIWidgetCategorySettings> Categories { get; private set; } = [];
+    public string ButtonTemplatePath = "";
+    public string ToggleTemplatePath = "";
+    public string ProgressBarTemplatePath = "";
+    public string SliceTemplatePath = "";
+    public string LibraryRootDirectory = "";
+    public string LibraryItemPrefixes = "slice_,widget_";
+    public string SliceSearchQuery = "slice_";
+    public List<UIWidgetCategorySettings> Categories = [];
 
     public UIWidgetCategorySettings? GetSettings(string categoryName) => Categories.Find(category => category.Name == categoryName);
 }

@@ -43,6 +43,7 @@ public class ProgressBar : Progress
         }
         if (_fillImage.Sprite == null) Log.Error("No Source Image has been assigned for this progressBar's fill Image. This must be addressed.");
         if (_isWholeNumbers) Log.Warning("The IsWholeNumbers check is obsolete.");
+        _fillImage.Rect.Resized -= HandleResized; // from before a reset
         _fillImage.Rect.Resized += HandleResized;
         HandleResized();
     }

@@ -75,6 +75,7 @@ public class RenderImage : RawImage
     protected override void OnEnabled()
     {
         if (_setDirtyOnEnable) SetDirty();
+        else _isDirty = true; // its texture went when it was switched off
     }
 
     protected override void OnLateUpdate()

@@ -131,7 +131,7 @@ public sealed class RectTransformState : ObjectState<Rect>
         (_savedAnchorMin, _savedAnchorMax, _savedAnchored3DPosition) = (rect.AnchorMin, rect.AnchorMax, rect.AnchoredPosition3D);
         (_savedSizeDelta, _savedPivot) = (rect.SizeDelta, rect.Pivot);
         (_savedLocalRotation, _savedLocalScale) = (rect.LocalRotation, rect.LocalScale);
-        var siblings = rect.SceneObject.Parent!.Children;
+        if (rect.SceneObject.Parent is not { Children: var siblings }) return;
         for (var i = 0; i < siblings.Count; i++)
             if (siblings[i] == rect.SceneObject) _savedSiblingIndex = i;
     }
@@ -142,7 +142,7 @@ public sealed class RectTransformState : ObjectState<Rect>
         (rect.AnchorMin, rect.AnchorMax, rect.AnchoredPosition3D) = (_savedAnchorMin, _savedAnchorMax, _savedAnchored3DPosition);
         (rect.SizeDelta, rect.Pivot) = (_savedSizeDelta, _savedPivot);
         (rect.LocalRotation, rect.LocalScale) = (_savedLocalRotation, _savedLocalScale);
-        rect.SceneObject.SetSiblingIndex(_savedSiblingIndex);
+        if (rect.SceneObject.Parent != null) rect.SceneObject.SetSiblingIndex(_savedSiblingIndex);
     }
 }
 

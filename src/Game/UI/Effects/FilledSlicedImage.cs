@@ -7,6 +7,8 @@ public sealed class FilledSlicedImage : Image
 {
     private static readonly Vector2[] _verticesScratch = new Vector2[4], _UVScratch = new Vector2[4];
 
+    public FilledSlicedImage() => Type = ImageType.Filled; // for sprites without borders
+
     protected override void Fill(FlatShape shape)
     {
         if (Sprite is not { } sprite || sprite.Border == default)

@@ -1,4 +1,5 @@
 using MAVRO.Foundation.Pools;
+using MAVRO.Menus.Dropdowns;
 using MAVRO.Menus.TopBar;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Schemas;
@@ -12,6 +13,7 @@ public sealed class UIManager : Component
 
     [Authored] private NavigationManager _navigationManager;
     [Authored] private InteractionBlocker _interactionBlocker;
+    [Authored] private DropdownPanel? _dropdownPanel;
     [Authored] private UIColorSchemaProvider? _schemas;
     [Authored] private InstancePool? _tooltipInstancePool;
 
@@ -21,6 +23,7 @@ public sealed class UIManager : Component
 
     public NavigationManager NavigationManager => _navigationManager;
     public InteractionBlocker InteractionBlocker => _interactionBlocker;
+    public DropdownPanel? DropdownPanel => _dropdownPanel.OrNull();
     public UIColorSchemaProvider? Schemas => _schemas.OrNull();
     public InstancePool? TooltipInstancePool => _tooltipInstancePool;
     public TopMenuBar? TopBar => _navigationManager.SliceManager.TopBar;

@@ -41,6 +41,7 @@ public abstract class AnimatorTransition(string trigger, string fallbackTrigger)
     private const float LongestSeconds = 5;
 
     private readonly List<AnimatorAndEventPair> _animators = [];
+    private Tween? _limit;
 
     public override void Initialize(AnimationTargets? targets)
     {
@@ -74,7 +75,8 @@ public abstract class AnimatorTransition(string trigger, string fallbackTrigger)
             return;
         }
         foreach (var pair in _animators.ToArray()) pair.SetTriggerInAnimator();
-        new Sequence().Interval(LongestSeconds).Unscaled().OnComplete(() =>
+        if (_animators.Count == 0) return; // all were through at once
+        _limit = new Sequence().Interval(LongestSeconds).Unscaled().OnComplete(() =>
         {
             while (_animators.Count > 0) Finish(_animators[^1]);
         });
@@ -85,7 +87,9 @@ public abstract class AnimatorTransition(string trigger, string fallbackTrigger)
         if (!_animators.Remove(pair)) return;
         if (pair.Animator.IsAlive()) pair.Animator.Enabled = false;
         Unhook(pair.Events, pair.OnDoneDelegate!);
-        if (_animators.Count == 0) NotifyOnDone();
+        if (_animators.Count > 0) return;
+        _limit?.Kill();
+        NotifyOnDone();
     }
 }
 

@@ -1,5 +1,6 @@
 using MAVRO.Core.Json;
 using MAVRO.Core.Json.Validation;
+using MAVRO.UI.Navigation;
 
 namespace MAVRO.Game.Tests.Core.Json;
 
@@ -21,6 +22,7 @@ public class SchemaTests
         [EnumAsString, SerializedAs("kind")] public Kind Kind;
         [Required, RequiredIf(nameof(Kind), 1), HexColorString] public string Color = "";
         [EnumSchemaFrom(typeof(Names)), TypedKeyReference(typeof(Data))] public string Name = "";
+        [ViewConfigIds] public string View = "";
         [MinimumValue(1)] public string Wrong = "";
         [HexColorString] public int WrongToo;
     }
@@ -48,6 +50,15 @@ public class SchemaTests
             result = e.Message;
         }
         Assert.Equal(expected, result);
+    }
+
+    [Fact]
+    public void AViewIsOneThatTheGameCanOpen()
+    {
+        var member = JsonClassInfo.GetJsonTypeReflection(typeof(Data)).CachedSerializedFields.Single(field => field.Field.Name == nameof(Data.View));
+        var own = new JsonSchema(JsonSchema.Type.String);
+        new ViewConfigIdsAttribute().AddConstraint(new JsonSchema().AddProperty(member.SerializedName, own), member);
+        Assert.Contains(ViewConfigIds.UiTutorialView, own.GetEnumValuesOrNull()!);
     }
 
     [Fact]

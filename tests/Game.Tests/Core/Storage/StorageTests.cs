@@ -68,6 +68,10 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void AMissingShippedFileIsOneErrorWhetherItsFolderIsThereOrNot() =>
+        Assert.Throws<FileNotFoundException>(() => AssetReader.MakeScoped("nowhere").ReadString("a.json"));
+
+    [Fact]
     public void EncryptedDataGrowsPieceByPiece()
     {
         var blob = new byte[10_000];

@@ -1,31 +1,26 @@
 using MAVRO.Engine.Video;
+using MAVRO.UI.Widgets;
 
 namespace MAVRO.Ads.CrossPromotion.Render;
 
-public abstract class VideoData : RendererData<VideoPlayer>;
-
-public sealed class VideoDataClip(VideoClip clip) : VideoData
+/// <summary>A film of an offer: one of the sources that all films of the game come from.</summary>
+public abstract class VideoData(VideoPlayerData source) : RendererData<VideoPlayer>
 {
-    public VideoClip? Clip { get; private set; } = clip;
+    public override void Destroy() => source.Destroy();
 
-    public override void Destroy() => Clip = null;
-
-    protected override void PrepareInternal(VideoPlayer player)
-    {
-        player.Clip = Clip;
-        OnPlayerPrepared();
-    }
+    protected override void PrepareInternal(VideoPlayer player) => source.PreparePlayer(player, OnPlayerPrepared);
 }
 
-public sealed class VideoDataUrl(string url) : VideoData
+public sealed class VideoDataClip(VideoPlayerDataClip source) : VideoData(source)
+{
+    public VideoDataClip(VideoClip clip) : this(new VideoPlayerDataClip(clip)) { }
+
+    public VideoClip? Clip => source.Clip;
+}
+
+public sealed class VideoDataUrl(string url) : VideoData(new VideoPlayerDataUrl(url))
 {
     public string Url => url;
-
-    protected override void PrepareInternal(VideoPlayer player)
-    {
-        player.Url = url;
-        OnPlayerPrepared();
-    }
 }
 
 public sealed class VideoDataKeyedAsset(string assetId) : RendererDataKeyedAsset<VideoPlayer, VideoClip>(assetId)

@@ -1,4 +1,5 @@
 using MAVRO.Core.Logging;
+using MAVRO.UI.Navigation;
 
 namespace MAVRO.Core.Json.Validation;
 
@@ -13,11 +14,8 @@ public sealed class AssetGroupIdsAttribute(params string[] groupNames) : JsonPro
 /// <summary>The text is the id of a view of the UI.</summary>
 public sealed class ViewConfigIdsAttribute : JsonPropertyValidationAttribute
 {
-    /// <summary>Lists every view id. Set by the UI, which knows them.</summary>
-    public static Func<IEnumerable<string>> KnownViews { get; set; } = () => [];
-
     public override void AddConstraint(JsonSchema schema, JsonFieldInfo member) =>
-        Find(schema, member, "View config ID must be string: ", JsonSchema.Type.String).SetEnumValues(KnownViews());
+        Find(schema, member, "View config ID must be string: ", JsonSchema.Type.String).SetEnumValues(ViewConfigIds.ViewIdsArray);
 }
 
 /// <summary>The text is a colour like #00A0FF.</summary>

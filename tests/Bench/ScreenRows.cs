@@ -1,0 +1,96 @@
+using MAVRO.Accounts.Consent;
+using MAVRO.App;
+using MAVRO.App.Launch;
+using MAVRO.App.Scenes;
+using MAVRO.Content;
+using MAVRO.Core.Files;
+using MAVRO.Engine.UI.Controls;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Bench;
+
+/// <summary>From home, every screen opened; then a thousand rows scrolled from top to bottom and back. Nothing is drawn.</summary>
+public sealed class ScreenRows : IDisposable
+{
+    private const int Openings = 5, Frames = 1200;
+
+    private readonly string _home = AppFolders.Persistent = Directory.CreateTempSubdirectory("vantor-bench-").FullName;
+    private readonly GameStart _game = new(LaunchOptions.Parse(["--size", "1080x1920"]));
+    private readonly FrameProfile _profile;
+
+    private ScreenRows() => _profile = new(_game.Stage);
+
+    private static NavigationManager Navigation => UIManager.Instance!.NavigationManager;
+
+    public static IEnumerable<Row> Measure()
+    {
+        using var screens = new ScreenRows();
+        return [.. screens.Open(), .. screens.Scroll()];
+    }
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_home, recursive: true);
+    }
+
+    private IEnumerable<Row> Open()
+    {
+        while (!ConsentAnswers.Give(_game.Stage.Root) || AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is not { StateMachine: not null, IsActivated: true }) Run(1);
+        Run(300);
+        AppManagers.Profiles.Current.Missions.HasVisitedMissionsScreen = true; // or an explanation opens over them
+        var (first, again) = (new List<(double Time, string View)>(), new List<(double Time, string View)>());
+        foreach (var view in GameContent.Library.Ids.Where(id => id.StartsWith("views/", StringComparison.Ordinal)).Select(id => id["views/".Length..]).Order(StringComparer.Ordinal))
+        {
+            first.Add((Open(view), view));
+            again.Add((Enumerable.Range(0, Openings).Select(_ => Open(view)).Order().ElementAt(Openings / 2), view));
+        }
+        yield return new($"Opening a screen for the first time, slowest: {first.Max().View}", first.Max().Time, "ms", 100);
+        yield return new($"Opening it again, slowest: {again.Max().View}", again.Max().Time, "ms", 100);
+    }
+
+    /// <summary>The longest frame between the wish and the screen.</summary>
+    private double Open(string view)
+    {
+        Navigation.ClearAll();
+        Run(5);
+        Navigation.QueueNavigation(view, null);
+        var (longest, isShown) = (0d, false);
+        for (var i = 0; i < 60; i++)
+        {
+            var start = FrameProfile.ThreadMilliseconds;
+            _game.Stage.RunFrame(1 / 60f);
+            longest = Math.Max(longest, FrameProfile.ThreadMilliseconds - start);
+            isShown |= Navigation.HasCurrentView && Navigation.CurrentViewId == view;
+        }
+        return isShown ? longest : throw new InvalidOperationException($"{view} did not open.");
+    }
+
+    private IEnumerable<Row> Scroll()
+    {
+        Navigation.ClearAll();
+        var lists = GameContent.Library.Get<SceneObject>("ui/table").Copy();
+        GameContent.Library.Get<SceneObject>("ui/gallery/lists").Copy(lists.Children[1]);
+        var list = lists.GetBelow<ScrollView>()!;
+        for (var round = 0; round < 2; round++) // once for what is made at the first time
+        {
+            if (round == 1) _profile.Begin();
+            for (var frame = 0; frame < Frames; frame++)
+            {
+                list.VerticalPosition = MathF.Abs(1 - 2f * frame / Frames);
+                _profile.BeginFrame();
+                _game.Stage.RunFrame(1 / 60f);
+            }
+        }
+        _profile.End();
+        yield return new("A frame of 1,000 rows that scroll, at home, median", _profile.Work(0.5), "ms", 2);
+        yield return new("  longest", _profile.Work(1), "ms", 5);
+        yield return new("  frames that allocate", _profile.AllocatingShare * 100, "%", 0);
+    }
+
+    private void Run(int frames)
+    {
+        for (var i = 0; i < frames; i++) _game.Stage.RunFrame(1 / 60f);
+    }
+}
