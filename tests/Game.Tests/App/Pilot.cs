@@ -5,8 +5,10 @@ using MAVRO.App;
 using MAVRO.App.Launch;
 using MAVRO.App.Scenes;
 using MAVRO.App.Screens;
+using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Core.Files;
+using MAVRO.Core.Http;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Drawing;
@@ -61,6 +63,11 @@ public sealed class Pilot : IDisposable
         switch (order[0])
         {
             case "home": Until(() => CloseCards() && ConsentAnswers.Give(_game.Stage.Root) && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true }); break;
+            case "answer":
+                var answer = order[1].Split(' ');
+                HttpProxySupport.Innermost = new FalseAnswers(HttpProxySupport.Innermost, answer[0], answer[1]);
+                break;
+            case "gamedata": Console.WriteLine($"gamedata {GameDataManager.Instance.GamedataHash[..8]}, {GameDataManager.Instance.Products!.Products.Count} products"); break;
             case "ledger": AppManagers.Profiles.OnModelSaved += (model, isWritten) => Console.WriteLine($"{(isWritten ? "saved" : "unsaved")} {model.FileName} {model.LastSaved.ToUniversalTime().Ticks}"); break;
             case "contents": AppManagers.Profiles.OnProfileLoaded += TellContents; break;
             case "rewrite": AppManagers.Profiles.Current.Models.ForEach(model => model.NotifyChanges()); break;

@@ -9,20 +9,36 @@ namespace MAVRO.Game.Tests.Backend;
 
 public class GameDataTests
 {
-    /// <summary>What authors wrote: every file belongs to a section and can be read as that, and every member in it means something.</summary>
+    /// <summary>What authors wrote: every file belongs to a section and can be read as that, every member means something, and whatever is named is there.</summary>
     [Fact]
     public void TheGamesOwnDataIsSound()
     {
         _ = GameContent.Library;
-        var sections = JsonClassInfo.GetJsonTypeReflection(typeof(VantorGameData)).CachedSerializedFields.ToDictionary(field => field.SerializedName);
-        var mistakes = new List<string>();
+        var documents = new JsonDict();
         foreach (var path in Directory.GetFiles(Path.Combine(AppFolders.Shipped, "gamedata")))
         {
-            var name = Path.GetFileNameWithoutExtension(path);
-            if (JsonApi.DeserializeDom(File.ReadAllText(path)) is not JsonDict json) mistakes.Add($"{name}: {JsonApi.GetLastErrorSnippet()}");
-            else if (sections.TryGetValue(name, out var section)) Check(name, json, section.Field.FieldType, mistakes);
+            documents[Path.GetFileNameWithoutExtension(path)] = JsonApi.DeserializeDom(File.ReadAllText(path));
+            Assert.True(JsonApi.LastDecodeSuccessful, $"{path}: {JsonApi.GetLastErrorSnippet()}");
         }
-        Assert.True(mistakes.Count == 0, string.Join("\n", mistakes));
+        Assert.Equal("", string.Join("\n", GameDataCheck.FindMistakes(documents, isOurs: true)));
+    }
+
+    [Theory]
+    [InlineData("shop", """{"groups":[{"id":"a","products":["oar","gone"]}]}""", "shop.groups[0].products[1]: there is no ProductData 'gone'")]
+    [InlineData("products", """{"products":{"oar":{"id":"oar","items":[{"type":"Currency","id":"Coin"}]}}}""", "products.products.oar.items[0].id: CurrencyType has no 'Coin'")]
+    [InlineData("products", """{"products":{"oar":{"id":"oar","productType":"Boat"}}}""", "products.products.oar.productType: ProductType has no 'Boat'")]
+    [InlineData("products", """{"products":{"oar":{"id":"oar","canOnlyBeBoughtOnce":"perhaps"}}}""", "products.products.oar.canOnlyBeBoughtOnce: 'perhaps' is no bool")]
+    [InlineData("products", """{"products":[]}""", "products.products: a list is no map")]
+    [InlineData("general", """{"hoursUntilSessionReset":{}}""", "general.hoursUntilSessionReset: an object is no int32")]
+    [InlineData("general", """{"hour":1}""", "general.hour: GeneralData has no such member")]
+    [InlineData("gamemodes", "null", "gamemodes is missing")]
+    public void MistakesAreNamedByFileAndMember(string file, string json, string expected)
+    {
+        var documents = new JsonDict { ["products"] = JsonApi.DeserializeDom("""{"products":{"oar":{"id":"oar"}}}""") };
+        foreach (var vital in (string[])["lootboxes", "loottables", "characters", "shop", "scheduler", "challenges", "gamemodes", "adPlacements"]) documents[vital] = new JsonDict();
+        Assert.Empty(GameDataCheck.FindMistakes(documents, isOurs: true));
+        documents[file] = JsonApi.DeserializeDom(json);
+        Assert.Contains(expected, GameDataCheck.FindMistakes(documents, isOurs: true));
     }
 
     [Fact]
@@ -50,28 +66,6 @@ public class GameDataTests
         TypedKeyReferences.CreateEntry<Entry>().Register(() => new Dictionary<string, Entry> { ["a"] = first });
         Assert.Same(first, KeyReference<Entry>.Get("a"));
         Assert.Null(KeyReference<string>.Get("never registered"));
-    }
-
-    private static void Check(string path, object? json, Type type, List<string> mistakes)
-    {
-        type = Nullable.GetUnderlyingType(type) ?? type;
-        if (type.IsEnum && json is string text && !text.Split(',').All(name => Enum.TryParse(type, name, true, out _))) mistakes.Add($"{path}: {type.Name} has no '{text}'");
-        if (json is JsonList list && type.GetInterfaces().Append(type).FirstOrDefault(known => known.IsGenericType && known.GetGenericTypeDefinition() == typeof(IList<>)) is { } elements)
-            for (var i = 0; i < list.Count; i++) Check($"{path}[{i}]", list[i], elements.GetGenericArguments()[0], mistakes);
-        if (json is not JsonDict members || type == typeof(JsonDict) || type == typeof(object)) return;
-
-        if (type.GetInterfaces().FirstOrDefault(known => known.IsGenericType && known.GetGenericTypeDefinition() == typeof(IDictionary<,>)) is { } map)
-        {
-            foreach (var (name, member) in members) Check($"{path}.{name}", member, map.GetGenericArguments()[1], mistakes);
-            return;
-        }
-        var fields = JsonClassInfo.GetJsonTypeReflection(type).CachedSerializedFields;
-        foreach (var (name, member) in members)
-        {
-            var field = fields.FirstOrDefault(field => field.SerializedName.Equals(name, StringComparison.OrdinalIgnoreCase));
-            if (field == null) mistakes.Add($"{path}: {type.Name} has no '{name}'");
-            else Check($"{path}.{name}", member, field.Field.FieldType, mistakes);
-        }
     }
 
     private sealed class Entry(string key) : IJsonKey

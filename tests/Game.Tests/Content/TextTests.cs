@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
+using MAVRO.App.Core;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
 using MAVRO.Core.Files;
@@ -14,6 +16,9 @@ namespace MAVRO.Game.Tests.Content;
 /// <summary>Nothing in the game is nameless.</summary>
 public sealed partial class TextTests
 {
+    /// <summary>Named after things of the game data.</summary>
+    private static readonly string[] _families = ["characters", "boards", "missions", "currencies", "products", "cities", "loadingTips"];
+
     private readonly Dictionary<string, string> _texts = new LanguageTables(GameContent.Library).Read(LanguageTables.Master)!;
 
     [Fact]
@@ -34,6 +39,40 @@ public sealed partial class TextTests
     public void WhatTheCodeAsksForIsThere() =>
         AssertKnown(Directory.EnumerateFiles(Path.Combine(GameContent.Folder, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories).SelectMany(file => KeyInCode().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value));
 
+    /// <summary>As whole keys, or as parts that code puts together. What waits for its screen says so in its note: "later: button".</summary>
+    [Fact]
+    public void NothingIsWrittenInVain()
+    {
+        var code = string.Join('\n', Files("../src/Game", "*.cs").Concat(Files("", "*.xml")).Concat(Files("data", "*.json")).Select(File.ReadAllText));
+        var words = Word().Matches(code).Select(match => match.Groups[1].Value).ToHashSet();
+        var vain = new List<string>();
+        foreach (var line in Files("texts", "*.tsv").SelectMany(file => File.ReadLines(file).Skip(1)))
+        {
+            var (key, note) = (line.Split('\t')[0], line.Split('\t')[1]);
+            var parts = key.Split('.');
+            var isBuilt = parts is [var area, var entry, ..] && words.Contains(parts[^1]) && (words.Contains($"{area}.{entry}.") || (words.Contains(area) && words.Contains(entry)));
+            if (!note.StartsWith("later", StringComparison.Ordinal) && !_families.Contains(parts[0]) && !words.Contains(key) && !isBuilt) vain.Add(key);
+        }
+        Assert.True(vain.Count == 0, "Nobody asks for these texts:\n" + string.Join('\n', vain));
+    }
+
+    /// <summary>The same gaps and marks as in English, and as many forms as the language has where English has two.</summary>
+    [Fact]
+    public void TranslationsHaveTheFormOfTheirOriginal()
+    {
+        var mistakes = new List<string>();
+        foreach (var language in AppLanguage.AvailableLanguages)
+        {
+            var (texts, forms) = (new LanguageTables(GameContent.Library).Read(language)!, LocalizationManager.CreatePluralRule(CultureInfo.GetCultureInfo(language)).PluralForms);
+            foreach (var (key, original) in _texts)
+            {
+                if (original.Contains(';') && texts[key].Split(';').Length != forms) mistakes.Add($"{language} {key}: {texts[key].Split(';').Length} forms, not {forms}");
+                if (!Marks(texts[key]).SetEquals(Marks(original))) mistakes.Add($"{language} {key}: {texts[key]}");
+            }
+        }
+        Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
+    }
+
     /// <summary>But those of East Asia, which come from the player's system.</summary>
     [Fact]
     public void BothTypefacesHaveEveryLetter()
@@ -42,6 +81,9 @@ public sealed partial class TextTests
         foreach (var font in (string[])["fonts/RunnerDisplay.ttf", "fonts/RunnerText.ttf"])
             Assert.Equal("", string.Concat(letters.Where(letter => !GameContent.Library.Get<Font>(font).Has(letter))));
     }
+
+    private static HashSet<string> Marks(string text) => [.. Mark().Matches(text).Select(match => match.Value)];
+    private static IEnumerable<string> Files(string folder, string pattern) => Directory.EnumerateFiles(Path.Combine(GameContent.Folder, folder), pattern, SearchOption.AllDirectories);
 
     private static T Read<T>(string section) where T : class => JsonApi.Deserialize<T>(AssetReader.MakeScoped("gamedata").ReadString(section + ".json"))!;
 
@@ -53,4 +95,10 @@ public sealed partial class TextTests
 
     [GeneratedRegex("\"(ui\\.[A-Za-z]+\\.[A-Za-z0-9_.]*[A-Za-z0-9_])\"")]
     private static partial Regex KeyInCode();
+
+    [GeneratedRegex("[\">]([A-Za-z][A-Za-z0-9_.-]*)[\"<{]")]
+    private static partial Regex Word();
+
+    [GeneratedRegex(@"\{\d\}|</?[a-z]+[^>]*>")]
+    private static partial Regex Mark();
 }

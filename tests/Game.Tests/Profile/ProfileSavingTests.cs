@@ -213,7 +213,7 @@ public sealed class ProfileSavingTests
         }
     }
 
-    private sealed class Backend : RequestResolver
+    private sealed class Backend() : RequestResolver(Log.Null, new HttpClient())
     {
         public string Stored { get; set; } = "{}";
         public bool IsOnline { get; set; } = true;

@@ -3,7 +3,9 @@ using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Content.Assets;
+using MAVRO.Content.Remote;
 using MAVRO.Core.Files;
+using MAVRO.Core.Logging;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Pools;
 
@@ -50,6 +52,7 @@ public sealed class BootstrapOstrel : LoggedBootstrapExecuteable
     {
         await OstrelHelperAsync.Instance.SetupManifest("default", "default");
         OstrelHelperAsync.Instance.StartGameDataLoading();
+        _ = Catalogs.Follow(OstrelHelperAsync.Instance.Manifest, new(LogChannels.Engine("Bootstrap", LogLevel.Error | LogLevel.Warning)), CancellationToken.None);
     }
 }
 

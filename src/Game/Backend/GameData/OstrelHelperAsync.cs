@@ -7,7 +7,6 @@ using MAVRO.Core.Files;
 using MAVRO.Core.Http;
 using MAVRO.Core.Json;
 using MAVRO.Core.Logging;
-using MAVRO.Platform.Backend;
 using Convert = MAVRO.Core.Storage.Convert;
 using TimeoutException = MAVRO.Core.Http.TimeoutException;
 
@@ -24,7 +23,8 @@ public enum GameDataFailure { None, NullData, NullField, NullKey, Empty }
 public sealed class OstrelHelperAsync
 {
     /// <summary>The backend of the game among the services of the manifest.</summary>
-    private const string MetaService = "vantor-prod";
+    internal const string MetaService = "vantor-prod";
+    private const int MostMistakesTold = 5;
 
     private static readonly Lazy<OstrelHelperAsync> _instance = new(() => new());
 
@@ -32,6 +32,7 @@ public sealed class OstrelHelperAsync
     private readonly CancellationToken _never = CancellationToken.None;
     private DefaultOstrelService _service = null!;
     private JsonDict? _gamedataObjects;
+    private VantorGameData? _firstRoot;
     private bool _dataUpdatedNeeded;
     private volatile GameDataStatus _dataStatus;
 
@@ -55,7 +56,7 @@ public sealed class OstrelHelperAsync
         HttpClient = httpClient;
         var settings = Settings.Fetch<DefaultOstrelSettings>();
         settings.UseEncryption = AppCore.EncryptionSupported;
-        var shipped = new ShippedGameData(Path.Combine(AppFolders.Shipped, "gamedata"), settings.MakeClientIdentifier(), new Dictionary<string, string> { [MetaService] = LocalBackend.AddressOf("meta") });
+        var shipped = new ShippedGameData(Path.Combine(AppFolders.Shipped, "gamedata"), settings.MakeClientIdentifier(), BuiltInBackend.Services);
         Initialize(DefaultOstrelBuilder.FromSettings(settings, _logger, new HttpRequester(_logger, httpClient), shipped.Open));
     }
 
@@ -76,9 +77,10 @@ public sealed class OstrelHelperAsync
     });
 
     /// <summary>Puts the data of the first load in place. None where it cannot be used, which is reported.</summary>
-    public VantorGameData? DeserializedAndApplyFirstTimeData() => DeserializeAndApply(_gamedataObjects ?? []);
+    public VantorGameData? DeserializedAndApplyFirstTimeData() => Apply(Interlocked.Exchange(ref _firstRoot, null) ?? TryToMap(_gamedataObjects ?? []));
 
-    public async Task<VantorGameData?> ReloadAndApplyGameData() => await LoadGameData() is { } objects ? DeserializeAndApply(await ParseRawData(objects)) : null;
+    /// <summary>For a program that is running. What is in place stays where the new can't be used.</summary>
+    public async Task<VantorGameData?> ReloadAndApplyGameData() => Apply(TryToMap(await ParseRawData(await LoadGameData())));
 
     public string? GetGameDataHash() => _service.GamedataLoaded?.Key;
 
@@ -93,63 +95,99 @@ public sealed class OstrelHelperAsync
             await _service.SetExperiment(new(experiment, variant), _never);
             (Manifest, _dataUpdatedNeeded) = await _service.UpdateManifest(_never);
         }
-        catch (Exception)
+        catch (Exception e)
         {
-            Manifest = await _service.LoadManifest(_never); // the usual way without a network
+            if (e is OstrelException and not NotfoundException) _logger.Error("The client manifest of the service was refused: " + e.Message);
+            Manifest = await LoadManifest(); // the usual way without a network
         }
         AppServices.Instance.SetupEndpoint(MetaServiceUrl);
         DataVersionFileLoaded = true;
     }
 
+    /// <summary>Takes the first set that the game can start with: the current one, those before it, what came with the program, what it started with last.</summary>
     internal async Task LoadInitialGameData()
     {
         if (_dataUpdatedNeeded) await TryToUpdate();
-        if (await LoadGameData() is not { } objects)
+        var failure = await Take(LoadGameData);
+        while (failure != GameDataFailure.None && await _service.GiveUpCurrentGamedata(_never)) failure = await Take(LoadGameData);
+        if (failure != GameDataFailure.None && await Take(() => _service.LoadProvenGamedata(_never)) == GameDataFailure.None)
         {
-            Fail(GameDataFailure.NullData, "Null Data Set");
+            _logger.Warning("The game starts with the game data that it started with last");
+            failure = GameDataFailure.None;
+        }
+        if (failure != GameDataFailure.None && _gamedataObjects == null)
+        {
+            SetDataFailure(failure);
             return;
         }
-        var documents = await ParseRawData(objects);
-        if (documents.Count == 0)
-        {
-            Fail(GameDataFailure.Empty, "Empty GameDataObjects");
-            return;
-        }
-        if (documents.FirstOrDefault(document => document.Value == null) is { Key: { } broken })
-        {
-            Fail(GameDataFailure.NullField, "null entry value for key " + broken);
-            return;
-        }
-        _gamedataObjects = documents;
         _dataStatus = GameDataStatus.Ready;
+        if (failure != GameDataFailure.None) return;
+        try { await _service.KeepProvenGamedata(_never); }
+        catch (Exception e) { _logger.Warning("No copy of the game data could be kept: " + e.Message); }
     }
 
+    private async Task<ClientManifest> LoadManifest()
+    {
+        try { return await _service.LoadManifest(_never); }
+        catch (Exception e) when (e is ParsingException or ValidationException)
+        {
+            _logger.Error("The client manifest on this device was refused: " + e.Message);
+            await _service.ForgetManifest(_never);
+            return await _service.LoadManifest(_never);
+        }
+    }
+
+    /// <summary>An update has to be flawless: the player is better off with what works.</summary>
     private async Task TryToUpdate()
     {
         try
         {
             await _service.StageGamedataUpdate(_never);
-            await _service.ApplyGamedataUpdate(_never);
+            var documents = await ParseRawData(await _service.LoadStagedGamedata(_never));
+            if (FindMistakes(documents) is { Length: > 0 } mistakes)
+            {
+                _logger.Error("An update of the game data was refused: " + mistakes);
+                await _service.DiscardGamedataUpdate(_never);
+            }
+            else await _service.ApplyGamedataUpdate(_never);
         }
         catch (Exception e) when (e is OperationCanceledException or TimeoutException) { _logger.Warning(e.ToString()); }
-        catch (Exception e) { CrashReportWrapper.LogVantorException("[OstrelHelperAsync::LoadBackground] - Default Exception", e); }
+        catch (Exception e)
+        {
+            _logger.Error("An update of the game data was refused: " + e.Message);
+            CrashReportWrapper.LogVantorException("[OstrelHelperAsync::LoadBackground] - Default Exception", e);
+        }
     }
 
-    /// <summary>Data that is gone or broken on the device is given up step by step, down to what came with the program.</summary>
-    private async Task<GamedataObjects?> LoadGameData()
+    private async Task<GamedataObjects> LoadGameData()
     {
         try { return await _service.LoadGamedata(_never); }
-        catch (Exception e) when (e is NetworkException) { _logger.Error(e.ToString()); }
-        catch (Exception e) { CrashReportWrapper.LogVantorException($"[OstrelHelperAsync::LoadGameData] - {(e is NotfoundException ? "Not Found" : "Default")} Exception", e); }
-
-        await _service.ClearExperiment(_never);
-        await _service.ClearOverride(_never);
-        try { return await _service.LoadGamedata(_never); }
-        catch (Exception e) { _logger.Error(e.ToString()); }
-
-        await _service.ClearPinned(_never);
-        return await _service.LoadGamedata(_never);
+        catch (Exception e)
+        {
+            if (e is not NetworkException) CrashReportWrapper.LogVantorException($"[OstrelHelperAsync::LoadGameData] - {(e is NotfoundException ? "Not Found" : "Default")} Exception", e);
+            throw;
+        }
     }
+
+    /// <summary>Reads a set and holds on to it. One that can be read, but has mistakes, is held too until there is a better one.</summary>
+    private async Task<GameDataFailure> Take(Func<Task<GamedataObjects>> load)
+    {
+        JsonDict documents;
+        try { documents = await ParseRawData(await load()); }
+        catch (Exception e)
+        {
+            _logger.Error(e.ToString());
+            return Fail(GameDataFailure.NullData, "Null Data Set");
+        }
+        if (documents.Count == 0) return Fail(GameDataFailure.Empty, "Empty GameDataObjects");
+        if (documents.FirstOrDefault(document => document.Value == null) is { Key: { } broken }) return Fail(GameDataFailure.NullField, "null entry value for key " + broken);
+        var mistakes = FindMistakes(documents);
+        var root = TryToMap(documents);
+        if (root != null && (_gamedataObjects == null || mistakes.Length == 0)) (_gamedataObjects, _firstRoot) = (documents, root);
+        return mistakes.Length == 0 && root != null ? GameDataFailure.None : Fail(GameDataFailure.NullField, mistakes);
+    }
+
+    private static string FindMistakes(JsonDict documents) => string.Join("; ", GameDataCheck.FindMistakes(documents, isOurs: false).Take(MostMistakesTold));
 
     private async Task<JsonDict> ParseRawData(GamedataObjects objects)
     {
@@ -165,23 +203,29 @@ public sealed class OstrelHelperAsync
         }
     }
 
-    private VantorGameData? DeserializeAndApply(JsonDict documents)
+    /// <summary>None where it can't be used, which is reported.</summary>
+    private VantorGameData? TryToMap(JsonDict documents)
     {
-        var root = JsonApi.ReflectionDeserializeDom<VantorGameData>(documents);
-        if (root == null || root.HasNullData())
-        {
-            _logger.ErrorFormat("Raw Dict Entries: {0}", string.Join(", ", documents.Keys));
-            CrashReportWrapper.LogVantorException("GameData Initialization Exception: DeserializeData Failed - Null Fields");
-            return null;
-        }
-        GameDataManager.Instance.SetDataObject(root, GetGameDataHash() ?? "", !string.IsNullOrEmpty(MetaServiceUrl));
+        VantorGameData? root = null;
+        try { root = JsonApi.ReflectionDeserializeDom<VantorGameData>(documents); }
+        catch (Exception e) when (e is FormatException or JsonReflectionException) { _logger.Error(e.Message); }
+        if (root != null && !root.HasNullData()) return root;
+        _logger.ErrorFormat("Raw Dict Entries: {0}", string.Join(", ", documents.Keys));
+        CrashReportWrapper.LogVantorException("GameData Initialization Exception: DeserializeData Failed - Null Fields");
+        return null;
+    }
+
+    private VantorGameData? Apply(VantorGameData? root)
+    {
+        if (root != null) GameDataManager.Instance.SetDataObject(root, GetGameDataHash() ?? "", !string.IsNullOrEmpty(MetaServiceUrl));
         return root;
     }
 
-    private void Fail(GameDataFailure failure, string message)
+    private GameDataFailure Fail(GameDataFailure failure, string message)
     {
+        _logger.Error("This game data was refused: " + message);
         CrashReportWrapper.LogVantorException("GameData Initialization Exception: " + message);
-        SetDataFailure(failure);
+        return failure;
     }
 
     private void SetDataFailure(GameDataFailure failure) => (DataFailure, _dataStatus) = (failure, GameDataStatus.Failed);

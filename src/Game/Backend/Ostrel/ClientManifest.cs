@@ -33,7 +33,7 @@ public sealed class ClientManifest : IValidatable
     public bool IsValid => !string.IsNullOrEmpty(Game) && !string.IsNullOrEmpty(Secret) && !string.IsNullOrEmpty(Version) && !string.IsNullOrEmpty(Platform) && Lifecycle != ManifestLifecycle.unknown;
 
     /// <summary>Empty for a build that the manifest does not know.</summary>
-    public string GetKeyedAssetsContentTag(string buildIdentifier) => KeyedAssets?.Find(version => version.BuildIdentifier == buildIdentifier)?.ContentTag ?? "";
+    public string GetKeyedAssetsContentTag(string buildIdentifier) => KeyedAssets?.Find(version => version?.BuildIdentifier == buildIdentifier)?.ContentTag ?? "";
 }
 
 public sealed class KeyedAssetsVersion

@@ -77,6 +77,12 @@ public sealed class ClientManifestOverrideHandler
     /// <summary>The one saved last.</summary>
     public ClientManifestOverride? ClientManifestOverride { get; private set; }
 
+    /// <summary>Saved ones are for reading, not for use.</summary>
+    public ClientManifestOverride? LoadOverride(bool forceReload) => null;
+
+    /// <summary>Leaves the manifest as it is.</summary>
+    public ClientManifest OverrideManifest(ClientManifest manifest) => manifest;
+
     /// <summary>On its way to the disk when this returns. What goes wrong is logged.</summary>
     public void SaveOverride(MutableClientManifestOverride changed)
     {

@@ -1,5 +1,6 @@
 using MAVRO.Core.Files;
 using MAVRO.Core.Storage;
+using Convert = MAVRO.Core.Storage.Convert;
 
 namespace MAVRO.Backend.Ostrel;
 
@@ -11,6 +12,7 @@ public interface IClientManifestReader
 public interface IClientManifestReadWriter : IClientManifestReader
 {
     Task WriteClientManifest(ClientIdentifier client, Stream manifest, CancellationToken cancellation);
+    Task DeleteClientManifest(ClientIdentifier client, CancellationToken cancellation);
 }
 
 /// <summary>The manifest that was downloaded last, for each version of the program.</summary>
@@ -22,7 +24,16 @@ public sealed class StoredClientManifestReader(IStorage storage) : IClientManife
         catch (FileNotFoundException e) { throw new NotfoundException("Stored client manifest not found: " + client, e); }
     }
 
-    public Task WriteClientManifest(ClientIdentifier client, Stream manifest, CancellationToken cancellation) => storage.WriteTransactional(ManifestKey(client), manifest, cancellation);
+    /// <summary>Most starts bring the manifest that is there already: the disk is spared.</summary>
+    public async Task WriteClientManifest(ClientIdentifier client, Stream manifest, CancellationToken cancellation)
+    {
+        var text = Convert.ToBytes(manifest, leaveOpen: true);
+        if (storage.Exists(ManifestKey(client)) && Convert.ToBytes(storage.ReadStream(ManifestKey(client)), leaveOpen: false).AsSpan().SequenceEqual(text)) return;
+        await storage.WriteTransactional(ManifestKey(client), new MemoryStream(text), cancellation).ConfigureAwait(false);
+    }
+
+
+    public Task DeleteClientManifest(ClientIdentifier client, CancellationToken cancellation) => storage.Delete(ManifestKey(client), cancellation);
 
     private static string ManifestKey(ClientIdentifier client) => $"{client.Game}.{client.Version}.{client.Platform}";
 }

@@ -20,6 +20,9 @@ public sealed class DefaultClientManifestManager(IClientManifestReadWriter store
         return manifest;
     }
 
+    /// <summary>Forgets the one downloaded last, so that the next load takes the one that came with the program.</summary>
+    public Task Forget(ClientIdentifier client, CancellationToken cancellation) => stored.DeleteClientManifest(client, cancellation);
+
     private async Task<Stream> PullAnyVersion(ClientIdentifier client, CancellationToken cancellation)
     {
         if (client.IsVariant)

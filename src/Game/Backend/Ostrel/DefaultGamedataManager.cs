@@ -11,6 +11,9 @@ public sealed class DefaultGamedataManager(Log? logger, ReferenceGamedataResolve
     /// <summary>The key of the set that came with the program.</summary>
     public Task<string> ReadManifestKey() => builtIn.ReadManifestKey();
 
+    /// <summary>Deletes all that was ever fetched.</summary>
+    public Task Clear(CancellationToken cancellation) => stored.Prune([], [], cancellation);
+
     /// <summary>Opens a set that is on the device. Uses no network.</summary>
     /// <param name="names">Some objects only; none for all.</param>
     public async Task<(GamedataSet Set, GamedataObjects Objects)> Load(GamedataIdentifier identifier, string[]? names, CancellationToken cancellation)
@@ -66,7 +69,9 @@ public sealed class DefaultGamedataManager(Log? logger, ReferenceGamedataResolve
     }
 
     private static IEnumerable<GamedataObjectIdentifier> ObjectsOf(GamedataIdentifier set, GamedataManifest manifest) =>
-        (manifest.Objects ?? []).Select(entry => new GamedataObjectIdentifier(set, entry.Key, entry.Value.Filename, entry.Value.Key));
+        (manifest.Objects ?? []).Select(entry => entry.Value is { Filename: { } file, Key: { } hash }
+            ? new GamedataObjectIdentifier(set, entry.Key, file, hash)
+            : throw new ValidationException("Gamedata manifest has no file or no hash for: " + entry.Key));
 
     private async Task<GamedataManifest> LoadManifest(GamedataIdentifier id, CancellationToken cancellation)
     {

@@ -8,7 +8,7 @@ namespace MAVRO.Backend.Ostrel;
 /// </summary>
 public sealed class DefaultOstrelService
 {
-    private const string ExperimentKey = "experiment", PinnedKey = "pinned", OverrideKey = "override";
+    private const string ExperimentKey = "experiment", PinnedKey = "pinned", OverrideKey = "override", ProvenKey = "proven";
 
     private readonly Log _logger;
     private readonly ClientIdentifier _identifier;
@@ -45,6 +45,9 @@ public sealed class DefaultOstrelService
         if (GamedataIdentifier.IsNullOrEmpty(_gamedataLatest) && !string.IsNullOrWhiteSpace(manifest.Gamedata)) _gamedataLatest = new(_identifier.Game, manifest.Gamedata);
         return manifest;
     }
+
+    /// <summary>The manifest on the device can't be read: the next load takes the one that came with the program.</summary>
+    public Task ForgetManifest(CancellationToken cancellation) => _manifestManager.Forget(_identifier, cancellation);
 
     /// <summary>The manifest as the service has it now, and whether it names other game data than the current.</summary>
     public async Task<(ClientManifest Manifest, bool IsUpdateAvailable)> UpdateManifest(CancellationToken cancellation)
@@ -83,6 +86,18 @@ public sealed class DefaultOstrelService
         return set;
     }
 
+    /// <summary>What an update brings, to look at before it is applied.</summary>
+    public async Task<GamedataObjects> LoadStagedGamedata(CancellationToken cancellation) =>
+        GamedataIdentifier.IsNullOrEmpty(_gamedataStaged) ? throw new OstrelException("No staged gamedata update") : (await _gamedataManager.Load(_gamedataStaged!, null, cancellation).ConfigureAwait(false)).Objects;
+
+    /// <summary>An update is no good: it is deleted, and the current set stays.</summary>
+    public async Task DiscardGamedataUpdate(CancellationToken cancellation)
+    {
+        (_experimentStaged, _gamedataStaged) = (null, null);
+        var kept = await ReadProven(cancellation).ConfigureAwait(false) ?? await ReadCurrentGamedataIdentifier(cancellation).ConfigureAwait(false);
+        if (kept != null) await _gamedataManager.Prune(kept, cancellation).ConfigureAwait(false);
+    }
+
     /// <summary>Makes the staged set the current one, from the next load on.</summary>
     public async Task ApplyGamedataUpdate(CancellationToken cancellation)
     {
@@ -103,6 +118,7 @@ public sealed class DefaultOstrelService
 
     public Task SetExperiment(ClientExperiment experiment, CancellationToken cancellation)
     {
+        if (_experimentTarget == experiment) return Task.CompletedTask; // as on most starts
         _experimentTarget = experiment;
         return _stateManager.Write(ExperimentKey, experiment, cancellation);
     }
@@ -115,8 +131,39 @@ public sealed class DefaultOstrelService
 
     public Task ClearOverride(CancellationToken cancellation) => _stateManager.Clear(OverrideKey, cancellation);
 
-    /// <summary>Goes back to the game data that came with the program.</summary>
-    public Task ClearPinned(CancellationToken cancellation) => _stateManager.Clear(PinnedKey, cancellation);
+    /// <summary>The current set can't be used: the next load takes the one after it, down to what came with the program.</summary>
+    /// <returns>False where that was the one.</returns>
+    public async Task<bool> GiveUpCurrentGamedata(CancellationToken cancellation)
+    {
+        GamedataOrigin origin;
+        try { origin = (await ReadCurrentGamedataKey(cancellation).ConfigureAwait(false)).Origin; }
+        catch (UnavailableException) { return false; }
+        await ClearExperiment(cancellation).ConfigureAwait(false);
+        if (origin == GamedataOrigin.Override) await ClearOverride(cancellation).ConfigureAwait(false);
+        if (origin != GamedataOrigin.Pinned) return origin == GamedataOrigin.Override;
+        await _stateManager.Clear(PinnedKey, cancellation).ConfigureAwait(false);
+        await _stateManager.Clear(ProvenKey, cancellation).ConfigureAwait(false);
+        await _gamedataManager.Clear(cancellation).ConfigureAwait(false); // a file that was damaged there would be trusted for ever
+        return true;
+    }
+
+    /// <summary>The game has started with the set loaded last. A copy is kept for the day on which the files of the program are damaged.</summary>
+    public async Task KeepProvenGamedata(CancellationToken cancellation)
+    {
+        if (_gamedataLoaded is not { Identifier: var loaded } || await ReadProven(cancellation).ConfigureAwait(false) == loaded) return;
+        await _gamedataManager.Pull(loaded, cancellation).ConfigureAwait(false);
+        await _stateManager.Write(ProvenKey, new PinnedGamedata { Version = _identifier.Version, Key = loaded.Key, Experiment = ExperimentLoaded }, cancellation).ConfigureAwait(false);
+        await _gamedataManager.Prune(loaded, cancellation).ConfigureAwait(false);
+    }
+
+    /// <summary>The last set with which the game has started.</summary>
+    public async Task<GamedataObjects> LoadProvenGamedata(CancellationToken cancellation)
+    {
+        var proven = await ReadProven(cancellation).ConfigureAwait(false) ?? throw new NotfoundException("No gamedata has been proven yet");
+        var (set, objects) = await _gamedataManager.Load(proven, null, cancellation).ConfigureAwait(false);
+        (_gamedataLoaded, ExperimentLoaded) = (set, ClientExperiment.Default);
+        return objects;
+    }
 
     /// <summary>None where it cannot be told.</summary>
     public async Task<GamedataIdentifier?> ReadCurrentGamedataIdentifier(CancellationToken cancellation)
@@ -133,4 +180,7 @@ public sealed class DefaultOstrelService
             return (key, pinned.Experiment, GamedataOrigin.Pinned);
         return (await _gamedataManager.ReadManifestKey().ConfigureAwait(false), ClientExperiment.Default, GamedataOrigin.Static);
     }
+
+    private async Task<GamedataIdentifier?> ReadProven(CancellationToken cancellation) =>
+        await _stateManager.Read<PinnedGamedata>(ProvenKey, null, cancellation).ConfigureAwait(false) is { Key: { Length: > 0 } key } ? new(_identifier.Game, key) : null;
 }

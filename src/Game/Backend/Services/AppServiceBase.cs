@@ -1,6 +1,7 @@
 using System.Text;
 using MAVRO.Core.Json;
 using MAVRO.Core.Logging;
+using MAVRO.DevTools.CannedAnswers;
 
 namespace MAVRO.Backend.Services;
 
@@ -10,6 +11,7 @@ public abstract class AppServiceBase
     private readonly string _id;
     private string? _endpoint;
     private RequestResolver? _resolver;
+    private HttpClient? _httpClient;
 
     protected AppServiceBase(string id)
     {
@@ -20,7 +22,13 @@ public abstract class AppServiceBase
     public virtual string ServiceVersion => "/v1.0";
     public override string ToString() => _id;
 
-    internal void Setup(Log logger, HttpClient httpClient) => _resolver ??= new DefaultRequestResolver(logger, httpClient, () => AppServices.Instance.Identity);
+    internal void Setup(Log logger, HttpClient httpClient)
+    {
+        _httpClient = httpClient;
+        RequestResolver MakeReal(HttpClient client) => new DefaultRequestResolver(logger, client, () => AppServices.Instance.Identity);
+        _resolver ??= ServiceDoubles.Find(_id, logger, httpClient, MakeReal) ?? MakeReal(httpClient);
+    }
+
     internal void Setup(string? endpoint) => _endpoint = endpoint;
 
     /// <summary>Puts another way of answering in place.</summary>
@@ -48,6 +56,9 @@ public abstract class AppServiceBase
         var content = data == null ? null : new StringContent(JsonApi.Serialize(data, data.GetType())!, Encoding.UTF8, "application/json");
         return SendRequest<T>(url, HttpMethod.Post, content, addAuthToken: true, null);
     }
+
+    /// <summary>What every request brings along, a line each: for whoever looks for a fault.</summary>
+    public string PrintHeaders() => string.Concat(_httpClient?.DefaultRequestHeaders.Select(header => $"{header.Key}: {header.Value.First()}\n") ?? []);
 
     private static string WithQuery(string url, string? query) => string.IsNullOrEmpty(query) ? url : $"{url}?{query}";
 

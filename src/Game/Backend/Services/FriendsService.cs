@@ -32,6 +32,23 @@ public sealed class GetFriendMetricsRequest
     public static List<GetFriendMetricsRequest> GenerateRequests(IEnumerable<string> uids, int maximumSize) => [.. uids.Chunk(maximumSize).Select(part => new GetFriendMetricsRequest { uids = [.. part] })];
 }
 
+/// <summary>Names an account elsewhere: the number of its provider.</summary>
+public class SocialProviderRequest
+{
+    public int provider;
+}
+
+public sealed class SocialIDRequest : SocialProviderRequest
+{
+    public string? id;
+}
+
+public sealed class BefriendPlayersRequest
+{
+    public List<string> ids = [];
+    public int provider;
+}
+
 public sealed class GetFriendMetricsResponse : BaseResponse
 {
     public FriendMetrics[]? metrics;

@@ -7,7 +7,15 @@ namespace MAVRO.Backend.Services;
 /// <summary>Holds the mails to the player.</summary>
 public sealed class MailBoxService() : AppServiceBase("mailbox")
 {
-    public Task<MailResponse> GetMail() => CallAsync("mail", url => Get<MailResponse>(url));
+    /// <param name="cancellation">Whoever asks may lose interest; the request is sent all the same.</param>
+    public async Task<MailResponse> GetMail(CancellationToken cancellation = default)
+    {
+        var response = await CallAsync("mail", url => Get<MailResponse>(url));
+        if (response.IsSuccess)
+            foreach (var mail in response.Mailbox ?? []) mail?.Process();
+        return response;
+    }
+
     public Task<BaseResponse> ReadMail(MailRequest request) => CallAsync("mail/read", url => Post<BaseResponse>(url, request));
     public Task<MailClaimResponse> ClaimMail(MailRequest request) => CallAsync("mail/claim", url => Post<MailClaimResponse>(url, request));
 }

@@ -8,13 +8,16 @@ using MAVRO.Core.Logging;
 namespace MAVRO.Backend.Services;
 
 /// <summary>Sends one request and makes a response of whatever happens. Tests put their own in its place.</summary>
-public abstract class RequestResolver
+public abstract class RequestResolver(Log logger, HttpClient httpClient)
 {
+    protected Log Logger => logger;
+    protected HttpClient HttpClient => httpClient;
+
     /// <param name="transform">Reads bodies of an unusual form.</param>
     public abstract Task<T> SendRequest<T>(string url, HttpMethod method, HttpContent? content, bool addAuthToken, Func<string, T>? transform) where T : RestResponse, new();
 }
 
-public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Func<IIdentityTokens?> identity) : RequestResolver
+public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Func<IIdentityTokens?> identity) : RequestResolver(logger, httpClient)
 {
     public override async Task<T> SendRequest<T>(string url, HttpMethod method, HttpContent? content, bool addAuthToken, Func<string, T>? transform)
     {
@@ -29,7 +32,7 @@ public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Fu
                 if (request.RequestUri is not { Scheme: "https" } and not { IsLoopback: true }) throw new HttpRequestException("The identity token goes over https only.");
                 request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token.Token);
             }
-            using var answer = await httpClient.SendAsync(request);
+            using var answer = await HttpClient.SendAsync(request, CancellationToken.None);
             var duration = watch.ElapsedMilliseconds;
             var text = await answer.Content.ReadAsStringAsync();
             var response = Read((int)answer.StatusCode < 500 ? text : "", transform);
@@ -39,7 +42,7 @@ public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Fu
         }
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException or InvalidOperationException or UriFormatException or IOException)
         {
-            logger.Error("Failed\n" + e.Message);
+            Logger.Error("Failed\n" + e.Message);
             return new T { StatusCode = (e as HttpRequestException)?.StatusCode ?? HttpStatusCode.BadGateway, RawResponse = "", Duration = watch.ElapsedMilliseconds };
         }
     }
@@ -53,7 +56,7 @@ public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Fu
         }
         catch (Exception e)
         {
-            logger.Error("Failed to parse Json Response\n" + e.Message);
+            Logger.Error("Failed to parse Json Response\n" + e.Message);
             return new T();
         }
     }

@@ -1,8 +1,14 @@
+using MAVRO.Accounts.Auth;
+using MAVRO.Accounts.Friends;
+using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.Content.Localization;
 using MAVRO.Core.Configuration;
 using MAVRO.Core.Files;
 using MAVRO.Core.Logging;
 using MAVRO.Core.Storage;
+using MAVRO.Engine.Drawing;
+using MAVRO.UI.Navigation;
 
 namespace MAVRO.Content.Assets;
 
@@ -11,10 +17,13 @@ namespace MAVRO.Content.Assets;
 /// </summary>
 public sealed class AssetManager : StagePart
 {
+    private const int SlowLoad = 1000;
+
     private readonly AssetCompletionQueue _queue = new();
     private readonly Log _logger = new(LogChannels.Engine("AssetManager", LogLevel.Error | LogLevel.Warning));
     private readonly FileStorage _tempStorage = new(Path.Combine(AppFolders.Temporary, "temp_session_files"));
     private readonly AssetLoading _forScreens, _forOthers, _fromWeb;
+    private readonly AssetLoadCompletionDataEvent _analyticsEvent = new();
     private HttpClient? _httpClient;
 
     public AssetManager()
@@ -40,9 +49,6 @@ public sealed class AssetManager : StagePart
     public bool CatalogsInitialized { get; set; }
     public bool IsFullyInitialized => Initialized && CatalogsInitialized;
 
-    /// <summary>Told of each load: the id, whether it worked, and its milliseconds.</summary>
-    public event Action<string, bool, long>? LoadMeasured;
-
     /// <param name="httpClient">For pictures from the web.</param>
     public async Task Initialize(HttpClient httpClient)
     {
@@ -56,8 +62,8 @@ public sealed class AssetManager : StagePart
     {
         if (IsMissing(assetId, "Trying to request a null assetId")) return null;
         if (AssetRequests.TryGetValue(assetId!, out var known)) return known;
-        // Pictures and what screens are made of never wait for templates and texts.
-        var isForScreens = typeof(T) != typeof(SceneObject) && typeof(T) != typeof(TextAsset);
+        // Pictures and what screens are made of never wait for templates, texts and sounds.
+        var isForScreens = typeof(Texture).IsAssignableFrom(typeof(T)) || typeof(T) == typeof(ViewConfig) || typeof(T) == typeof(FontAssetConfiguration);
         var id = assetId!.ToLowerInvariant();
         return AssetRequests[id] = new KeyedAssetsRequest<T>(id, Content, isForScreens ? _forScreens : _forOthers);
     }
@@ -77,6 +83,9 @@ public sealed class AssetManager : StagePart
         else _logger.Warning($"Releasing a client that was never requested - {assetId} - {client}");
     }
 
+    /// <summary>The same for the picture of a player whom a sign-in provider knows.</summary>
+    public void ReleaseRequest(AuthProvider provider, MetaPlayer player, IAssetClient client) => ReleaseRequest($"{provider}_{player.uid}".ToLowerInvariant(), client);
+
     /// <summary>A copy of a template that somebody has loaded, or none. It never starts a load.</summary>
     public SceneObject? TryToInstantiate(string key, SceneObject parent) => GetRequest<SceneObject>(key)?.GetAsset<SceneObject>()?.Copy(parent);
 
@@ -85,7 +94,13 @@ public sealed class AssetManager : StagePart
 
     protected override void Attach(Stage stage) { }
 
-    private AssetLoading Loading(int slots) => new(new(slots, slots), _queue, _logger, (id, isThere, milliseconds) => LoadMeasured?.Invoke(id, isThere, milliseconds));
+    private AssetLoading Loading(int slots) => new(new(slots, slots), _queue, _logger, TryToTrackCompletion);
+
+    /// <summary>Slow loads and failed ones are worth knowing about, where the game data asks for them.</summary>
+    private void TryToTrackCompletion(string id, bool isThere, long milliseconds)
+    {
+        if (GameDataManager.Instance.General is { TrackAssetLoadingEvents: true } && (!isThere || milliseconds > SlowLoad)) AppManagers.Analytics.LogEvent(_analyticsEvent.Configure(id, isThere, milliseconds));
+    }
 
     private bool IsMissing(string? text, string warning)
     {

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using MAVRO.Backend.Ostrel;
 using MAVRO.Core.Logging;
 
 namespace MAVRO.Content.Assets;
@@ -86,7 +87,7 @@ public abstract class AssetRequest(string assetId, AssetLoading loading)
         }
         catch (Exception e)
         {
-            Logger.Warning($"{e.GetType().Name} at Loading - {GetIdentifier()} - {e.Message}");
+            Logger.Warning(Explain(e));
         }
         finally
         {
@@ -96,6 +97,16 @@ public abstract class AssetRequest(string assetId, AssetLoading loading)
         (Asset, Status) = (asset, asset != null ? RequestStatus.Completed : RequestStatus.Failed);
         loading.Queue.RegisterCompletion(this);
     }
+
+    private string Explain(Exception e) => e switch
+    {
+        OperationCanceledException => $"Cancelled Load - {GetIdentifier()} - {e.Message}",
+        HttpRequestException => $"WebException at Loading - {GetIdentifier()} - {e.Message}",
+        TimeoutException or Core.Http.TimeoutException => $"TimeoutException at Loading - {GetIdentifier()} - {e.Message}",
+        NotfoundException => $"NotFoundException at Loading - {GetIdentifier()} - {e.Message}",
+        AggregateException { InnerException: { } inner } => $"AggregateException at Loading: InnerException - {GetIdentifier()} - {inner.Message}",
+        _ => $"Exception at Loading: Exception - {GetIdentifier()} - {e.Message}",
+    };
 
     private void NotifyLater(IAssetClient client)
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using MAVRO.Challenges.Data;
+using MAVRO.Economy.Rewards;
 using MAVRO.Run.Scoring;
 
 namespace MAVRO.Content.Localization;
@@ -55,6 +56,16 @@ public static partial class LocalizationHelper
     public static string GetReviveCommunicationDescription(string challengeID) => GetReviveCommunicationKey(challengeID + "Description");
 
     public static string GetNotificationTitle() => Texts.GetString("notifications.common.title");
+    public static string GetNotificationBodyWordHunt(string? user, RewardItemData reward) =>
+        string.IsNullOrEmpty(user) ? Format("notifications.wordHunt.anonymous", GetNotificationRewardDescription(reward)) : Format("notifications.wordHunt.name", user, GetNotificationRewardDescription(reward));
+
+    public static string GetNotificationRewardDescription(RewardItemData reward) => reward.Type switch
+    {
+        RewardType.LootBox => GetLootBoxDescription(reward.ID),
+        RewardType.Currency => GetCurrencyRewardText(reward.GetCurrencyType(), reward.Value),
+        _ => "",
+    };
+
     public static string GetNotificationBodyTopRun(string? user) => GetNotificationBody("toprun", user);
     public static string GetNotificationBodyDailyGift(string? user) => GetNotificationBody("dailyGift", user);
     public static string GetNotificationBodyDailyVideo(string? user) => GetNotificationBody("dailyVideo", user);

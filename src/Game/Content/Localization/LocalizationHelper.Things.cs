@@ -1,5 +1,6 @@
 using System.Globalization;
 using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
@@ -85,6 +86,9 @@ public static partial class LocalizationHelper
         }),
         _ => "",
     };
+
+    /// <summary>Empty for a box that doesn't exist.</summary>
+    public static string GetLootBoxDescription(string? id) => GameDataManager.Instance.LootBoxes?.GetLootBoxData(id) is { } box ? Texts.GetString(box.Name) : "";
 
     public static string GetReviveBonusTooltipHeader(RewardItemData reward) => $"products.{reward.ID}.tooltip_header";
     public static string GetReviveBonusTooltipBody(RewardItemData reward) => $"products.{reward.ID}.tooltip_body";

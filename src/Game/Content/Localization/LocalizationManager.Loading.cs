@@ -74,6 +74,7 @@ public partial class LocalizationManager
     private void Begin(CultureInfo culture)
     {
         CrashReportWrapper.SetLanguage(NameOf(culture));
+        Follow(culture);
         _prevLoader?.ReleaseAll(); // a load that was overtaken: nobody waits for it any more
         _prevLoader = _nextLoader;
         var loader = _nextLoader = new AbstractAssetLoaderGroup(this);

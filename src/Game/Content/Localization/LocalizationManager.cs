@@ -28,12 +28,18 @@ public partial class LocalizationManager
     /// <summary>Puts the texts of a language in the place of those before.</summary>
     public void Install(CultureInfo culture, IReadOnlyDictionary<string, string> table)
     {
+        Follow(culture);
+        (Locales, IsLoaded) = (table, true);
+        OnLocalizationLoaded.Raise();
+    }
+
+    /// <summary>Numbers and plurals are those of the language from here on.</summary>
+    private void Follow(CultureInfo culture)
+    {
         CurrentCulture = culture;
         _numberFormat = (NumberFormatInfo)culture.NumberFormat.Clone();
         if (culture.Name.Equals("pt-PT", StringComparison.OrdinalIgnoreCase)) (_numberFormat.NumberDecimalSeparator, _numberFormat.NumberGroupSeparator) = (",", ".");
         _plural = CreatePluralRule(culture);
-        (Locales, IsLoaded) = (table, true);
-        OnLocalizationLoaded.Raise();
     }
 
     /// <summary>Empty if there is none.</summary>
@@ -58,6 +64,10 @@ public partial class LocalizationManager
 
     public string FormatString(string key, object?[] arguments) => Format(key, "{2} arguments.", arguments, arguments.Length);
 
+    public string FormatNumber(int number) => number.ToString(NumberFormatter, _numberFormat);
+    public string FormatNumber(long number) => number.ToString(NumberFormatter, _numberFormat);
+    public string FormatNumber(float number) => number.ToString(NumberFormatter, _numberFormat);
+    public string FormatNumber(double number) => number.ToString(NumberFormatter, _numberFormat);
     public string FormatNumber(IFormattable number) => number.ToString(NumberFormatter, _numberFormat);
 
     public string FormatDateSimplified(DateTime time) => $"{GetString("ui.months." + _monthKeys[time.Month - 1])} {time.Day.ToString(CultureInfo.InvariantCulture)}";

@@ -1,3 +1,6 @@
+using MAVRO.App.Core;
+using MAVRO.Backend.Ostrel;
+using MAVRO.Core.Files;
 using MAVRO.Core.Logging;
 
 namespace MAVRO.Content.Remote;
@@ -10,7 +13,34 @@ public static class Catalogs
 {
     public enum CatalogUpdateStatus { None, ExpiredData, ContentTag, NewBuild, LocalBuild }
 
-    private const string LocalBuildId = "local";
+    private const string LocalBuildId = "local", FirstTag = "1.0.0", Folder = "catalogs";
+
+    /// <summary>Brings the content to the version that the client manifest names for this build. Whatever goes wrong, the game starts with the content that it has.</summary>
+    public static async Task Follow(ClientManifest? manifest, Log log, CancellationToken cancellation)
+    {
+        var (buildId, tag) = (Details.Instance.BuildIdentifier, manifest?.GetKeyedAssetsContentTag(Details.Instance.BuildIdentifier));
+        CDN.ForceCatalogTag = tag;
+        if (string.IsNullOrEmpty(tag)) tag = FirstTag;
+        try
+        {
+            switch (await GetCatalogUpdateStatus(buildId, tag, cancellation, log))
+            {
+                case CatalogUpdateStatus.ExpiredData or CatalogUpdateStatus.ContentTag:
+                    await Update(buildId, tag, cancellation, log);
+                    break;
+                case CatalogUpdateStatus.NewBuild or CatalogUpdateStatus.LocalBuild:
+                    DeleteCache(null);
+                    await (tag == FirstTag ? UpdateStoredContentTag(log, buildId, tag, cancellation) : Update(buildId, tag, cancellation, log));
+                    break;
+            }
+        }
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            DeleteCache(null);
+            log.Error("KeyedAssets.Catalogs: Error while updating catalogs");
+            log.Exception(e);
+        }
+    }
 
     /// <summary>Whether the version has changed since this build last looked, and why.</summary>
     public static async Task<CatalogUpdateStatus> GetCatalogUpdateStatus(string buildId, string contentTag, CancellationToken cancellation, Log? log = null)
@@ -31,6 +61,20 @@ public static class Catalogs
         log?.Info("KeyedAssets.Catalogs: Updating catalogs... Content Version: " + contentTag);
         await UpdateStoredContentTag(log, buildId, contentTag, cancellation);
         log?.Info("KeyedAssets.Catalogs: CatalogUpdateCheck found not catalog to update");
+    }
+
+    /// <summary>Forgets all catalogs that were downloaded: the next start begins with those that came with the program.</summary>
+    public static void DeleteCache(Log? log)
+    {
+        var folder = Path.Combine(AppFolders.Persistent, Folder);
+        if (!Directory.Exists(folder))
+        {
+            log?.Info("KeyedAssets.Catalogs: Catalogs Directory does not exist");
+            return;
+        }
+        log?.Info("KeyedAssets.Catalogs: Deleting Catalogs Directory");
+        try { Directory.Delete(folder, recursive: true); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { log?.Error("KeyedAssets.Catalogs: Error trying to Delete Catalogs Directory " + e.Message); }
     }
 
     public static async Task UpdateStoredContentTag(Log? log, string buildId, string contentTag, CancellationToken cancellation)

@@ -1,7 +1,9 @@
 using MAVRO.Backend.GameData;
 using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
 using MAVRO.Economy.Items;
 using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
 using MAVRO.Runner.Hoverboards;
 
 namespace MAVRO.Economy.Boards;
@@ -59,7 +61,7 @@ public sealed class BoardUpgradeData : ISkinData
 public sealed class BoardVariationData
 {
     [SerializedAs("powerType"), EnumAsString] public HoverboardPowerType PowerType;
-    [SerializedAs("unlockProduct")] public string? UnlockProduct;
+    [SerializedAs("unlockProduct"), TypedKeyReference(typeof(ProductData))] public string? UnlockProduct;
 
     /// <summary>"board.upgrade".</summary>
     [SerializedAs("referenceId")] public string? ReferenceId;

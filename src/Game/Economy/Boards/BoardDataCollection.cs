@@ -1,4 +1,5 @@
 using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
 using MAVRO.Core.Logging;
 
 namespace MAVRO.Economy.Boards;
@@ -46,5 +47,5 @@ public sealed class BoardDataCollection
 public sealed class DefaultBoardsData
 {
     /// <summary>What every player has, perhaps with an upgrade behind a dot. The first one is selected.</summary>
-    [SerializedAs("startingBoards")] public string[] StartingBoardIDs = [];
+    [SerializedAs("startingBoards"), TypedKeyReference(typeof(BoardData))] public string[] StartingBoardIDs = [];
 }

@@ -1,7 +1,9 @@
 using MAVRO.Backend.GameData;
 using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
 using MAVRO.Economy.Items;
 using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
 
 namespace MAVRO.Economy.Characters;
 
@@ -50,7 +52,7 @@ public sealed class OutfitData : ISkinData
 
     /// <summary>"character.outfit".</summary>
     [SerializedAs("referenceId")] public string? ReferenceId;
-    [SerializedAs("unlockProduct")] public string? UnlockProduct;
+    [SerializedAs("unlockProduct"), TypedKeyReference(typeof(ProductData))] public string? UnlockProduct;
     [SerializedAs("iconForeground")] public string? IconForegroundColor;
     [SerializedAs("iconBackground")] public string? IconBackgroundColor;
 

@@ -1,5 +1,6 @@
 using MAVRO.Backend.GameData;
 using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
 
 namespace MAVRO.Economy.Characters;
 
@@ -18,10 +19,10 @@ public sealed partial class CharacterDataCollection : IReferencedSection
 /// <summary>Characters that are given in special ways.</summary>
 public sealed class DefaultCharactersData
 {
-    [SerializedAs("startingCharacters")] public string[] StartingCharacterIDs = [];
-    [SerializedAs("facebookLoginCharacter")] public string? FacebookLoginCharacterID;
-    [SerializedAs("firstIAPCharacter")] public string? FirstIAPCharacterID;
-    [SerializedAs("tokenCharacters")] public string[] TokenCharacterIds = [];
+    [SerializedAs("startingCharacters"), TypedKeyReference(typeof(CharacterData))] public string[] StartingCharacterIDs = [];
+    [SerializedAs("facebookLoginCharacter"), TypedKeyReference(typeof(CharacterData))] public string? FacebookLoginCharacterID;
+    [SerializedAs("firstIAPCharacter"), TypedKeyReference(typeof(CharacterData))] public string? FirstIAPCharacterID;
+    [SerializedAs("tokenCharacters"), TypedKeyReference(typeof(CharacterData))] public string[] TokenCharacterIds = [];
 
     private readonly string _tokenCharactersKey = Guid.NewGuid().ToString();
 

@@ -1,24 +1,27 @@
 using MAVRO.Backend.GameData;
 using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
 
 namespace MAVRO.Economy.Rewards;
 
 /// <summary>The boxes there are.</summary>
-public sealed class LootBoxDataCollection
+public sealed class LootBoxDataCollection : IReferencedSection
 {
     [SerializedAs("lootboxes")] public Dictionary<string, LootBoxData> LootBoxes = [];
 
     public LootBoxData? GetLootBoxData(string? id) => string.IsNullOrEmpty(id) ? null : LootBoxes.GetValueOrDefault(id);
+    public void RegisterReferences() => TypedKeyReferences.CreateEntry<LootBoxData>().Register(() => LootBoxes);
 }
 
 public sealed class LootBoxData
 {
     [JsonKey, SerializedAs("id")] public string ID = "";
+    /// <summary>The key of it.</summary>
     [SerializedAs("name")] public string Name = "";
 
     /// <summary>How it looks.</summary>
     [SerializedAs("visuals")] public string VisualId = "";
-    [SerializedAs("lootTable")] public string LootTableId = "";
+    [SerializedAs("lootTable"), TypedKeyReference(typeof(LootTableData))] public string LootTableId = "";
 
     public LootTableData? LootTable => KeyReference<LootTableData>.Get(LootTableId);
 }

@@ -1,5 +1,6 @@
 using MAVRO.Backend.GameData;
 using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
 using MAVRO.Foundation.Chance;
 
 namespace MAVRO.Economy.Rewards;
@@ -50,7 +51,7 @@ public sealed class LootTableRewardOverrideData
 {
     /// <summary>How many boxes were opened before.</summary>
     [SerializedAs("index")] public int LootBoxIndex;
-    [SerializedAs("lootTable")] public string LootTableId = "";
+    [SerializedAs("lootTable"), TypedKeyReference(typeof(LootTableData))] public string LootTableId = "";
 
     public LootTableData? LootTable => KeyReference<LootTableData>.Get(LootTableId);
 }

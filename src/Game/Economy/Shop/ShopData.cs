@@ -1,22 +1,28 @@
+using MAVRO.Backend.GameData;
 using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Upgrades;
 
 namespace MAVRO.Economy.Shop;
 
 /// <summary>What the shop shows, and where.</summary>
-public sealed class ShopData
+public sealed class ShopData : IReferencedSection
 {
     [SerializedAs("groups")] public ProductGroupData[] Groups = [];
     [SerializedAs("boosts")] public BoostsData Boosts = new();
     [SerializedAs("freeStuff")] public FreeStuffData FreeStuff = new();
+
+    public void RegisterReferences() => TypedKeyReferences.CreateEntry<ProductGroupData>().Register(() => Groups);
 }
 
 /// <summary>Products that stand together.</summary>
-public sealed class ProductGroupData
+public sealed class ProductGroupData : IJsonKey
 {
     [JsonKey, SerializedAs("id")] public string Id = "";
-    [SerializedAs("products")] public string[] ProductIds = [];
+    [SerializedAs("products"), TypedKeyReference(typeof(ProductData))] public string[] ProductIds = [];
+
+    public string JsonKey => Id;
 }
 
 /// <summary>What makes runs easier.</summary>

@@ -1,5 +1,6 @@
 using MAVRO.Backend.GameData;
 using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
 using MAVRO.Economy.Shop;
 
 namespace MAVRO.Economy.Upgrades;
@@ -13,7 +14,7 @@ public sealed class UpgradesList
     [SerializedAs("upgradeType")] public string UpgradeType = "";
 
     /// <summary>Products, the one for level 1 first.</summary>
-    [SerializedAs("levels")] public string[] LevelIds = [];
+    [SerializedAs("levels"), TypedKeyReference(typeof(ProductData))] public string[] LevelIds = [];
 
     public IReadOnlyList<ProductData?> Levels => KeyReference<ProductData>.GetArray(_levelsKey, LevelIds) ?? [];
 }

@@ -1,5 +1,7 @@
 using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
 using MAVRO.Track.Mutators;
+using MAVRO.Track.Spawning;
 
 namespace MAVRO.Run.GameModes;
 
@@ -12,7 +14,7 @@ public sealed class GameModeEntry
     [SerializedAs("routeConfig")] public string RouteConfig = "default_route_config";
 
     /// <summary>What lies on it.</summary>
-    [SerializedAs("spawnSets")] public string[] SpawnSets = [];
+    [SerializedAs("spawnSets"), TypedKeyReference(typeof(SpawnSetData))] public string[] SpawnSets = [];
     [SerializedAs("mutators")] public MutatorData[] Mutators = [];
     [SerializedAs("reviveData")] public GameModeReviveData ReviveData = new();
     [SerializedAs("topRunEnabled")] public bool TopRunEnabled;

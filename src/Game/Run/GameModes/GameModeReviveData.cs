@@ -1,4 +1,6 @@
 using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
+using MAVRO.Economy.Rewards;
 
 namespace MAVRO.Run.GameModes;
 
@@ -31,14 +33,14 @@ public sealed class GameModeReviveData
 /// <summary>Loot tables with what a revive brings on top.</summary>
 public sealed class SingleReviveRewards
 {
-    [SerializedAs("initialBonusTable")] public string InitialBonusTable = "";
-    [SerializedAs("subsequentBonusTable")] public string SubsequentBonusTable = "";
+    [SerializedAs("initialBonusTable"), TypedKeyReference(typeof(LootTableData))] public string InitialBonusTable = "";
+    [SerializedAs("subsequentBonusTable"), TypedKeyReference(typeof(LootTableData))] public string SubsequentBonusTable = "";
 }
 
 /// <inheritdoc cref="SingleReviveRewards"/>
 public sealed class MultipleReviveRewards
 {
-    [SerializedAs("mainBonusTables")] public string[] MainBonusTables = [];
-    [SerializedAs("secondayBonusTables")] public string[] SecondayBonusTables = [];
-    [SerializedAs("fallbackBonusTable")] public string FallbackBonusTable = "";
+    [SerializedAs("mainBonusTables"), TypedKeyReference(typeof(LootTableData))] public string[] MainBonusTables = [];
+    [SerializedAs("secondayBonusTables"), TypedKeyReference(typeof(LootTableData))] public string[] SecondayBonusTables = [];
+    [SerializedAs("fallbackBonusTable"), TypedKeyReference(typeof(LootTableData))] public string FallbackBonusTable = "";
 }

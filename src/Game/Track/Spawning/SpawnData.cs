@@ -38,7 +38,7 @@ public class SpawnGroupData : IComparable<SpawnGroupData>
 public sealed class SpawnSetData
 {
     [JsonKey, SerializedAs("id"), Required] public string ID = "";
-    [SerializedAs("groupId"), Required] public string GroupId = "";
+    [SerializedAs("groupId"), Required, TypedKeyReference(typeof(SpawnGroupData))] public string GroupId = "";
     [SerializedAs("spawnEntries"), Required] public List<SpawnEntryData> SpawnEntries = [];
 }
 

@@ -72,8 +72,9 @@ internal sealed class MetaAccounts(JsonObject memory, TimeProvider clock)
 
     private static byte[] ReadKey(JsonObject memory)
     {
-        if (memory["key"] is JsonValue known) return Convert.FromBase64String(known.GetValue<string>());
-        var made = RandomNumberGenerator.GetBytes(32);
+        var made = new byte[32];
+        if (memory["key"] is JsonValue known && known.TryGetValue<string>(out var text) && Convert.TryFromBase64String(text, made, out var length) && length == made.Length) return made;
+        RandomNumberGenerator.Fill(made);
         memory["key"] = Convert.ToBase64String(made);
         return made;
     }

@@ -6,14 +6,15 @@ namespace MAVRO.Platform.Backend.Meta;
 /// <summary>Mails and promo codes, as its content has them.</summary>
 internal sealed class MetaGifts(JsonObject content, TimeProvider clock)
 {
-    private const string Read = "read", Claimed = "claimed";
+    private const string Read = "read", Claimed = "claimed", AfterDays = "afterDays";
 
     public JsonObject ListMail(JsonObject user) => new()
     {
-        ["mail"] = new JsonArray([.. Mails.Where(mail => !IsOver(mail["expires"]) && !(IsMarked(user, mail, Read) && (int?)mail["readStrategy"] is null or 0)).Select(mail =>
+        ["mail"] = new JsonArray([.. Mails.Where(mail => SentTo(user, mail) <= clock.GetUtcNow().UtcDateTime && !IsOver(mail["expires"]) && !(IsMarked(user, mail, Read) && (int?)mail["readStrategy"] is null or 0)).Select(mail =>
         {
-            var copy = mail.DeepClone();
-            copy["isRead"] = IsMarked(user, mail, Read);
+            var copy = mail.DeepClone().AsObject();
+            copy.Remove(AfterDays);
+            (copy["sent"], copy["isRead"]) = (SentTo(user, mail), IsMarked(user, mail, Read));
             return copy;
         })]),
     };
@@ -34,6 +35,7 @@ internal sealed class MetaGifts(JsonObject content, TimeProvider clock)
 
     public JsonObject Redeem(JsonObject user, string code)
     {
+        code = code.Trim().ToUpperInvariant();
         if (content["promoCodes"]?[code] is not JsonObject offer) throw new Refusal(HttpStatusCode.NotFound, "There is no such code.");
         if (IsOver(offer["expires"])) throw new Refusal(HttpStatusCode.TooManyRequests, "The code has expired.");
         var used = MetaMemory.In(user, "codes");
@@ -41,6 +43,9 @@ internal sealed class MetaGifts(JsonObject content, TimeProvider clock)
         used[code] = clock.GetUtcNow().UtcDateTime;
         return GiftsOf(offer);
     }
+
+    /// <summary>Everybody gets the same mails, one after the other.</summary>
+    private static DateTime SentTo(JsonObject user, JsonObject mail) => ((DateTime?)user["created"] ?? default).AddDays((double?)mail[AfterDays] ?? 0);
 
     private static JsonObject GiftsOf(JsonObject offer) => new() { ["attachments"] = offer["attachments"]?.DeepClone() ?? new JsonArray() };
     private static JsonObject MemoryOf(JsonObject user, JsonObject mail) => MetaMemory.In(MetaMemory.In(user, "mail"), IdOf(mail));

@@ -1,0 +1,125 @@
+using System.Reflection;
+using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Upgrades;
+using MAVRO.Economy.Wallet;
+
+namespace MAVRO.Backend.GameData;
+
+/// <summary>
+/// Reads game data as its sections will, and says what is wrong with it by file and member: <c>shop.groups[0].products[3]: there is no ProductData 'tray'</c>.
+/// Downloaded data has to pass before it is used, ours before it is shipped.
+/// </summary>
+public sealed class GameDataCheck
+{
+    /// <summary>What the id of a reward, a price or a draw names, by its type.</summary>
+    private static readonly Dictionary<string, Type> _things = new(StringComparer.OrdinalIgnoreCase)
+    {
+        [nameof(RewardType.Currency)] = typeof(CurrencyType),
+        [nameof(RewardType.LootBox)] = typeof(LootBoxData),
+        [nameof(RewardType.Character)] = typeof(CharacterData),
+        [nameof(RewardType.Hoverboard)] = typeof(BoardData),
+        [nameof(RewardType.Upgrade)] = typeof(ProductModifier),
+    };
+
+    private readonly bool _isOurs;
+    private readonly List<string> _mistakes = [];
+    private readonly HashSet<(Type, string)> _keys = [];
+    private readonly List<(string Place, Type Type, string Key)> _references = [];
+
+    private GameDataCheck(bool isOurs) => _isOurs = isOurs;
+
+    /// <param name="documents">A file for each section, by name.</param>
+    /// <param name="isOurs">Names that nobody reads count as mistakes too. From elsewhere they may belong to a newer version.</param>
+    public static IReadOnlyList<string> FindMistakes(JsonDict documents, bool isOurs)
+    {
+        var check = new GameDataCheck(isOurs);
+        foreach (var (name, document) in documents)
+            if (document == null) check._mistakes.Add($"{name} can't be read");
+        check.ReadObject("", documents, AdvancedTypeInfo.Of(typeof(VantorGameData)));
+        foreach (var (place, type, key) in check._references)
+            if (!check._keys.Contains((type, key))) check._mistakes.Add($"{place}: there is no {type.Name} '{key}'");
+        return check._mistakes;
+    }
+
+    private void Read(string place, object? json, AdvancedTypeInfo type)
+    {
+        if (json == null) return;
+        switch (type.Kind)
+        {
+            case JsonKind.DocumentDict or JsonKind.DocumentList: return;
+            case JsonKind.Object when json is JsonDict members: ReadObject(place, members, type); return;
+            case JsonKind.Map when json is JsonDict members:
+                foreach (var (name, member) in members)
+                {
+                    if (type.Key.Kind == JsonKind.Enum) Read(place, name, type.Key);
+                    Read($"{place}.{name}", member, type.Element);
+                }
+                return;
+            case JsonKind.List when json is JsonList elements:
+                for (var i = 0; i < elements.Count; i++)
+                {
+                    if (elements[i] == null) _mistakes.Add($"{place}[{i}]: nothing is there");
+                    Read($"{place}[{i}]", elements[i], type.Element);
+                }
+                return;
+            case JsonKind.List when json is string listed:
+                foreach (var piece in listed.Split(',', StringSplitOptions.TrimEntries)) Read(place, piece, type.Element);
+                return;
+            case JsonKind.Enum when json is string names:
+                if (names.Length > 0 && !Enum.TryParse(type.Type, names, ignoreCase: true, out _)) _mistakes.Add($"{place}: {type.Type.Name} has no '{names}'");
+                return;
+            case JsonKind.Text when json is not (JsonDict or JsonList): return;
+            case JsonKind.Bool when json is bool: return;
+            case JsonKind.Date or JsonKind.Guid when json is string: return;
+            case JsonKind.Object or JsonKind.Map or JsonKind.List or JsonKind.Text or JsonKind.Bool or JsonKind.Date or JsonKind.Guid: break;
+            case var _ when JsonNumber.TryConvert<double>(json, out _, out _): return;
+        }
+        _mistakes.Add($"{place}: {Show(json)} is no {(type.Kind is JsonKind.Object ? type.Type.Name : type.Kind.ToString().ToLowerInvariant())}");
+    }
+
+    private void ReadObject(string place, JsonDict members, AdvancedTypeInfo type)
+    {
+        var before = place.Length == 0 ? "" : place + ".";
+        foreach (var field in type.Class.CachedSerializedFields)
+        {
+            if (!members.TryGetValue(field.SerializedName, out var member) || member == null)
+            {
+                if (field.Field.IsDefined(typeof(RequiredAttribute))) _mistakes.Add($"{before}{field.SerializedName} is missing");
+                continue;
+            }
+            Read(before + field.SerializedName, member, field.Plan);
+            if (field.IsKeyField && member is string key) _keys.Add((type.Type, key));
+            if (field.Field.GetCustomAttribute<TypedKeyReferenceAttribute>() is { } reference) Refer(before + field.SerializedName, member, reference.ReferencedType);
+        }
+        if (type.Type == typeof(RewardItemData) || type.Type == typeof(LootTableEntryData)) ReadThing(before, members);
+        if (!_isOurs) return;
+        foreach (var name in members.Keys)
+            if (!type.Class.CachedSerializedFields.Any(field => field.SerializedName.Equals(name, StringComparison.OrdinalIgnoreCase))) _mistakes.Add($"{before}{name}: {type.Type.Name} has no such member");
+    }
+
+    private void ReadThing(string before, JsonDict members)
+    {
+        if (members.GetValueOrDefault("id") is not string { Length: > 0 } id || members.GetValueOrDefault("type") is not string kind || !_things.TryGetValue(kind, out var type)) return;
+        if (!type.IsEnum) Refer(before + "id", id, type);
+        else if (!Enum.IsDefined(type, id)) _mistakes.Add($"{before}id: {type.Name} has no '{id}'");
+    }
+
+    /// <summary>What stands behind a dot is an outfit or an upgrade.</summary>
+    private void Refer(string place, object? json, Type type)
+    {
+        if (json is JsonList list)
+            for (var i = 0; i < list.Count; i++) Refer($"{place}[{i}]", list[i], type);
+        else if (json is string { Length: > 0 } key) _references.Add((place, type, key.Split('.')[0]));
+    }
+
+    private static string Show(object json) => json switch
+    {
+        JsonDict => "an object",
+        JsonList => "a list",
+        _ => $"'{json}'",
+    };
+}

@@ -1,0 +1,56 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace MAVRO.Platform.Backend.Data;
+
+/// <summary>
+/// The game data of a folder in the form in which a service delivers it: the files as they are, and a manifest that names each with its hash.
+/// It is made whenever the program starts, so there is no step to forget after an edit.
+/// </summary>
+public sealed class GameDataPackage
+{
+    public const string ManifestFile = "manifest.json";
+
+    private readonly Dictionary<string, byte[]> _files = new(StringComparer.OrdinalIgnoreCase);
+    private readonly string _game;
+
+    /// <param name="folder">Holds a file for each section: <c>products.json</c> is the section "products".</param>
+    /// <param name="version">Of the program.</param>
+    public GameDataPackage(string folder, string game, string version)
+    {
+        _game = game;
+        if (!Directory.Exists(folder)) return;
+        var objects = new JsonObject();
+        foreach (var path in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
+        {
+            var (file, bytes) = (Path.GetFileName(path).ToLowerInvariant(), File.ReadAllBytes(path));
+            _files[file] = bytes;
+            objects[Path.GetFileNameWithoutExtension(path)] = new JsonObject { ["filename"] = file, ["key"] = Hash(bytes) };
+        }
+        var manifest = Encoding.UTF8.GetBytes(new JsonObject { ["game"] = game, ["spec"] = "1", ["version"] = version, ["variant"] = "", ["experiment"] = "", ["objects"] = objects }.ToJsonString());
+        (_files[ManifestFile], Key) = (manifest, Hash(manifest));
+    }
+
+    /// <summary>The hash of the manifest, which names the whole set. Empty where there is no folder.</summary>
+    public string Key { get; } = "";
+
+    public byte[]? Find(string file) => _files.GetValueOrDefault(file);
+
+    /// <summary>What a client of the game-data service is told: this game data, and where all else is.</summary>
+    /// <param name="services">Addresses by name.</param>
+    public byte[] DescribeTo(string version, string platform, string secret, IReadOnlyDictionary<string, string> services) => Encoding.UTF8.GetBytes(new JsonObject
+    {
+        ["game"] = _game,
+        ["secret"] = secret,
+        ["version"] = version,
+        ["platform"] = platform,
+        ["lifecycle"] = "production",
+        ["gamedata"] = Key,
+        ["addressables"] = new JsonArray(),
+        ["services"] = new JsonObject(services.Select(service => KeyValuePair.Create(service.Key, (JsonNode?)service.Value))),
+        ["metadata"] = new JsonObject(),
+    }.ToJsonString());
+
+    private static string Hash(byte[] bytes) => Convert.ToHexStringLower(SHA1.HashData(bytes));
+}
