@@ -26,6 +26,12 @@ public sealed partial class ContentLibrary
     /// <summary>Makes assets of files that are not XML, by their ending: ".png", ".glb". The id of such a file keeps its ending, as in <c>pictures/coin.png</c>.</summary>
     public Dictionary<string, Func<string, byte[], DataAsset>> Importers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>What takes the place of a damaged file, by its ending: a broken picture costs the player that picture, not the screen it is on. While content is checked nothing does.</summary>
+    public Dictionary<string, Func<DataAsset>> Substitutes { get; } = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Hears of each damaged file.</summary>
+    public Action<string> Warn { get; set; } = Console.Error.WriteLine;
+
     [field: ThreadStatic]
     internal static bool IsBuilding { get; private set; }
 
@@ -83,10 +89,11 @@ public sealed partial class ContentLibrary
         throw new ContentException(_mistakes);
     }
 
-    /// <summary>Loads everything and returns every mistake.</summary>
+    /// <summary>Loads everything and returns every mistake. For authors: from then on a damaged file is one.</summary>
     public IReadOnlyCollection<string> Check()
     {
         var all = new SortedSet<string>(StringComparer.Ordinal);
+        Substitutes.Clear();
         foreach (var id in _sources.Keys)
         {
             try { Get<EngineObject>(id); }
@@ -144,11 +151,21 @@ public sealed partial class ContentLibrary
     {
         var ending = Path.GetExtension(id);
         if (!Importers.TryGetValue(ending, out var import)) throw new Mistake($"nothing here reads {ending} files{Spelling.Hint(ending, Importers.Keys)}");
-        var asset = import(id, read());
+        var asset = Substitutes.TryGetValue(ending, out var makeSubstitute) ? ImportOrReplace(id, read, import, makeSubstitute) : import(id, read());
         asset.Name = Path.GetFileNameWithoutExtension(id);
         _loaded[id] = asset;
         _fresh.Add(id);
         return asset;
+    }
+
+    private DataAsset ImportOrReplace(string id, Func<byte[]> read, Func<string, byte[], DataAsset> import, Func<DataAsset> makeSubstitute)
+    {
+        try { return import(id, read()); }
+        catch (Exception e) when (e is InvalidDataException or IOException)
+        {
+            Warn($"{id} was refused: {e.Message}");
+            return makeSubstitute();
+        }
     }
 
     private ContentNode NodeOf(string id)

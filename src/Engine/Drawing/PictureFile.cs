@@ -9,7 +9,10 @@ public static class PictureFile
     public static void Join(ContentLibrary content)
     {
         foreach (var ending in (string[])[".png", ".jpg", ".jpeg", ".webp"])
+        {
             content.Importers[ending] = (id, bytes) => Sprite.Read(content, id, bytes);
+            content.Substitutes[ending] = static () => new Sprite(new Texture(4, 4));
+        }
     }
 
     /// <param name="mostPixels">For pictures by strangers: a small file may hold a giant.</param>
@@ -30,7 +33,7 @@ public static class PictureFile
         var pixels = new byte[info.BytesSize];
         fixed (byte* into = pixels)
         {
-            if (codec.GetPixels(info, (nint)into) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) throw new InvalidDataException($"{name} is a broken picture");
+            if (codec.GetPixels(info, (nint)into) is not SKCodecResult.Success) throw new InvalidDataException($"{name} is a broken picture");
         }
         return pixels;
     }

@@ -38,6 +38,7 @@ public sealed class AudioClip : DataAsset
     {
         content.Importers[".ogg"] = static (_, bytes) => ReadOgg(bytes);
         content.Importers[".wav"] = static (_, bytes) => ReadWav(bytes);
+        content.Substitutes[".ogg"] = content.Substitutes[".wav"] = static () => Of(44100, 1, new float[4410]);
     }
 
     /// <summary>A sound made by code, of samples from -1 to 1, frame by frame.</summary>

@@ -1,4 +1,5 @@
 using MAVRO.Core.Files;
+using MAVRO.Core.Logging;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Sound;
@@ -29,6 +30,7 @@ public static class GameContent
         VideoClip.Join(library);
         Font.Join(library);
         TrackNotations.Join(library);
+        library.Warn = static damage => EngineLog.Error(damage);
         library.AddFolder(folder);
         (Folder, _library) = (folder, library);
         AppFolders.Shipped = Path.Combine(folder, "data");

@@ -206,7 +206,7 @@ public sealed class Pilot : IDisposable
     {
         for (var i = 0; !reached(); i++)
         {
-            if (i > 60 * 60) throw new TimeoutException($"The game never got there; it shows '{CurrentView}'.");
+            if (i > 60 * 60) throw new System.TimeoutException($"The game never got there; it shows '{CurrentView}'.");
             _game.Stage.RunFrame(FrameTime);
             Thread.Sleep(1);
         }

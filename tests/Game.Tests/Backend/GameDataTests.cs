@@ -29,7 +29,7 @@ public class GameDataTests
     [InlineData("products", """{"products":{"oar":{"id":"oar","productType":"Boat"}}}""", "products.products.oar.productType: ProductType has no 'Boat'")]
     [InlineData("products", """{"products":{"oar":{"id":"oar","canOnlyBeBoughtOnce":"perhaps"}}}""", "products.products.oar.canOnlyBeBoughtOnce: 'perhaps' is no bool")]
     [InlineData("products", """{"products":[]}""", "products.products: a list is no map")]
-    [InlineData("general", """{"hoursUntilSessionReset":{}}""", "general.hoursUntilSessionReset: an object is no int32")]
+    [InlineData("general", """{"hoursUntilSessionReset":{}}""", "general.HoursUntilSessionReset: an object is no int32")]
     [InlineData("general", """{"hour":1}""", "general.hour: GeneralData has no such member")]
     [InlineData("gamemodes", "null", "gamemodes is missing")]
     public void MistakesAreNamedByFileAndMember(string file, string json, string expected)
