@@ -22,6 +22,7 @@ public sealed class TextFitTests : IDisposable
     {
         _stage.Part<Screen>().Resize(540, 960);
         GameContent.AddFonts(_stage);
+        GameContent.Library.Get<SceneObject>("ui/root").Copy();
     }
 
     public void Dispose() => _stage.Dispose();
