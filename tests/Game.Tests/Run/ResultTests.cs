@@ -30,7 +30,7 @@ public sealed class ResultTests : IDisposable
         sequence.Init();
         sequence.StartSequence();
         for (var time = 0f; time < seconds; time += 1 / 60f) _stage.RunFrame(1 / 60f);
-        string Text(string name) => screen.GetAllBelow<Label>().Find(label => label.SceneObject.Name == name)!.Text.Replace(",", "", StringComparison.Ordinal);
+        string Text(string name) => string.Concat(screen.GetAllBelow<Label>().Find(label => label.SceneObject.Name == name)!.Text.Where(char.IsDigit)); // whatever the language
         Assert.Equal(shown, $"{Text("Score")} {Text("Count")}");
     }
 }
