@@ -24,6 +24,7 @@ public sealed class ClipEvent
 
     [NonSerialized] private MethodInfo? _method;
     [NonSerialized] private MethodInvoker? _invoker;
+    [NonSerialized] private bool _takesValue;
     [NonSerialized] private object? _value;
 
     internal void Raise(SceneObject on)
@@ -41,9 +42,12 @@ public sealed class ClipEvent
 
     private void Invoke(Component component, MethodInfo method)
     {
-        var wanted = method.GetParameters() is [var parameter] ? parameter.ParameterType : null;
-        if (method != _method) (_method, _invoker, _value) = (method, _invokers.GetOrAdd(method, MethodInvoker.Create), wanted == null ? null : Value(wanted));
-        if (wanted == null) _invoker!.Invoke(component);
+        if (method != _method)
+        {
+            var wanted = method.GetParameters() is [var parameter] ? parameter.ParameterType : null;
+            (_method, _invoker, _takesValue, _value) = (method, _invokers.GetOrAdd(method, MethodInvoker.Create), wanted != null, wanted == null ? null : Value(wanted));
+        }
+        if (!_takesValue) _invoker!.Invoke(component);
         else _invoker!.Invoke(component, _value);
     }
 

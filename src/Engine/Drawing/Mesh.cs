@@ -28,8 +28,7 @@ public class Mesh : DataAsset
     internal int Version { get; private set; }
     internal GpuMesh? Copy { get; set; }
 
-    /// <summary>Its simpler forms for the distance, once they were needed.</summary>
-    internal (Mesh?[] Levels, int Version) Far { get; set; } = ([], -1);
+    internal FarLevels? Far { get; set; }
 
     /// <summary>To call after writing into the arrays.</summary>
     public void Touch() => Version++;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using MAVRO.Engine.Animation;
+using MAVRO.Engine.Drawing.Gpu;
 using SharpGLTF.Schema2;
 using SharpGLTF.Validation;
 
@@ -42,10 +43,11 @@ public sealed class ModelFile : Mesh, IPartedAsset
     {
         part.Name = name;
         _parts[name] = part;
+        if (part is Mesh mesh) FarMesh.Prepare(mesh);
     }
 
     private void Take(Mesh mesh) =>
-        (Positions, Normals, Uvs, Colors, Triangles, Skin, Shapes, Bounds) = (mesh.Positions, mesh.Normals, mesh.Uvs, mesh.Colors, mesh.Triangles, mesh.Skin, mesh.Shapes, mesh.Bounds);
+        (Positions, Normals, Uvs, Colors, Triangles, Skin, Shapes, Bounds, Far) = (mesh.Positions, mesh.Normals, mesh.Uvs, mesh.Colors, mesh.Triangles, mesh.Skin, mesh.Shapes, mesh.Bounds, mesh.Far);
 }
 
 /// <summary>Model files are right-handed, the game is left-handed: z turns round, and with it the sense of every rotation.</summary>

@@ -76,6 +76,8 @@ public abstract class Renderer : Component
         return (placement.Apply((min + max) / 2), (max - min).Length() / 2 * placement.Stretch);
     }
 
+    protected internal override void OnCreated() => Groups = new DrawGroup?[Mesh?.Triangles.Length ?? 0]; // not in the middle of a run
+
     protected internal override void OnEnabled() => Stage.Current.Part<Scenery>().Add(this);
     protected internal override void OnDisabled() => Stage.Current.Part<Scenery>().Remove(this);
 

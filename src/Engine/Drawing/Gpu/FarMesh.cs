@@ -9,16 +9,37 @@ internal static class FarMesh
     /// <summary>How fine things stay at each level, in units.</summary>
     private static readonly float[] _grains = [0.45f, 0.9f, 1.8f];
 
-    /// <summary>Snapshots are drawn on several threads.</summary>
+    /// <summary>Several threads make them.</summary>
     [ThreadStatic] private static MeshThinner? _thinner;
+
+    /// <summary>Makes all levels while others work: a run would have to wait for them.</summary>
+    public static void Prepare(Mesh mesh)
+    {
+        mesh.Far = new(mesh.Version, new Mesh?[_grains.Length]);
+        if (IsWorthIt(mesh)) ThreadPool.QueueUserWorkItem(static mesh =>
+        {
+            foreach (var grain in _grains) For(mesh, grain / 2);
+        }, mesh, preferLocal: false);
+    }
 
     /// <param name="pixel">The size of a pixel where the mesh stands, in its own units.</param>
     public static Mesh For(Mesh mesh, float pixel)
     {
         var level = _grains.Length - 1;
         while (level >= 0 && _grains[level] > pixel * 2) level--;
-        if (level < 0 || mesh.Normals.Length == 0 || mesh.Skin != null || mesh.Shapes.Length > 0) return mesh;
-        if (mesh.Far.Version != mesh.Version) mesh.Far = (new Mesh?[_grains.Length], mesh.Version);
-        return mesh.Far.Levels[level] ??= mesh.Triangles.Sum(part => part.Length) < FewTriangles * 3 ? mesh : (_thinner ??= new()).Thin(mesh, _grains[level]);
+        if (level < 0) return mesh;
+        if (mesh.Far is not { } far || far.Version != mesh.Version) mesh.Far = far = new(mesh.Version, new Mesh?[_grains.Length]);
+        return far.Levels[level] ??= IsWorthIt(mesh) ? (_thinner ??= new()).Thin(mesh, _grains[level]) : mesh;
+    }
+
+    private static bool IsWorthIt(Mesh mesh)
+    {
+        if (mesh.Normals.Length == 0 || mesh.Skin != null || mesh.Shapes.Length > 0) return false;
+        var corners = 0;
+        foreach (var part in mesh.Triangles) corners += part.Length;
+        return corners >= FewTriangles * 3;
     }
 }
+
+/// <summary>A mesh's simpler forms for the distance, as far as they were needed.</summary>
+internal sealed record FarLevels(int Version, Mesh?[] Levels);

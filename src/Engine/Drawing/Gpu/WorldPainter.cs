@@ -6,7 +6,7 @@ namespace MAVRO.Engine.Drawing.Gpu;
 /// <summary>Draws the meshes that a camera sees: solid things from near to far, then see-through ones from far to near.</summary>
 internal sealed unsafe class WorldPainter(Graphics graphics)
 {
-    private const int MostBones = 64, RowsABone = 3, SolidQueue = 2000;
+    private const int MostBones = 64, RowsABone = 3, SolidQueue = 2000, PicturesKept = 5000;
 
     private const string ShadowSwitches = "SHADOW SKINNED";
 
@@ -44,7 +44,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         SendInstances();
         Paint(look, scenery.SunShadows, subject == null && camera.Clear == CameraClear.Sky, sight);
         if (subject == null) _facing.Draw(scenery.Facing, camera.LayerMask, sight, over: false);
-        if (++_drawn % 1000 == 0) Forget();
+        if (++_drawn % PicturesKept == 0) Forget();
     }
 
     /// <summary>Effects over the flat pictures of the camera that was drawn last.</summary>
@@ -97,7 +97,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         if (depth >= renderer.FarFrom && renderer.FarMesh is { IsDead: false } far) mesh = far;
         if (depth > radius && !sight.IsFlat) mesh = FarMesh.For(mesh, (depth - radius) * sight.Reach.Y * 2 / _height / placement.Stretch);
         var isMirrored = placement.IsMirrored;
-        if (renderer.Groups.Length != mesh.Triangles.Length) renderer.Groups = new DrawGroup?[mesh.Triangles.Length];
+        if (renderer.Groups.Length < mesh.Triangles.Length) renderer.Groups = new DrawGroup?[mesh.Triangles.Length];
         for (var part = 0; part < mesh.Triangles.Length; part++)
         {
             if (renderer.MaterialOf(part) is not { } material) continue;
