@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Collections.Frozen;
 using MAVRO.Foundation.Numbers;
 
@@ -36,8 +35,6 @@ internal sealed class AdvancedTypeInfo
     }.ToFrozenDictionary();
 
     private Type? _elementType, _keyType;
-    private Func<object>? _make;
-    private object? _emptyArray;
     private Dictionary<string, object>? _enumNames;
 
     private AdvancedTypeInfo(Type type)
@@ -64,6 +61,9 @@ internal sealed class AdvancedTypeInfo
     /// <summary>Of the keys of a map.</summary>
     public AdvancedTypeInfo Key => field ??= Of(_keyType!);
 
+    /// <summary>Of a list or a map.</summary>
+    public JsonCollection Collection => field ??= Kind == JsonKind.List ? JsonCollection.OfList(Type, _elementType!) : JsonCollection.OfMap(Type, _keyType!, _elementType!);
+
     public JsonClassInfo Class => field ??= JsonClassInfo.GetJsonTypeReflection(Type);
 
     /// <summary>Objects of such a class can be named by key.</summary>
@@ -76,15 +76,6 @@ internal sealed class AdvancedTypeInfo
         return info;
     }
 
-    /// <summary>Arrays of no elements are shared: nobody can change them.</summary>
-    public IList MakeList(int count)
-    {
-        if (!Type.IsArray) return (IList)Make();
-        return (IList)(count == 0 ? _emptyArray ??= Array.CreateInstance(_elementType!, 0) : Array.CreateInstance(_elementType!, count));
-    }
-
-    public IDictionary MakeMap() => (IDictionary)Make();
-
     /// <summary>The value of an enumeration by the name of one member, case ignored.</summary>
     public object? FindEnumMember(ReadOnlySpan<char> name)
     {
@@ -94,22 +85,6 @@ internal sealed class AdvancedTypeInfo
             foreach (var known in Enum.GetNames(Type)) _enumNames.TryAdd(known, Enum.Parse(Type, known));
         }
         return _enumNames.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out var member) ? member : null;
-    }
-
-    private object Make()
-    {
-        _make ??= FindMaker();
-        return _make();
-    }
-
-    private Func<object> FindMaker()
-    {
-        var type = Type;
-        // A member declared by its interface holds the platform's own collection.
-        if (type.IsInterface) type = Kind == JsonKind.List ? typeof(List<>).MakeGenericType(_elementType!) : typeof(Dictionary<,>).MakeGenericType(_keyType!, _elementType!);
-        if (type.GetConstructor([]) != null) return () => Activator.CreateInstance(type)!;
-        var sized = type.GetConstructor([typeof(int)]) ?? throw new FormatException($"A {type} cannot be made: it has no constructor without arguments.");
-        return () => sized.Invoke([0]);
     }
 }
 

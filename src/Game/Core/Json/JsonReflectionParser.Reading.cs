@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using MAVRO.Analytics.Reports;
@@ -10,6 +11,9 @@ internal static partial class JsonReflectionParser
 {
     private static readonly object _true = true, _false = false;
     private static readonly object[] _smallInts = [.. Enumerable.Range(-1, 1026).Select(number => (object)number)];
+
+    /// <summary>Names of these letters are the same only if they are equal.</summary>
+    private static readonly SearchValues<char> _withoutCase = SearchValues.Create([.. Enumerable.Range(0, 128).Select(code => (char)code).Where(letter => !char.IsAsciiLetterUpper(letter))]);
 
     private delegate object? ReadFunc(AdvancedTypeInfo type, JsonPlace json, JsonContext context);
 
@@ -127,15 +131,14 @@ internal static partial class JsonReflectionParser
             return ReadList(type, pieces.Root, context, read);
         }
 
-        var list = type.MakeList(json.Count);
-        var element = type.Element;
+        var (collection, element) = (type.Collection, type.Element);
+        var list = collection.Make(json.Count);
         var place = json.First;
         for (var i = 0; i < json.Count; i++, place = place.Next)
         {
             var value = read(element, place, context);
             if (value == null && element.IsNeverNull) throw Mismatch(place, element);
-            if (type.Type.IsArray) list[i] = value;
-            else list.Add(value);
+            collection.Add(list, i, value);
         }
         return list;
     }
@@ -148,16 +151,23 @@ internal static partial class JsonReflectionParser
             return ReadMap(type, merged.Root, context, read);
         }
 
-        var map = type.MakeMap();
+        var (collection, element) = (type.Collection, type.Element);
+        var map = collection.Make(json.Count);
         var member = json.First;
         for (var i = 0; i < json.Count; i++, member = member.Next)
-            if (DictionaryResolveKey(member.Name, type.Key, context) is { } key) map[key] = read(type.Element, member, context);
+        {
+            if (DictionaryResolveKey(member.Name, type.Key, context) is not { } key) continue;
+            var value = read(element, member, context);
+            if (value == null && element.IsNeverNull) throw Mismatch(member, element);
+            collection.Put(map, key, value);
+        }
         return map;
     }
 
     /// <summary>Whether two names differ only in case: documents take them for one.</summary>
     private static bool HasNamesakes(JsonPlace json)
     {
+        if (!HasCapitals(json)) return false;
         var names = json.Count > 8 ? new HashSet<string>(json.Count, StringComparer.OrdinalIgnoreCase) : null;
         var member = json.First;
         for (var i = 0; i < json.Count; i++, member = member.Next)
@@ -167,6 +177,14 @@ internal static partial class JsonReflectionParser
             for (var j = 0; j < i && names == null; j++, other = other.Next)
                 if (other.Name.Equals(member.Name, StringComparison.OrdinalIgnoreCase)) return true;
         }
+        return false;
+    }
+
+    private static bool HasCapitals(JsonPlace json)
+    {
+        var member = json.First;
+        for (var i = 0; i < json.Count; i++, member = member.Next)
+            if (member.Name.AsSpan().ContainsAnyExcept(_withoutCase)) return true;
         return false;
     }
 

@@ -13,10 +13,7 @@ internal struct JsonToken
     /// <summary>Of a text the letters, of a list or an object what it holds directly.</summary>
     public int Count;
 
-    /// <summary>Of a list or an object: where the first value outside of it stands.</summary>
-    public int Next;
-
-    /// <summary>Of a number its bits, of a text where it begins.</summary>
+    /// <summary>Of a number its bits, of a text where it begins, of a list or an object where the first value outside of it stands.</summary>
     public long Bits;
 
     /// <summary>Of a member.</summary>
@@ -67,7 +64,7 @@ internal sealed class JsonTape(string text) : IDisposable
     public void Close(int at, int count)
     {
         _tokens[at].Count = count;
-        _tokens[at].Next = _count;
+        _tokens[at].Bits = _count;
     }
 
     public int Count => _count;
@@ -90,18 +87,18 @@ internal sealed class JsonTape(string text) : IDisposable
             case JsonTokenKind.Text: return text.Substring((int)token.Bits, token.Count);
             case JsonTokenKind.List:
                 var list = new JsonList(token.Count);
-                for (var place = at + 1; place < token.Next; place = After(place)) list.Add(ToDocument(place));
+                for (var place = at + 1; place < token.Bits; place = After(place)) list.Add(ToDocument(place));
                 return list;
             case JsonTokenKind.Dict:
                 var dict = new JsonDict(token.Count);
-                for (var place = at + 1; place < token.Next; place = After(place)) dict[_tokens[place].Name!] = ToDocument(place);
+                for (var place = at + 1; place < token.Bits; place = After(place)) dict[_tokens[place].Name!] = ToDocument(place);
                 return dict;
             default: return null;
         }
     }
 
     /// <summary>The place behind a value and all that is in it.</summary>
-    public int After(int at) => _tokens[at].Kind is JsonTokenKind.List or JsonTokenKind.Dict ? _tokens[at].Next : at + 1;
+    public int After(int at) => _tokens[at].Kind is JsonTokenKind.List or JsonTokenKind.Dict ? (int)_tokens[at].Bits : at + 1;
 
     public void Dispose()
     {

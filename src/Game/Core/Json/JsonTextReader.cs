@@ -59,7 +59,7 @@ internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTape tape, JsonT
     private bool ReadObject(string? ownName)
     {
         Enter();
-        var (at, count) = (tape.Count, 0);
+        var (at, count, place) = (tape.Count, 0, 0);
         tape.Add(JsonTokenKind.Dict, ownName);
         while (true)
         {
@@ -72,8 +72,7 @@ internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTape tape, JsonT
             }
             if (!IsToken(next)) return false;
 
-            if (!ReadLetters(out var letters, out _)) return false;
-            var name = workshop.Names.Get(letters);
+            if (ReadName(ref place) is not { } name) return false;
             next = Peek();
             if (next != ':' && (TakeWord("true") || TakeWord("false") || TakeWord("null"))) return false;
             Take();
@@ -83,6 +82,20 @@ internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTape tape, JsonT
         Leave();
         tape.Close(at, count);
         return true;
+    }
+
+    private string? ReadName(ref int place)
+    {
+        SkipSpace();
+        var before = place;
+        var rest = _text[(Position + 1)..];
+        if (workshop.Names.Expect(ref place) is { } expected && rest.StartsWith(expected) && expected.Length < rest.Length && rest[expected.Length] == '"')
+        {
+            Position += expected.Length + 2;
+            return expected;
+        }
+        if (!ReadLetters(out var letters, out var isInPlace)) return null;
+        return isInPlace ? workshop.Names.Get(letters, before, out place) : letters.ToString();
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
