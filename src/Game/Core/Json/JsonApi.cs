@@ -45,11 +45,7 @@ public static class JsonApi
         return value == null ? default : (T)value;
     }
 
-    public static string? Serialize(object? value, Type type, JsonContext? context = null)
-    {
-        context ??= new();
-        return JsonParser.SerializeDom(JsonReflectionParser.Serialize(type, value, context), context);
-    }
+    public static string? Serialize(object? value, Type type, JsonContext? context = null) => JsonParser.Serialize(value, type, context ?? new());
 
     public static string? Serialize<T>(T value, JsonContext? context = null) => Serialize(value, typeof(T), context);
 

@@ -22,6 +22,9 @@ internal sealed class JsonFieldMap
 
     public JsonFieldInfo[] Fields { get; }
 
+    /// <summary>Two fields have the same member.</summary>
+    public bool HasNamesakes => _byName.Count < Fields.Length;
+
     /// <summary>Finds for each field where its member stands; 0 where the object has none. Of several members of a name the last one counts.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Locate(JsonPlace json, Span<int> places)

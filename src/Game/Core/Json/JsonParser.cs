@@ -55,8 +55,15 @@ internal static class JsonParser
 
     public static string? SerializeDom(object? json, JsonContext context)
     {
-        var writer = new JsonTextWriter(context.RemoveWhitespace);
+        using var writer = new JsonTextWriter(context.RemoveWhitespace);
         return writer.Write(json) ? writer.ToString() : null;
+    }
+
+    public static string? Serialize(object? value, Type type, JsonContext context)
+    {
+        using var tape = JsonReflectionParser.SerializeOnTape(type, value, context);
+        using var writer = new JsonTextWriter(context.RemoveWhitespace);
+        return writer.Write(tape.Root) ? writer.ToString() : null;
     }
 
     private static JsonTape? Fail(string json, int position, Exception? cause)

@@ -30,11 +30,18 @@ internal static partial class JsonReflectionParser
 
     public static object? Serialize(Type type, object? value, JsonContext? context)
     {
-        context ??= new();
+        using var tape = SerializeOnTape(type, value, context ?? new());
+        return tape.Root.ToDocument();
+    }
+
+    /// <summary>For whoever needs no document, but its text.</summary>
+    public static JsonTape SerializeOnTape(Type type, object? value, JsonContext context)
+    {
+        var tape = new JsonTape("");
         context.BeginSerialize();
-        var json = RecursiveWriteValue(value, AdvancedTypeInfo.Of(type), null, context);
+        RecursiveWriteValue(value, AdvancedTypeInfo.Of(type), null, context, tape, null);
         context.EndSerialize();
-        return json;
+        return tape;
     }
 
     /// <summary>Looks at these classes and all that they hold, so that the names of their members are known before the first document.</summary>

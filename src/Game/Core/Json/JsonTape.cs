@@ -44,7 +44,7 @@ internal sealed class JsonTape(string text) : IDisposable
     public static JsonTape Of(object? document)
     {
         var tape = new JsonTape("");
-        tape.Lay(document, null, 0);
+        tape.Lay(document, null);
         return tape;
     }
 
@@ -60,12 +60,29 @@ internal sealed class JsonTape(string text) : IDisposable
         return ref token;
     }
 
-    /// <summary>Closes a list or an object: everything added since is in it.</summary>
+    /// <summary>Begins a list or an object.</summary>
+    public int Open(JsonTokenKind kind, string? name)
+    {
+        Add(kind, name);
+        return _count - 1;
+    }
+
+    /// <summary>Closes it: everything added since is in it.</summary>
     public void Close(int at, int count)
     {
         _tokens[at].Count = count;
         _tokens[at].Bits = _count;
     }
+
+    /// <summary>Takes off everything from a place on.</summary>
+    public void Cut(int at)
+    {
+        Array.Clear(_tokens, at, _count - at);
+        _count = at;
+    }
+
+    /// <summary>Adds a value of a document and everything in it.</summary>
+    public void Lay(object? value, string? name) => Lay(value, name, 0);
 
     public int Count => _count;
 
@@ -167,5 +184,6 @@ internal readonly struct JsonPlace(JsonTape tape, int at)
     public ReadOnlySpan<char> Letters => tape.LettersOf(tape[at]);
 
     public JsonPlace At(int index) => new(tape, index);
+    public object? Value => tape[at].Value;
     public object? ToDocument() => tape.ToDocument(at);
 }

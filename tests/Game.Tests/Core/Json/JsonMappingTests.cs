@@ -107,6 +107,14 @@ public class JsonMappingTests
         Assert.Equal(DateTime.MinValue, read.When);
     }
 
+    [Fact]
+    public void NamesThatDifferOnlyInCaseAreOneMember()
+    {
+        var map = new Dictionary<string, int> { ["a"] = 1, ["b"] = 2, ["A"] = 3 };
+        Assert.Equal("""{"a":3,"b":2}""", JsonApi.Serialize(map));
+        Assert.Equal([new("a", 3), new("b", 2)], JsonApi.Deserialize<Dictionary<string, int>>("""{"a":1,"b":2,"A":3}""")!);
+    }
+
     [Theory]
     [InlineData("Asia/Tokyo")]
     [InlineData("America/New_York")]
