@@ -1,5 +1,5 @@
-using System.Globalization;
 using System.Text;
+using MAVRO.App;
 using MAVRO.Accounts.Friends;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
@@ -25,7 +25,7 @@ public sealed class GalleryRow : UIRecycleScrollingElement
         _number.SetText(_text.CleanAndConcat(index + 1));
         _who.Text = LocalizationHelper.GetMetaPlayerName(_player);
         _text.CleanAndConcat(BestScore - index * Distance);
-        for (var i = _text.Length - 3; i > 0; i -= 3) _text.Insert(i, CultureInfo.CurrentCulture.NumberFormat.NumberGroupSeparator);
+        for (var i = _text.Length - 3; i > 0; i -= 3) _text.Insert(i, AppManagers.Localization.CurrentCulture.NumberFormat.NumberGroupSeparator);
         _score.SetText(_text);
         _ownGround.Active = isOwn;
     }

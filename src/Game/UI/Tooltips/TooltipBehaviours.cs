@@ -16,7 +16,8 @@ public sealed class TooltipBehavior : Component
     public Rect AnchorPoint => (Rect)Transform;
     public Rect Container => _tooltipContainer.OrNull() ?? AnchorPoint;
 
-    protected override void OnStarted()
+    /// <summary>Not later: a screen that appears at once asks for its hints in the same frame.</summary>
+    protected override void OnCreated()
     {
         AppManagers.Tooltips.RegisterMe(this);
         if (_linkedButton.IsAlive()) _linkedButton.OnClick += HandleClicked;
