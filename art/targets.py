@@ -19,6 +19,7 @@ COURIERS = ('juno', 'basil', 'nessa', 'petra', 'bram', 'zerin', 'tibor', 'anselm
 TARGETS = [Target('atlas', 'models', python('art/lib/palette.py', '@atlas.png'))]
 for c in COURIERS + ('warden', 'bosun'):
     TARGETS.append(Target(c, 'models', blender('art/characters/build.py', c), [f'art/characters/{c}.py']))
+TARGETS.append(Target('spring shoes', 'models', blender('art/characters/build.py', 'springs'), ['art/characters/springs.py'], only='*.glb'))
 for c in COURIERS:
     TARGETS.append(Target('outfits ' + c, 'models', blender('art/characters/build.py', 'outfits', c), [f'art/characters/{c}.py']))
 for legs, c in dict(short='basil', middle='juno', long='bram').items():
@@ -37,6 +38,7 @@ PROPS = {
     'decoration': ['decor.' + n for n in ('lamp', 'bench', 'tree', 'tub', 'postbox', 'catch', 'bicycle', 'cafe', 'kites', 'pump', 'signs', 'bollards')],
     'backdrop': [f'far.row_{k}:{i}' for k in ('town', 'hills', 'harbour') for i in range(3)] + [f'far.cloud:{i}' for i in range(3)] + [f'far.kites:{i}' for i in range(3)] + ['far.lighthouse', 'far.whale'],
     'power-ups': ['powerups.' + n for n in ('magnet', 'jetpack', 'pogo', 'key', 'boots', 'double_score', 'wild_card', 'token', 'time_booster', 'tin', 'parcel', 'parcel_small', 'parcel_grand')],
+    'seasons': ['seasons.snow', 'seasons.flower'],
     'gadgets': ['gadgets.' + {'juno': 'pellor'}.get(c, c) for c in COURIERS],
     'letters': ['powerups.letter:' + c for c in 'abcdefghijklmnopqrstuvwxyz'],
     'boards': ['boards.' + n for n in ('plank', 'teatray', 'teatray_doily', 'oar', 'oar_bell', 'oar_rowlock', 'shutter', 'shutter_geranium', 'shutter_bellows', 'lilypad', 'lilypad_lotus',

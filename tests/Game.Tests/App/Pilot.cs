@@ -7,6 +7,7 @@ using MAVRO.App.Scenes;
 using MAVRO.App.Screens;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
+using MAVRO.Content;
 using MAVRO.Core.Files;
 using MAVRO.Core.Http;
 using MAVRO.Economy.Rewards;
@@ -17,10 +18,18 @@ using MAVRO.Engine.Text;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.Engine.Window;
 using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Systems;
 using MAVRO.Missions.Sets;
 using MAVRO.Platform.Overlay;
 using MAVRO.Profile;
 using MAVRO.Profile.Storage;
+using MAVRO.Run.Revive;
+using MAVRO.Runner.Character;
+using MAVRO.Runner.Motor;
+using MAVRO.Runner.Powers;
+using MAVRO.Runner.Stumble;
+using MAVRO.Track.Entities;
+using MAVRO.Track.World;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Root;
 
@@ -112,6 +121,19 @@ public sealed class Pilot : IDisposable
                 Pass(FrameTime);
                 break;
             case "strip": Strip(order[1]); break;
+            case "moves":
+                var (file, seconds) = order[1].Split(' ') is [var name, var time] ? (name, float.Parse(time, CultureInfo.InvariantCulture)) : throw new ArgumentException("moves FILE SECONDS");
+                new MoveSheet(_game.Stage).Write(file, seconds, frames => { for (; frames > 0; frames--) _game.Stage.RunFrame(FrameTime); });
+                break;
+            case "sound": Record(order[1].Split(' ')); break;
+            case "die": // of what, hit where: die entities/moving_train Frontal Center
+                var cause = order[1].Split(' ');
+                SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Stumble.Kill(
+                    new(DeathCauseType.Entity, GameContent.Library.Get<EntityType>(cause[0]), Enum.Parse<HorizontalImpactType>(cause[1]), Enum.Parse<VerticalImpactType>(cause[2]), null));
+                break;
+            case "put": Put(order[1].Split(' ')); break;
+            case "clear": SystemProvider.Instance.GetSystem<ReviveSystem>()!.ClearArea(); break;
+            case "grant": SystemProvider.Instance.GetSystem<PowerSystem>()!.ActivateOrAddPower(GameContent.Library.Get<PowerConfig>(order[1])); break;
             case "picture": Snapshot.Write(Snapshot.Take(_game.Stage), order[1]); break;
             case "state": Console.WriteLine($"view {CurrentView}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;
             default: throw new ArgumentException($"The pilot doesn't know '{order[0]}'.");
@@ -127,6 +149,34 @@ public sealed class Pilot : IDisposable
             Snapshot.Write(Snapshot.Take(_game.Stage), $"{parts[0]}-{i:00}.png");
             for (var frame = 0; frame < 5; frame++) _game.Stage.RunFrame(FrameTime);
         }
+    }
+
+    /// <summary><c>sound FILE SECONDS</c>: the run plays itself with every power in turn, crashes and goes on.</summary>
+    private void Record(string[] order)
+    {
+        string[] powers = ["powers/magnet#Level0", "powers/spring_shoes#Level0", "powers/double_score#Level0", "powers/jetpack#Level0"];
+        var recorder = new Recorder(_game.Stage);
+        for (var frame = 0; frame < 60 * int.Parse(order[1], CultureInfo.InvariantCulture); frame++)
+        {
+            if (frame % 600 == 300) Do(["grant", powers[frame / 600 % powers.Length]]);
+            if (frame % 60 == 0 && CurrentView == "ui_run_revive_view") Tap("Keys");
+            recorder.Pass();
+        }
+        recorder.Write(order[0]);
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"sound peak {recorder.Peak:0.000}, crowded {recorder.Crowded:0.00000}"));
+    }
+
+    /// <summary>Something to run into: <c>put track/things/hurdle 0 60</c> stands it into a lane, so many units ahead. The lanes are -1, 0 and 1; between them is possible. A <c>wall</c> or a <c>beam</c> can't be seen, so that the runner can.</summary>
+    private static void Put(string[] order)
+    {
+        var runner = SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Motor.WorldPlacerPosition;
+        var (lane, ahead) = (float.Parse(order[1], CultureInfo.InvariantCulture), float.Parse(order[2], CultureInfo.InvariantCulture));
+        if (order[0] is "wall" or "beam" && !GameContent.Library.Has(order[0]))
+        {
+            var middle = order[0] == "wall" ? "4.7" : "12.7";
+            GameContent.Library.Add(order[0], () => $"""<Object Layer="Environment"> <VantorEntity EntityType="entities/blocker" /> <BoxCollider Center="0 {middle} 0.7" Size="17.4 9.4 1.4" /> </Object>""");
+        }
+        GameContent.Library.Get<SceneObject>(order[0]).Copy(position: new(lane * WorldConstants.CellWidth, 0, runner.Z + ahead));
     }
 
     /// <summary>A button by the name of its object, on whatever is shown.</summary>
@@ -146,7 +196,7 @@ public sealed class Pilot : IDisposable
         var profile = AppManagers.Profiles.Current;
         profile.Tutorial.SkipTutorialOverride(new DateTime(2026, 1, 1));
         profile.Stats.AddTotalRuns(9);
-        foreach (var currency in (CurrencyType[])[CurrencyType.Keys, CurrencyType.HeadStarts, CurrencyType.ScoreBoosters]) profile.Wallet.AddCurrency(currency, 20, RewardOrigin.Default);
+        foreach (var currency in (CurrencyType[])[CurrencyType.Keys, CurrencyType.HeadStarts, CurrencyType.ScoreBoosters, CurrencyType.Hoverboards]) profile.Wallet.AddCurrency(currency, 20, RewardOrigin.Default);
     }
 
     /// <summary>Plays run after run, and buys a board whenever the one before is paid and saved. Only a kill ends it.</summary>

@@ -55,12 +55,26 @@ public sealed class RunLookTests : IDisposable
         _run.Ground.Press(Key.Down);
         _run.Run(0.1f);
         _run.Ground.Obstacle("train", 0, _run.Ground.At.Z + 12, 17, 28, 45);
-        _run.Run(0.6f);
+        _run.Run(0.9f);
         Assert.Equal(("CrashFront", "GuardCatch"), (_run.State, _run.Layers));
 
         EventProvider.State_PlayerStartedRevive.DispatchEvent();
         _run.Run(0.1f);
         Assert.Equal(("Roll", "", false), (_run.State, _run.Layers, _run.Look.IsRolling));
+    }
+
+    [Fact]
+    public void The_runner_leans_into_a_turn_and_swings_back()
+    {
+        var root = _run.Look.ModelGraphics.SceneObject.GetAllBelow<Transform>(inactive: true).Find(bone => bone.SceneObject.Name == "Root_jnt")!;
+        float Lean() => MathF.IEEERemainder(root.LocalAngles.Z, 360);
+        _run.Ground.Press(Key.Right);
+        _run.Run(0.2f);
+        Assert.InRange(Lean(), -12, -3);
+        _run.Run(0.22f);
+        Assert.InRange(Lean(), 0.5f, 6);
+        _run.Run(1);
+        Assert.Equal(0, Lean(), 0.5f);
     }
 
     [Fact]

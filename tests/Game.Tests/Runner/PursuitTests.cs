@@ -1,11 +1,13 @@
 using MAVRO.App.Scenes;
 using MAVRO.Content;
+using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
 using MAVRO.Foundation.Systems;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Pursuit;
 using MAVRO.Runner.Stumble;
+using MAVRO.Track.Themes;
 
 namespace MAVRO.Game.Tests.Runner;
 
@@ -54,6 +56,19 @@ public sealed class PursuitTests : IDisposable
             _ground.Step();
             _pursuers.UpdateMovement();
         }
+    }
+
+    [Fact]
+    public void A_city_may_send_others()
+    {
+        if (!GameContent.Library.Has("test/elsewhere")) GameContent.Library.Add("test/elsewhere", () => """<ThemeConfig Theme="city/galewick" GuardMesh="models/bosun.glb" GuardAndDogMaterial="materials/hound" />""");
+        var look = GameContent.Library.Get<GuardAndDogGraphics>("runner/pursuers").Copy();
+        string Worn() => string.Join(' ', look.SceneObject.GetAllBelow<SkinnedRenderer>().FindAll(part => part.Enabled).ConvertAll(part => $"{part.SceneObject.Name}:{part.SharedMaterial!.Name}"));
+        var usual = Worn();
+        look.SetVisuals(GameContent.Library.Get<ThemeConfig>("test/elsewhere"));
+        Assert.Equal("WardenBody:materials/hound HoundBody:materials/hound", Worn());
+        look.SetVisuals(new());
+        Assert.Equal(usual, Worn());
     }
 
     [Fact]

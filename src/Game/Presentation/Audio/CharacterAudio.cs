@@ -4,6 +4,7 @@ using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Variables;
 using MAVRO.Presentation.Animation;
 using MAVRO.Presentation.Characters;
+using MAVRO.Runner.Hoverboards;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Powers;
 using MAVRO.Runner.Stumble;
@@ -28,7 +29,7 @@ public sealed class CharacterAudio : AudioHandler
     [Authored] private CharacterStumble _characterStumble;
     [Authored] private CharacterMotor _characterMotor;
     [Authored] private CharacterGraphicsController _characterGraphicsController;
-    [Authored] private AudioClipInfo? _dodgeLeft, _dodgeRight, _hoverboardDodgeLeft, _hoverboardDodgeRight, _stumbleSound, _stumbleBushSound, _stumbleSideSound;
+    [Authored] private AudioClipInfo? _dodgeLeft, _dodgeRight, _hoverboardDodgeLeft, _hoverboardDodgeRight, _teleboardDodgeLeft, _teleboardDodgeRight, _stumbleSound, _stumbleBushSound, _stumbleSideSound;
     [Authored] private AudioClipInfo? _powerupSound, _powerdownSound, _coinSound, _pickupSound, _jetpackLoop, _magnetLoop, _reviveSfx;
 
     /// <summary>One for each tier.</summary>
@@ -118,8 +119,18 @@ public sealed class CharacterAudio : AudioHandler
 
     private void OnLaneChange(int direction)
     {
-        var isRiding = _characterGraphicsController.HoverboardActive;
-        PlayClip(direction == 1 ? isRiding ? _hoverboardDodgeRight : _dodgeRight : isRiding ? _hoverboardDodgeLeft : _dodgeLeft);
+        var look = _characterGraphicsController;
+        var (left, right) = !look.HoverboardActive ? (_dodgeLeft, _dodgeRight)
+            : look.JetpackActive || look.PogostickActive || !CanZap(look.CurrentHoverboard) ? (_hoverboardDodgeLeft, _hoverboardDodgeRight)
+            : (_teleboardDodgeLeft, _teleboardDodgeRight);
+        PlayClip(direction == 1 ? right : left);
+    }
+
+    private static bool CanZap(Hoverboard? board)
+    {
+        foreach (var power in board?.Powers ?? [])
+            if (power.PowerType == HoverboardPowerType.ZapSideways) return true;
+        return false;
     }
 
     private void OnPowerChanged(PowerupStateData power)

@@ -28,8 +28,8 @@ public sealed class CameraGroundedModifier : CameraModifier
 /// <summary>Special jumps lift the camera part of the way.</summary>
 public sealed class CameraJumpModifier : CameraModifier
 {
-    [Authored] private List<JumpAbilityWrapper> _abilitySettings = [];
-    private JumpAbilityWrapper? _activeSettings;
+    [Authored] private List<AbilityWrapper> _abilitySettings = [];
+    private AbilityWrapper? _activeSettings;
     private int _lastJump;
 
     public override bool Apply(CameraContext context)
@@ -41,7 +41,7 @@ public sealed class CameraJumpModifier : CameraModifier
         return true;
     }
 
-    private JumpAbilityWrapper? Find()
+    private AbilityWrapper? Find()
     {
         foreach (var settings in _abilitySettings)
             if (Motor.Abilities.GetAbility<ICharacterAbility>(settings.Ability.AbilityID) is { UserCount: > 0 }) return settings;
@@ -49,7 +49,7 @@ public sealed class CameraJumpModifier : CameraModifier
     }
 
     [Authored]
-    public sealed class JumpAbilityWrapper
+    public sealed class AbilityWrapper
     {
         public CharacterAbilityBlueprint Ability;
         public float OffsetFactor;
@@ -61,28 +61,30 @@ public sealed class CameraFieldOfViewModifier : CameraModifier
 {
     /// <summary>How much of the way it goes in a second.</summary>
     [Authored] private float _smoothSpeed = 0.5f;
-    [Authored] private List<ViewAbilityWrapper> _abilitySettings = [];
+    [Authored] private List<AbilityWrapper> _abilitySettings = [];
 
     public override bool Apply(CameraContext context)
     {
-        var offset = 0;
+        var active = AbilityWrapper.Empty;
         foreach (var settings in _abilitySettings)
         {
             if (Motor.Abilities.GetAbility<ICharacterAbility>(settings.Ability.AbilityID) is not { UserCount: > 0 }) continue;
-            offset = settings.FieldOfViewOffset;
+            active = settings;
             break;
         }
-        context.FieldOfView = float.Lerp(context.FieldOfView, Config.FieldOfView + offset, Math.Clamp(VantorTime.deltaTime * _smoothSpeed, 0, 1));
+        context.FieldOfView = float.Lerp(context.FieldOfView, Config.FieldOfView + active.FieldOfViewOffset, Math.Clamp(VantorTime.deltaTime * _smoothSpeed, 0, 1));
         return true;
     }
 
     [Authored]
-    public sealed class ViewAbilityWrapper
+    public sealed class AbilityWrapper
     {
         public CharacterAbilityBlueprint Ability;
 
         /// <summary>In degrees.</summary>
         public int FieldOfViewOffset;
+
+        public static AbilityWrapper Empty { get; } = new();
     }
 }
 

@@ -1,10 +1,11 @@
+using MAVRO.App.Scenes;
 using MAVRO.Engine.Drawing;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
 namespace MAVRO.Presentation.Cameras;
 
-/// <summary>Switches the camera beside it off while a screen hides all that it shows.</summary>
+/// <summary>Switches the camera beside it off while a screen hides all that it shows, or a scene that is being loaded has nothing to show.</summary>
 public sealed class CameraOccluder : Component
 {
     private Camera? _camera;
@@ -12,7 +13,7 @@ public sealed class CameraOccluder : Component
 
     public void OnOcclusionUpdate()
     {
-        if (_camera.IsAlive()) _camera.Enabled = _navigation is not { HasAnyFullScreenInView: true };
+        if (_camera.IsAlive()) _camera.Enabled = !SceneLoading.Instance.Loading && _navigation is not { HasAnyFullScreenInView: true };
     }
 
     protected override void OnCreated() => _camera = SceneObject.Get<Camera>();
@@ -21,11 +22,15 @@ public sealed class CameraOccluder : Component
     {
         _navigation = UIManager.Instance?.NavigationManager;
         if (_navigation != null) _navigation.OnOcclusionUpdate += OnOcclusionUpdate;
+        SceneLoading.Instance.OnLoadingStarted += OnOcclusionUpdate;
+        SceneLoading.Instance.OnLoadingFinished += OnOcclusionUpdate;
         OnOcclusionUpdate();
     }
 
     protected override void OnDisabled()
     {
         if (_navigation != null) _navigation.OnOcclusionUpdate -= OnOcclusionUpdate;
+        SceneLoading.Instance.OnLoadingStarted -= OnOcclusionUpdate;
+        SceneLoading.Instance.OnLoadingFinished -= OnOcclusionUpdate;
     }
 }

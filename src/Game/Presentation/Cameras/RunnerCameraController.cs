@@ -1,4 +1,6 @@
 using MAVRO.App.Clocks;
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Physics;
 using MAVRO.Runner.Motor;
 using MAVRO.Track.World;
 
@@ -18,6 +20,11 @@ public sealed class RunnerCameraConfig : DataAsset
 public sealed class RunnerCameraController : Component
 {
     private const float GroundSpeed = 2, HeightSpeed = 5, LaneSpeed = 10, LaneShare = 0.85f;
+
+    /// <summary>How far ahead a low ceiling matters, and how far below it the camera stays.</summary>
+    private const float CeilingAhead = 16, CeilingGap = 1;
+
+    private static readonly RayHit[] _hit = new RayHit[1];
 
     [Authored] private CharacterMotor? _characterMotion;
     [Authored] private RunnerCameraConfig _config;
@@ -53,6 +60,18 @@ public sealed class RunnerCameraController : Component
         _cameraMiddleLanePosition += way.X;
     }
 
+    /// <summary>The height under the ceiling above the camera, or under the one that it is about to meet. Infinite under the open sky.</summary>
+    public float TraceHeight(Vector3 characterRootPosition)
+    {
+        var (at, under, rise) = (Transform.Position, float.PositiveInfinity, 0f);
+        var from = at with { Y = MathF.Min(_cameraCurrentHeight - 2, characterRootPosition.Y) };
+        if (Hits(from, Vector3.UnitY, DefaultCameraOffset.Y + characterRootPosition.Y + 1 - from.Y) is { } above && Hits(characterRootPosition, -Vector3.UnitY, 1000) != null)
+            (under, rise) = (above - CeilingGap, above - CeilingGap - _cameraCurrentHeight);
+        if (Stage.Current.Part<Scenery>().MainCamera is not { } camera) return under;
+        var topOfView = Vector3.Normalize(camera.FromViewport(new(0.5f, 1, 1)) - camera.Transform.Position);
+        return Hits(at with { Y = _cameraCurrentHeight + rise }, topOfView, CeilingAhead) is { } ahead ? ahead - CeilingGap : under;
+    }
+
     public void UpdateCamera()
     {
         if (_characterMotion.IsAlive()) UpdateCamera(_characterMotion.WorldBodyCenterPosition);
@@ -75,7 +94,16 @@ public sealed class RunnerCameraController : Component
     }
 
     protected override void OnCreated() => SceneObject.SetParent(null);
-    protected override void OnStarted() => ResetPosition();
+
+    protected override void OnStarted()
+    {
+        ResetPosition();
+        (_cameraCurrentHeight, _cameraCurrentX) = (DefaultCameraOffset.Y, 0); // eases from there to the character
+    }
+
+    /// <summary>The height of the nearest solid that way.</summary>
+    private static float? Hits(Vector3 from, Vector3 way, float reach) =>
+        Stage.Current.Part<CollisionWorld>().Raycast(from, way, reach, Layers.Environment.Mask, _hit) > 0 ? _hit[0].Point.Y : null;
 
     private static float Share(float speed, float dt) => 1 - MathF.Exp(-speed * dt);
 
@@ -104,7 +132,7 @@ public sealed class RunnerCameraController : Component
         var aside = x - _cameraMiddleLanePosition;
         if (MathF.Abs(aside) > 1.5f * lane)
         {
-            _cameraMiddleLanePosition += MathF.Sign(aside) * MathF.Ceiling(MathF.Abs(aside) / lane - 1) * lane;
+            _cameraMiddleLanePosition += (MathF.Floor(aside / lane) - MathF.Sign(aside)) * lane;
             aside = x - _cameraMiddleLanePosition;
         }
         return _cameraCurrentX = float.Lerp(_cameraCurrentX, _cameraMiddleLanePosition + LaneShare * aside, Share(LaneSpeed, dt));

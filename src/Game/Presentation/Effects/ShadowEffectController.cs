@@ -65,6 +65,7 @@ public sealed class ShadowEffectController : CacheBehavior
         var hasGround = Stage.Current.Part<CollisionWorld>().Raycast(from, -Vector3.UnitY, Reach, _collisionMask, _hits) > 0;
         var groundY = hasGround ? _hits[0].Point.Y : from.Y; // the nearest comes first
         var rise = hasGround ? (Vector3.DistanceSquared(from, _hits[0].Point) - AnimationTolerance) / SquaredJumpHeight : float.MaxValue;
+        _renderer.Enabled = hasGround; // high in the air it would hang in the character's chest
         Transform.Position = new(from.X, groundY + _shadowOffset, from.Z);
         Transform.LocalScale = new(Math.Clamp(1 + rise, MinShadowSize, MaxShadowSize));
         if (_material == null) return;

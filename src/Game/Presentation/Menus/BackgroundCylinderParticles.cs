@@ -10,9 +10,9 @@ public sealed class BackgroundCylinderParticles : Component
     [Authored] private int _particleClones = 1;
     private readonly List<ParticleSystem> _currentParticleSystems = [];
 
+    /// <summary>Shown twice, the ring is twice as dense.</summary>
     public void ShowParticles()
     {
-        HideParticles();
         if (!_particleTemplate.IsAlive()) return;
         foreach (var point in GetPointsAlongCircle(_cylinderRadius, _particleClones)) _currentParticleSystems.Add(_particleTemplate.Copy(SceneObject, Transform.Position + point));
     }

@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.Engine.Drawing.Effects;
+using MAVRO.Engine.Input;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
 using MAVRO.Run.Milestones;
@@ -106,6 +107,15 @@ public sealed class ThemeEffectBirthday : ThemeEffectBaseChallenge
         base.OnDisabled();
         EventProvider.MilestoneCompleted.RemoveListener(OnMilestoneCompleted);
     }
+
+#if DEBUG
+    /// <summary>F plays the burst, for those who make it.</summary>
+    protected override void OnUpdateActiveEffect()
+    {
+        foreach (var key in Stage.Current.Part<InputEvents>().Keys)
+            if (key is { Key: Key.F, IsDown: true }) PlayMilestoneEffects();
+    }
+#endif
 
     private void OnMilestoneCompleted(Milestone milestone)
     {

@@ -25,6 +25,12 @@ public class ThemeEffectMeshShader : ThemeEffectSegments
 
     protected static WorldLook Look => Stage.Current.Part<WorldLook>();
 
+    public override void Initialize(Transform root)
+    {
+        EffectSizeUpdate(0);
+        base.Initialize(root);
+    }
+
     /// <summary>What was shown stays as it is, without the character in its middle.</summary>
     public override void Stop()
     {

@@ -28,9 +28,9 @@ public abstract class BackgroundLayerController : IDisposable
     {
         (_parent, _config, _sharedMaterial) = (parent, layerConfig, baseMaterial.Clone());
         _objectSelector = layerConfig.Style is BgLayerStyle.FillRandom or BgLayerStyle.SingleRandom ? RandomObjectSelector : SequentialObjectSelector;
-        _sharedMaterial.SetKeyword(ShaderKeywords.COLOR_MODE_FULL, layerConfig.ColorMode == BgLayerColorMode.Full);
-        _sharedMaterial.SetKeyword(ShaderKeywords.COLOR_MODE_GRADIENT, layerConfig.ColorMode == BgLayerColorMode.Gradient);
-        _sharedMaterial.SetKeyword(ShaderKeywords.COLOR_MODE_VERTEX_COLOR, layerConfig.ColorMode == BgLayerColorMode.VertexColor);
+        _sharedMaterial.SetKeyword(ShaderKeywords.COLOR_MODE_FULL.keyword, layerConfig.ColorMode == BgLayerColorMode.Full);
+        _sharedMaterial.SetKeyword(ShaderKeywords.COLOR_MODE_GRADIENT.keyword, layerConfig.ColorMode == BgLayerColorMode.Gradient);
+        _sharedMaterial.SetKeyword(ShaderKeywords.COLOR_MODE_VERTEX_COLOR.keyword, layerConfig.ColorMode == BgLayerColorMode.VertexColor);
         if (layerConfig.ColorMode == BgLayerColorMode.Full) _sharedMaterial.Set(ShaderConstants._Color, layerConfig.Tint);
         if (layerConfig.ColorMode != BgLayerColorMode.Gradient) return;
         _sharedMaterial.Set(ShaderConstants._GradientA, layerConfig.GradientA);

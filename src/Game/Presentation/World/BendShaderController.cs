@@ -7,6 +7,8 @@ public sealed class BendShaderController
 {
     private readonly Vector2 _defaultBend = new(-0.0005f, -0.0003f);
 
+    private BendShaderController() => EnableBend();
+
     public static BendShaderController Instance { get; } = new();
 
     private static WorldLook Look => Stage.Current.Part<WorldLook>();

@@ -10,6 +10,7 @@ using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Stumble;
 using MAVRO.Track.Entities;
+using MAVRO.Track.Themes;
 using MAVRO.Track.World;
 
 namespace MAVRO.Runner.Pursuit;
@@ -70,6 +71,14 @@ public sealed partial class GuardAndDogBehaviour : Component
         _killed = false;
     }
 
+    /// <summary>Dressed for a city, they wait unseen.</summary>
+    public void PrepareEnemies(ThemeConfig theme)
+    {
+        _guardAndDogGraphics.SetVisuals(theme);
+        _guardAndDogGraphics.SetVisible(false);
+        _guardAndDogGraphics.Transform.LocalPosition = Vector3.Zero;
+    }
+
     public void ReviveReset()
     {
         ResetGuardAndDogPosition(_maxDistance);
@@ -128,10 +137,12 @@ public sealed partial class GuardAndDogBehaviour : Component
         _guardOriginalLocalPosition = _guardAndDogGraphics.GuardTransform?.LocalPosition ?? Vector3.Zero;
         _dogOriginalLocalPosition = _guardAndDogGraphics.DogTransform?.LocalPosition ?? Vector3.Zero;
         Listen();
+        ThemeSystem.Instance.NotifyOnThemeLoaded(PrepareEnemies);
     }
 
     protected override void OnDestroyed()
     {
+        ThemeSystem.Instance.UnNotifyOnThemeLoaded(PrepareEnemies);
         if (_tutorialSystem != null) _tutorialSystem.PlayerRewindTriggered -= OnTutorialRewind;
         StopListening();
     }

@@ -1,5 +1,7 @@
 using MAVRO.Core.Logging;
 using MAVRO.Engine.Animation;
+using MAVRO.Engine.Drawing;
+using MAVRO.Track.Themes;
 
 namespace MAVRO.Runner.Pursuit;
 
@@ -12,11 +14,25 @@ public sealed class GuardAndDogGraphics : Component
     /// <summary>What can be seen of them: hidden, they go on moving.</summary>
     [Authored] private SceneObject? _guardModel;
     [Authored] private SceneObject? _dogModel;
+
+    /// <summary>They take what a city brings. The other parts of a model are then left out.</summary>
+    [Authored] private SkinnedRenderer? _guardRenderer, _dogRenderer;
     [Authored] private bool _debug;
+
+    private Looks? _guard, _dog;
 
     public bool IsVisible { get; private set; }
     public Transform? GuardTransform => _guardAnimator.OrNull()?.Transform;
     public Transform? DogTransform => _dogAnimator.OrNull()?.Transform;
+
+    /// <summary>Dresses them for a city. What it doesn't bring, they wear and do as everywhere.</summary>
+    public void SetVisuals(ThemeConfig theme)
+    {
+        _guard ??= Looks.Of(_guardRenderer, _guardModel, _guardAnimator);
+        _dog ??= Looks.Of(_dogRenderer, _dogModel, _dogAnimator);
+        _guard?.Wear(theme.GuardMesh, theme.GuardAndDogMaterial, theme.GuardAnimatorControllerOverride);
+        _dog?.Wear(theme.DogMesh, theme.GuardAndDogMaterial, theme.DogAnimatorControllerOverride);
+    }
 
     public void SetVisible(bool visible)
     {
@@ -50,5 +66,25 @@ public sealed class GuardAndDogGraphics : Component
     {
         yield return Wait.Seconds(seconds);
         animator.OrNull()?.SetTrigger(id);
+    }
+
+    /// <summary>One of the two, and how it looks without a city's say.</summary>
+    private sealed record Looks(SkinnedRenderer Renderer, List<SkinnedRenderer> OtherParts, Animator Animator, Mesh? Mesh, IReadOnlyList<Material> Materials, AnimatorController? Controller)
+    {
+        public static Looks? Of(SkinnedRenderer? renderer, SceneObject? model, Animator? animator)
+        {
+            if (!renderer.IsAlive() || !animator.IsAlive()) return null;
+            var others = model.OrNull()?.GetAllBelow<SkinnedRenderer>(inactive: true) ?? [];
+            others.Remove(renderer);
+            return new(renderer, others, animator, renderer.Mesh, [.. renderer.SharedMaterials], animator.Controller);
+        }
+
+        public void Wear(Mesh? mesh, Material? material, AnimatorController? controller)
+        {
+            Renderer.Mesh = mesh.OrNull() ?? Mesh;
+            Renderer.SharedMaterials = material.IsAlive() ? [material] : Materials;
+            foreach (var part in OtherParts) part.Enabled = !mesh.IsAlive();
+            if ((controller.OrNull() ?? Controller) is { } wanted && wanted != Animator.Controller) Animator.Controller = wanted;
+        }
     }
 }

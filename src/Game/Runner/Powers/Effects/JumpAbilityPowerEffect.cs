@@ -13,16 +13,13 @@ public sealed class JumpAbilityPowerEffect : CharacterPowerEffect
     [Authored] private bool _recoverFromStumble;
     private JumpAbilityInstance? _abilityInstance;
 
-    /// <summary>The shoes are put on, or taken off.</summary>
-    public static event Action<JumpAbilityPowerEffect, bool>? OnSpringShoes;
-
     public override void OnActivated()
     {
         _abilityInstance = Motor.Abilities.AddAbility(new JumpAbilityInstance(_ability), process: true)!;
         EventProvider.Motor_JumpStarted.AddListener(TellBoard);
         _abilityInstance.RegisterUser(this);
         if (_enableJumpMagnet) Character.JumpMagnet.OrNull()?.AddMagnetOwner(this);
-        if (_showSpringShoes) OnSpringShoes?.Invoke(this, true);
+        if (_showSpringShoes) Character.Graphics.PropsController.AddSpringShoeOwner(this);
         if (_recoverFromStumble) Character.Stumble.RecoverIfStumbling();
     }
 
@@ -31,7 +28,7 @@ public sealed class JumpAbilityPowerEffect : CharacterPowerEffect
         EventProvider.Motor_JumpStarted.RemoveListener(TellBoard);
         _abilityInstance?.UnregisterUser(this);
         if (_enableJumpMagnet) Character.JumpMagnet.OrNull()?.RemoveMagnetOwner(this);
-        if (_showSpringShoes) OnSpringShoes?.Invoke(this, false);
+        if (_showSpringShoes) Character.Graphics.PropsController.RemoveSpringShoeOwner(this);
     }
 
     private void TellBoard(JumpEventData _)

@@ -1,0 +1,96 @@
+using MAVRO.App.Clocks;
+using MAVRO.Foundation.Bus;
+using MAVRO.Runner.Motor;
+
+namespace MAVRO.Presentation.Characters;
+
+/// <summary>Gives the run character weight, whatever clip it plays: it banks into turns and swings back, stretches when it takes off, gives way when it lands, and is never quite still on a board.</summary>
+public sealed class CharacterWeight : Component
+{
+    private const float Step = 1 / 120f;
+
+    [Authored] private CharacterGraphics _graphics;
+
+    /// <summary>The bone that carries all others. No clip moves it.</summary>
+    [Authored] private Transform _root;
+
+    /// <summary>Degrees for each unit a second to the side, and the most of that speed that counts.</summary>
+    [Authored] private float _bank = 0.08f, _fastest = 90;
+
+    /// <summary>How much longer a jump makes it, how much shorter each unit a second of a landing, and at most.</summary>
+    [Authored] private float _stretch = 0.09f, _squash = 0.0011f, _mostSquash = 0.13f;
+
+    /// <summary>Degrees that a board rolls and pitches.</summary>
+    [Authored] private Vector2 _swell = new(3.2f, 1.6f);
+    private CharacterGraphicsController? _controller;
+    private CharacterMotor? _motor;
+    private Spring _roll = new(3.1f, 0.42f), _pitch = new(2.6f, 0.5f), _length = new(4.2f, 0.4f);
+    private float _x;
+
+    protected override void OnEnabled()
+    {
+        EventProvider.Motor_JumpStarted.AddListener(OnJump);
+        EventProvider.Motor_Landed.AddListener(OnLanded);
+    }
+
+    protected override void OnDisabled()
+    {
+        EventProvider.Motor_JumpStarted.RemoveListener(OnJump);
+        EventProvider.Motor_Landed.RemoveListener(OnLanded);
+        (_root.LocalRotation, _root.LocalScale) = (Quaternion.Identity, Vector3.One);
+    }
+
+    protected override void OnStarted()
+    {
+        _controller = _graphics.SceneObject.GetAbove<CharacterGraphicsController>();
+        _motor = _graphics.SceneObject.GetAbove<CharacterMotor>();
+    }
+
+    /// <summary>After the clips of this frame.</summary>
+    protected override void OnLateUpdate()
+    {
+        var dt = VantorTime.deltaTime;
+        if (dt <= 0 || _motor == null || _controller == null) return;
+        var x = _motor.WorldPlacerPosition.X;
+        var aside = Math.Clamp((x - _x) / dt, -_fastest, _fastest);
+        _x = x;
+        var swell = _controller is { HoverboardActive: true, JetpackActive: false, PogostickActive: false } ? _swell : Vector2.Zero;
+        var (rollGoal, pitchGoal) = (swell.X * MathF.Sin(VantorTime.time * 3.7f) - aside * _bank, swell.Y * MathF.Sin(VantorTime.time * 5.3f));
+        for (; dt > 0; dt -= Step)
+        {
+            _roll.Move(rollGoal, MathF.Min(dt, Step));
+            _pitch.Move(pitchGoal, MathF.Min(dt, Step));
+            _length.Move(0, MathF.Min(dt, Step));
+        }
+        _root.LocalRotation = Rotation.FromAngles(new(_pitch.At, 0, _roll.At));
+        _root.LocalScale = new(1 - _length.At / 2, 1 + _length.At, 1 - _length.At / 2);
+    }
+
+    private void OnJump(JumpEventData _) => _length.Push(_stretch);
+
+    private void OnLanded()
+    {
+        if (_motor != null) _length.Push(-MathF.Min(MathF.Abs(_motor.LastImpactVelocity.Y) * _squash, _mostSquash));
+    }
+
+    /// <summary>Overshoots its goal and comes back.</summary>
+    /// <param name="beats">Swings a second.</param>
+    /// <param name="damping">1 would only just not overshoot.</param>
+    private struct Spring(float beats, float damping)
+    {
+        private readonly float _pull = MathF.Tau * beats;
+        private readonly float _damping = damping;
+        private float _speed;
+
+        public float At { get; private set; }
+
+        /// <summary>So hard that it goes about this far.</summary>
+        public void Push(float far) => _speed = far * _pull * 1.6f;
+
+        public void Move(float goal, float dt)
+        {
+            _speed += ((goal - At) * _pull - 2 * _damping * _speed) * _pull * dt;
+            At += _speed * dt;
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using MAVRO.DevTools.TestLab;
+using MAVRO.Engine.Input;
+using MAVRO.Engine.Sound;
+using MAVRO.Foundation.Systems;
+using MAVRO.Runner.Character;
+
+namespace MAVRO.Game.Tests.App;
+
+/// <summary>Writes down what is heard while a run plays itself.</summary>
+internal sealed class Recorder(Stage stage)
+{
+    private const int FramesPerPicture = SoundPlayer.Rate / 60;
+
+    private readonly List<float> _heard = [];
+    private readonly float[] _frame = new float[FramesPerPicture * 2];
+    private ScriptedPlayer? _player;
+
+    public float Peak => _heard.Max(MathF.Abs);
+
+    /// <summary>The share of samples at the limit, where too much sounds at once.</summary>
+    public float Crowded => _heard.Count(static sample => MathF.Abs(sample) > 0.95f) / (float)_heard.Count;
+
+    /// <summary>One frame of the game, and what belongs to it.</summary>
+    public void Pass()
+    {
+        _player ??= new(stage, SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Motor, Press);
+        _player.Look(1 / 60f);
+        stage.RunFrame(1 / 60f);
+        stage.Part<SoundPlayer>().Render(_frame);
+        _heard.AddRange(_frame);
+    }
+
+    /// <summary>As a WAV file of 16 bits.</summary>
+    public void Write(string path)
+    {
+        using var file = new BinaryWriter(File.Create(path));
+        var bytes = _heard.Count * 2;
+        file.Write("RIFF"u8);
+        file.Write(36 + bytes);
+        file.Write("WAVEfmt "u8);
+        file.Write(16);
+        file.Write((short)1);
+        file.Write((short)2);
+        file.Write(SoundPlayer.Rate);
+        file.Write(SoundPlayer.Rate * 4);
+        file.Write((short)4);
+        file.Write((short)16);
+        file.Write("data"u8);
+        file.Write(bytes);
+        foreach (var sample in _heard) file.Write((short)MathF.Round(sample * short.MaxValue));
+    }
+
+    private void Press(Key key)
+    {
+        var input = stage.Part<InputEvents>();
+        input.Send(new KeyEvent(key, IsDown: true));
+        input.Send(new KeyEvent(key, IsDown: false));
+    }
+}

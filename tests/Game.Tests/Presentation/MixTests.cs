@@ -1,0 +1,114 @@
+using System.Diagnostics;
+using System.Globalization;
+using MAVRO.Content;
+using MAVRO.Engine.Sound;
+using MAVRO.Game.Tests.App;
+using MAVRO.Presentation.Audio;
+using Xunit.Abstractions;
+
+namespace MAVRO.Game.Tests.Presentation;
+
+/// <summary>What reaches the ear, measured.</summary>
+[Trait("Length", "Long")]
+public sealed class MixTests(ITestOutputHelper output)
+{
+    private const int Window = SoundPlayer.Rate / 20;
+    private static readonly float[] _octaves = [125, 250, 500, 1000, 2000, 4000, 8000];
+
+    public static TheoryData<string> Loops => [.. GameContent.Library.Ids.Where(id => id.StartsWith("sounds/") && (id.Contains("_loop") || id.Contains("ambience") || id.Contains("music")))];
+
+    [Theory, MemberData(nameof(Loops))]
+    public void A_loop_begins_again_without_a_click(string id)
+    {
+        var clip = Read(id);
+        var heard = Listen(clip, 1, null, seconds: 1, loop: true, from: clip.Length - 0.5f);
+        var seam = (int)(0.5f * SoundPlayer.Rate);
+        var bends = Enumerable.Range(1, heard.Length - 2).Select(i => (i, Bend: MathF.Abs(heard[i - 1] - 2 * heard[i] + heard[i + 1]))).ToList();
+        var there = bends.Where(at => Math.Abs(at.i - seam) < 700).Max(at => at.Bend); // the file's own end may lie a little aside
+        var elsewhere = bends.Where(at => Math.Abs(at.i - seam) >= 700).Max(at => at.Bend);
+        Assert.True(there <= 1.5f * elsewhere + 0.002f, $"{there} at the seam, {elsewhere} elsewhere");
+    }
+
+    /// <summary>In at least one octave it is clearly louder than the music nearly ever gets there. What goes on and on only has to stand out from its usual moments.</summary>
+    [Fact]
+    public void Whatever_happens_in_a_run_is_heard_over_the_music()
+    {
+        var mixer = GameContent.Library.Get<AudioMixer>("audio/mixer");
+        var (music, usually) = (_octaves.Select(_ => -99f).ToArray(), _octaves.Select(_ => -99f).ToArray());
+        foreach (var id in (string[])["sounds/music_galewick.ogg", "sounds/music_rooftops.ogg", "sounds/music_gusts.ogg", "sounds/music_generic.ogg"])
+        {
+            var heard = Listen(Read(id), 0.7f, mixer.Groups.Find(group => group.Name == "Music"), seconds: 40);
+            music = [.. Levels(heard, share: 0.9f).Zip(music, MathF.Max)];
+            usually = [.. Levels(heard, share: 0.5f).Zip(usually, MathF.Max)];
+        }
+        output.WriteLine($"music {string.Join(' ', music.Select(level => level.ToString("0")))}");
+
+        var faint = new List<string>();
+        foreach (var id in GameContent.Library.Ids.Where(id => id.StartsWith("audio/")).Order())
+        {
+            if (GameContent.Library.Get<EngineObject>(id) is not AudioClipInfo { MixerGroup: VantorMixerGroup.Effects, Clip: { } clip } info) continue;
+            clip.Loading.Wait();
+            var levels = Levels(Listen(clip, info.MinVolume, mixer.Groups.Find(group => group.Name == "Effects"), Math.Clamp(clip.Length, 0.1f, 3)), share: 1);
+            var goesOn = info is FootstepAudioClipInfo || clip.Name.Contains("_loop");
+            var best = levels.Select((level, i) => level - (goesOn ? usually : music)[i]).Max();
+            output.WriteLine($"{best,5:0.0} dB {id} {string.Join(' ', levels.Select(level => level.ToString("0")))}");
+            if (best < 3) faint.Add($"{id} {best:0.0} dB");
+        }
+        Assert.Empty(faint);
+    }
+
+    [Fact]
+    public void A_minute_of_a_run_stays_within_bounds()
+    {
+        var home = Directory.CreateTempSubdirectory("vantor-mix-").FullName;
+        string[] command = ["dotnet", typeof(Pilot).Assembly.Location, "pilot", home, $"home; veteran; run; sound {home}/run.wav 60"];
+        using var game = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardOutput = true })!;
+        var told = game.StandardOutput.ReadToEnd().Split('\n').Last(line => line.StartsWith("sound peak")).Split(' ', ',');
+        Directory.Delete(home, recursive: true);
+        Assert.InRange(float.Parse(told[2], CultureInfo.InvariantCulture), 0.2f, 0.999f);
+        Assert.InRange(float.Parse(told[5], CultureInfo.InvariantCulture), 0, 0.001f);
+    }
+
+    private static AudioClip Read(string id)
+    {
+        var clip = GameContent.Library.Get<AudioClip>(id);
+        clip.Loading.Wait();
+        return clip;
+    }
+
+    /// <summary>The left ear.</summary>
+    private static float[] Listen(AudioClip clip, float volume, AudioGroup? group, float seconds, bool loop = false, float from = 0)
+    {
+        using var stage = new Stage();
+        var source = new SceneObject("source").Add<AudioSource>();
+        (source.Clip, source.Volume, source.Group, source.Loop, source.Time) = (clip, volume, group, loop, from);
+        source.Play();
+        stage.RunFrame(1 / 60f);
+        var both = new float[(int)(seconds * SoundPlayer.Rate) * 2 + 512]; // the limiter is a block late
+        stage.Part<SoundPlayer>().Render(both);
+        return [.. both.Skip(512).Where((_, i) => i % 2 == 0)];
+    }
+
+    /// <summary>In dB for each octave: as loud as the given share of all moments, or softer.</summary>
+    private static float[] Levels(float[] heard, float share) => Array.ConvertAll(_octaves, octave =>
+    {
+        var (angle, a0) = (MathF.Tau * octave / SoundPlayer.Rate, 0f);
+        var (alpha, cos) = (MathF.Sin(angle) * 0.35f, MathF.Cos(angle));
+        a0 = 1 + alpha;
+        var (x1, x2, y1, y2) = (0f, 0f, 0f, 0f);
+        var powers = new List<float>();
+        for (var start = 0; start + Window / 2 < heard.Length || start == 0; start += Window)
+        {
+            var (sum, end) = (0f, Math.Min(start + Window, heard.Length));
+            for (var i = start; i < end; i++)
+            {
+                var y = (alpha * (heard[i] - x2) + 2 * cos * y1 - (1 - alpha) * y2) / a0;
+                (x2, x1, y2, y1) = (x1, heard[i], y1, y);
+                sum += y * y;
+            }
+            powers.Add(sum / Window);
+        }
+        powers.Sort();
+        return 10 * MathF.Log10(powers[Math.Min((int)(powers.Count * share), powers.Count - 1)] + 1e-10f);
+    });
+}
