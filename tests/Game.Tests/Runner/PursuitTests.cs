@@ -66,7 +66,7 @@ public sealed class PursuitTests : IDisposable
         string Worn() => string.Join(' ', look.SceneObject.GetAllBelow<SkinnedRenderer>().FindAll(part => part.Enabled).ConvertAll(part => $"{part.SceneObject.Name}:{part.SharedMaterial!.Name}"));
         var usual = Worn();
         look.SetVisuals(GameContent.Library.Get<ThemeConfig>("test/elsewhere"));
-        Assert.Equal("WardenBody:materials/hound HoundBody:materials/hound", Worn());
+        Assert.Equal("WardenBody:hound HoundBody:hound", Worn());
         look.SetVisuals(new());
         Assert.Equal(usual, Worn());
     }
