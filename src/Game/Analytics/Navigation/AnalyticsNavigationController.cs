@@ -1,0 +1,75 @@
+using MAVRO.Analytics.Events;
+using MAVRO.App;
+using MAVRO.App.Clocks;
+using MAVRO.Backend.GameData;
+using MAVRO.Core.Logging;
+using MAVRO.Foundation.Bus;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Analytics.Navigation;
+
+/// <summary>Tells which screen the player comes to, and how long they stayed on the one before. Time on screens that are not worth reporting counts for none.</summary>
+public sealed class AnalyticsNavigationController : Component
+{
+    private readonly ScreenShownEvent _screenShownEvent = new();
+
+    [Authored] private string[] _trackedViewsId = [];
+    [Authored] private TabNavigation[] _trackedTabNavigations = [];
+    [Authored] private bool _debug;
+
+    private NavigationManager? _navigation;
+    private TabNavigation _current = new();
+    private bool _timerActive;
+    private float _timeInCurrentView;
+
+    /// <summary>The game data may switch it on and off at any time.</summary>
+    public static bool ShouldReportEvent => GameDataManager.Instance.General is { TrackScreenShownEvent: true };
+
+    public void HandleNavigatedToView(NavigationContext context)
+    {
+        if (_debug) EngineLog.Info("HandleNavigatedToView " + context.ViewConfigId);
+        if (!ShouldReportEvent) return;
+        if (_trackedViewsId.Contains(context.ViewConfigId)) TrackView(context, "");
+        else if (!Array.Exists(_trackedTabNavigations, tab => tab.ViewConfigId == context.ViewConfigId)) _timerActive = false;
+    }
+
+    public void HandleNavigationToTab(TabNavigation tab)
+    {
+        if (_debug) EngineLog.Info($"HandleNaviationToTab. View: {tab.ViewConfigId} Tab: {tab.Name}");
+        if (!ShouldReportEvent) return;
+        if (_trackedTabNavigations.Contains(tab)) TrackView(new(tab.ViewConfigId ?? ""), tab.Name ?? "");
+        else _timerActive = false;
+    }
+
+    protected override void OnStarted()
+    {
+        _navigation = UIManager.Instance?.NavigationManager;
+        if (_navigation != null) _navigation.OnNavigationDone += HandleNavigatedToView;
+        EventProvider.Ui_ChannelTabNavigation.AddListener(HandleNavigationToTab);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_navigation.OrNull() is { } navigation) navigation.OnNavigationDone -= HandleNavigatedToView;
+        EventProvider.Ui_ChannelTabNavigation.RemoveListener(HandleNavigationToTab);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_timerActive) _timeInCurrentView += VantorTime.unscaledDeltaTime;
+    }
+
+    /// <summary>Coming back to where one was tells nothing new, and the time there goes on.</summary>
+    private void TrackView(NavigationContext context, string tabName)
+    {
+        _timerActive = true;
+        var next = new TabNavigation { ViewConfigId = context.ViewConfigId, Name = tabName };
+        if (next == _current) return;
+        var data = context.TryGet<AnalyticsStateInfo>(out var info) ? info.TrackingData : null;
+        AppManagers.Analytics.LogEvent(_screenShownEvent.Configure(GetViewName(next), (long)Math.Round(_timeInCurrentView * 1000d), data, GetViewName(_current)));
+        (_current, _timeInCurrentView) = (next, 0);
+    }
+
+    private static string GetViewName(TabNavigation place) => string.IsNullOrEmpty(place.Name) ? place.ViewConfigId ?? "" : $"{place.ViewConfigId}.{place.Name}";
+}

@@ -1,0 +1,46 @@
+using MAVRO.Analytics.Events;
+using MAVRO.Analytics.Navigation;
+using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Game.Tests.UI;
+
+namespace MAVRO.Game.Tests.Analytics;
+
+public sealed class ScreenTests : IDisposable
+{
+    private readonly List<string> _told = [];
+
+    public ScreenTests()
+    {
+        AppManagers.Analytics.OnEvent += Note;
+        GameDataManager.Instance.General = new() { TrackScreenShownEvent = true };
+    }
+
+    public void Dispose()
+    {
+        AppManagers.Analytics.OnEvent -= Note;
+        GameDataManager.Instance.General = null;
+    }
+
+    [Fact]
+    public void Screens_are_told_with_the_time_on_the_one_before()
+    {
+        using var ui = new UIStage();
+        var controller = ui.Show("""
+            <Rect> <AnalyticsNavigationController TrackedViewsId="home, run"> <TrackedTabNavigations> <TabNavigation ViewConfigId="shop" Name="boards" /> </TrackedTabNavigations> </AnalyticsNavigationController> </Rect>
+            """).GetBelow<AnalyticsNavigationController>()!;
+        foreach (var view in new[] { "home", "a popup", "home", "shop", "run" })
+        {
+            controller.HandleNavigatedToView(new(view));
+            if (view == "shop") controller.HandleNavigationToTab(new() { ViewConfigId = view, Name = "boards" });
+            ui.Run(30);
+        }
+        Assert.Equal(["home after 0 ms on ", "shop.boards after 1000 ms on home", "run after 500 ms on shop.boards"], _told);
+    }
+
+    private void Note(AnalyticsDataEvent data)
+    {
+        var details = data.GetParameters().ToDictionary();
+        _told.Add($"{details[ScreenShownEvent.NextScreen]} after {details[ScreenShownEvent.PreviousScreenTimeMS]} ms on {details[ScreenShownEvent.PreviousScreen]}");
+    }
+}
