@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using MAVRO.Analytics.Reports;
 using MAVRO.Core.Logging;
@@ -7,7 +8,7 @@ namespace MAVRO.Profile.Saving;
 
 /// <summary>
 /// Turns changes into files, one at a time, and save points into copies for the backend, once no file is left to write.
-/// The text of a file is taken on the main thread; all else happens on others.
+/// The text of a file is taken on the main thread; all else happens on others. Any thread may ask for a save.
 /// </summary>
 public sealed class ProfileSaveProcessor
 {
@@ -16,7 +17,9 @@ public sealed class ProfileSaveProcessor
 
     private readonly SaveQueue<ModelBase> _localQueue;
     private readonly SaveQueue<ProfileModel> _remoteQueue;
-    private readonly HashSet<Type> _localQueueMap = [];
+
+    /// <summary>The parts that wait for a write, or are being written.</summary>
+    private readonly ConcurrentDictionary<Type, bool> _localQueueMap = [];
     private readonly Func<bool> _canSync;
     private RemoteWritePolicy _remoteWritePolicy = DefaultPolicy;
     private int _changes, _changesSent, _changesUnderWay;
@@ -42,8 +45,8 @@ public sealed class ProfileSaveProcessor
 
     public void EnqueueLocalSave(ProfileModel profile, ModelBase model)
     {
-        if (model is not CloudSyncModel) _changes++; // it changes because the profile was sent
-        if (_localQueueMap.Add(model.GetCachedType())) _localQueue.Add(model);
+        if (model is not CloudSyncModel) Interlocked.Increment(ref _changes); // it changes because the profile was sent
+        if (_localQueueMap.TryAdd(model.GetCachedType(), true)) _localQueue.Add(model);
         if (_remoteWritePolicy == RemoteWritePolicy.AfterLocal) EnqueueRemoteSave(profile);
     }
 
@@ -96,9 +99,9 @@ public sealed class ProfileSaveProcessor
 
     private void EndLocal(ModelBase model, bool isWritten)
     {
-        _localQueueMap.Remove(model.GetCachedType());
+        _localQueueMap.TryRemove(model.GetCachedType(), out _);
         OnModelSaved?.Invoke(model, isWritten);
-        if (!isWritten || !model.Dirty || !_localQueueMap.Add(model.GetCachedType())) return;
+        if (!isWritten || !model.Dirty || !_localQueueMap.TryAdd(model.GetCachedType(), true)) return;
         _localQueue.Add(model); // it has changed while it was written
     }
 
