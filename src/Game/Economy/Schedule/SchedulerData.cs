@@ -1,4 +1,69 @@
+using MAVRO.Backend.GameData;
+using MAVRO.Core.Json;
+using MAVRO.Core.Json.Validation;
+
 namespace MAVRO.Economy.Schedule;
 
 /// <summary>Named spans of time that other data refer to.</summary>
-public sealed class SchedulerData;
+public sealed class SchedulerData : IReferencedSection
+{
+    [SerializedAs("timeSlots")] public TimeSlotData[] TimeSlots = [];
+
+    /// <summary>Searched after the others.</summary>
+    [SerializedAs("eventBasedTimeSlots")] public TimeSlotData[] EventBasedTimeSlots = [];
+
+    public TimeSlotData? GetTimeSlotData(string? id) => Array.Find(TimeSlots, slot => slot.ID == id) ?? Array.Find(EventBasedTimeSlots, slot => slot.ID == id);
+    public void RegisterReferences() => TypedKeyReferences.CreateEntry<TimeSlotData>().Register(() => TimeSlots).Register(() => EventBasedTimeSlots);
+}
+
+public enum TimeSlotType
+{
+    Regular,
+
+    /// <summary>Starts when something happened to the player.</summary>
+    EventBasedStartTime,
+
+    /// <summary>Runs in steps from the first time that it was offered.</summary>
+    TimeLevelled,
+}
+
+/// <summary>A window in time, perhaps one that comes again.</summary>
+public sealed class TimeSlotData : IJsonKey
+{
+    [JsonKey, SerializedAs("id"), Required] public string ID = "";
+    [SerializedAs("timeSlotType"), EnumAsString] public TimeSlotType TimeSlotType;
+
+    /// <summary>The clock time written is the one of the player's own clock, wherever that is.</summary>
+    [SerializedAs("startTime")] public DateTime StartTime;
+
+    /// <summary>Where there is no <see cref="EndTime"/>.</summary>
+    [SerializedAs("duration")] public int DurationInSeconds;
+    [SerializedAs("endTime")] public DateTime EndTime = DateTime.MinValue;
+    [SerializedAs("repeats")] public TimeRepetitionData? RepetitionData;
+
+    /// <summary>"TutorialCompleted" or "PromotionOffered".</summary>
+    [SerializedAs("eventId")] public string? EventId;
+    [SerializedAs("stepDuration")] public int StepDurationInSeconds;
+    [SerializedAs("stepCooldown")] public int StepCooldownInSeconds;
+
+    public string JsonKey => ID;
+    public TimeSpan Duration => EndTime != DateTime.MinValue ? EndTime - StartTime : TimeSpan.FromSeconds(DurationInSeconds);
+}
+
+public enum TimeRepetitionFrequency { None, Daily, Weekly, Monthly, Yearly }
+
+public enum WeekDayInMonth { None = -1, First, Second, Third, Fourth, Last }
+
+/// <summary>When a window comes again.</summary>
+public sealed class TimeRepetitionData
+{
+    /// <summary>This moment is the same everywhere.</summary>
+    [SerializedAs("repeatUntil")] public DateTime RepeatUntil = DateTime.MaxValue;
+    [SerializedAs("frequency"), EnumAsString, Required] public TimeRepetitionFrequency Frequency;
+
+    // For months: a day by its number, or by its name.
+    [SerializedAs("weekDay"), EnumAsString] public DayOfWeek WeekDay;
+    [SerializedAs("dayInMonth")] public int DayInMonth;
+    [SerializedAs("weekDayInMonth"), EnumAsString] public WeekDayInMonth WeekDayInMonth = WeekDayInMonth.First;
+    [SerializedAs("maxOccurrences")] public int MaxOccurrences = int.MaxValue;
+}

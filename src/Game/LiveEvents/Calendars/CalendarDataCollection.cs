@@ -1,4 +1,64 @@
+using MAVRO.Core.Json.Validation;
+using MAVRO.Economy.Conditions;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
+
 namespace MAVRO.LiveEvents.Calendars;
 
 /// <summary>What players get for coming back day after day.</summary>
-public sealed class CalendarDataCollection;
+public sealed class CalendarDataCollection
+{
+    public CalendarData[] Calendars = [];
+
+    public CalendarData? GetById(string id) => Array.Find(Calendars, calendar => id.Equals(calendar.ID, StringComparison.OrdinalIgnoreCase));
+}
+
+public sealed class CalendarData
+{
+    /// <summary>No player gets a calendar of the same id twice.</summary>
+    [Required] public string ID = "";
+    public bool Enabled = true;
+    public DateTime StartTime;
+    public int DurationDays;
+
+    /// <summary>How long the last gift waits after the end.</summary>
+    public int SunsetPeriodInSeconds;
+
+    /// <summary>The last day on which a rolling calendar begins.</summary>
+    public DateTime CutoffDate = DateTime.MinValue;
+    public CalendarType Type;
+    public CalendarClaimBehaviour ClaimBehaviour;
+
+    /// <summary>Missed days that adverts bring back. -1: none.</summary>
+    public int AdsClaimCap = -1;
+    public bool ShowRealDate;
+    public RequirementsCollection? VisibilityRequirement;
+
+    /// <summary>The gifts are drawn from here instead of being listed.</summary>
+    [TypedKeyReference(typeof(LootTableData))] public string? LootTableId;
+    public CalendarRewardDayData[] RewardDays = [];
+    public MegaReward? MegaReward;
+    public CalendarUI? UIData;
+
+    /// <summary>Of a missed day.</summary>
+    public Currency? PastRewardClaimCost, PastRewardAdsCost;
+}
+
+public sealed class CalendarRewardDayData
+{
+    /// <summary>From 1.</summary>
+    public int Day;
+    public RewardWithFallback[] Rewards = [];
+    public bool IsSpecial;
+}
+
+/// <summary>For who came often enough.</summary>
+public sealed class MegaReward
+{
+    public int TotalClaimsToUnlock;
+
+    /// <summary>Also when the calendar ends.</summary>
+    public bool ExpirationUnlock;
+    public RewardItemData[] MainRewardPool = [];
+    public RewardItemData? FallbackReward;
+}

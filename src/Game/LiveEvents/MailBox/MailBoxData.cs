@@ -1,4 +1,27 @@
+using MAVRO.Economy.Conditions;
+using MAVRO.Economy.Rewards;
+using MAVRO.UI.Shortcuts;
+
 namespace MAVRO.LiveEvents.MailBox;
 
 /// <summary>Mails to everybody.</summary>
-public sealed class MailBoxData;
+public sealed class MailBoxData
+{
+    public Dictionary<string, MailBoxEntry> Entries = [];
+}
+
+public sealed class MailBoxEntry
+{
+    public string ID = "";
+    public RequirementsCollection? ReceiverRequirements;
+    public DateTime StartTime;
+
+    /// <summary>Never, unless it says so.</summary>
+    public DateTime EndTime = DateTime.MaxValue;
+    public string? Body, Header, Link, LinkLabel;
+    public ShortcutLocation ShortcutLocation;
+    public string? ShortcutData, InboxIcon, BodyImageUrl, BodyImageKey;
+    public int BodyImageWidth, BodyImageHeight;
+    public RewardItemData[] Attachments = [];
+    public MailReadStrategy ReadStrategy;
+}

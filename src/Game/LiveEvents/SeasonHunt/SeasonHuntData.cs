@@ -1,0 +1,84 @@
+using MAVRO.Backend.GameData;
+using MAVRO.Core.Json.Validation;
+using MAVRO.Core.Logging;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Schedule;
+using MAVRO.Economy.Wallet;
+
+namespace MAVRO.LiveEvents.SeasonHunt;
+
+/// <summary>A season: tokens lead up a ladder of rewards, day by day.</summary>
+public sealed class SeasonHuntData
+{
+    /// <summary>Also names the season.</summary>
+    [TypedKeyReference(typeof(TimeSlotData))] public string TimeSlotId = "";
+    public string SeasonTokenId = "";
+    public CrewBonusData? CrewBonus;
+
+    /// <summary>One for each day.</summary>
+    public SeasonPartData[] SeasonParts = [];
+
+    /// <summary>Goes on after the last day's rewards, without end.</summary>
+    public RepeatingTierData? RepeatingTierData;
+    public string[] UIColors = [];
+    public string? CurrencyVisualsId;
+
+    private SeasonHuntRewardData[]? _rewards;
+
+    public TimeSlotData? TimeSlot => KeyReference<TimeSlotData>.Get(TimeSlotId);
+    public SeasonHuntRewardData[] RewardsForRegularTiers => _rewards ??= [.. SeasonParts.SelectMany(part => part.Rewards)];
+
+    public SeasonHuntRewardData? GetRewardDataForTier(int index) => index < RewardsForRegularTiers.Length ? RewardsForRegularTiers[index] : GetRewardDataForRepeatingTier(index);
+
+    public SeasonHuntRewardData? GetRewardDataForRepeatingTier(int index)
+    {
+        var beyond = index - RewardsForRegularTiers.Length;
+        if (beyond < 0)
+        {
+            EngineLog.Warning($"Attempting to get repeating tier data for index {index} when we have {RewardsForRegularTiers.Length} regular tiers. Hunt time slot id {TimeSlotId}. Should never happen");
+            return null;
+        }
+        if (RepeatingTierData is not { } repeating) return null;
+        if (beyond < repeating.FixedTiers.Length) return repeating.FixedTiers[beyond];
+        var (template, last) = (repeating.IncrementallyRepeatingTier, repeating.FixedTiers is [.., var fixedTier] ? fixedTier.TokensRequired : SeasonParts.LastOrDefault()?.TotalTokens ?? 0);
+        return new() { TierRewards = template.TierRewards, TokensRequired = last + (beyond - repeating.FixedTiers.Length + 1) * template.TokensRequired };
+    }
+}
+
+/// <summary>A day of a season.</summary>
+public sealed class SeasonPartData
+{
+    /// <summary>What its last reward takes, counted from the start of the season.</summary>
+    public int TotalTokens;
+    public SeasonHuntRewardData[] Rewards = [];
+}
+
+public sealed class SeasonHuntRewardData
+{
+    public RewardWithFallback[] TierRewards = [];
+    public bool HasSpecialVisuals;
+
+    /// <summary>Counted from the start of the season. 0 is a gift.</summary>
+    public int TokensRequired;
+    public int AvailableOnDay;
+}
+
+public sealed class RepeatingTierData
+{
+    /// <summary>Once each.</summary>
+    public SeasonHuntRewardData[] FixedTiers = [];
+
+    /// <summary>Then this one again and again. Its tokens are those from one to the next.</summary>
+    public SeasonHuntRewardData IncrementallyRepeatingTier = new();
+}
+
+/// <summary>What all seasons share.</summary>
+public sealed class SeasonHuntConfigurationData
+{
+    /// <summary>For each token that is missing.</summary>
+    public Currency? SkipPricePerToken;
+
+    /// <summary>What is left of them when the season ends.</summary>
+    public CurrencyConversionData? EventCoinsToCoins;
+    public CurrencyConversionData? KeysToEventCoins;
+}
