@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using MAVRO.Accounts.Consent;
 using MAVRO.App;
 using MAVRO.App.Launch;
@@ -53,6 +54,10 @@ public sealed class GameRows : IDisposable
     private static double SinceStart => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
     private static double Megabytes => Process.GetCurrentProcess().WorkingSet64 / 1e6;
 
+    /// <summary>Without the pages of libraries, which programs share and the system may drop.</summary>
+    private static double OwnMegabytes => !OperatingSystem.IsLinux() ? Megabytes :
+        File.ReadLines("/proc/self/status").Where(line => line.StartsWith("RssAnon:") || line.StartsWith("RssShmem:")).Sum(line => double.Parse(line.Split(':')[1].Replace("kB", ""), CultureInfo.InvariantCulture)) * 1024 / 1e6;
+
     private IEnumerable<Row> Start()
     {
         _window.RunFrame();
@@ -93,7 +98,8 @@ public sealed class GameRows : IDisposable
         yield return new("  frames that allocate", _profile.AllocatingShare * 100, "%", 0);
         yield return new("  memory a minute", _profile.AllocatedBytes / 1e6 / (frames / 3600d), "MB", 1);
         yield return new("  draw calls, most", calls, "", 150);
-        yield return new("  memory of the program", Megabytes, "MB", 400);
+        yield return new("  memory of its own", OwnMegabytes, "MB", 400);
+        yield return new("  with shared libraries", Megabytes, "MB");
         if (Environment.GetEnvironmentVariable("BENCH_STEPS") == "1") _profile.Print();
     }
 
