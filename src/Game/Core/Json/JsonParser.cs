@@ -36,7 +36,7 @@ internal static class JsonParser
 
         var tape = new JsonTape(json);
         var reader = new JsonTextReader(json, tape, Workshop);
-        Exception? cause = null;
+        Exception? cause;
         try
         {
             if (reader.ReadValue(null))
@@ -44,6 +44,7 @@ internal static class JsonParser
                 _lastFailure = null;
                 return tape;
             }
+            cause = reader.Refusal;
         }
         catch (Exception e) when (e is FormatException or OverflowException)
         {

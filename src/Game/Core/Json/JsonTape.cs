@@ -32,6 +32,9 @@ internal sealed class JsonTape(string text) : IDisposable
     /// <summary>Documents made by code have no other limit. More than this is a container that holds itself.</summary>
     private const int DeepestNesting = 512;
 
+    /// <summary>Ten times as many as all data of the game together. A short text can hold far more, and would fill the memory with them.</summary>
+    private const int MostValues = 2_000_000;
+
     private static readonly object _true = true, _false = false;
     private static readonly object[] _smallNumbers = [.. Enumerable.Range(-1, 1026).Select(number => (object)(long)number)];
 
@@ -126,6 +129,7 @@ internal sealed class JsonTape(string text) : IDisposable
 
     private void Grow()
     {
+        if (_count >= MostValues) throw new OverflowException($"A document has at most {MostValues} values.");
         var larger = ArrayPool<JsonToken>.Shared.Rent(_count * 2);
         _tokens.CopyTo(larger, 0);
         Array.Clear(_tokens);

@@ -31,6 +31,9 @@ internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTape tape, JsonT
     /// <summary>After a failure: where it was noticed.</summary>
     public int Position { get; private set; }
 
+    /// <summary>Why, where the text itself doesn't tell.</summary>
+    public Exception? Refusal { get; private set; }
+
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public bool ReadValue(string? name)
     {
@@ -58,7 +61,7 @@ internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTape tape, JsonT
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private bool ReadObject(string? ownName)
     {
-        Enter();
+        if (!Enter()) return false;
         var (at, count, place) = (tape.Count, 0, 0);
         tape.Add(JsonTokenKind.Dict, ownName);
         while (true)
@@ -101,7 +104,7 @@ internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTape tape, JsonT
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private bool ReadList(string? ownName)
     {
-        Enter();
+        if (!Enter()) return false;
         var (at, count) = (tape.Count, 0);
         tape.Add(JsonTokenKind.List, ownName);
         while (true)
@@ -268,10 +271,12 @@ internal ref struct JsonTextReader(ReadOnlySpan<char> text, JsonTape tape, JsonT
 
     private readonly void AddBroken(double value, string? name) => tape.Add(JsonTokenKind.Broken, name).Bits = BitConverter.DoubleToInt64Bits(value);
 
-    private void Enter()
+    private bool Enter()
     {
         Take();
-        if (++_depth > DeepestNesting) throw new FormatException($"Nested deeper than {DeepestNesting} levels.");
+        if (++_depth <= DeepestNesting) return true;
+        Refusal = new FormatException($"Nested deeper than {DeepestNesting} levels."); // thrown, it would name each of them
+        return false;
     }
 
     private void Leave()

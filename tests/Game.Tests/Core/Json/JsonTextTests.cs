@@ -62,6 +62,7 @@ public class JsonTextTests
             new('[', 100_000),
             string.Concat(Enumerable.Repeat("{\"a\":", 100_000)),
             "[\"" + new string('a', 40_000_000) + "\"]",
+            "[" + string.Concat(Enumerable.Repeat("[],", 5_000_000)) + "]",
             Encoding.UTF8.GetString(Encoding.Unicode.GetBytes("""{"a":1}""")), // each taken for the other
             Encoding.Unicode.GetString(Encoding.UTF8.GetBytes("""{"a":12}""")),
         ];
