@@ -31,7 +31,7 @@ public sealed class MixTests(ITestOutputHelper output)
 
     /// <summary>In at least one octave it is clearly louder than the music nearly ever gets there. What goes on and on only has to stand out from its usual moments.</summary>
     [Fact]
-    public void Whatever_happens_in_a_run_is_heard_over_the_music()
+    public async Task Whatever_happens_in_a_run_is_heard_over_the_music()
     {
         var mixer = GameContent.Library.Get<AudioMixer>("audio/mixer");
         var (music, usually) = (_octaves.Select(_ => -99f).ToArray(), _octaves.Select(_ => -99f).ToArray());
@@ -47,7 +47,7 @@ public sealed class MixTests(ITestOutputHelper output)
         foreach (var id in GameContent.Library.Ids.Where(id => id.StartsWith("audio/")).Order())
         {
             if (GameContent.Library.Get<EngineObject>(id) is not AudioClipInfo { MixerGroup: VantorMixerGroup.Effects, Clip: { } clip } info) continue;
-            clip.Loading.Wait();
+            await clip.Loading;
             var levels = Levels(Listen(clip, info.MinVolume, mixer.Groups.Find(group => group.Name == "Effects"), Math.Clamp(clip.Length, 0.1f, 3)), share: 1);
             var goesOn = info is FootstepAudioClipInfo || clip.Name.Contains("_loop");
             var best = levels.Select((level, i) => level - (goesOn ? usually : music)[i]).Max();
