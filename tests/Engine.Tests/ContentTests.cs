@@ -48,6 +48,7 @@ public sealed class ContentTests : IDisposable
 
     [Theory]
     [InlineData("#.Show(3)", "page 3")]
+    [InlineData("#.Point(#Missions)", "at its own")]
     [InlineData("#.Shine", "shine True")]
     [InlineData("#.Shine(false), #Missions.PauseSlice.Resume", "shine False, resume")]
     public void An_event_brings_its_own_value_or_a_fixed_one(string calls, string expected)

@@ -44,6 +44,7 @@ public sealed class PauseSlice : Component
     [Authored] private void Resume() => Calls.Add("resume");
     [Authored] private void Quit() => Calls.Add("quit");
     [Authored] private void Show(int page) => Calls.Add($"page {page}");
+    [Authored] private void Point(SceneObject at) => Calls.Add(at == Missions?.SceneObject ? "at its own" : "at another's");
     [Authored] private void Shine(bool on) => Calls.Add($"shine {on}");
 }
 

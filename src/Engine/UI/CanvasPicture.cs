@@ -51,7 +51,7 @@ internal sealed class CanvasPicture
             if (!component.Enabled) continue;
             if (component is CanvasGroup group)
             {
-                state.Alpha *= group.Alpha;
+                state.Alpha *= Math.Clamp(group.Alpha, 0, 1); // movements overshoot
                 state.TakesPointers &= group.TakesPointers;
             }
             else if (component is HoleMask hole)

@@ -34,6 +34,19 @@ public sealed class ImageTests
         Assert.Equal(expected, string.Join(' ', columns));
     }
 
+    [Theory]
+    [InlineData(0.5f, 128)]
+    [InlineData(1.1f, 255)] // a movement that overshoots
+    public void A_group_fades_what_it_holds(float alpha, int expected)
+    {
+        using var stage = new Stage();
+        var canvas = Rect.Make("Canvas").SceneObject.Add<Canvas>();
+        canvas.SceneObject.Add<CanvasGroup>().Alpha = alpha;
+        Rect.Make("Image", canvas.SceneObject, new(50)).SceneObject.Add<Image>();
+        stage.RunFrame(0);
+        Assert.Equal(expected, canvas.Picture.Vertices[0].Color.A);
+    }
+
     [Fact]
     public void Resting_screens_cost_no_garbage_and_send_nothing_new()
     {
