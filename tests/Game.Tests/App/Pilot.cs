@@ -21,6 +21,7 @@ using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
 using MAVRO.Missions.Sets;
 using MAVRO.Platform.Overlay;
+using MAVRO.Presentation.ThemeEffects;
 using MAVRO.Profile;
 using MAVRO.Profile.Storage;
 using MAVRO.Run.Revive;
@@ -29,6 +30,7 @@ using MAVRO.Runner.Motor;
 using MAVRO.Runner.Powers;
 using MAVRO.Runner.Stumble;
 using MAVRO.Track.Entities;
+using MAVRO.Track.Themes;
 using MAVRO.Track.World;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Root;
@@ -126,6 +128,11 @@ public sealed class Pilot : IDisposable
                 new MoveSheet(_game.Stage).Write(file, seconds, frames => { for (; frames > 0; frames--) _game.Stage.RunFrame(FrameTime); });
                 break;
             case "sound": Record(order[1].Split(' ')); break;
+            case "around": // an effect of a city that goes along with the runner
+                var theme = new ThemeConfig();
+                theme.ThemeEffects.Add(GameContent.Library.Get<ThemeEffect>(order[1]));
+                SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Graphics.SetTheme(theme);
+                break;
             case "die": // of what, hit where: die entities/moving_train Frontal Center
                 var cause = order[1].Split(' ');
                 SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Stumble.Kill(

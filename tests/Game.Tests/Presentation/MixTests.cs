@@ -18,9 +18,9 @@ public sealed class MixTests(ITestOutputHelper output)
     public static TheoryData<string> Loops => [.. GameContent.Library.Ids.Where(id => id.StartsWith("sounds/") && (id.Contains("_loop") || id.Contains("ambience") || id.Contains("music")))];
 
     [Theory, MemberData(nameof(Loops))]
-    public void A_loop_begins_again_without_a_click(string id)
+    public async Task A_loop_begins_again_without_a_click(string id)
     {
-        var clip = Read(id);
+        var clip = await Read(id);
         var heard = Listen(clip, 1, null, seconds: 1, loop: true, from: clip.Length - 0.5f);
         var seam = (int)(0.5f * SoundPlayer.Rate);
         var bends = Enumerable.Range(1, heard.Length - 2).Select(i => (i, Bend: MathF.Abs(heard[i - 1] - 2 * heard[i] + heard[i + 1]))).ToList();
@@ -37,7 +37,7 @@ public sealed class MixTests(ITestOutputHelper output)
         var (music, usually) = (_octaves.Select(_ => -99f).ToArray(), _octaves.Select(_ => -99f).ToArray());
         foreach (var id in (string[])["sounds/music_galewick.ogg", "sounds/music_rooftops.ogg", "sounds/music_gusts.ogg", "sounds/music_generic.ogg"])
         {
-            var heard = Listen(Read(id), 0.7f, mixer.Groups.Find(group => group.Name == "Music"), seconds: 40);
+            var heard = Listen(await Read(id), 0.7f, mixer.Groups.Find(group => group.Name == "Music"), seconds: 40);
             music = [.. Levels(heard, share: 0.9f).Zip(music, MathF.Max)];
             usually = [.. Levels(heard, share: 0.5f).Zip(usually, MathF.Max)];
         }
@@ -69,10 +69,10 @@ public sealed class MixTests(ITestOutputHelper output)
         Assert.InRange(float.Parse(told[5], CultureInfo.InvariantCulture), 0, 0.001f);
     }
 
-    private static AudioClip Read(string id)
+    private static async Task<AudioClip> Read(string id)
     {
         var clip = GameContent.Library.Get<AudioClip>(id);
-        clip.Loading.Wait();
+        await clip.Loading;
         return clip;
     }
 

@@ -4,7 +4,7 @@ using MAVRO.Runner.Motor;
 
 namespace MAVRO.Presentation.Characters;
 
-/// <summary>Gives the run character weight, whatever clip it plays: it banks into turns and swings back, stretches when it takes off, gives way when it lands, and is never quite still on a board.</summary>
+/// <summary>Gives the run character weight, whatever clip it plays: it banks into turns and swings back, stretches when it takes off, gives way when it lands, and is never quite still on a board or on the seat of its trousers.</summary>
 public sealed class CharacterWeight : Component
 {
     private const float Step = 1 / 120f;
@@ -20,8 +20,8 @@ public sealed class CharacterWeight : Component
     /// <summary>How much longer a jump makes it, how much shorter each unit a second of a landing, and at most.</summary>
     [Authored] private float _stretch = 0.09f, _squash = 0.0011f, _mostSquash = 0.13f;
 
-    /// <summary>Degrees that a board rolls and pitches.</summary>
-    [Authored] private Vector2 _swell = new(3.2f, 1.6f);
+    /// <summary>Degrees that a board rolls and pitches, and that a roll over the sleepers rattles.</summary>
+    [Authored] private Vector2 _swell = new(3.2f, 1.6f), _rattle = new(3, 2.4f);
     private CharacterGraphicsController? _controller;
     private CharacterMotor? _motor;
     private Spring _roll = new(3.1f, 0.42f), _pitch = new(2.6f, 0.5f), _length = new(4.2f, 0.4f);
@@ -54,8 +54,9 @@ public sealed class CharacterWeight : Component
         var x = _motor.WorldPlacerPosition.X;
         var aside = Math.Clamp((x - _x) / dt, -_fastest, _fastest);
         _x = x;
-        var swell = _controller is { HoverboardActive: true, JetpackActive: false, PogostickActive: false } ? _swell : Vector2.Zero;
-        var (rollGoal, pitchGoal) = (swell.X * MathF.Sin(VantorTime.time * 3.7f) - aside * _bank, swell.Y * MathF.Sin(VantorTime.time * 5.3f));
+        var isRiding = _controller is { HoverboardActive: true, JetpackActive: false, PogostickActive: false };
+        var (sway, pace) = isRiding ? (_swell, 1f) : _controller.IsRolling && _motor.Grounded ? (_rattle, 6f) : (Vector2.Zero, 0f);
+        var (rollGoal, pitchGoal) = (sway.X * MathF.Sin(VantorTime.time * 3.7f * pace) - aside * _bank, sway.Y * MathF.Sin(VantorTime.time * 5.3f * pace));
         for (; dt > 0; dt -= Step)
         {
             _roll.Move(rollGoal, MathF.Min(dt, Step));
