@@ -28,7 +28,7 @@ for legs, c in dict(short='basil', middle='juno', long='bram').items():
 TYPE = ['type/glyphs.txt', 'type/build.py']
 PROPS = {
     'trams': ['tram.build', 'tram.build:coral', 'tram.build:lilac', 'tram.build:butter', 'tram.oncoming', 'tram.beam', 'far.aloft'],
-    'obstacles': ['obstacles.' + n for n in ('ramp', 'hurdle', 'gate')] + ['barriers.' + n for n in ('boom', 'crates', 'bush', 'pillar', 'signal', 'power_box')],
+    'obstacles': ['obstacles.' + n for n in ('ramp', 'hurdle', 'gate')] + ['barriers.' + n for n in ('boom', 'crates', 'bush', 'pillar', 'signal', 'signal_low', 'power_box')],
     'coins': ['small.coin', 'small.coin_light'],
     'lanes': [f'ways.lane:{g}_{k}' for g in ('rails', 'ground') for k in ('normal', 'shadow', 'shadow_start', 'shadow_end', 'shadow_start_end')],
     **{f'edges {k}': [f'edges.{k}:{i}{far}' for i in range(n) for far in ('', ':far')] for k, n in dict(town=6, harbour=3, park=3, market=3, bridge=2, tunnel=2).items()},

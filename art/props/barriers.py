@@ -76,6 +76,18 @@ def signal():
     return m
 
 
+def signal_low():
+    """Only a stumble: a signal that grew no higher than 8, among the leaves."""
+    m = Model('signal_low')
+    m.add(lathe([(3.6, 0), (3.3, .9), (1.8, 1.5), (1.6, 2.6), (0, 2.7)], 8, [1, 1, 0, 0]), ['deep', 'ink'], at=(0, 2, 0), shade=(0, 1))
+    m.add(box(9.2, 3.2, 5.4, .9, 1), 'ink', at=(0, 2, 2.5), shade=(.2, 1))
+    for x, c in ((-2.2, 'coral'), (2.2, 'marigold')):
+        m.add(plate([(1.6 * math.cos(a), 1.6 * math.sin(a)) for a in [math.tau * k / 10 for k in range(10)]], .4), c, at=(x, .35, 5.2), shade=(.5, 1), lit=.8 if c == 'coral' else .3, slot=int(c == 'coral'))
+    for x, r, h in ((-4.2, 1.9, 2.6), (4.0, 2.1, 3.0), (.4, 1.5, 1.9)):
+        m.add(ball(lambda d: V((x + d.x * r, 1.2 + d.y * r * .6, max(0, h * .5 + d.z * h * .54))), 2), 'leaf', shade=(0, 1), lit=.15)
+    return m
+
+
 def power_box():
     """Over it: a humming cupboard, 9.5 high, stripes along its upper edge."""
     m = Model('power_box')

@@ -5,5 +5,8 @@ public sealed record AdUserData(int Age, bool HasExplicitConsent)
 {
     private const int OldestChild = 15;
 
-    public bool MayBeIdentified => Age > OldestChild && HasExplicitConsent;
+    /// <summary>Whoever runs the service treats all players as children.</summary>
+    public bool ForceCOPPAOnlyConfiguration { get; init; }
+
+    public bool MayBeIdentified => Age > OldestChild && HasExplicitConsent && !ForceCOPPAOnlyConfiguration;
 }

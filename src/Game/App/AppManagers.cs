@@ -10,6 +10,7 @@ using MAVRO.App.Scenes;
 using MAVRO.Challenges;
 using MAVRO.Challenges.Cities;
 using MAVRO.Challenges.TopRun;
+using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
@@ -153,5 +154,6 @@ public sealed class AppManagers
         _scheduler.Update();
         _deviceNotifications.Update();
         _session.Update();
+        AssetManager.Instance.Update();
     }
 }

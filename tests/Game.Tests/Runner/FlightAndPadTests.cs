@@ -1,4 +1,5 @@
 using MAVRO.Engine.Input;
+using MAVRO.Foundation.Bus;
 using MAVRO.Runner.Abilities;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Motor.States;
@@ -46,6 +47,21 @@ public sealed class FlightAndPadTests
             highest = MathF.Max(highest, ground.At.Y);
         }
         Assert.True(MathF.Abs(highest - top) < 1.5f && MathF.Abs(ground.At.Z - fall) < 12, $"{name}: {highest} high, falls at {ground.At.Z}");
+    }
+
+    /// <summary>And no longer than its jump lasts does it save anybody: this one hung on a wall for ever.</summary>
+    [Theory]
+    [InlineData("pillar", 40, true, "jump land land")]
+    [InlineData("train", 28, true, "jump land land")]
+    [InlineData("pillar", 40, false, "jump land dead")]
+    public void The_pogo_stick_comes_down_behind_what_is_in_its_way(string type, float top, bool clears, string expected)
+    {
+        using var ground = new RunnerGround();
+        ground.Obstacle(type, 0, 880, 17.4f, top, 6);
+        EventProvider.Pickups_PogoStick.DispatchEvent();
+        ground.Motor.ForceCustomJump(0, 0, new(KeyCurve.Parse("0:0 0.4:1 1:0.05", null), 110, 110, 900, 0.45f, ClearsObstacles: clears), false);
+        for (var i = 0; i < 1000 && ground.At.Z < 1050; i++) ground.Step();
+        Assert.Equal(expected, ground.Story);
     }
 
     [Fact]

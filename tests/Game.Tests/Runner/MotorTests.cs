@@ -1,5 +1,7 @@
 using MAVRO.Engine.Input;
 using MAVRO.Runner.Motor.States;
+using MAVRO.Track.Routes;
+using MAVRO.Track.World;
 
 namespace MAVRO.Game.Tests.Runner;
 
@@ -31,6 +33,83 @@ public sealed class MotorTests
         build(ground);
         ground.RunTo(140, keys);
         Assert.True(expected == ground.Story, $"{name}: {ground.Story}, at {ground.At} {ground.Motor.CurrentState}\n{ground.Motor.Collision.ImpactFrame}");
+    }
+
+    /// <summary>What the runner is doing, and what a swipe up, down or to the side makes of it in the next frame.</summary>
+    public static TheoryData<string, Action<RunnerGround>, string, string, string> Answers => new()
+    {
+        { "Idle", g => g.Motor.SwitchState(new IdleState(g.Motor)), "Idle", "Idle", "Idle" },
+        { "Running", _ => { }, "Jumping", "Rolling", "Running aside" },
+        { "Jumping", g => g.RunTo(40, "20:Up"), "Jumping", "Diving", "Jumping aside" },
+        { "Falling", g => g.RunTo(75, "20:Up"), "Falling", "Diving", "Falling aside" },
+        { "Diving", g => g.RunTo(50, "20:Up 45:Down"), "Diving", "Diving", "Diving aside" },
+        { "Rolling", g => g.RunTo(50, "20:Down"), "Jumping", "Rolling", "Running aside" },
+        { "Flying", g => g.Motor.Fly(90, 3, 200, 0.7f, FlightMode.Jetpack), "Flying", "Flying", "Flying aside" },
+        { "Death", g => g.Motor.SwitchState<DeathState>(), "Death", "Death", "Death" },
+    };
+
+    [Theory, MemberData(nameof(Answers))]
+    public void Each_state_has_its_answer_to_each_swipe(string state, Action<RunnerGround> lead, string up, string down, string side)
+    {
+        foreach (var (key, expected) in new[] { (Key.Up, up), (Key.Down, down), (Key.Left, side), (Key.Right, side) })
+        {
+            using var ground = new RunnerGround();
+            lead(ground);
+            Assert.Equal(state, Tell());
+            ground.Press(key);
+            ground.Step();
+            Assert.Equal((key, expected), (key, Tell()));
+
+            string Tell() => ground.Motor.CurrentState!.GetType().Name[..^"State".Length] + (ground.Motor.IsChangingLane ? " aside" : "");
+        }
+    }
+
+    [Fact]
+    public void Flat_track_is_never_felt()
+    {
+        using var ground = new RunnerGround();
+        for (var z = 0; z < 50_400; z += 180) ground.Solid(new(0, -5, z + 90), new(60, 10, 180)).Layer = Layers.Ground;
+        while (ground.At.Z < 50_000)
+        {
+            ground.Step();
+            var hit = ground.Motor.Collision.ImpactFrame;
+            Assert.False(hit.Frontal || hit.LowerFrontal || hit.UpperFrontal || hit.LowerSide || hit.Side, $"{hit} at {ground.At}");
+        }
+        Assert.Equal("", ground.Story);
+    }
+
+    /// <summary>Wherever it happens: between two wagons it once cost two stumbles, and the run.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(0, true)]
+    [InlineData(180, false)]
+    [InlineData(180, true)]
+    public void One_wrong_turn_into_a_row_of_trams_costs_one_stumble(int runTime, bool ramp)
+    {
+        for (var z = 305; z < 350; z += 2)
+        {
+            using var ground = new RunnerGround(runTime);
+            ground.Trams(20, 305, 4, ramp);
+            ground.RunTo(440, $"{z}:Right");
+            Assert.True(ground.Story is "stumble" or "stumble land" && ground.At.X is > -0.1f and < 0.1f, $"pressed at {z}: {ground.Story}, at {ground.At}");
+        }
+    }
+
+    /// <summary>Or it is too high already. Once the runner got inside, and died on the tram behind it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(90)]
+    [InlineData(180)]
+    public void A_ramp_is_climbed_from_the_side(int runTime)
+    {
+        for (var z = 240; z <= 300; z += 2)
+        {
+            using var ground = new RunnerGround(runTime);
+            ground.Trams(20, 305, 4, ramp: true);
+            ground.RunTo(440, $"{z}:Right");
+            var isUp = ground.At.Y > 27 && !ground.Story.Contains("stumble");
+            Assert.True((isUp || z > 260 && ground.Story is "stumble" or "stumble land") && !ground.Story.Contains("dead"), $"pressed at {z}: {ground.Story}, at {ground.At}");
+        }
     }
 
     /// <summary>How far before an obstacle a gesture may come: from the latest to the earliest that costs nothing, at the first speed and at the last.</summary>

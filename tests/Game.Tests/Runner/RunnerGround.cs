@@ -7,6 +7,7 @@ using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Variables;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;
+using MAVRO.Track.Blocks;
 using MAVRO.Track.World;
 
 namespace MAVRO.Game.Tests.Runner;
@@ -53,6 +54,13 @@ public sealed class RunnerGround : IDisposable
         var solid = GameContent.Library.Get<SceneObject>(id).Copy(position: new(x, (top + under) / 2, z + depth / 2));
         solid.Get<BoxCollider>()!.Size = new(width, top - under, depth);
         return solid;
+    }
+
+    /// <summary>A ramp as chunks have it, and trams behind it, or trams alone.</summary>
+    public void Trams(float x, float z, int count, bool ramp)
+    {
+        if (ramp) GameContent.Library.Get<SceneObject>("track/things/ramp").Copy(position: new(x, 0, z - 45)).Get<Block>()!.Initialize(null);
+        for (var i = 0; i < count; i++) Obstacle("train", x, z + 45 * i, 17.4f, 28, 45);
     }
 
     public SceneObject Solid(Vector3 center, Vector3 size)

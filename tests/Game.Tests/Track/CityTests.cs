@@ -1,3 +1,5 @@
+using MAVRO.DevTools.TestLab;
+using MAVRO.Engine.Input;
 using MAVRO.Foundation.Bus;
 using MAVRO.Track.Spawning;
 
@@ -41,6 +43,46 @@ public sealed class CityTests
         runner.Run(seconds: 45);
         Assert.True(runner.Seconds >= 45, runner.End);
         Assert.InRange(runner.Coins, 100, 600);
+    }
+
+    [Fact]
+    public void The_same_seed_and_swipes_give_the_same_run_across_world_shifts()
+    {
+        List<(int Frame, Key Key)> swipes = [];
+        var first = Run((street, frame, player) => player.Look(1 / 60f), swipes);
+        var answers = new Queue<(int Frame, Key Key)>(swipes);
+        var second = Run((street, frame, _) =>
+        {
+            while (answers.TryPeek(out var next) && next.Frame == frame) street.Ground.Press(answers.Dequeue().Key);
+        }, []);
+        Assert.Equal(first, second);
+
+        static List<(Vector3 At, int Coins)> Run(Action<CityStreet, int, ScriptedPlayer> steer, List<(int, Key)> swipes)
+        {
+            using var street = new CityStreet(seed: 4);
+            var (frame, coins, shifts) = (0, 0, 0);
+            VantorDelegate count = () => coins++;
+            EventProvider.Pickups_Coin.AddListener(count);
+            var player = new ScriptedPlayer(street.Ground.Stage, street.Ground.Motor, key =>
+            {
+                swipes.Add((frame, key));
+                street.Ground.Press(key);
+            });
+            List<(Vector3, int)> way = [];
+            for (; shifts < 2 && !street.Ground.Log.Contains("dead"); frame++)
+            {
+                steer(street, frame, player);
+                street.Ground.Step();
+                if (street.Lay(street.Ground.At.Z) is > 0 and var back)
+                {
+                    street.Ground.Motor.WorldReposition(back);
+                    shifts++;
+                }
+                way.Add((street.Ground.At, coins));
+            }
+            EventProvider.Pickups_Coin.RemoveListener(count);
+            return way;
+        }
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using MAVRO.Backend.GameData;
 using MAVRO.Economy.Conditions;
 using MAVRO.Run.GameModes;
 using MAVRO.Track.Mutators;
@@ -16,12 +17,32 @@ public abstract class GameSceneContext : SceneContext, IMutatorScene
     public override void Deactivate()
     {
         base.Deactivate();
+        GameDataManager.Instance.OnGameDataProcessed -= AddLiveEventsMutators;
         _mutators.RemoveAllMutators();
     }
 
     protected virtual void AddMutators()
     {
+        GameDataManager.Instance.OnGameDataProcessed += AddLiveEventsMutators;
+        AddLiveEventsMutators();
         foreach (var mutator in GetInfo<GameModeInfo>()?.Entry.Mutators ?? []) AddMutator(mutator);
+    }
+
+    /// <summary>Newer game data may bring other events while the scene is there.</summary>
+    private void AddLiveEventsMutators()
+    {
+        if (GetInfo<GameModeInfo>() is not { DailyEventsEnabled: true }) return;
+        _mutators.CleanLiveEvents();
+        foreach (var live in AppManagers.LiveEvents.GetEventsHappening())
+            foreach (var mutator in live.Data.Mutators) AddLiveEventMutator(mutator);
+    }
+
+    private void AddLiveEventMutator(MutatorData data)
+    {
+        if (!RequirementsFactory.Validate(data.Requirements, true)) return;
+        var mutator = _mutators.AddLiveEventMutator(data);
+        mutator.Prepare(this);
+        mutator.Enable();
     }
 
     /// <summary>Prepared at once, and enabled with all others when the scene is ready.</summary>

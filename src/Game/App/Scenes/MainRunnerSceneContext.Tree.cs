@@ -65,12 +65,17 @@ public sealed partial class MainRunnerSceneContext
         };
     }
 
+    /// <summary>The city of the season stands in for the one asked for, and the one that is always there for both.</summary>
     private void PreloadTheme(ThemeLoadedInfo theme)
     {
         var city = Theme.ToContentId(theme.TargetCityId);
         _themeDependetAssets.AddRequest<ThemeConfig>(city);
-        if ((theme.FeaturedCityId ?? theme.BuiltInCityId) is { Length: > 0 } other && Theme.ToContentId(other) is var fallback && fallback != city)
+        foreach (var other in (string?[])[theme.FeaturedCityId, theme.BuiltInCityId])
+        {
+            if (string.IsNullOrEmpty(other) || Theme.ToContentId(other) is var fallback && fallback == city) continue;
             _themeDependetAssets.RegisterFallback<ThemeConfig>(city, fallback);
+            city = fallback;
+        }
         _themeDependetAssets.AddRequest<RouteConfig>(theme.RouteConfig);
         if (theme.FallbackRouteConfig is { } route && route != theme.RouteConfig) _themeDependetAssets.RegisterFallback<RouteConfig>(theme.RouteConfig, route);
     }

@@ -1,5 +1,4 @@
 using MAVRO.App.Core;
-using MAVRO.Content.Assets;
 using MAVRO.Foundation.Pools;
 
 namespace MAVRO.App.StartUp;
@@ -18,9 +17,5 @@ public sealed class AppCoreLoader : Component
         _managers = AppManagers.Instance;
     }
 
-    protected override void OnUpdate()
-    {
-        AssetManager.Instance.Update();
-        _managers.Update();
-    }
+    protected override void OnUpdate() => _managers.Update();
 }

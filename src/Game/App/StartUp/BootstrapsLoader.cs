@@ -79,18 +79,31 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
             {
                 b.AddItem(new BootstrapStartup(_timeHolder));
                 b.AddItem(new BootstrapAssetManagerInitialize());
-                b.AddStage("boot_group_c", c => c.AddItem(new BootstrapOstrel()));
+                b.AddStage("boot_group_c", c =>
+                {
+                    c.AddItem(new BootstrapWaitForFirebaseInitialization());
+                    c.AddItem(new BootstrapEnvironments());
+                    c.AddItem(new BootstrapOstrel());
+                });
                 b.AddStage("boot_group_d", d =>
                 {
                     d.AddItem(new BootstrapAuthentication());
                     d.AddItem(new BootstrapPlayerProfile());
+                    d.AddItem(new BootstrapContentCatalogsInitialize());
                 });
+                b.AddItem(new BootstrapCheckAppUpdate());
                 b.AddItem(new BootstrapSynchronization());
                 b.AddItem(new BootstrapFinishProfile());
                 b.AddItem(new BootstrapSanitizeProfile());
                 b.AddItem(new BootstrapConsentFlow(_timeHolder, _cancellationToken));
                 b.AddItem(new BootstrapNotifyProfileLoaded());
             });
+        });
+        root.AddStage("boot_group_f", f =>
+        {
+            f.AddItem(new BootstrapUserAttribution());
+            f.AddItem(new BootstrapAdManager());
+            f.AddItem(new BootstrapSocial());
         });
         root.AddSequence("boot_group_g", g =>
         {
@@ -104,7 +117,7 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
 
     private static SceneData GetSceneData() => new SceneData()
         .Add(GameModeInfo.FromName("default"))
-        .Add(new ChallengeInfo(null))
+        .Add(ChallengeInfo.FromName(ChallengeInfo.Daily))
         .Add(MainMenuViewInfo.AsDefault());
 
     private void OnFirstBootStrapComplete()

@@ -36,10 +36,11 @@ public sealed class BootstrapAssetManagerInitialize : LoggedBootstrapExecuteable
 {
     public override string Name => "AssetManagerInitialize";
 
-    protected override async Task DoExecute()
+    protected override Task DoExecute()
     {
-        await AssetManager.Instance.Initialize(AppCore.Network.HttpClient);
-        AssetManager.Instance.CatalogsInitialized = true; // all content comes with the program
+        _ = AssetManager.Instance.Initialize(AppCore.Network.HttpClient); // scenes wait for it by themselves
+        AssetManager.Instance.CatalogsInitialized = true; // what they need came with the program: no scene waits for a newer list
+        return Task.CompletedTask;
     }
 }
 
@@ -50,7 +51,9 @@ public sealed class BootstrapOstrel : LoggedBootstrapExecuteable
 
     protected override async Task DoExecute()
     {
-        await OstrelHelperAsync.Instance.SetupManifest("default", "default");
+        while (!FirebaseInitHelper.Initialized) await Task.Yield();
+        var (experiment, variant) = FirebaseInitHelper.GetExperimentFromRemoteConfig();
+        await OstrelHelperAsync.Instance.SetupManifest(experiment, variant);
         OstrelHelperAsync.Instance.StartGameDataLoading();
         _ = Catalogs.Follow(OstrelHelperAsync.Instance.Manifest, new(LogChannels.Engine("Bootstrap", LogLevel.Error | LogLevel.Warning)), CancellationToken.None);
     }

@@ -7,6 +7,10 @@ namespace MAVRO.App.StartUp;
 /// <summary>Starts the services that take reports. Until one is ready, what is reported waits.</summary>
 public sealed class FirebaseInitHelper : Component
 {
+    private const string EXPERIMENT_KEY = "experiment", VARIANT_KEY = "variant", DEFAULT_EXPERIMENT = "default", DEFAULT_VARIANT = "default";
+
+    private static IRemoteSettings? _settings;
+
     /// <summary>The start is over, well or badly.</summary>
     public static bool Initialized { get; private set; }
     public static ServiceStatus FirebaseStatus { get; private set; }
@@ -17,7 +21,8 @@ public sealed class FirebaseInitHelper : Component
 
     public static async Task Begin(IAnalyticsService analytics, ICrashReportService crashReports, IRemoteSettings settings)
     {
-        (Initialized, Analytics, CrashReportWrapper.Service) = (false, null, null);
+        (Initialized, Analytics, CrashReportWrapper.Service, _settings) = (false, null, null, settings);
+        settings.SetDefaults(new Dictionary<string, string> { [EXPERIMENT_KEY] = DEFAULT_EXPERIMENT, [VARIANT_KEY] = DEFAULT_VARIANT });
         FirebaseStatus = await Start(analytics);
         var isAvailable = FirebaseStatus == ServiceStatus.Available;
         if (!isAvailable) CrashReportWrapper.Log("Firebase init failed. Status: " + FirebaseStatus);
@@ -26,6 +31,10 @@ public sealed class FirebaseInitHelper : Component
         Initialized = true;
         CrashReportWrapper.AfterInit();
     }
+
+    /// <summary>Which version of the game data this player is to try.</summary>
+    public static (string Experiment, string Variant) GetExperimentFromRemoteConfig() =>
+        IsFirebaseAvailable ? (_settings!.Get(EXPERIMENT_KEY), _settings.Get(VARIANT_KEY)) : (DEFAULT_EXPERIMENT, DEFAULT_VARIANT);
 
     protected override void OnCreated()
     {

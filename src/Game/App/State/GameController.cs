@@ -1,3 +1,4 @@
+using MAVRO.Ads;
 using MAVRO.App.Core;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Variables;
@@ -30,6 +31,6 @@ public sealed class GameController : Component
 
     private void OnAppPause(bool isAway)
     {
-        if (isAway && _isInPlaystate && _isAlive && !_runPaused) EventProvider.State_PlayerPausedRun.DispatchEvent();
+        if (isAway && _isInPlaystate && _isAlive && !_runPaused && !AdManager.Instance.IsAdPlaying) EventProvider.State_PlayerPausedRun.DispatchEvent();
     }
 }

@@ -22,12 +22,15 @@ public sealed class PauseSlice : Slice
     private const string LeavingContentKey = "ui.shortTexts.runProgressLost";
 
     private IPausePanel? _missionStatusOverview;
-    private bool _resumedOrQuit, _backResumes;
+    private bool _resumedOrQuit;
+
+    /// <summary>While the missions hand out, the way back waits for them.</summary>
+    private bool _isHandingOut, _resumesAfterwards;
 
     public override void PrepareShow()
     {
         base.PrepareShow();
-        BindBack(true);
+        EventProvider.Game_StateEscapeInput.AddListener(OnBack);
         if ((_missionStatusOverview = SceneObject.GetBelow<IPausePanel>()) is not { } missions) return;
         missions.OnFeedbackStarted += OnFeedbackStarted;
         missions.OnFeedbackDone += OnFeedbackDone;
@@ -43,7 +46,7 @@ public sealed class PauseSlice : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        BindBack(false);
+        EventProvider.Game_StateEscapeInput.RemoveListener(OnBack);
         if (_missionStatusOverview is not { } missions) return;
         missions.OnFeedbackStarted -= OnFeedbackStarted;
         missions.OnFeedbackDone -= OnFeedbackDone;
@@ -74,14 +77,17 @@ public sealed class PauseSlice : Slice
         else EventProvider.State_PlayerQuitRun.DispatchEvent();
     }
 
-    private void OnFeedbackStarted() => BindBack(false);
-    private void OnFeedbackDone() => BindBack(true);
-
-    private void BindBack(bool resumes)
+    private void OnBack()
     {
-        if (_backResumes == resumes) return;
-        _backResumes = resumes;
-        if (resumes) EventProvider.Game_StateEscapeInput.AddListener(HandleOnResumeButtonClicked);
-        else EventProvider.Game_StateEscapeInput.RemoveListener(HandleOnResumeButtonClicked);
+        if (_isHandingOut) _resumesAfterwards = true;
+        else HandleOnResumeButtonClicked();
+    }
+
+    private void OnFeedbackStarted() => _isHandingOut = true;
+
+    private void OnFeedbackDone()
+    {
+        _isHandingOut = false;
+        if (_resumesAfterwards) HandleOnResumeButtonClicked();
     }
 }

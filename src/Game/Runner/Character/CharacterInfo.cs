@@ -105,8 +105,10 @@ public sealed class CharacterInfo : Component
         if (_characterMotor.Grounded) EventProvider.State_CharacterDied.DispatchEvent();
     }
 
+    /// <summary>The stick protects no longer than its jump lasts: against a wall nothing else would end it.</summary>
     private void OnLanded()
     {
+        EndPogostick();
         if (!_isAlive) EventProvider.State_CharacterDied.DispatchEvent();
     }
 

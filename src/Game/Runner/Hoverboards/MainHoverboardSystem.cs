@@ -134,7 +134,7 @@ public sealed class MainHoverboardSystem : DataThemeSystem<MainHoverboardSystemD
             return;
         }
         AppManagers.Profiles.Current.Boards.SetSelectedBoard(GameDataManager.Instance.Boards?.DefaultBoards.StartingBoardIDs.FirstOrDefault() ?? FallbackBoard);
-        LoadBoard(onFailed: null);
+        LoadBoard(onFailed: () => _runHoverboardLoadComplete?.Invoke(false));
     }
 
     /// <summary>A board of the same kind that is still ridden ends.</summary>

@@ -9,7 +9,7 @@ namespace MAVRO.Runner.Motor;
 /// <summary>Hears of every contact of a move and sorts it into the impact frame.</summary>
 public sealed class CharacterCollision : Component
 {
-    private const float FrontalImpactThreshold = -0.8f;
+    private const float FrontalImpactThreshold = -0.8f, BesideCorner = 1;
 
     [Authored] private CharacterMotor _motor;
     [Authored] private CharacterMotorConfig _config;
@@ -72,7 +72,14 @@ public sealed class CharacterCollision : Component
         var height = _controller.Height;
         if (block is not { ColliderType: BlockColliderType.Ramp } || point.Y >= _controller.Transform.Position.Y + height * _config.LowerImpactHeightRatioThreshold) return;
         if (RayCastHelper.Raycast(_controller.Transform.Position + new Vector3(0, height, 0), new(MathF.Sign(normal.X), 0, 0), 2, Layers.Environment.Mask)) return;
-        (frame.LowerSide, frame.SideImpactY) = (true, MathF.Max(point.Y, frame.SideImpactY));
+        (frame.LowerSide, frame.SideImpactY) = (true, MathF.Max(RampBeside(point, normal), frame.SideImpactY));
+    }
+
+    /// <summary>How high the ramp is where the body would stand on it. From any lower it would end up inside, and run into what the ramp leads to.</summary>
+    private float RampBeside(Vector3 point, Vector3 normal)
+    {
+        var above = new Vector3(point.X - MathF.Sign(normal.X) * _controller.Radius, _controller.Max.Y, _controller.Transform.Position.Z + _controller.Radius);
+        return RayCastHelper.Raycast(above, -Vector3.UnitY, _controller.Height, Layers.Environment.Mask) ? MathF.Max(point.Y, RayCastHelper.LastResult[0].Point.Y) : point.Y;
     }
 
     /// <summary>The middle of what body and obstacle share in height decides: legs, chest or head.</summary>
@@ -107,8 +114,15 @@ public sealed class CharacterCollision : Component
         var share = Math.Clamp((_motor.ForwardSpeedTarget - _config.InitialTargetSpeed) / (_config.FinalTargetSpeed - _config.InitialTargetSpeed), 0, 1);
         if (float.IsNaN(share)) share = 0; // both speeds are the same
         var depth = MathF.Min(float.Lerp(_config.CornerImpactRegionDepthMin, _config.CornerImpactRegionDepthMax, share), colliderSizeZ / 2);
-        if (hitPointZ < boundsMinZ + depth) _impactFrameState.SideDepth = SideImpactDepth.FrontCorner;
-        else if (hitPointZ > boundsMaxZ - depth) _impactFrameState.SideDepth = SideImpactDepth.BackCorner;
+        if (hitPointZ < boundsMinZ + depth && !GoesOnAt(boundsMinZ - BesideCorner)) _impactFrameState.SideDepth = SideImpactDepth.FrontCorner;
+        else if (hitPointZ > boundsMaxZ - depth && !GoesOnAt(boundsMaxZ + BesideCorner)) _impactFrameState.SideDepth = SideImpactDepth.BackCorner;
+    }
+
+    /// <summary>Where the next wagon stands there is no corner: whoever slid on would hit that one, too, and die of a single mistake.</summary>
+    private bool GoesOnAt(float z)
+    {
+        var (body, way) = (_controller.Transform.Position with { Z = z }, _impactFrameState.Left ? -1 : 1);
+        return RayCastHelper.Raycast(body + _controller.Center, new(way, 0, 0), 2 * _controller.Radius, Layers.Environment.Mask, TriggerRule.Ignore);
     }
 
     private bool CanGetOverEdge(float frontalTopEdgeY, float characterHeight, Vector3 position)

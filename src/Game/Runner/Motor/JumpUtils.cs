@@ -40,6 +40,7 @@ public static class JumpUtils
 /// <summary>A jump that follows a drawn line in place of gravity.</summary>
 /// <param name="HeightCurve">The share of the height over the share of the time.</param>
 /// <param name="ApexTime">The share of the time after which it counts as falling.</param>
+/// <param name="ClearsObstacles">The way down stays above what is in it.</param>
 public readonly record struct CustomJumpSettings(
     KeyCurve HeightCurve, float Speed, float Height, float Distance, float ApexTime,
-    bool DisableDoubleTapDuringJump = false, bool EnableFastDive = false, bool DisallowJump = false, bool IsUserTriggeredJump = false);
+    bool DisableDoubleTapDuringJump = false, bool EnableFastDive = false, bool DisallowJump = false, bool IsUserTriggeredJump = false, bool ClearsObstacles = false);

@@ -101,7 +101,7 @@ public sealed class PowerupEventController : Component
         var at = motor.WorldPlacerPosition;
         motor.ForceCustomJump(motor.WorldBodyCenterPosition.Z, at.Y, new(
             _config.JumpHeightCurve, motor.ForwardSpeedTarget, _config.JumpHeight - at.Y, _config.JumpDistance, _config.JumpApexTime,
-            DisableDoubleTapDuringJump: true, EnableFastDive: true, DisallowJump: true), incrementJumpCounter: true);
+            DisableDoubleTapDuringJump: true, EnableFastDive: true, DisallowJump: true, ClearsObstacles: true), incrementJumpCounter: true);
     }
 
     private void LayCoins(PogostickPickupConfig config, CharacterMotor motor)

@@ -6,7 +6,7 @@ namespace MAVRO.Track.Randomizers;
 /// <summary>Shows one of its children, or none.</summary>
 public sealed class RandomChildRandomizer : ChunkRandomizer
 {
-    [Authored] private float _activationProbability = 0.5f;
+    [Authored] private float _activationProbability = 1;
     private SceneObject[] _children = [];
 
     public override void Initialize() => _children = HideChildren();

@@ -60,7 +60,7 @@ public sealed class ThemeConfig : DataAssetWithName
         (look.FogColor, look.FogStart, look.FogEnd) = (FogColor, FogStartDistance, FogEndDistance);
         if (Skybox != null) look.Sky = Skybox;
         if (Lights != null) Lights.Color = TrainLight;
-        look.Set("_BGDistanceFromPlayer", DistanceFromPlayer);
+        look.Set("_BGDistanceFromPlayer", BackgroundLayers.Select(l => l.Offset.Z).DefaultIfEmpty().Min() + DistanceFromPlayer);
         look.Set("_LightDirect", LightDirect);
         look.Set("_LightAmbient", LightAmbient);
         look.Set("_LightDirection", new Vector4(LightDirection, 0));

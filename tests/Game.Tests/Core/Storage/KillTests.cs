@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Security.Cryptography;
 using MAVRO.Core.Storage;
 using MAVRO.Game.Tests.App;
+using MAVRO.Game.Tests.Track;
 
 namespace MAVRO.Game.Tests.Core.Storage;
 
@@ -19,6 +20,7 @@ public sealed class KillTests : IDisposable
             using var pilot = new Pilot(place);
             pilot.Play(script);
         }
+        if (arguments is ["humans", var skill, var first, var count]) HumanTests.Tell(skill, int.Parse(first), int.Parse(count));
         if (arguments is not ["store", var folder]) return;
         var storage = new FileStorage(folder);
         for (var version = 0; ; version++)

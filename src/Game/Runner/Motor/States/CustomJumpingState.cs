@@ -1,12 +1,17 @@
 using MAVRO.App.Clocks;
+using MAVRO.Engine.Physics;
 using MAVRO.Foundation.Bus;
 using MAVRO.Runner.Input;
+using MAVRO.Track.World;
 
 namespace MAVRO.Runner.Motor.States;
 
 /// <summary>A jump along a drawn line, like that of the pogo stick.</summary>
 public class CustomJumpingState : PlacedState
 {
+    private const float LookAhead = 0.3f, Clearance = 1, ClimbSpeed = 250;
+    private static readonly List<Collider> _ahead = [];
+
     private CustomJumpSettings _settings;
     private float _jumpTime, _totalJumpTime, _startY, _startZ, _cappedY;
     private bool _isFalling;
@@ -36,7 +41,12 @@ public class CustomJumpingState : PlacedState
         JumpT = _jumpTime / _totalJumpTime;
         Motor.ApplyLaneChangeVelocity();
         if (JumpT >= 1) Motor.ApplyGravity();
-        else HeadFor(MathF.Min(_cappedY, _startY + _settings.HeightCurve.At(JumpT) * _settings.Height), _startZ + _jumpTime * _settings.Speed, dt);
+        else
+        {
+            var y = MathF.Min(_cappedY, _startY + _settings.HeightCurve.At(JumpT) * _settings.Height);
+            if (_settings.ClearsObstacles && JumpT > _settings.ApexTime) y = MathF.Max(y, MathF.Min(HighestAhead() + Clearance, Motor.WorldPlacerPosition.Y + ClimbSpeed * dt));
+            HeadFor(y, _startZ + _jumpTime * _settings.Speed, dt);
+        }
     }
 
     public override void OnCollision(in ImpactFrameState impactFrame)
@@ -66,4 +76,14 @@ public class CustomJumpingState : PlacedState
         input == GestureInputType.DoubleTap && _settings.DisableDoubleTapDuringJump || base.ProcessInput(input);
 
     protected override void OnWorldRepositioned(float amount) => _startZ -= amount;
+
+    /// <summary>The top of what the jump would come down on or against.</summary>
+    private float HighestAhead()
+    {
+        var (at, half, highest) = (Motor.WorldPlacerPosition, _settings.Speed * LookAhead / 2, 0f);
+        Stage.Current.Part<CollisionWorld>().OverlapBox(new(at.X, at.Y / 2, at.Z + half), new(WorldConstants.CellWidth / 4, at.Y / 2 + 1, half), Layers.Environment.Mask, _ahead);
+        foreach (var solid in _ahead)
+            if (!solid.IsTrigger) highest = MathF.Max(highest, solid.Max.Y);
+        return highest;
+    }
 }

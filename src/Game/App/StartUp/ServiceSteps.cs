@@ -1,0 +1,160 @@
+using MAVRO.Accounts.Privacy;
+using MAVRO.Ads;
+using MAVRO.Analytics.Reports;
+using MAVRO.App.Bootstrap;
+using MAVRO.App.Core;
+using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
+using MAVRO.Backend.Ostrel;
+using MAVRO.Content.Assets;
+using MAVRO.Content.Remote;
+using MAVRO.Platform;
+using MAVRO.Platform.Attribution;
+using MAVRO.Presentation.Audio;
+
+namespace MAVRO.App.StartUp;
+
+/// <summary>Waits until the services that take reports have started, or said that they won't.</summary>
+public sealed class BootstrapWaitForFirebaseInitialization : LoggedBootstrapExecuteable
+{
+    public override string Name => "FirebaseInitialization";
+
+    protected override async Task DoExecute()
+    {
+        do await Task.Yield();
+        while (!FirebaseInitHelper.Initialized);
+    }
+}
+
+/// <summary>There is one environment only.</summary>
+public sealed class BootstrapEnvironments : LoggedBootstrapExecuteable
+{
+    public override string Name => "Environments";
+    protected override Task DoExecute() => Task.CompletedTask;
+}
+
+/// <summary>Brings the catalogs of content to the version that the manifest names. Nobody waits for it but the scenes.</summary>
+public sealed class BootstrapContentCatalogsInitialize : LoggedBootstrapExecuteable
+{
+    private const string ShippedContent = "1.0.0";
+
+    public override string Name => "ContentCatalogsInitialize";
+
+    protected override Task DoExecute()
+    {
+        _ = Initialize();
+        return Task.CompletedTask;
+    }
+
+    private async Task Initialize()
+    {
+        await Task.Yield();
+        try { await Update(Details.Instance.BuildIdentifier); }
+        catch (Exception e) { _logger.Error("Failed to update catalogs: " + e.Message); }
+    }
+
+    private async Task Update(string build)
+    {
+        var tag = OstrelHelperAsync.Instance.Manifest?.GetKeyedAssetsContentTag(build) ?? "";
+        if (tag.Length == 0) tag = ShippedContent;
+        else CDN.ForceCatalogTag = tag;
+        _logger.Info($"Build {build}, content {tag}");
+        if (await Catalogs.GetCatalogUpdateStatus(build, tag, CancellationToken.None) == Catalogs.CatalogUpdateStatus.None) return;
+        if (tag == ShippedContent) await Catalogs.UpdateStoredContentTag(_logger, build, tag, CancellationToken.None);
+        else await Catalogs.Update(build, tag, CancellationToken.None, _logger);
+    }
+}
+
+/// <summary>A version of the game that was taken back ends here, with a word about where the next one is.</summary>
+public sealed class BootstrapCheckAppUpdate : LoggedBootstrapExecuteable
+{
+    public override string Name => "CheckAppUpdate";
+
+    protected override async Task DoExecute()
+    {
+        await Task.Yield();
+        if (OstrelHelperAsync.Instance.Manifest is not { Lifecycle: ManifestLifecycle.canceled or ManifestLifecycle.retired }) return;
+        if (!await AppManagers.Localization.LoadDefault()) AppManagers.Localization.NotifyIfCriticalFailure();
+        await AppManagers.Scenes.LoadAndBootstrap(Scene.AppUpdate, new(), null);
+        await new TaskCompletionSource().Task; // for good
+    }
+}
+
+/// <summary>Starts what finds out which advert brought a player: only with the player's consent.</summary>
+public sealed class BootstrapUserAttribution : LoggedBootstrapExecuteable
+{
+    private const int SessionTimeout = 60;
+
+    public override string Name => "UserAttribution";
+
+    protected override Task DoExecute()
+    {
+        var profile = AppManagers.Profiles.Current;
+        if (profile.DataConsent.IsConsentGiven) Stage.Current.Part<PlatformServices>().Attribution.Start(new AttributionSettings("", "", false, SessionTimeout, profile.Identity.ProfileID ?? ""));
+        return Task.CompletedTask;
+    }
+}
+
+/// <summary>Tells the advert service whom it plays for. The game goes on without adverts, too.</summary>
+public sealed class BootstrapAdManager : LoggedBootstrapExecuteable
+{
+    private const string AccountLifetimeUserKey = "accountLifetime", CoppaAppIdForceFlagKey = "force_coppa_only";
+
+    public override string Name => "AdManager";
+
+    protected override async Task DoExecute()
+    {
+        try { await Start(); }
+        catch (Exception e) { CrashReportWrapper.LogVantorException("Adverts didn't start", e); }
+    }
+
+    private static async Task Start()
+    {
+        var (profile, stats) = (AppManagers.Profiles.Current, AppManagers.Profiles.Current.Stats);
+        var isForChildren = bool.TryParse(OstrelHelperAsync.Instance.Manifest.GetMetadata(CoppaAppIdForceFlagKey, null), out var isForced) && isForced;
+        var user = new AdUserData(profile.DataConsent.GetAge(), profile.DataConsent.IsConsentGiven) { ForceCOPPAOnlyConfiguration = isForChildren };
+        var created = profile.Identity.CreationDate;
+        var lifetime = (long)(AppCore.Time.ClientTime - created).TotalSeconds;
+        AdManager.Instance.Initialize(Stage.Current.Part<PlatformServices>().Ads, profile.Identity.ProfileID ?? "", user, new(
+            stats.TotalRuns, user.Age, stats.TotalIAPs > 0, 0, new DateTimeOffset(created).ToUnixTimeMilliseconds(), new Dictionary<string, string> { [AccountLifetimeUserKey] = $"{lifetime}" }));
+        AdManager.Instance.OnAnyAdOpened -= Mute;
+        AdManager.Instance.OnAnyAdOpened += Mute;
+        AdManager.Instance.OnAnyAdClosed -= Unmute;
+        AdManager.Instance.OnAnyAdClosed += Unmute;
+        await AppManagers.Analytics.RequestAdvertisingId(user);
+    }
+
+    private static void Mute() => AudioManager.Instance.OrNull()?.MixerController?.RequestMute(MuteReason.AdPlaying);
+    private static void Unmute() => AudioManager.Instance.OrNull()?.MixerController?.UnregisterMute(MuteReason.AdPlaying);
+}
+
+/// <summary>Asks after accounts elsewhere and open requests about the player's data. Nobody waits for the answers: the backend may be slow, or not there at all.</summary>
+public sealed class BootstrapSocial : LoggedBootstrapExecuteable
+{
+    public override string Name => "Social";
+
+    protected override Task DoExecute()
+    {
+        _ = Catch(AskProviders);
+        _ = Catch(() => AppManagers.Profiles.Current.DataConsent.HasJobStatus(DataProtectionJobStatus.AskForDeletion) ? AppManagers.DataProtection.GetStatus() : Task.CompletedTask);
+        return Task.CompletedTask;
+    }
+
+    private static async Task AskProviders()
+    {
+        var (auth, identity) = (AppManagers.Auth, AppManagers.Profiles.Current.Identity);
+        await auth.SocialIntegration.InitializeProviders();
+        if (identity.NeedsToRefreshToken)
+        {
+            await auth.RefreshIdentityAfterExpiration();
+            identity.RemoveTokenRefreshRequest();
+        }
+        else await auth.FetchWhoAmIInfo(forceRefresh: false);
+    }
+
+    private static async Task Catch(Func<Task> ask)
+    {
+        try { await ask(); }
+        catch (Exception e) { CrashReportWrapper.LogVantorException("An online service didn't start", e); }
+    }
+}
