@@ -1,4 +1,4 @@
-"""python3 audio/music.py folder name : one piece, as a whole and in layers that rise with the speed: <name>.ogg, <name>_1.ogg (always), _2 and _3 (added). All loop without a seam."""
+"""python3 audio/music.py folder name : one piece, and the two softer layers of it that are heard before the run is fast: music_<name>.ogg, _1.ogg and _2.ogg. All loop without a seam."""
 import os, sys
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 from score import *
@@ -92,5 +92,5 @@ if __name__ == '__main__':
     print(name, round(n / SR, 1), 's, loudness', {k: round(loudness(v * gain), 1) for k, v in layers.items()}, round(loudness(whole * gain), 1))
     save(f'{out}/music_{name}.ogg', whole, peak=.84, quality=3)
     if len(layers) == 3:
-        for k, x in layers.items():
-            store(f'{out}/music_{name}_{k}.ogg', np.tanh(x * gain * 1.15) / np.tanh(1.15) * .98, 2)
+        for k in (1, 2):                                          # one channel: the piece opens up to both sides when all of it is there
+            store(f'{out}/music_{name}_{k}.ogg', np.tanh(layers[k].mean(axis=1) * gain * 1.15) / np.tanh(1.15) * .98, 2)

@@ -1,6 +1,7 @@
 using MAVRO.Content;
 using MAVRO.Engine.Sound;
 using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Variables;
 using MAVRO.Presentation.Audio;
 
 namespace MAVRO.Game.Tests.Presentation;
@@ -63,5 +64,34 @@ public sealed class AudioTests : IDisposable
         _run.Look.SetHoverboardState(true, new(), random: false);
         _run.Run(1);
         Assert.False(AreHeard());
+    }
+
+    [Fact]
+    public void The_music_is_a_tune_at_home_gets_its_beat_with_the_run_and_is_whole_at_speed()
+    {
+        var clip = GameContent.Library.Get<AudioClip>("sounds/music_gusts.ogg");
+        var layers = new SceneObject("music").Add<MusicLayers>();
+        var whole = layers.SceneObject.Add<AudioSource>();
+        (whole.Clip, whole.Loop, layers.Volume) = (clip, true, 1);
+        whole.Play();
+        layers.Follow(whole);
+        var sources = layers.SceneObject.GetAllBelow<AudioSource>();
+        Assert.True(Task.WhenAll(sources.Select(source => source.Clip!.Loading)).Wait(TimeSpan.FromMinutes(1)));
+
+        (int Whole, int Tune, int Beat) Mix(bool isRunning, float speed)
+        {
+            RunOnScreen.Set(BoolVariableId.IsInPlayState, isRunning);
+            for (var i = 0; i < 240; i++)
+            {
+                _run.Ground.Character.Motor.ForwardSpeedTarget = speed;
+                _run.Run(1 / 60f);
+            }
+            return ((int)MathF.Round(sources[0].Volume * 100), (int)MathF.Round(sources[1].Volume * 100), (int)MathF.Round(sources[2].Volume * 100));
+        }
+        Assert.Equal((0, 100, 0), Mix(isRunning: false, 110));
+        Assert.Equal((0, 100, 100), Mix(isRunning: true, 110));
+        Assert.Equal((50, 50, 50), Mix(isRunning: true, 132));
+        Assert.Equal((100, 0, 0), Mix(isRunning: true, 200));
+        Assert.Equal(sources[0].Time, sources[1].Time); // in step
     }
 }

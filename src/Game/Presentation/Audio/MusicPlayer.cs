@@ -21,11 +21,22 @@ public sealed class MusicPlayer : Component
 
     [Authored] private AudioSource _musicAudioSource;
     [Authored] private AudioHighPassFilter? _musicFilter;
+    [Authored] private MusicLayers? _layers;
     private AbstractAssetLoader<AudioClip>? _musicLoader;
     private SettingsModel? _settings;
     private Tween? _volumeTween, _passFilterTween;
     private string _city = "", _intendedId = "";
     private float _passFilterCutOff = MaxFilterCutOff, _volume = 0.7f;
+
+    private float Volume
+    {
+        get => _layers.OrNull()?.Volume ?? _musicAudioSource.Volume;
+        set
+        {
+            if (_layers.IsAlive()) _layers.Volume = value;
+            else _musicAudioSource.Volume = value;
+        }
+    }
 
     protected override void OnEnabled()
     {
@@ -97,6 +108,7 @@ public sealed class MusicPlayer : Component
         FadeTo(_volume);
         (_musicAudioSource.Clip, _musicAudioSource.Time) = (clip, 0);
         if (!_musicAudioSource.IsPlaying) _musicAudioSource.Play();
+        _layers.OrNull()?.Follow(_musicAudioSource);
     }
 
     private void OnMusicFailed() => _musicLoader!.Request(GenericMusic);
@@ -104,7 +116,7 @@ public sealed class MusicPlayer : Component
     private Tween FadeTo(float volume)
     {
         _volumeTween?.Kill();
-        return _volumeTween = Tween.To(_musicAudioSource, static source => source.Volume, static (source, value) => source.Volume = value, volume, FadeTime).Unscaled();
+        return _volumeTween = Tween.To(this, static player => player.Volume, static (player, value) => player.Volume = value, volume, FadeTime).Unscaled();
     }
 
     private void EngageFilter() => SetMusicFilters(MaxFilterCutOff);
