@@ -21,6 +21,7 @@ using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
 using MAVRO.Missions.Sets;
 using MAVRO.Platform.Overlay;
+using MAVRO.Presentation.Characters;
 using MAVRO.Presentation.ThemeEffects;
 using MAVRO.Profile;
 using MAVRO.Profile.Storage;
@@ -128,6 +129,15 @@ public sealed class Pilot : IDisposable
                 new MoveSheet(_game.Stage).Write(file, seconds, frames => { for (; frames > 0; frames--) _game.Stage.RunFrame(FrameTime); });
                 break;
             case "sound": Record(order[1].Split(' ')); break;
+            case "send": // another courier, and how long the run has gone on: send petra 170
+                var (courier, ran) = order[1].Split(' ') is [var who, var since] ? (who, float.Parse(since, CultureInfo.InvariantCulture)) : (order[1], 0);
+                var runner = SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!;
+                runner.Graphics.ReloadCharacter(courier, "default", "default", []);
+                Until(() => runner.Graphics.LoadingStatus == AssetLoadingStatus.Done);
+                if (ran > 0) runner.Motor.StartMotor(ran);
+                runner.Graphics.PrepareForRun();
+                runner.Graphics.OnStartRunTransition();
+                break;
             case "around": // an effect of a city that goes along with the runner
                 var theme = new ThemeConfig();
                 theme.ThemeEffects.Add(GameContent.Library.Get<ThemeEffect>(order[1]));

@@ -46,9 +46,9 @@ public sealed class MixTests(ITestOutputHelper output)
         var faint = new List<string>();
         foreach (var id in GameContent.Library.Ids.Where(id => id.StartsWith("audio/")).Order())
         {
-            if (GameContent.Library.Get<EngineObject>(id) is not AudioClipInfo { MixerGroup: VantorMixerGroup.Effects, Clip: { } clip } info) continue;
+            if (GameContent.Library.Get<EngineObject>(id) is not AudioClipInfo { Clip: { } clip } info) continue;
             await clip.Loading;
-            var levels = Levels(Listen(clip, info.MinVolume, mixer.Groups.Find(group => group.Name == "Effects"), Math.Clamp(clip.Length, 0.1f, 3)), share: 1);
+            var levels = Levels(Listen(clip, info.MinVolume, mixer.Groups.Find(group => group.Name == info.MixerGroup.ToString()), Math.Clamp(clip.Length, 0.1f, 3)), share: 1);
             var goesOn = info is FootstepAudioClipInfo || clip.Name.Contains("_loop");
             var best = levels.Select((level, i) => level - (goesOn ? usually : music)[i]).Max();
             output.WriteLine($"{best,5:0.0} dB {id} {string.Join(' ', levels.Select(level => level.ToString("0")))}");
