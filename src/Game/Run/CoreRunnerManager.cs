@@ -15,6 +15,9 @@ public class CoreRunnerManager
     private WalletOnRunModel? _walletOnRun;
     private TutorialModel? _tutorialModel;
 
+    /// <summary>The last moment for what the run before has left undone.</summary>
+    public event Action? OnStarting;
+
     /// <summary>One record for all runs: it is emptied, never replaced, so references to it hold.</summary>
     public RunSessionData RunSessionData { get; } = new();
     public CoreRunMultiplier RunMultiplier { get; } = new();
@@ -25,6 +28,7 @@ public class CoreRunnerManager
 
     public void StartRun()
     {
+        OnStarting.Raise();
         (IsInActiveRun, HasSeenEndScreen) = (true, false);
         RunPerformanceTracker.Instance.Start();
         var profile = AppManagers.Profiles.Current;

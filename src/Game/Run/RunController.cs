@@ -1,4 +1,5 @@
 using MAVRO.Analytics.Reports;
+using MAVRO.App;
 using MAVRO.Foundation.Bus;
 
 namespace MAVRO.Run;
@@ -32,6 +33,7 @@ public sealed class RunController
     {
         AnnounceEnd();
         _isEnding = true;
+        AppManagers.CoreRunner.OnStarting += AnnounceEnd;
         var ending = ++_endings;
         for (var i = 0; i < _entryCount; i++) _taskEntries[i] = Attempt(_entries[i], static entry => entry.RunEnded(), static entry => entry.AsyncRunEnded());
         await Task.WhenAll(_taskEntries);
@@ -47,6 +49,7 @@ public sealed class RunController
     {
         if (!_isEnding) return;
         _isEnding = false;
+        AppManagers.CoreRunner.OnStarting -= AnnounceEnd;
         EventProvider.RunEnded.DispatchEvent();
     }
 

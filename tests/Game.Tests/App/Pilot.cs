@@ -42,7 +42,7 @@ namespace MAVRO.Game.Tests.App;
 /// The whole game without a window, played by a script: <c>dotnet MAVRO.Game.Tests.dll pilot HOME "home; run; wait 2; press Left; state; picture run.png"</c>.
 /// HOME is where progress is kept.
 /// </summary>
-public sealed class Pilot : IDisposable
+public sealed partial class Pilot : IDisposable
 {
     private const float FrameTime = 1 / 60f;
 
@@ -153,7 +153,9 @@ public sealed class Pilot : IDisposable
             case "grant": SystemProvider.Instance.GetSystem<PowerSystem>()!.ActivateOrAddPower(GameContent.Library.Get<PowerConfig>(order[1])); break;
             case "picture": Snapshot.Write(Snapshot.Take(_game.Stage), order[1]); break;
             case "state": Console.WriteLine($"view {CurrentView}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;
-            default: throw new ArgumentException($"The pilot doesn't know '{order[0]}'.");
+            default:
+                if (!PlayRun(order)) throw new ArgumentException($"The pilot doesn't know '{order[0]}'.");
+                break;
         }
     }
 

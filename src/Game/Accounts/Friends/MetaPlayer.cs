@@ -26,3 +26,6 @@ public class LeaderboardMetaPlayer : MetaPlayer
 
     public override long GetScore() => Highscore;
 }
+
+/// <summary>Somebody from the town, for players without friends here.</summary>
+public sealed class DefaultLeaderboardMetaPlayer : LeaderboardMetaPlayer;

@@ -1,15 +1,60 @@
 using MAVRO.Accounts.Friends;
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Backend.GameData;
 using MAVRO.Run.Milestones;
 
 namespace MAVRO.Accounts.Leaderboards;
 
-/// <summary>Compares the player with friends.</summary>
+/// <summary>Compares the player's best run with those of friends, or of some townspeople where there are none.</summary>
 public class LeaderboardsManager
 {
-    public void Initialize() { }
+    private const string TitleKey = "ui.run.highScore";
 
-    /// <summary>The friends who are still ahead.</summary>
-    public void GetRunMilestones(List<Milestone> milestones, int currentScore) { }
-    public MetaPlayer GetMe() => new() { IsMe = true };
-    public Task RefreshLeaderboards() => Task.CompletedTask;
+    private DateTime _nextUpdate;
+
+    public void Initialize()
+    {
+        AppManagers.Profiles.OnProfileLoaded += _ => RefreshUpdateTime();
+        AppManagers.Profiles.OnProfileMerged += _ => RefreshUpdateTime();
+        GameDataManager.Instance.OnGameDataProcessed += RefreshUpdateTime;
+    }
+
+    /// <summary>With the player among them.</summary>
+    public List<LeaderboardMetaPlayer> GetLeaderboardsPlayers(bool sorted)
+    {
+        var players = new List<LeaderboardMetaPlayer>(AppManagers.Friends.GetFriendsForLeaderboards());
+        if (players.Count == 0) players.AddRange(GetDefaultLeaderboardEntries());
+        players.Add(GetMe());
+        return sorted ? [.. players.OrderByDescending(player => player.GetScore())] : players;
+    }
+
+    public IEnumerable<LeaderboardMetaPlayer> GetDefaultLeaderboardEntries() =>
+        (GameDataManager.Instance.Leaderboards?.DefaultLeaderboards ?? []).Select((entry, i) => new DefaultLeaderboardMetaPlayer { Name = entry.Name, Highscore = entry.Score, FakeDataIndex = i });
+
+    public FriendMetaPlayer GetMe()
+    {
+        var profile = AppManagers.Profiles.Current;
+        return new() { Name = profile.Identity.Name, uid = AppManagers.Auth.GetUserId(), Highscore = profile.Stats.Highscore, IsMe = true };
+    }
+
+    /// <summary>Those who are still ahead.</summary>
+    public void GetRunMilestones(List<Milestone> milestones, int currentScore)
+    {
+        var best = Math.Max(AppManagers.Profiles.Current.Stats.Highscore, currentScore);
+        foreach (var player in GetLeaderboardsPlayers(sorted: false))
+            if (player.GetScore() > best) milestones.Add(new() { Player = player, Target = player.GetScore(), MilestoneType = MilestoneType.Leaderboard, DisplayData = new() { TitleTextKey = TitleKey } });
+    }
+
+    public async Task RefreshLeaderboards()
+    {
+        if (AppCore.Time.ClientTime < _nextUpdate || !AppManagers.Auth.IsConnectedToAnyProvider()) return;
+        RefreshUpdateTime();
+        await AppManagers.Friends.UpdateFriendsMetrics();
+    }
+
+    private void RefreshUpdateTime()
+    {
+        if (GameDataManager.Instance.Leaderboards is { } rules) _nextUpdate = AppCore.Time.ClientTime.AddSeconds(rules.UpdateFrequency);
+    }
 }

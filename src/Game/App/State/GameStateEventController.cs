@@ -2,8 +2,8 @@ using MAVRO.Economy.Boards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Variables;
 using MAVRO.Profile;
+using MAVRO.Run.Results;
 using MAVRO.Run.Revive;
 using MAVRO.Runner.Hoverboards;
 using MAVRO.UI.Navigation;
@@ -62,7 +62,11 @@ public sealed class GameStateEventController : Component
     private static void OnSuperMysteryBox() => AppManagers.CoreRunner.RunSessionData.AddLootbox(SuperMysteryBox, 0);
     private void RefreshBoard(AvailableBoard? board) => _hoverboardSystem?.RefreshSelectedBoard();
 
-    private static void OnPlayerStartedRun() => AppManagers.CoreRunner.StartRun();
+    private static void OnPlayerStartedRun()
+    {
+        AppManagers.CoreRunner.StartRun();
+        AppManagers.AdPlacements.ResetSessionVisualization(EndRunBanner.EndRunAdPlacementID);
+    }
 
     private void OnProfileLoaded(ProfileModel profile)
     {
@@ -74,13 +78,13 @@ public sealed class GameStateEventController : Component
 
     private void OnProfileMerged(ProfileModel profile)
     {
-        foreach (var mapping in _currencyVariables) mapping.Variable.Value = profile.Wallet.GetCurrency(mapping.Type);
+        foreach (var mapping in _currencyVariables) mapping.Variable?.Value = profile.Wallet.GetCurrency(mapping.Type);
     }
 
     private void OnCurrencyUpdated(Currency currency, int delta, Economy.Rewards.RewardOrigin origin)
     {
         foreach (var mapping in _currencyVariables)
-            if (mapping.Type == currency.CurrencyType) mapping.Variable.Value = currency.Value;
+            if (mapping.Type == currency.CurrencyType) mapping.Variable?.Value = currency.Value;
     }
 
     private void OnCharacterDied()
@@ -101,15 +105,5 @@ public sealed class GameStateEventController : Component
         navigation.QueueNavigation(ViewConfigIds.UiEmptyView, null);
         yield return Wait.RealSeconds(_reviveEndScreenDelay);
         navigation.QueueNavigation(info.HasMultipleRewards ? ViewConfigIds.UiRunReviveMultipleView : ViewConfigIds.UiRunReviveView, info);
-    }
-
-    /// <summary>Which global number shows a balance.</summary>
-    [Authored]
-    public sealed class CurrencyVariableMapping
-    {
-        [Authored] public CurrencyType Type { get; set; }
-        [Authored] public IntVariableId CurrencyVariableId { get; set; }
-
-        public GlobalInt Variable => field ??= VariableProvider.Instance.GetInt(CurrencyVariableId)!;
     }
 }

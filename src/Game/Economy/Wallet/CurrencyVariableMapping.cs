@@ -3,6 +3,7 @@ using MAVRO.Foundation.Variables;
 namespace MAVRO.Economy.Wallet;
 
 /// <summary>Which variable tells screens how much there is of a currency.</summary>
+[Authored]
 public sealed class CurrencyVariableMapping
 {
     public CurrencyType Type;

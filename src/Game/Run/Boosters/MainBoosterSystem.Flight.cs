@@ -134,6 +134,7 @@ public sealed partial class MainBoosterSystem
         _despawner.Init();
         for (var i = 0; i < Math.Min(DroppedPowerups, _data.SpawnIds.Length); i++)
             _data.SpawnIds[i].Spawner.Spawn(new((i - 1) * WorldConstants.CellWidth, Tier.Height, Character.Motor.LandingPoint), _despawner.SceneObject, _despawner, Character.Motor);
+        MoveDrop(Character.Motor.LandingPoint);
     }
 
     private void MoveDrop(float z)

@@ -1,3 +1,4 @@
+using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.Challenges;
 
@@ -6,7 +7,12 @@ namespace MAVRO.Run.Entries;
 /// <summary>The player's own best, and how it stands among friends.</summary>
 public sealed class RunControllerLeaderboardsEntry : RunControllerEntry
 {
-    public override void RunEnded() => AppManagers.Profiles.Current.Stats.SetHighscore(AppManagers.CoreRunner.RunSessionData.EndGamePoints.Current.Value);
+    public override void RunEnded()
+    {
+        var (stats, score) = (AppManagers.Profiles.Current.Stats, AppManagers.CoreRunner.RunSessionData.EndGamePoints.Current.Value);
+        if (score > 0 && stats.Highscore == 0) AppManagers.Analytics.LogEvent(new FTUEStepEvent().Configure(FTUEStep.FirstHighScore));
+        stats.SetHighscore(score);
+    }
 
     public override async Task AsyncRunEnded()
     {

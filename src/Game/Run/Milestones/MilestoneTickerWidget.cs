@@ -1,4 +1,5 @@
 using System.Text;
+using MAVRO.Accounts.Friends;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Tweens;
@@ -17,6 +18,8 @@ public class MilestoneTickerWidget : CacheBehavior
     [Authored] private RichTextAutoSizeHelper? _autoSizedScoreText;
     [Authored] private MilestoneColorReceiver? _colorReceiver;
     [Authored] private ImageLoader? _iconLoader;
+    [Authored] private SceneObject? _iconRoot;
+    [Authored] private ProfileImageLoaderWidget? _face;
     [Authored] private CanvasGroup? _canvasGroup;
     [Authored] private KeyCurve _fadeCurve = KeyCurve.Linear;
     [Authored] private float _fadeDuration = 0.3f, _fadeAlpha = 0.5f;
@@ -38,13 +41,13 @@ public class MilestoneTickerWidget : CacheBehavior
             PopulateScore();
         }
         provider.Initialize();
-        if (_iconLoader.IsAlive() && !string.IsNullOrEmpty(provider.GetImageID())) _iconLoader.Request(provider.GetImageID(), null);
-        if (_colorReceiver.IsAlive() && !string.IsNullOrEmpty(provider.Data.DisplayData.SchemaId)) _colorReceiver.ApplySchema(provider.Data.DisplayData.SchemaId);
+        ShowImage(provider);
     }
 
     public void CleanUp()
     {
         _iconLoader.OrNull()?.Clear();
+        _face.OrNull()?.ReleaseImageLoad();
         _titleText.SetText(static () => "");
         if (_provider == null) return;
         _provider.OnMilestoneUpdated -= PopulateScore;
@@ -56,6 +59,19 @@ public class MilestoneTickerWidget : CacheBehavior
     {
         base.OnDestroyed();
         CleanUp();
+    }
+
+    /// <summary>A rival's face, or the sign of what is to be reached.</summary>
+    private void ShowImage(MilestoneProvider provider)
+    {
+        var rival = string.IsNullOrEmpty(provider.GetImageID()) ? provider.GetPlayer() : null;
+        _iconRoot.OrNull()?.Active = rival == null;
+        _face.OrNull()?.SceneObject.Active = rival != null;
+        if (rival != null) _face.OrNull()?.SetData(rival);
+        else if (_iconLoader.IsAlive() && !string.IsNullOrEmpty(provider.GetImageID())) _iconLoader.Request(provider.GetImageID(), null);
+        if (!_colorReceiver.IsAlive()) return;
+        if (provider.Data.DisplayData.SchemaId is { Length: > 0 } schema) _colorReceiver.ApplySchema(schema);
+        else _colorReceiver.ApplyDefaultColors();
     }
 
     private void PopulateScore()

@@ -1,4 +1,8 @@
+using MAVRO.Accounts.Leaderboards;
 using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
+using MAVRO.Challenges.TopRun;
 using MAVRO.Content;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
@@ -11,39 +15,45 @@ using MAVRO.UI.Controls;
 using MAVRO.UI.Feedback;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
-using MAVRO.UI.Slices;
+using MAVRO.UI.Tabs;
 
 namespace MAVRO.Run.Results;
 
 /// <summary>
-/// The result of a run, and the way on. What there is to celebrate comes first, one thing after the other; nobody can leave meanwhile.
+/// The result of a run, how it stands beside those of others, and the way on. What there is to celebrate comes first, one thing after the other; nobody can leave meanwhile.
 /// </summary>
-public sealed class EndRunSlice : Slice
+public sealed class EndRunSlice : TabbedSlice
 {
+    /// <summary>The group of players who have one way on only.</summary>
+    private const int EndRunGroupContinue = 3;
+
     [Authored] private EndRunSequence _endRunSequence;
     [Authored] private RunnerPicture _runner;
     [Authored] private EndRunBanner _lowerBanner;
+    [Authored] private NextRivalWidget? _nextRival;
+    [Authored] private TopRunPanel _topRunTab;
+    [Authored] private LeaderboardsPanel _leaderboardsTab;
 
     /// <summary>Stamped beside the score after the best run so far.</summary>
     [Authored] private SceneObject? _newBest;
 
     /// <summary>Lies over everything while there is something to celebrate.</summary>
     [Authored] private SceneObject _inputBlocker;
-    [Authored] private MAVROButton _homeButton, _playButton;
+    [Authored] private MAVROButton _homeButton, _playButton, _boostsButton, _continueButton;
     private UIFeedbackQueue? _feedbackQueue;
     private CharacterGraphicsController? _awaitedRunner;
 
     public bool CanLeave => !_inputBlocker.Active;
     public bool IsShowingFeedback => _inputBlocker.Active;
 
+    private static bool HasOneWayOn => GameDataManager.Instance.General?.EndRunGroup == EndRunGroupContinue;
+
     public override void PrepareShow()
     {
         base.PrepareShow();
-        _homeButton.OnClick += QuitButton_OnClicked;
-        _playButton.OnClick += PlayButton_OnClicked;
-        EventProvider.Game_StateEscapeInput.AddListener(QuitButton_OnClicked);
+        LayOutControls();
         _runner.Show();
-        _lowerBanner.Refresh();
+        RefreshOffers();
         _endRunSequence.Init();
         _feedbackQueue = BuildFeedbackChain();
         _inputBlocker.Active = _feedbackQueue.HasData;
@@ -53,18 +63,42 @@ public sealed class EndRunSlice : Slice
     public override void UpdateContext()
     {
         base.UpdateContext();
-        _lowerBanner.Refresh();
+        RefreshOffers();
+        _topRunTab.UpdateWhenEnabled();
+        _leaderboardsTab.UpdateWhenEnabled();
     }
 
     public override void PrepareHide()
     {
         base.PrepareHide();
         _homeButton.OnClick -= QuitButton_OnClicked;
+        _continueButton.OnClick -= QuitButton_OnClicked;
         _playButton.OnClick -= PlayButton_OnClicked;
+        _boostsButton.OnClick -= BoosterButton_OnClicked;
         EventProvider.Game_StateEscapeInput.RemoveListener(QuitButton_OnClicked);
         _feedbackQueue?.Clear();
         _endRunSequence.KillSequence();
         StopWaiting();
+    }
+
+    private static void BoosterButton_OnClicked() => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiBoostsPopupView, null);
+
+    private void LayOutControls()
+    {
+        _homeButton.SceneObject.Active = _playButton.SceneObject.Active = !HasOneWayOn;
+        _continueButton.SceneObject.Active = HasOneWayOn;
+        _boostsButton.SceneObject.Active = !HasOneWayOn && GameContent.Library.Has("views/" + ViewConfigIds.UiBoostsPopupView);
+        _homeButton.OnClick += QuitButton_OnClicked;
+        _continueButton.OnClick += QuitButton_OnClicked;
+        _playButton.OnClick += PlayButton_OnClicked;
+        _boostsButton.OnClick += BoosterButton_OnClicked;
+        if (!HasOneWayOn) EventProvider.Game_StateEscapeInput.AddListener(QuitButton_OnClicked); // the one way on is to be read
+    }
+
+    private void RefreshOffers()
+    {
+        _lowerBanner.Refresh();
+        _nextRival.OrNull()?.Refresh();
     }
 
     private void QuitButton_OnClicked()

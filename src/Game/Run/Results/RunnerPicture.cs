@@ -34,6 +34,9 @@ public sealed class RunnerPicture : Component
 
     public void Celebrate() => _character.OrNull()?.TriggerHighScoreAnimation();
 
+    protected override void OnEnabled() => _eye.OrNull()?.Enabled = true;
+    protected override void OnDisabled() => _eye.OrNull()?.Enabled = false;
+
     /// <summary>The eye sees through this rectangle, wherever that is on the screen.</summary>
     protected override void OnLateUpdate()
     {

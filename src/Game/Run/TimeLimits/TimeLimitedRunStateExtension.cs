@@ -61,6 +61,7 @@ public sealed class TimeLimitedRunStateExtension : StateExtension
     private void Reset()
     {
         Scale = 1;
+        _tween?.Kill(); // or time found in the last run would come into this one
         (_info.TimeLeft, _info.TotalTimeGained) = (_info.TimeLeftMax, 0);
         (_info.ExtraTimeReviveOffered, _info.BarInitialized) = (false, false);
     }

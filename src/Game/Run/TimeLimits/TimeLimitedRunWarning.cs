@@ -9,7 +9,7 @@ public sealed class TimeLimitedRunWarning : Component
 {
     [Authored] private SceneObject _regularIconWarning, _pausedIconWarning;
     [Authored] private Label _warningText;
-    private readonly TimeLimitedRunInfo? _info = AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>();
+    private TimeLimitedRunInfo? _info;
     private bool _wasPaused;
 
     public void UpdateWarning(bool isLow, string text)
@@ -23,4 +23,6 @@ public sealed class TimeLimitedRunWarning : Component
         _wasPaused = _info.IsPaused;
         (_regularIconWarning.Active, _pausedIconWarning.Active) = (!_wasPaused, _wasPaused);
     }
+
+    protected override void OnCreated() => _info = AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>();
 }

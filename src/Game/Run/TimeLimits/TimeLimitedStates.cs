@@ -53,6 +53,7 @@ public sealed class TimeLimitedStateTimeOut : RunnerStateMachineState
     private void OfferExtraTime()
     {
         _info.ExtraTimeReviveOffered = true;
+        EventProvider.State_TLR_LimboDone.DispatchEvent();
         var bonus = new ActiveSingleReviveBonus(GameDataManager.Instance.RunConfiguration!.ReviveWithSingleBonusData, AppManagers.Rewards.GetRewardItemFromLootTable(BonusTable));
         Navigation.QueueNavigation(ViewConfigIds.UiRunReviveTimeLimitedView, new RunReviveStateInfo(bonus) { ReviveForAds = true, CurrentKeys = AppManagers.CoreRunner.GetAvailableKeysForUse() });
     }

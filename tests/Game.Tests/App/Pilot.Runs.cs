@@ -1,0 +1,88 @@
+using System.Globalization;
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.App.Screens;
+using MAVRO.Challenges.Data;
+using MAVRO.DevTools.TestLab;
+using MAVRO.Engine.Input;
+using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Systems;
+using MAVRO.Menus.Home;
+using MAVRO.Run.GameModes;
+using MAVRO.Run.Revive;
+using MAVRO.Runner.Character;
+using MAVRO.Track.Routes;
+using MAVRO.Track.Themes;
+
+namespace MAVRO.Game.Tests.App;
+
+/// <summary>Orders for whole runs.</summary>
+public sealed partial class Pilot
+{
+    private Bookkeeper? _books;
+
+    private static CharacterInfo Courier => SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!;
+
+    /// <returns>Whether it knows the order.</returns>
+    private bool PlayRun(string[] order)
+    {
+        switch (order[0])
+        {
+            case "mode": GoTo(order[1]); return true;
+            case "books": _books = new(_game.Stage); return true;
+            case "balance": Console.WriteLine($"balance {(_books!.IsRight ? "right" : "wrong")}: {_books.Balance}"); return true;
+            case "play": Play(float.Parse(order[1], CultureInfo.InvariantCulture)); return true;
+            case "charm": Charm(); return true;
+            case "pairs": PairPowers(order[1]); return true;
+            default: return false;
+        }
+    }
+
+    /// <summary>Loads the street anew for another way to play.</summary>
+    private void GoTo(string mode)
+    {
+        var data = new SceneData().Add(new BaseRunnerSceneInfo(ThemeSystem.Instance.GetFeaturedOrBuiltInCityID(), RouteSystem.DefaultRoute)).Add(GameModeInfo.FromName(mode))
+            .Add(ChallengeInfo.FromName(ChallengeInfo.Daily)).Add(MainMenuViewInfo.AsDefault());
+        var isThere = false;
+        SceneLoading.Instance.LoadScene(Scene.MainRunner, new DefaultLoadingData(), data, () => isThere = true);
+        Until(() => isThere && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true });
+        Pass(1);
+    }
+
+    /// <summary>Somebody quick plays for a while.</summary>
+    private void Play(float seconds)
+    {
+        var (input, pressed) = (_game.Stage.Part<InputEvents>(), default(Key?));
+        var player = new ScriptedPlayer(_game.Stage, Courier.Motor, key =>
+        {
+            input.Send(new KeyEvent(key, IsDown: true));
+            pressed = key;
+        });
+        for (var time = 0f; time < seconds; time += FrameTime)
+        {
+            if (pressed is { } key) input.Send(new KeyEvent(key, IsDown: false));
+            pressed = null;
+            player.Look(FrameTime);
+            _game.Stage.RunFrame(FrameTime);
+        }
+    }
+
+    /// <summary>Nothing ends the run any more: what is hit goes.</summary>
+    private void Charm()
+    {
+        Courier.Stumble.AddAutoReviveOwner(this);
+        EventProvider.Game_CharacterAutoRevive.AddListener(() =>
+        {
+            SystemProvider.Instance.GetSystem<ReviveSystem>()!.ClearArea();
+            Courier.Motor.CanAccelerateForward = true;
+        });
+    }
+
+    /// <param name="share">"2/5": the second fifth of all pairs.</param>
+    private void PairPowers(string share)
+    {
+        var parts = Array.ConvertAll(share.Split('/'), int.Parse);
+        foreach (var fault in new PowerPairs(Play, _books!).Try(number => number % parts[1] == parts[0] - 1)) Console.WriteLine($"pair {fault}");
+        Console.WriteLine("pairs done");
+    }
+}
