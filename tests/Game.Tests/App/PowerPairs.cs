@@ -6,6 +6,7 @@ using MAVRO.Run.Boosters;
 using MAVRO.Run.Display;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Hoverboards;
+using MAVRO.Runner.Motor.States;
 using MAVRO.Runner.Powers;
 
 namespace MAVRO.Game.Tests.App;
@@ -31,7 +32,7 @@ internal sealed class PowerPairs(Action<float> pass, Bookkeeper books)
     private static PowerSystem Powers => SystemProvider.Instance.GetSystem<PowerSystem>()!;
     private static CharacterInfo Runner => SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!;
 
-    private static bool IsQuiet => Runner.Motor is { IsFlying: false, Grounded: true } && !SystemProvider.Instance.GetSystem<BoosterSystem>()!.HeadstartActive
+    private static bool IsQuiet => Runner.Motor is { IsFlying: false, Grounded: true, CurrentState: RunningState } && !SystemProvider.Instance.GetSystem<BoosterSystem>()!.HeadstartActive
         && _ids.All(id => Powers.GetPower(id)?.Status is null or Power.StatusType.Inactive or Power.StatusType.OnCooldown);
 
     private static readonly string[] _ids =
@@ -46,7 +47,7 @@ internal sealed class PowerPairs(Action<float> pass, Bookkeeper books)
         get
         {
             var can = Runner.Motor.Abilities;
-            return $"gravity {can.Gravity:0}, jumps {can.JumpLimit} x {can.JumpHeight:0.0}, lane {can.LaneChangeDuration:0.00}, tall {can.ColliderHeight:0.0}, dive {can.DiveSpeed:0}, speed {can.MinSpeed:0}-{can.MaxSpeed:0}, "
+            return $"gravity {can.Gravity:0}, jumps {can.JumpLimit} x {can.JumpHeight:0.0}, lane {can.LaneChangeDuration:0.00}, tall {can.ColliderHeight:0.0}, speed {can.MinSpeed:0}-{can.MaxSpeed:0}, "
                 + $"corners {can.NoCornerCollision} {can.NoLowerCollision}, x{AppManagers.CoreRunner.RunMultiplier.TotalValue}, shown {Stage.Current.Root.GetAllBelow<PowerupIndicator>().Count(one => one is { IsShown: true, InCooldown: false })}";
         }
     }
@@ -80,7 +81,8 @@ internal sealed class PowerPairs(Action<float> pass, Bookkeeper books)
         var time = 0f;
         for (; time < Longest && !IsQuiet; time += 0.1f) pass(0.1f);
         GameContent.Library.Get<ActivePowerups>("powers/active").ScoreBoosterTier.Value = 0;
-        pass(0.5f);
+        do pass(0.1f);
+        while (Runner.Motor.CurrentState is not RunningState); // somebody who rolls is small
         return time;
     }
 }

@@ -143,5 +143,6 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
         EventProvider.Ui_DropdownAllowed.DispatchEvent(true);
         SharedSceneContext.Current!.MainCamera.Camera.Far = ThemeSystem.Instance.Theme!.CameraFar;
         BendShaderController.Instance.EnableBend();
+        if (GetInfo<GameModeInfo>() is { TopRunEnabled: true }) _ = AppManagers.TopRun.FetchAndSetTournamentAsync(forceUpdate: false); // the first run is to have rivals
     }
 }

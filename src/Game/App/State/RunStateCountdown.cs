@@ -103,5 +103,13 @@ public sealed class RunnerStatePauseCountdown : RunStateCountdown
 public sealed class RunnerStateReviveCountdown : RunStateCountdown
 {
     protected override int GetCountdownTime() => 5;
+
+    /// <summary>Nobody sees the cut: the advert has only just gone.</summary>
+    protected override void OnEnterState()
+    {
+        base.OnEnterState();
+        SharedScene.MainCamera.UpdateGameplay(1);
+    }
+
     protected override void DispatchExitStateEvent() => EventProvider.State_PlayerStartedRevive.DispatchEvent();
 }

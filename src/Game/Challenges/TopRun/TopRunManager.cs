@@ -29,12 +29,7 @@ public class TopRunManager : IProgressProvider
 
     private static TopRunModel Model => AppManagers.Profiles.Current.TopRun;
 
-    /// <summary>Asks for the rivals at once: the first run is to have some.</summary>
-    public void Initialize()
-    {
-        ProgressTracker.RegisterProgressProvider(this);
-        _ = FetchAndSetTournamentAsync(forceUpdate: true);
-    }
+    public void Initialize() => ProgressTracker.RegisterProgressProvider(this);
 
     /// <returns>Whether there is a tournament. Those who ask while it is being fetched share the answer.</returns>
     public async Task<bool> FetchAndSetTournamentAsync(bool forceUpdate)

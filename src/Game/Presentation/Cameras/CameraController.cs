@@ -21,7 +21,7 @@ public sealed class CameraController : Component
     /// <summary>How far a shake goes.</summary>
     [Authored] private float _shakePower = 3;
     [Authored] private CameraConfig _defaultConfig, _pogoConfig;
-    [Authored] private CameraConfig? _menuConfig;
+    [Authored] private CameraConfig? _menuConfig, _caughtConfig;
     [Authored] private CameraConfigWrapper _flightConfigWrapper;
 
     /// <summary>Stands where the character waits, so that the rig below it can swing round.</summary>
@@ -58,6 +58,7 @@ public sealed class CameraController : Component
         Forget();
         _configStates.Add(_flightConfigWrapper);
         _configStates.Add(new CameraConfigEventWrapper(_pogoConfig, EventId.Pickups_PogoStick, EventId.Powerup_PogoStickDisabled));
+        if (_caughtConfig != null) _configStates.Add(new CaughtCameraWrapper(_caughtConfig));
         _configStates.Sort((a, b) => a.Config.Priority.CompareTo(b.Config.Priority));
         foreach (var state in _configStates)
         {
@@ -76,13 +77,16 @@ public sealed class CameraController : Component
     }
 
     /// <summary>One frame of following.</summary>
-    public void UpdateGameplay()
+    public void UpdateGameplay() => UpdateGameplay(VantorTime.deltaTime);
+
+    /// <param name="seconds">Real ones where the game stands still. A second is a cut.</param>
+    public void UpdateGameplay(float seconds)
     {
         if (_config == null || _context == null || !_cameraGameplay) return;
         _context.Speed = _config.Speed;
         _config.ApplyModifiers(_context);
 
-        var (from, to, speed) = (_camera.Transform.Position, _context.Position, _context.Speed * VantorTime.deltaTime);
+        var (from, to, speed) = (_camera.Transform.Position, _context.Position, _context.Speed * seconds);
         var at = new Vector3(Ease(from.X, to.X, speed.X), Ease(from.Y, to.Y, speed.Y), _isAlive ? Ease(from.Z, to.Z, speed.Z) : from.Z);
         _camera.Transform.Position = at;
         _camera.FieldOfView = _context.FieldOfView;

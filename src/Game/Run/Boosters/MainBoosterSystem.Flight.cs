@@ -122,7 +122,7 @@ public sealed partial class MainBoosterSystem
         StopLanding();
         EventProvider.Motor_FlightFinished.RemoveListener(OnFlightFinished);
         EventProvider.Powerup_HeadstartEnded.DispatchEvent();
-        (_headstartTier.Value, _flyingState) = (0, null);
+        (_headstartTier.Value, _headstartRemaining.Value, _flyingState) = (0, 0, null); // something may have cut it short
         Character.Motor.LastFlightMode = FlightMode.None;
     }
 

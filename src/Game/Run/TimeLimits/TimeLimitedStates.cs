@@ -42,6 +42,7 @@ public sealed class TimeLimitedStateTimeOut : RunnerStateMachineState
     protected override void OnStateUpdate()
     {
         _waitTimeLeft -= Stage.Current.Clock.UnscaledDelta;
+        SharedScene.MainCamera.UpdateGameplay(Stage.Current.Clock.UnscaledDelta);
         if (_waitOver || _waitTimeLeft > 0) return;
         _waitOver = true;
         if (_info.ExtraTimeReviveOffered) EventProvider.State_TLR_RunEndedDueToTime.DispatchEvent();
@@ -69,6 +70,7 @@ public sealed class TimeLimitedStateCountdown : RunStateCountdown
         base.OnEnterState();
         var info = AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()!;
         info.TimeLeft = info.ExtraTimeForAd;
+        SharedScene.MainCamera.UpdateGameplay(1);
         var character = GetSystem<MainCharacterSystem>().MainCharacter!;
         character.InputController.ClearQueuedInput();
         character.Stumble.ResetStumbleState();
