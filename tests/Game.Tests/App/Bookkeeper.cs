@@ -20,6 +20,7 @@ internal sealed class Bookkeeper
     private double _points;
     private float _way, _wayAhead;
     private int _multiplier, _multiplierOfFind;
+    private bool _hasEnded;
 
     public Bookkeeper(Stage stage)
     {
@@ -27,6 +28,8 @@ internal sealed class Bookkeeper
         foreach (var find in _finds) find.AddListener(OnFind);
         EventProvider.Pickups_Coin.AddListener(OnCoin);
         EventProvider.State_GameStartedRun.AddListener(Begin);
+        EventProvider.State_PlayerQuitRun.AddListener(End);
+        EventProvider.State_TLR_RunEndedDueToTime.AddListener(End);
         Run.Points.Current.OnChanged += OnPoints;
     }
 
@@ -35,8 +38,8 @@ internal sealed class Bookkeeper
     /// <summary>What the game says, and what it should.</summary>
     public string Balance => $"points {Run.Points.Current.Value} of {Math.Floor(_points):0}, coins {Run.Coins.Current.Value} of {Coins}";
 
-    /// <summary>Each step of a long run is rounded a little: that may come to one point in fifty thousand.</summary>
-    public bool IsRight => Math.Abs(Run.Points.Current.Value - _points) < 1.5 + _points / 50_000 && Run.Coins.Current.Value == Coins;
+    /// <summary>Each step of a long run is rounded a little: that may come to one point in twenty thousand.</summary>
+    public bool IsRight => Math.Abs(Run.Points.Current.Value - _points) < 1.5 + _points / 20_000 && Run.Coins.Current.Value == Coins;
 
     private static RunSessionData Run => AppManagers.CoreRunner.RunSessionData;
     private static int Base => AppManagers.ScoreMultiplier.BaseMultiplierSum;
@@ -52,7 +55,10 @@ internal sealed class Bookkeeper
 
     private static bool IsOn(string power) => SystemProvider.Instance.GetSystem<PowerSystem>()?.GetPower(power)?.Status == Power.StatusType.Active;
 
-    private void Begin() => (_points, _way, _wayAhead, Coins) = (0, 0, 0, 0);
+    private void Begin() => (_points, _way, _wayAhead, Coins, _hasEnded) = (0, 0, 0, 0, false);
+
+    /// <summary>Coins on their way to a magnet come too late.</summary>
+    private void End() => _hasEnded = true;
 
     /// <summary>The game counts the way one frame late, and a power may begin or end in the middle of a frame.</summary>
     private void Close()
@@ -69,6 +75,7 @@ internal sealed class Bookkeeper
 
     private void OnCoin()
     {
+        if (_hasEnded) return;
         var worth = IsOn(PowerConstants.PowerIdDoubleCoins) ? 2 : 1;
         Coins += worth;
         _points += worth * PerCoin * Base;

@@ -32,6 +32,7 @@ public sealed partial class Pilot
             case "books": _books = new(_game.Stage); return true;
             case "balance": Console.WriteLine($"balance {(_books!.IsRight ? "right" : "wrong")}: {_books.Balance}"); return true;
             case "play": Play(float.Parse(order[1], CultureInfo.InvariantCulture)); return true;
+            case "clock": AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()!.TimeLeft = float.Parse(order[1], CultureInfo.InvariantCulture); return true;
             case "charm": Charm(); return true;
             case "pairs": PairPowers(order[1]); return true;
             default: return false;

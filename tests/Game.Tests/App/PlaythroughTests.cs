@@ -35,6 +35,33 @@ public sealed class PlaythroughTests : IDisposable
         Assert.Equal((start[0] + crashed[2], crashed[1] + crashed[3]), (end[0], end[1]));
     }
 
+    /// <summary>Coins, powers one over the other, a stumble, two ways back: the game counts like somebody who looks on.</summary>
+    [Fact]
+    public void EveryPointOfARunHasItsReason()
+    {
+        var told = Play("home; veteran; books; run; play 4; event Pickups_Magnet; play 1; event Pickups_DoubleScore; play 3; press Left; wait 0.4; press Left; wait 0.4; press Left; play 1; balance; event Pickups_SpringShoes; event Pickups_Jetpack; play 9; balance; "
+            + "until ui_run_revive_view; wait 1; tap Keys; until ui_run_view_hints; event Powerup_ScoreBoosterActivated; play 4; balance; "
+            + "until ui_run_revive_view; wait 1; tap Advert; wait 7; tap Close without a reward; until ui_run_view_hints; play 4; balance; until ui_end_run_view; balance", "balance ");
+        Assert.Equal(5, told.Length);
+        Assert.All(told, balance => Assert.StartsWith("balance right", balance));
+    }
+
+    /// <summary>The clock runs out, an advert buys more of it, and then it runs out for good.</summary>
+    [Fact]
+    public void ARunAgainstTheClockEndsWithIt()
+    {
+        var told = Play("home; veteran; mode againstTheClock; books; run; charm; play 12; state; clock 4; until ui_run_revive_time_limited_view; state; wait 1; tap Advert; wait 7; tap Close without a reward; until ui_run_view_time_limited; "
+            + "play 8; state; clock 3; until ui_end_run_view; balance", "");
+        Assert.Equal(3, told.Count(line => line.StartsWith("view ")));
+        var ways = told.Where(line => line.StartsWith("view ")).Select(state => int.Parse(state.Split("distance ")[1].Split(',')[0])).ToArray();
+        Assert.True(ways[0] > 1000 && ways[1] > ways[0] && ways[2] > ways[1], string.Join(' ', ways));
+        Assert.Contains(told, line => line.StartsWith("balance right"));
+    }
+
+    /// <summary>Every power over every other one leaves the runner as it was.</summary>
+    [Theory, Trait("Length", "Long"), InlineData("1/4"), InlineData("2/4"), InlineData("3/4"), InlineData("4/4")]
+    public void PowersOverlapAndGo(string share) => Assert.Equal(["pairs done"], Play($"home; veteran; books; run; charm; play 3; pairs {share}", "pair"));
+
     /// <summary>Into the first tram, back, past it; over the crates, under the gate, onto a board.</summary>
     [Fact, Trait("Length", "Long")]
     public void TheFirstRunForgivesAndTeaches()

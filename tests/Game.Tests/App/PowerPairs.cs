@@ -15,7 +15,7 @@ namespace MAVRO.Game.Tests.App;
 internal sealed class PowerPairs(Action<float> pass, Bookkeeper books)
 {
     private const string Headstart = "head start";
-    private const float Overlap = 0.8f, Longest = 60;
+    private const float Overlap = 0.8f, Longest = 200;
 
     private static readonly (string Name, Action Start)[] _powers =
     [

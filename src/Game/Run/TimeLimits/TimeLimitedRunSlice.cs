@@ -34,9 +34,9 @@ public sealed class TimeLimitedRunSlice : Slice
             _previousTimeLeft = left;
             _timeWarning.UpdateWarning(isLow, text);
             _timeBar.UpdateBarText(text);
-            _timeWarning.SceneObject.Active = isLow;
             if (isLow && left % 1 > 0.9f) _timeLimitedRunAudio.PlayWarningTick();
         }
+        if (_timeWarning.SceneObject.Active != isLow) _timeWarning.SceneObject.Active = isLow; // the last second looks like none: it must go with it
         _timeWarning.UpdateIcon();
         _timeBar.UpdateBarColors(isLow);
         if (_timeBar.SceneObject.ActiveInHierarchy) _timeBar.UpdateFill();
