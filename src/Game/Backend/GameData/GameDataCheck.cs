@@ -28,6 +28,7 @@ public sealed class GameDataCheck
     private readonly bool _isOurs;
     private readonly List<string> _mistakes = [];
     private readonly HashSet<(Type, string)> _keys = [];
+    private readonly Dictionary<FieldInfo, Type?> _referenced = [];
     private readonly List<(string Place, Type Type, string Key)> _references = [];
 
     private GameDataCheck(bool isOurs) => _isOurs = isOurs;
@@ -93,12 +94,19 @@ public sealed class GameDataCheck
             }
             Read(before + field.SerializedName, member, field.Plan);
             if (field.IsKeyField && member is string key) _keys.Add((type.Type, key));
-            if (field.Field.GetCustomAttribute<TypedKeyReferenceAttribute>() is { } reference) Refer(before + field.SerializedName, member, reference.ReferencedType);
+            if (FindReferenced(field.Field) is { } referenced) Refer(before + field.SerializedName, member, referenced);
         }
         if (type.Type == typeof(RewardItemData) || type.Type == typeof(LootTableEntryData)) ReadThing(before, members);
         if (!_isOurs) return;
         foreach (var name in members.Keys)
             if (!type.Class.CachedSerializedFields.Any(field => field.SerializedName.Equals(name, StringComparison.OrdinalIgnoreCase))) _mistakes.Add($"{before}{name}: {type.Type.Name} has no such member");
+    }
+
+    /// <summary>Looking up attributes is slow.</summary>
+    private Type? FindReferenced(FieldInfo field)
+    {
+        if (!_referenced.TryGetValue(field, out var type)) _referenced[field] = type = field.GetCustomAttribute<TypedKeyReferenceAttribute>()?.ReferencedType;
+        return type;
     }
 
     private void ReadThing(string before, JsonDict members)

@@ -181,7 +181,7 @@ public sealed class OstrelHelperAsync
         }
         if (documents.Count == 0) return Fail(GameDataFailure.Empty, "Empty GameDataObjects");
         if (documents.FirstOrDefault(document => document.Value == null) is { Key: { } broken }) return Fail(GameDataFailure.NullField, "null entry value for key " + broken);
-        var mistakes = FindMistakes(documents);
+        var mistakes = await _service.IsGamedataProven(_never) ? "" : FindMistakes(documents);
         var root = TryToMap(documents);
         if (root != null && (_gamedataObjects == null || mistakes.Length == 0)) (_gamedataObjects, _firstRoot) = (documents, root);
         return mistakes.Length == 0 && root != null ? GameDataFailure.None : Fail(GameDataFailure.NullField, mistakes);

@@ -150,11 +150,14 @@ public sealed class DefaultOstrelService
     /// <summary>The game has started with the set loaded last. A copy is kept for the day on which the files of the program are damaged.</summary>
     public async Task KeepProvenGamedata(CancellationToken cancellation)
     {
-        if (_gamedataLoaded is not { Identifier: var loaded } || await ReadProven(cancellation).ConfigureAwait(false) == loaded) return;
+        if (_gamedataLoaded is not { Identifier: var loaded } || await IsGamedataProven(cancellation).ConfigureAwait(false)) return;
         await _gamedataManager.Pull(loaded, cancellation).ConfigureAwait(false);
         await _stateManager.Write(ProvenKey, new PinnedGamedata { Version = _identifier.Version, Key = loaded.Key, Experiment = ExperimentLoaded }, cancellation).ConfigureAwait(false);
         await _gamedataManager.Prune(loaded, cancellation).ConfigureAwait(false);
     }
+
+    /// <summary>The game has started with the set loaded last before.</summary>
+    public async Task<bool> IsGamedataProven(CancellationToken cancellation) => _gamedataLoaded is { Identifier: var loaded } && await ReadProven(cancellation).ConfigureAwait(false) == loaded;
 
     /// <summary>The last set with which the game has started.</summary>
     public async Task<GamedataObjects> LoadProvenGamedata(CancellationToken cancellation)
