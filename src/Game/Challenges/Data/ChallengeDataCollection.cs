@@ -1,6 +1,5 @@
 using MAVRO.Backend.GameData;
 using MAVRO.Core.Json;
-using MAVRO.Core.Json.Validation;
 using MAVRO.Economy.Wallet;
 using MAVRO.Run.Hints;
 
