@@ -8,14 +8,23 @@ using MAVRO.Game.Tests.App;
 namespace MAVRO.Game.Tests.Backend;
 
 /// <summary>The whole game, started on damaged files and on a backend that lies: it says what it refuses, keeps the last good data, and starts.</summary>
-public sealed class FalseDataTests : IDisposable
+public sealed class FalseDataTests : IClassFixture<FalseDataTests.GoodStart>, IDisposable
 {
     private const string ClientManifest = "/dev/manifest.json";
 
     private readonly string _folder = Directory.CreateTempSubdirectory("vantor-false-").FullName;
     private readonly string _good;
 
-    public FalseDataTests() => _good = Find("gamedata ", Play("home; gamedata; real 1", Home));
+    public FalseDataTests(GoodStart start)
+    {
+        _good = start.Told;
+        foreach (var file in Directory.GetFiles(start.Home, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(Home, Path.GetRelativePath(start.Home, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
 
     private string Home => Path.Combine(_folder, "home");
 
@@ -94,6 +103,17 @@ public sealed class FalseDataTests : IDisposable
         var told = Play($"answer meta.vantor.invalid {file}; home; gamedata; purse; mail; state", Home);
         AssertStarts(told, "");
         Assert.Contains("purse 150 coins, 3 keys", told);
+    }
+
+    /// <summary>Somebody has played before, and all was well.</summary>
+    public sealed class GoodStart : IDisposable
+    {
+        public GoodStart() => Told = Find("gamedata ", Play("home; gamedata; real 1", Home));
+
+        public string Home { get; } = Directory.CreateTempSubdirectory("vantor-good-").FullName;
+        public string Told { get; }
+
+        public void Dispose() => Directory.Delete(Home, recursive: true);
     }
 
     private static string Hash(byte[] bytes) => Convert.ToHexStringLower(SHA1.HashData(bytes));
