@@ -89,7 +89,7 @@ public sealed unsafe class GameWindow : IDisposable
         _last = now;
         _stage.RunFrame(seconds);
         WorkSeconds = Stopwatch.GetElapsedTime(now).TotalSeconds - CardSeconds;
-        if (!_isHidden) _device.Present();
+        if (!_isHidden && !_options.Undrawn) _device.Present();
         if (_options.Offscreen) return !_isClosing;
         if (!_isHidden) _edges.Tell(Stopwatch.GetElapsedTime(now).TotalSeconds);
         Rest(now);
@@ -187,7 +187,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     private void Draw()
     {
-        if (_isHidden) return;
+        if (_isHidden || _options.Undrawn) return;
         if (_device.Painter.Graphics.IsReset) Renew();
         if (_device.Painter.Graphics.IsSoftware)
         {

@@ -21,4 +21,7 @@ public sealed record WindowOptions
 
     /// <summary>Every frame lasts 1/60 s, however long it took: the same run on every machine.</summary>
     public bool FixedClock { get; init; }
+
+    /// <summary>Nothing is drawn but what <see cref="GameWindow.TakePicture"/> asks for: what is left is the work of the game.</summary>
+    public bool Undrawn { get; init; }
 }

@@ -10,25 +10,49 @@ public sealed class ScenarioTests : IDisposable
 
     public void Dispose() => Directory.Delete(_home, recursive: true);
 
-    /// <summary>No exception in the log, no lost coin, no growing memory.</summary>
+    /// <summary>No exception in the log, no lost coin, no growing memory. And with what such runs bring, prices and missions keep their promises.</summary>
     [Fact, Trait("Length", "Long")]
-    public void RunAfterRunNothingIsLostAndNothingPilesUp()
+    public void TwoHundredRunsInARowLoseNothingAndPileNothingUp()
     {
-        const int Runs = 12, Settled = 4;
+        const int Runs = 200, Settled = 20;
+        var (stats, file) = Play("soak", "--runs", $"{Runs}", "--undrawn");
+        Assert.Equal(0, stats["exceptions"]);
+        var found = Enumerable.Range(1, Runs).Sum(run => stats[$"{run}_coins"]);
+        Assert.True(found > 0);
+        Assert.Equal(stats["purse_at_start"] + found + stats["coins_from_elsewhere"], stats["purse_at_end"]);
+        Assert.InRange(stats[$"{Runs}_memory"], 0, stats[$"{Settled}_memory"] * 1.1);
+
+        using var economy = Process.Start(new ProcessStartInfo("python3", [Path.Combine(Root, "scripts", "economy.py"), file]) { RedirectStandardOutput = true })!;
+        var report = economy.StandardOutput.ReadToEnd();
+        economy.WaitForExit();
+        Assert.True(economy.ExitCode == 0, report);
+    }
+
+    [Theory, Trait("Length", "Long")]
+    [InlineData("travel", "arrived")]
+    [InlineData("advert", "watched")]
+    public void AScriptedPlayerGetsThere(string scenario, string proof) => Assert.Equal(1, Play(scenario).Stats[proof]);
+
+    private static string Root
+    {
+        get
+        {
+            var folder = AppContext.BaseDirectory;
+            while (!File.Exists(Path.Combine(folder, "Vantor.slnx"))) folder = Path.GetDirectoryName(folder)!;
+            return folder;
+        }
+    }
+
+    private (Dictionary<string, long> Stats, string File) Play(string scenario, params string[] more)
+    {
         var file = Path.Combine(_home, "results.json");
-        using var game = Process.Start("dotnet", [typeof(Program).Assembly.Location, "--scenario", "soak", "--runs", $"{Runs}", "--results", file, "--data", Path.Combine(_home, "data"), "--size", "135x240", "--offscreen", "--fixed-clock"]);
+        using var game = Process.Start("dotnet", [typeof(Program).Assembly.Location, "--scenario", scenario, "--results", file, "--data", Path.Combine(_home, "data"), "--size", "135x240", "--offscreen", "--fixed-clock", .. more]);
         if (!game.WaitForExit(TimeSpan.FromMinutes(30)))
         {
             game.Kill();
             Assert.Fail("The game never came to an end.");
         }
         Assert.Equal(0, game.ExitCode);
-
-        var stats = JsonApi.Deserialize<TestLabScenarioResults>(File.ReadAllText(file))!.LoadingStats.ToDictionary(entry => entry.Name, entry => entry.Value);
-        Assert.Equal(0, stats["exceptions"]);
-        var found = Enumerable.Range(1, Runs).Sum(run => stats[$"{run}_coins"]);
-        Assert.True(found > 0);
-        Assert.Equal(stats["purse_at_start"] + found, stats["purse_at_end"]);
-        Assert.InRange(stats[$"{Runs}_memory"], 0, stats[$"{Settled}_memory"] * 1.1);
+        return (JsonApi.Deserialize<TestLabScenarioResults>(File.ReadAllText(file))!.LoadingStats.ToLookup(entry => entry.Name, entry => entry.Value).ToDictionary(entries => entries.Key, entries => entries.Last()), file);
     }
 }

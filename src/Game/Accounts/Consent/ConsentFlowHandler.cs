@@ -6,9 +6,9 @@ public abstract class ConsentFlowHandler : Component
     public async Task GetConfirmation()
     {
         await OnGetConfirmation();
-        SceneObject.Active = false;
+        if (this.IsAlive()) SceneObject.Active = false;
     }
 
-    /// <summary>Ends when the player has answered.</summary>
+    /// <summary>Ends when the player has answered, or the question is gone.</summary>
     protected abstract Task OnGetConfirmation();
 }

@@ -21,7 +21,7 @@ public sealed class AgeGateHandler : ConsentFlowHandler
 
     protected override async Task OnGetConfirmation()
     {
-        while (!_ageConfirmed) await Task.Yield();
+        while (!_ageConfirmed && this.IsAlive()) await Task.Yield();
         _ageConfirmed = false;
     }
 
@@ -43,7 +43,7 @@ public sealed class DataHandlingHandler : ConsentFlowHandler
 
     protected override async Task OnGetConfirmation()
     {
-        while (!_okClicked) await Task.Yield();
+        while (!_okClicked && this.IsAlive()) await Task.Yield();
         _okClicked = false;
     }
 
@@ -82,7 +82,7 @@ public sealed class DataConsentHandler : ConsentFlowHandler
 
     protected override async Task OnGetConfirmation()
     {
-        while (!_choiceMade) await Task.Yield();
+        while (!_choiceMade && this.IsAlive()) await Task.Yield();
     }
 
     private void AcceptConsent() => HandleConsentChosen(true);

@@ -53,11 +53,8 @@ public sealed partial class AuthManager : IIdentityTokens
     public async Task LoadLocalIdentityToken(CancellationToken ct)
     {
         try { await Service.Load(ct); }
-        catch (Exception e)
-        {
-            Report(nameof(LoadLocalIdentityToken), e);
-            if (e is IdentityNotAvailableException) await Register(ct);
-        }
+        catch (IdentityNotAvailableException) { await Register(ct); } // a first start
+        catch (Exception e) { Report(nameof(LoadLocalIdentityToken), e); }
     }
 
     public async Task Register(CancellationToken ct)

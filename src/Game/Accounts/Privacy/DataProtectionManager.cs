@@ -7,7 +7,7 @@ using MAVRO.Backend.Services;
 namespace MAVRO.Accounts.Privacy;
 
 /// <summary>Decides from age, region and consent what may be asked and done, and sees to the player's rights over their data.</summary>
-public class DataProtectionManager
+public partial class DataProtectionManager
 {
     public const int SafeAgeOfConsentThreshold = 16;
     private const int JobNotFoundErrorKind = 5;

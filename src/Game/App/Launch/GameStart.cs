@@ -35,7 +35,8 @@ public sealed class GameStart : IDisposable
     public Stage Stage { get; } = new();
 
     /// <summary>Until the player closes the window.</summary>
-    public static void Play(LaunchOptions options)
+    /// <param name="watch">Gets both before the first frame.</param>
+    public static void Play(LaunchOptions options, Action<Stage, GameWindow>? watch = null)
     {
         if (options.Language is { } code) CultureInfo.CurrentUICulture = AppLanguage.GetCultureInfo(AppLanguage.Sanitize(code)) ?? throw new FormatException($"--language: the game doesn't speak '{code}', only {string.Join(", ", AppLanguage.AvailableLanguages)}.");
         using var game = new GameStart(options);
@@ -47,10 +48,12 @@ public sealed class GameStart : IDisposable
             MemoryFile = options.Size == null ? Path.Combine(AppFolders.Persistent, "window.json") : null,
             Offscreen = options.Offscreen,
             FixedClock = options.FixedClock,
+            Undrawn = options.Undrawn,
         });
         using var sound = SoundDevice.Open(game.Stage, out var silence);
         if (sound == null) EngineLog.Warning($"There will be no sound: {silence}");
         if (options.Scenario != null) TestlabLaunch.Begin(game.Stage, window, options);
+        watch?.Invoke(game.Stage, window);
         AndroidBackHandler.Quit = window.Close;
         NativeSplashScreen.Restart = () =>
         {

@@ -15,12 +15,13 @@ public sealed record LaunchOptions
           --after SECONDS            lets time pass before the first picture
 
         Playing by itself:
-          --scenario NAME            close, run, soak, boards or characters; progress is kept apart from yours
+          --scenario NAME            close, again, run, city, travel, advert, soak, boards or characters; progress is kept apart from yours
           --results FILE             gets what was measured, as JSON
           --pictures DIR             gets a picture of each stage
           --runs N                   of a soak, 20 unless told
           --seed N                   of the city and of chance
           --fixed-clock              every frame lasts a sixtieth of a second, however long it took
+          --undrawn                  plays without drawing: as fast as the game itself can
 
         Always:
           --size WIDTHxHEIGHT        of the window or the picture, 540x960 unless told
@@ -43,6 +44,7 @@ public sealed record LaunchOptions
     public int Runs { get; private init; } = 20;
     public int? Seed { get; private init; }
     public bool FixedClock { get; private init; }
+    public bool Undrawn { get; private init; }
     public bool WantsHelp { get; private init; }
 
     /// <exception cref="FormatException">Says what is wrong, for the one who typed it.</exception>
@@ -69,6 +71,7 @@ public sealed record LaunchOptions
                 "--runs" => options with { Runs = Number(name, Value(), 1, 100_000) },
                 "--seed" => options with { Seed = Number(name, Value(), 0, int.MaxValue) },
                 "--fixed-clock" => options with { FixedClock = true },
+                "--undrawn" => options with { Undrawn = true },
                 "--help" or "-h" => options with { WantsHelp = true },
                 _ => throw new FormatException($"There is no {name}. ./play --help lists what there is."),
             };

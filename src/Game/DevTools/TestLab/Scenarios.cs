@@ -4,13 +4,18 @@ using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
+using MAVRO.Menus.Home;
+using MAVRO.Missions.Sets;
 
 namespace MAVRO.DevTools.TestLab;
 
 /// <summary>Starts, looks around for two seconds, and closes.</summary>
 public sealed class TestLabScenarioBootstrapAndClose : TestLabAbstractScenario
 {
-    public override string Key => "BootstrapAndClose";
+    /// <summary>Of the same with progress from an earlier start, too.</summary>
+    [Authored] private string _scenarioKey = "BootstrapAndClose";
+
+    public override string Key => _scenarioKey;
 
     protected override async Task OnExecute(CancellationToken token)
     {
@@ -19,8 +24,11 @@ public sealed class TestLabScenarioBootstrapAndClose : TestLabAbstractScenario
     }
 }
 
+/// <summary>One whole run, and the beginning of the next: what players do most.</summary>
 public sealed class TestLabScenarioRunOnce : TestLabAbstractScenario
 {
+    private const float ShortRun = 3;
+
     [Authored] private string _scenarioKey = "RunOnce";
 
     /// <summary>After which the player looks away.</summary>
@@ -31,36 +39,62 @@ public sealed class TestLabScenarioRunOnce : TestLabAbstractScenario
     protected override async Task OnExecute(CancellationToken token)
     {
         await WaitForBootstrapAndMainMenu(token);
-        await WaitForRunCompleted("first", disable3DRendering: false, _seconds, token);
+        var home = await SliceShown<BaseMainMenuSlice>(token);
+        await PlayRun("first", home.StartRun, _seconds, token);
+        await PlayAgain("second", ShortRun, token);
     }
 }
 
-/// <summary>Run after run, with what must add up: coins, memory, and a log without exceptions.</summary>
+/// <summary>
+/// Run after run, with what must add up: coins, memory, and a log without exceptions.
+/// It also counts all that missions count: prices and goals rest on that.
+/// </summary>
 public sealed class TestLabScenarioSoak : TestLabAbstractScenario
 {
-    [Authored] private float _seconds = 15;
+    [Authored] private float _seconds = 120;
+
+    /// <summary>Runs between two looks at the memory.</summary>
+    [Authored] private int _memoryInterval = 10;
+
+    private readonly Dictionary<MissionTarget, long> _counted = [];
+    private int _coinsFromElsewhere;
 
     public override string Key => "Soak";
 
     protected override async Task OnExecute(CancellationToken token)
     {
         await WaitForBootstrapAndMainMenu(token);
-        AddStat("purse_at_start", Purse);
+        AddStat("purse_at_start", Purse.GetCurrency(CurrencyType.Coins));
+        Purse.OnCurrencyUpdated += OnCurrencyUpdated;
+        MissionTargetHelper.Instance.TargetUpdate += Count;
         for (var run = 1; run <= Launch.Runs; run++)
         {
             await WaitForRunCompleted($"{run}", disable3DRendering: true, _seconds, token);
-            AddStat($"{run}_memory", GC.GetTotalMemory(forceFullCollection: true));
+            if (run % _memoryInterval == 0 || run == Launch.Runs) AddStat($"{run}_memory", GC.GetTotalMemory(forceFullCollection: true));
         }
-        AddStat("purse_at_end", Purse);
+        MissionTargetHelper.Instance.TargetUpdate -= Count;
+        foreach (var (target, amount) in _counted) AddStat("counted_" + target, amount);
+        AddStat("coins_from_elsewhere", _coinsFromElsewhere);
+        AddStat("purse_at_end", Purse.GetCurrency(CurrencyType.Coins));
         AddStat("exceptions", Launch.Log.Exceptions);
     }
 
-    private static int Purse => AppManagers.Profiles.Current.Wallet.GetCurrency(CurrencyType.Coins);
+    private static WalletModel Purse => AppManagers.Profiles.Current.Wallet;
+
+    private void Count(MissionTarget target, int amount) => _counted[target] = _counted.GetValueOrDefault(target) + amount;
+
+    /// <summary>A finished round of missions may pay.</summary>
+    private void OnCurrencyUpdated(Currency balance, int change, RewardOrigin origin)
+    {
+        if (balance.CurrencyType == CurrencyType.Coins && origin != RewardOrigin.Run) _coinsFromElsewhere += change;
+    }
 }
 
 /// <summary>A short ride on each board there is.</summary>
 public sealed class TestLabScenarioTryAllBoards : TestLabAbstractScenario
 {
+    private bool _isRiding;
+
     public override string Key => "TryAllBoards";
 
     protected override async Task OnExecute(CancellationToken token)
@@ -70,9 +104,17 @@ public sealed class TestLabScenarioTryAllBoards : TestLabAbstractScenario
         {
             AppManagers.Boards.AddBoardOrUpgrade(new BoardUpgradeIdentifier(id), RewardOrigin.Default);
             AppManagers.Boards.SelectBoard(id);
-            await WaitForRunCompleted(id, disable3DRendering: false, 5, token, board: true);
+            _isRiding = false;
+            await WaitForRunCompleted(id, disable3DRendering: false, 5, token);
         }
         AddStat("exceptions", Launch.Log.Exceptions);
+    }
+
+    protected override void WhileRunning(float time)
+    {
+        if (_isRiding || time < 1) return;
+        _isRiding = true;
+        TapTwice();
     }
 }
 

@@ -6,9 +6,11 @@ using MAVRO.Engine.Input;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
 using MAVRO.Menus.Home;
+using MAVRO.Run;
 using MAVRO.Run.Results;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Powers;
+using MAVRO.UI.Navigation;
 
 namespace MAVRO.DevTools.TestLab;
 
@@ -20,58 +22,80 @@ public abstract partial class TestLabAbstractScenario
     private ScriptedPlayer? _player;
     private Key? _pressed;
 
+    private static CoreRunnerManager Runs => AppManagers.CoreRunner;
+
     /// <summary>Plays one run and goes home. Who plays stops looking after a while, so that every run ends.</summary>
     /// <param name="seconds">On the clock of the game.</param>
-    /// <param name="board">Steps onto the chosen board on the way.</param>
-    protected async Task WaitForRunCompleted(string identifier, bool disable3DRendering, float seconds, CancellationToken token, bool board = false)
+    protected async Task WaitForRunCompleted(string identifier, bool disable3DRendering, float seconds, CancellationToken token)
     {
-        var (profile, runs) = (AppManagers.Profiles.Current, AppManagers.CoreRunner);
-        var times = GameDataManager.Instance.RunConfiguration?.ReviveTime;
-        if (times != null) times.FirstAllowedRunForAdsRevive = times.FirstAllowedRunForKeysRevive = int.MaxValue; // the first crash ends the run
-        var purse = profile.Wallet.GetCurrency(CurrencyType.Coins);
-
         var home = await SliceShown<BaseMainMenuSlice>(token);
-        BeginAverageFPSSample(identifier + "_run");
-        home.StartRun();
         if (SharedSceneContext.Current is { } shared) shared.MainCamera.Camera.Enabled = !disable3DRendering;
-        while (!runs.IsInActiveRun) await NextFrame(token);
+        await PlayRun(identifier, home.StartRun, seconds, token);
+        for (; Find<BaseMainMenuSlice>() == null; await Pause(BetweenTaps, token)) GoBack();
+        await SliceShown<BaseMainMenuSlice>(token);
+        await TrackLaid(token);
+    }
 
-        var stage = Stage.Current;
+    /// <summary>Straight from the results into the next run, once there is nothing left to celebrate.</summary>
+    protected async Task PlayAgain(string identifier, float seconds, CancellationToken token)
+    {
+        for (; Find<EndRunSlice>() is not { CanLeave: true }; await Pause(BetweenTaps, token))
+            if (Navigation!.CurrentViewId != ViewConfigIds.UiEndRunView) GoBack();
+        await PlayRun(identifier, EventProvider.State_PlayerStartedRun.DispatchEvent, seconds, token);
+    }
+
+    /// <summary>Another chance is offered.</summary>
+    protected virtual bool AcceptsHelp => false;
+
+    /// <summary>Every frame from the start to the result.</summary>
+    /// <param name="time">Seconds since the start.</param>
+    protected virtual void WhileRunning(float time) { }
+
+    /// <summary>As two quick taps do: onto the board.</summary>
+    protected static void TapTwice() => SystemProvider.Instance.GetSystem<PowerSystem>()!.TriggerDoubleTap();
+
+    /// <summary>Ends with the results on the screen.</summary>
+    protected async Task PlayRun(string identifier, Action start, float seconds, CancellationToken token)
+    {
+        var (stage, wallet) = (Stage.Current, AppManagers.Profiles.Current.Wallet);
+        if (GameDataManager.Instance.RunConfiguration?.ReviveTime is { } times)
+            times.FirstAllowedRunForAdsRevive = times.FirstAllowedRunForKeysRevive = AcceptsHelp ? 0 : int.MaxValue; // without help the first crash ends the run
+        var purse = wallet.GetCurrency(CurrencyType.Coins);
+
+        BeginSample(identifier + "_to_running");
+        start();
+        while (!Runs.IsInActiveRun || Find<EndRunSlice>() != null || Runs.RunSessionData.Distance <= 0) await NextFrame(token);
+        EndSample(identifier + "_to_running");
+
+        BeginAverageFPSSample(identifier + "_run");
         _player = new(stage, SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Motor, Press);
-        var (start, isPictured) = (stage.Clock.Time, false);
+        var (begun, isPictured) = (stage.Clock.Time, false);
         while (Find<EndRunSlice>() == null)
         {
-            var time = stage.Clock.Time - start;
+            var time = (float)(stage.Clock.Time - begun);
             if (time > seconds) _player = null;
             if (time > PictureAfter && !isPictured)
             {
                 isPictured = true;
                 TakePicture(identifier + "_run");
             }
-            if (board && time > 1)
-            {
-                board = false;
-                SystemProvider.Instance.GetSystem<PowerSystem>()!.TriggerDoubleTap();
-            }
+            WhileRunning(time);
             await NextFrame(token);
         }
         _player = null;
         EndAverageFPSSample(identifier + "_run");
-        AddStat(identifier + "_distance", (long)runs.RunSessionData.Distance);
-        AddStat(identifier + "_coins", runs.RunSessionData.Coins.Current.Value);
-        AddStat(identifier + "_purse_grown", profile.Wallet.GetCurrency(CurrencyType.Coins) - purse);
-        await GoHome(identifier, token);
-    }
-
-    /// <summary>Past everything that is celebrated, as somebody who taps Back now and then.</summary>
-    private async Task GoHome(string identifier, CancellationToken token)
-    {
+        AddStat(identifier + "_seconds", (long)Runs.RunSessionData.PlayTime);
+        AddStat(identifier + "_distance", (long)Runs.RunSessionData.Distance);
+        AddStat(identifier + "_coins", Runs.RunSessionData.Coins.Current.Value);
+        AddStat(identifier + "_purse_grown", wallet.GetCurrency(CurrencyType.Coins) - purse);
         await Pause(1, token);
         TakePicture(identifier + "_end");
-        for (; Find<BaseMainMenuSlice>() == null; await Pause(BetweenTaps, token))
-            if (Navigation!.IsReadyForNavigation) EventProvider.Game_StateEscapeInput.DispatchEvent();
-        await SliceShown<BaseMainMenuSlice>(token);
-        await TrackLaid(token);
+    }
+
+    /// <summary>As somebody does who has seen it all.</summary>
+    private static void GoBack()
+    {
+        if (Navigation!.IsReadyForNavigation) EventProvider.Game_StateEscapeInput.DispatchEvent();
     }
 
     private void Steer(float seconds)

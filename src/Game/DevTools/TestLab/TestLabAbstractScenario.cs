@@ -84,6 +84,12 @@ public abstract partial class TestLabAbstractScenario : Component
         };
     }
 
+    /// <summary>What the start tells of itself, from now on.</summary>
+    protected void SampleAnalyticsEvents() => AppManagers.Analytics.OnEvent += data =>
+    {
+        if (data.MarkerInAutomatedTest) _scenarioResults.AddAnalyticsEvent(data);
+    };
+
     /// <summary>Where pictures are wanted.</summary>
     protected static void TakePicture(string name)
     {
@@ -134,6 +140,7 @@ public abstract partial class TestLabAbstractScenario : Component
 
     protected async Task WaitForBootstrapAndMainMenu(CancellationToken token)
     {
+        SampleAnalyticsEvents();
         BeginSample("start_to_home");
         await ProfileReady(token);
         SetConsentData();

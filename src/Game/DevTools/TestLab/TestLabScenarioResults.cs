@@ -1,3 +1,5 @@
+using MAVRO.Analytics.Events;
+
 namespace MAVRO.DevTools.TestLab;
 
 /// <summary>One measurement.</summary>
@@ -22,5 +24,6 @@ public sealed class TestLabScenarioResults
 
     public void AddStat(string key, long value) => LoadingStats.Add(new() { Name = key, Value = value, Timestamp = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() });
     public void AddEvent(string key) => AddStat("event_" + key, 0);
+    public void AddAnalyticsEvent(AnalyticsDataEvent data) => AddStat("analytics_" + data.GetAutomatedTestMarketKey(), data.GetAutomatedTestMarkerValue());
     public void SortStats() => LoadingStats = [.. LoadingStats.OrderBy(entry => entry.Timestamp)];
 }

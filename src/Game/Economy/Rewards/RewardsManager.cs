@@ -8,6 +8,8 @@ using MAVRO.Economy.Shop;
 using MAVRO.Economy.Sources;
 using MAVRO.Economy.Upgrades;
 using MAVRO.Economy.Wallet;
+using MAVRO.Foundation.Systems;
+using MAVRO.Menus.Rewards;
 
 namespace MAVRO.Economy.Rewards;
 
@@ -82,16 +84,15 @@ public partial class RewardsManager
     public virtual List<ProductData> GetPurchasablePowerupUpgrades() => _upgrades.GetProductsForPowerupUpgrade();
 
     /// <summary>Once for each player who signs in, told by the character that comes with it.</summary>
-    /// <returns>What was given, to be shown.</returns>
-    public List<RewardItemData> GiveSocialProviderRewards(string provider)
+    public void GiveSocialProviderRewards(AuthProvider provider)
     {
-        if (provider != AuthProvider.Facebook || !AppManagers.Profiles.Current.AllowsSocialRewards) return [];
+        if (provider != AuthProvider.Facebook || !AppManagers.Profiles.Current.AllowsSocialRewards) return;
         var characters = AppManagers.Characters.GetFromSource(ItemSource.FacebookLogin).Select(entry => entry.Identifier).ToList();
-        if (characters.Count > 0 && AppManagers.Characters.IsOwned(characters[0])) return [];
+        if (characters.Count > 0 && AppManagers.Characters.IsOwned(characters[0])) return;
         var rewards = (GameDataManager.Instance.Shop?.FreeStuff.AdditionalFacebookConnectRewards ?? []).Select(reward => reward.Clone()).ToList();
         rewards.AddRange(characters.Where(character => !AppManagers.Characters.IsOwned(character)).Select(character => new RewardItemData { Type = RewardType.Character, ID = character.ToString() }));
         AddRewardsToWallet(rewards, RewardOrigin.SocialUnlock);
-        return rewards;
+        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(rewards, RewardPlacement.Default);
     }
 
     /// <summary>When a modifier bought now ends, in unix milliseconds on the player's clock.</summary>

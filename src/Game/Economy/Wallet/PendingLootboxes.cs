@@ -8,8 +8,12 @@ public sealed class PendingLootboxes
 {
     [SerializedAs("unopenedLootboxes")] public List<PendingLootboxItem> UnopenedLootBoxes = [];
 
-    /// <summary>All of the other queue come behind these. Nobody can tell which of them are the same boxes.</summary>
-    public void Merge(PendingLootboxes? otherQueue) => UnopenedLootBoxes.AddRange(otherQueue?.UnopenedLootBoxes ?? []);
+    /// <summary>What the other queue has more of comes behind. The same boxes come back from every copy, so nothing is added up.</summary>
+    public void Merge(PendingLootboxes? otherQueue)
+    {
+        foreach (var same in (otherQueue?.UnopenedLootBoxes ?? []).GroupBy(box => (box.LootboxID, box.Origin)).ToList())
+            UnopenedLootBoxes.AddRange(same.Skip(UnopenedLootBoxes.Count(box => (box.LootboxID, box.Origin) == same.Key)));
+    }
 
     /// <summary>Behind those of the same priority, unless it is to be the next one.</summary>
     public void AddPendingLootBox(string id, RewardOrigin origin, int priority, bool addToFront)

@@ -1,6 +1,8 @@
 using System.Globalization;
 using MAVRO.App;
 using MAVRO.Foundation.Bus;
+using MAVRO.Missions.Screens;
+using MAVRO.Missions.Sets;
 
 namespace MAVRO.Menus.Dropdowns;
 
@@ -13,6 +15,7 @@ public sealed class DropdownPanel : Component
     private readonly Queue<(Dropdown.DropdownType Type, Action<Dropdown>? Initialize)> _dropdownQueue = [];
     private Dropdown? _activeDropdown;
     private bool _isInitialized;
+    private int _announcedSet = -1;
 
     /// <summary>Not before there is something to see. What comes until then is lost.</summary>
     public bool AreDropdownsAllowed { get; private set; }
@@ -69,6 +72,8 @@ public sealed class DropdownPanel : Component
         if (!_isInitialized) return;
         EventProvider.Ui_UserWarning.RemoveListener(HandleUserWarning);
         EventProvider.Ui_DropdownShown.RemoveListener(HandleGenericDropdown);
+        AppManagers.Missions.OnMissionCompleted -= OnMissionCompleted;
+        AppManagers.Missions.OnMissionSetCompleted -= OnMissionSetCompleted;
         AppManagers.Localization.OnLocalizationFailed -= OnLocalizationFailed;
     }
 
@@ -79,7 +84,19 @@ public sealed class DropdownPanel : Component
         _isInitialized = true;
         EventProvider.Ui_UserWarning.AddListener(HandleUserWarning);
         EventProvider.Ui_DropdownShown.AddListener(HandleGenericDropdown);
+        AppManagers.Missions.OnMissionCompleted += OnMissionCompleted;
+        AppManagers.Missions.OnMissionSetCompleted += OnMissionSetCompleted;
         AppManagers.Localization.OnLocalizationFailed += OnLocalizationFailed;
+    }
+
+    private void OnMissionCompleted(MissionEntry mission) => QueueDropdown(Dropdown.DropdownType.MissionCompleteDropdown, dropdown => ((MissionCompleteDropdown)dropdown).Initialize(mission));
+
+    /// <summary>Told again and again as long as nobody claims it.</summary>
+    private void OnMissionSetCompleted(MissionSetData set)
+    {
+        if (_announcedSet == AppManagers.Missions.CurrentMissionSetIndex) return;
+        _announcedSet = AppManagers.Missions.CurrentMissionSetIndex;
+        QueueDropdown(Dropdown.DropdownType.MissionSetCompleteDropdown, dropdown => ((MissionSetCompleteDropdown)dropdown).Initialize(set.Reward));
     }
 
     /// <summary>The player goes on with English.</summary>

@@ -1,3 +1,4 @@
+using MAVRO.App;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
 using MAVRO.Foundation.Variables;
@@ -44,6 +45,14 @@ public abstract class BaseMainMenuSlice : Slice
     {
         base.PrepareHide();
         _muteIdleGadgetAudio.Value = true;
+    }
+
+    /// <returns>There was something.</returns>
+    protected static bool TryToShowPendingRedeemCodes()
+    {
+        if (!AppManagers.PromoCodes.HasPendingClaims) return false;
+        AppManagers.PromoCodes.ConsumePending();
+        return true;
     }
 
     private void OnCharacterLoaded(bool isSuccess)

@@ -27,6 +27,9 @@ public interface RewardViewSystem
     /// <summary>The last screen of a row has been shown.</summary>
     event Action? OnLastRewardShown;
 
+    /// <summary>Or about to.</summary>
+    bool IsDisplaying { get; }
+
     void ShowMultipleRewardViews(IReadOnlyList<RewardItemData> rewards, RewardPlacement placement, ViewConfigId nextView = default, StateInfo? extraStateInfo = null);
     void QueueRewardView(RewardItemData reward, RewardPlacement placement, ViewConfigId nextView = default, StateInfo? extraStateInfo = null);
     NavigationContext ShowQueuedLootboxRewardView(PendingLootboxItem lootbox, RewardPlacement placement, ViewConfigId nextView = default);

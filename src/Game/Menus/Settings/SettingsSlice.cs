@@ -31,7 +31,10 @@ public sealed class SettingsSlice : Slice
     [Authored] private RichTextLocalized _selectedMusic, _currentLanguageText;
     [Authored] private ToggleButton _musicButton, _soundEffectsButton, _remindersButton;
     [Authored] private Slider _musicVolumeSlider, _soundVolumeSlider;
-    [Authored] private SceneObject _remindersScrollViewItem, _consentItem;
+    [Authored] private SceneObject _remindersScrollViewItem;
+
+    /// <summary>To take consent back, and to give it after all.</summary>
+    [Authored] private SceneObject _consentItem, _improveItem;
     [Authored] private Label _spaceLabel;
     [Authored] private MAVROButton _versionButton;
 
@@ -57,7 +60,7 @@ public sealed class SettingsSlice : Slice
         _remindersButton.SilentToggle(_settings.RemindersEnabled);
         _topRunFriendsButton.OrNull()?.SilentToggle(_settings.TopRunFriendsVisible);
         _remindersScrollViewItem.Active = AppManagers.DataProtection.IsOfSafeAge;
-        _consentItem.Active = profile.DataConsent.Consent == ConsentStatus.Given;
+        ShowConsent();
         ShowLinks();
         _spaceLabel.Text = Texts.FormatString("ui.settings.freeSpace", AppCore.Instance.StorageSpace.GetFormattedAvailableSpace());
         _currentLanguageText.SetText(static () => LocalizationHelper.GetLanguage(Texts.CurrentCulture.Name.ToLowerInvariant()));
@@ -104,13 +107,26 @@ public sealed class SettingsSlice : Slice
     public void VisitSupportWebpage() =>
         ShowLeaveAppDialogWindow(LocalizationHelper.GetShortText("leaveAppSupport"), string.Format(CultureInfo.InvariantCulture, "{0}?{1}", AppWebPages.SupportUrl, CustomerSupportUserInfo.GetQueryParametersString()));
 
+    /// <summary>Back from a question that may have been answered.</summary>
+    public override void UpdateContext()
+    {
+        base.UpdateContext();
+        ShowConsent();
+    }
+
+    [Authored]
+    public void HandleImproveAdExperienceButton()
+    {
+        if (AppCore.Network.IsAvailable) Navigation.QueueNavigation(ViewConfigIds.UiDataConsentView, null);
+        else ShowConnectionError();
+    }
+
     [Authored]
     public void HandleWithdrawConsentButton()
     {
         if (!AppCore.Network.IsAvailable)
         {
-            Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
-                LocalizationHelper.GetUIFlowText("connectionProblem"), Texts.GetString(DataConnectionErrorKey), UIDialogWindowHelper.DefaultOKText, showCornerButton: true, UIDialogWindowResult.Negative, null));
+            ShowConnectionError();
             return;
         }
         Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsChoice(
@@ -133,17 +149,27 @@ public sealed class SettingsSlice : Slice
         _settings.NotifyChanges(); // the volumes
     }
 
+    private static void ShowConnectionError() => Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
+        LocalizationHelper.GetUIFlowText("connectionProblem"), Texts.GetString(DataConnectionErrorKey), UIDialogWindowHelper.DefaultOKText, showCornerButton: true, UIDialogWindowResult.Negative, null));
+
     private static void ShowLeaveAppDialogWindow(string text, string address) =>
         Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsChoice(
             LocalizationHelper.GetUILeavingTitle(), text, UIDialogWindowHelper.DefaultStayText, UIDialogWindowHelper.DefaultLeaveText, showCornerButton: false, UIDialogWindowResult.Positive,
             answer => { if (answer == UIDialogWindowResult.Negative) Stage.Current.Part<WebLinks>().Open(address); }));
+
+    /// <summary>Who is too young to decide isn't asked.</summary>
+    private void ShowConsent()
+    {
+        _consentItem.Active = AppManagers.Profiles.Current.DataConsent.Consent == ConsentStatus.Given;
+        _improveItem.Active = !_consentItem.Active && AppManagers.DataProtection.IsOfLegalAgeForConsent;
+    }
 
     private void OnWithdrawConsentAnswered(UIDialogWindowResult answer)
     {
         if (answer != UIDialogWindowResult.Positive) return;
         AppManagers.DataProtection.SetConsent(ConsentStatus.Refused);
         AppManagers.Analytics.LogEvent(new DataConsentEvent().Configure(ConsentStatus.Refused));
-        if (_consentItem.IsAlive()) _consentItem.Active = false;
+        if (this.IsAlive()) ShowConsent();
     }
 
     private void OnMusicVolumeChanged(float percent)

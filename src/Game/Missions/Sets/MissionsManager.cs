@@ -150,6 +150,7 @@ public partial class MissionsManager
         ActivateMissionSet();
         RefreshAdsPlacements();
         OnProgressUpdated?.Invoke();
+        OnActiveMissionSetUpdated?.Invoke();
     }
 
     /// <summary>Chooses the mission that an advert may complete, now and then another.</summary>

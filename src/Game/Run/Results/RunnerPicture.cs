@@ -20,17 +20,27 @@ public sealed class RunnerPicture : Component
     /// <summary>Looks at the model, and at nothing else.</summary>
     [Authored] private Camera? _eye;
 
-    public void Show(Action? onShown = null)
+    /// <summary>Who runs.</summary>
+    public void Show(Action? onShown = null) => Show(AppManagers.Characters.SelectedCharacter, onShown);
+
+    public void Show(CharacterOutfitIdentifier runner, Action? onShown = null)
     {
-        var runner = AppManagers.Characters.SelectedCharacter;
         _image.Sprite = Find(runner) ?? _image.Sprite;
         if (!_character.IsAlive() || string.IsNullOrEmpty(runner.Character)) return;
+        _character.PropsController.OrNull()?.CleanLoadRequest(); // a board from before
         _character.LoadAndShowCharacter(runner.Character, runner.Outfit, OutfitVisualMode.Menu, useOutfitPoseAnimator: true, () =>
         {
             _image.Enabled = false;
             onShown?.Invoke();
         });
     }
+
+    /// <summary>Riding a board with these upgrades.</summary>
+    public void ShowOnBoard(CharacterOutfitIdentifier rider, string boardId, string[] upgradeIds) => Show(rider, () => _character!.LoadAndShowHoverboard(boardId, upgradeIds, () =>
+    {
+        _character!.PrepareForHoverboardPreview();
+        _character.PlayHoverboardPreviewAnimation();
+    }));
 
     public void Celebrate() => _character.OrNull()?.TriggerHighScoreAnimation();
 

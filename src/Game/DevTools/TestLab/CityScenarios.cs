@@ -1,0 +1,91 @@
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Menus.Home;
+using MAVRO.Platform.Overlay;
+using MAVRO.Run.Revive;
+
+namespace MAVRO.DevTools.TestLab;
+
+/// <summary>Travels, and is home again.</summary>
+public sealed class TestLabScenarioTravelToCity : TestLabAbstractScenario
+{
+    [Authored] private string _scenarioKey = "TravelToCity";
+
+    public override string Key => _scenarioKey;
+
+    protected override async Task OnExecute(CancellationToken token)
+    {
+        await WaitForBootstrapAndMainMenu(token);
+        SampleTravelToCity();
+        bool? hasArrived = null;
+        SceneLoadingDefault.Load(() => hasArrived = true, () => hasArrived = false, null);
+        while (hasArrived == null) await NextFrame(token);
+        AddStat("arrived", hasArrived == true ? 1 : 0);
+        await SliceShown<BaseMainMenuSlice>(token);
+        await TrackLaid(token);
+        TakePicture("arrived");
+    }
+}
+
+/// <summary>A run in which the player steps onto a board again and again.</summary>
+public sealed class TestLabScenarioRunOnceInCity : TestLabAbstractScenario
+{
+    private const float BetweenBoards = 3;
+
+    [Authored] private string _scenarioKey = "RunOnceInCity";
+    [Authored] private int _runDuration = 5000;
+    private float _nextBoard;
+
+    public override string Key => _scenarioKey;
+
+    protected override async Task OnExecute(CancellationToken token)
+    {
+        await WaitForBootstrapAndMainMenu(token);
+        await WaitForRunCompleted("city", disable3DRendering: false, _runDuration / 1000f, token);
+    }
+
+    protected override void WhileRunning(float time)
+    {
+        if (time > _runDuration / 1000f || time < _nextBoard) return;
+        _nextBoard = time + BetweenBoards;
+        TapTwice();
+    }
+}
+
+/// <summary>Is caught, watches an advert, and runs on.</summary>
+public sealed class TestLabScenarioWatchAd : TestLabAbstractScenario
+{
+    private const float LookAround = 1, WholeAdvert = 6;
+
+    [Authored] private string _scenarioKey = "WatchAds";
+    private float? _caughtAt, _startedAt;
+    private bool _isWatched;
+
+    public override string Key => _scenarioKey;
+    protected override bool AcceptsHelp => true;
+
+    protected override async Task OnExecute(CancellationToken token)
+    {
+        await WaitForBootstrapAndMainMenu(token);
+        await WaitForRunCompleted("advert", disable3DRendering: false, 3, token);
+        AddStat("watched", _isWatched ? 1 : 0);
+    }
+
+    /// <summary>The clock of the run stands still meanwhile, so this one is that of the player.</summary>
+    protected override void WhileRunning(float _)
+    {
+        if (_isWatched) return;
+        var now = (float)Stage.Current.Clock.UnscaledTime;
+        if (_startedAt is { } start)
+        {
+            if (now - start < WholeAdvert || Stage.Current.Part<LocalOverlay>().Card is not { } card) return;
+            card.Press(0);
+            _isWatched = true;
+        }
+        else if (Find<RunReviveSingleAwardScreen>() is { } offer && now - (_caughtAt ??= now) > LookAround)
+        {
+            offer.StartWatchAd();
+            _startedAt = now;
+        }
+    }
+}

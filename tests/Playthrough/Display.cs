@@ -1,0 +1,32 @@
+using System.Diagnostics;
+
+namespace MAVRO.Playthrough;
+
+/// <summary>The display of whoever runs the tests, or, where there is none, one that nobody sees.</summary>
+internal sealed class Display : IDisposable
+{
+    private readonly Process? _server;
+
+    public Display()
+    {
+        if (Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } own)
+        {
+            Name = own;
+            return;
+        }
+        _server = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1000x1100x24", "-nolisten", "tcp"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        _server.ErrorDataReceived += (_, _) => { }; // or it would wait for a reader
+        _server.BeginErrorReadLine();
+        Name = ":" + (_server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The display did not start. Is the package xvfb there?"));
+    }
+
+    public string Name { get; }
+
+    public void Dispose()
+    {
+        if (_server == null) return;
+        _server.Kill();
+        _server.WaitForExit();
+        _server.Dispose();
+    }
+}

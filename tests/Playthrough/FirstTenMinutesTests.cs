@@ -1,0 +1,65 @@
+using System.Diagnostics;
+using MAVRO.App.Launch;
+using MAVRO.Core.Files;
+using MAVRO.Core.Logging;
+using MAVRO.DevTools.TestLab;
+
+namespace MAVRO.Playthrough;
+
+/// <summary>The game as a new player meets it: a real window, a pointer and a keyboard. Nothing is told that the screen doesn't tell.</summary>
+public sealed class FirstTenMinutesTests : IDisposable
+{
+    private readonly string _home = Directory.CreateTempSubdirectory("vantor-player-").FullName;
+    private readonly Display _display = new();
+
+    public void Dispose()
+    {
+        _display.Dispose();
+        Directory.Delete(_home, recursive: true);
+    }
+
+    [Fact, Trait("Length", "Long")]
+    public void ANewPlayerFindsTheirWayAndTomorrowEverythingIsStillThere()
+    {
+        var first = Play(nameof(Newcomer));
+        Assert.Equal("x2", first["Multiplier"]);
+        Assert.Equal(int.Parse(first["Start"]) + int.Parse(first["Coins found"]), int.Parse(first["Coins"]));
+        Assert.Equal(first["Best score"], first["Best"]);
+
+        var second = Play(nameof(Returner));
+        foreach (var shown in (string[])["Coins", "Keys", "Boards", "Best", "Multiplier", "Run"]) Assert.Equal(first[shown], second[shown]);
+        foreach (var (what, text) in first.Where(told => told.Key.StartsWith("left "))) Assert.Equal((what, text), (what, second["found " + what[5..]]));
+    }
+
+    /// <summary>This assembly as the program that somebody plays.</summary>
+    private static void Main(string[] arguments)
+    {
+        if (arguments is not [var who, var home]) return;
+        AppFolders.Persistent = home;
+        GameStart.Play(LaunchOptions.Parse(["--fixed-clock"]), (stage, window) =>
+        {
+            var log = new TestlabLog(EngineLog.Sink);
+            EngineLog.Sink = log;
+            stage.Failed = (owner, e) => EngineLog.Exception(new InvalidOperationException($"{owner} failed.", e));
+            var place = new SceneObject(who, stage.Root) { Active = false };
+            Player player = who == nameof(Newcomer) ? place.Add<Newcomer>() : place.Add<Returner>();
+            (player.Window, player.Log) = (window, log);
+            place.Active = true;
+        });
+    }
+
+    private Dictionary<string, string> Play(string who)
+    {
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(FirstTenMinutesTests).Assembly.Location, who, _home])
+        {
+            RedirectStandardOutput = true,
+            Environment = { ["DISPLAY"] = _display.Name, ["SDL_VIDEO_DRIVER"] = "x11", ["SDL_AUDIO_DRIVER"] = "dummy" },
+        })!;
+        var told = game.StandardOutput.ReadToEnd();
+        game.WaitForExit();
+        Assert.True(game.ExitCode == 0 && !told.Contains("lost\t"), told);
+        var facts = told.Split('\n').Select(line => line.Split('\t', 2)).Where(parts => parts.Length == 2).ToDictionary(parts => parts[0], parts => parts[1]);
+        Assert.Equal("0", facts["exceptions"]);
+        return facts;
+    }
+}

@@ -1,0 +1,135 @@
+using MAVRO.App;
+using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Input;
+using MAVRO.Foundation.Bus;
+using MAVRO.Run.Results;
+using MAVRO.UI.Navigation;
+
+namespace MAVRO.Playthrough;
+
+/// <summary>Knows nothing of the game: answers what is asked, follows the arrows, and goes on until the first round of missions is done.</summary>
+internal sealed class Newcomer : Player
+{
+    private const int MostRuns = 12;
+
+    private bool _wasCaught;
+
+    protected override async Task Play()
+    {
+        await Slide("Years", 0.5f);
+        await Tap("AgeOk");
+        await Tap("NoticeOk");
+        await Tap("Agree");
+
+        await Until(() => View == ViewConfigIds.UiMainMenuFtueView, "the first home");
+        Tell("Start", AppManagers.Profiles.Current.Wallet.GetCurrency(CurrencyType.Coins));
+        await Tap("Run");
+        await FollowTheArrows();
+        await FinishMissions();
+        await TryMissionsScreen();
+        await ChangeSettings();
+        await TellWhatHomeShows();
+        await Leave();
+    }
+
+    protected override void OnQuit()
+    {
+        base.OnQuit();
+        TellFiles("left", AppManagers.Profiles.Current);
+    }
+
+    private async Task FollowTheArrows()
+    {
+        var tutorial = AppManagers.Profiles.Current.Tutorial;
+        EventProvider.Tutorial_ArrowUp.AddListener(Up);
+        EventProvider.Tutorial_ArrowDown.AddListener(Down);
+        EventProvider.Tutorial_ArrowLeft.AddListener(Left);
+        EventProvider.Tutorial_ArrowRight.AddListener(Right);
+        EventProvider.Tutorial_ShowDoubleTabForHoverboard.AddListener(TapTwice);
+        await Until(() => tutorial.RunTutorialCompleted, "the end of the first lessons");
+        EventProvider.Tutorial_ArrowUp.RemoveListener(Up);
+        EventProvider.Tutorial_ArrowDown.RemoveListener(Down);
+        EventProvider.Tutorial_ArrowLeft.RemoveListener(Left);
+        EventProvider.Tutorial_ArrowRight.RemoveListener(Right);
+        EventProvider.Tutorial_ShowDoubleTabForHoverboard.RemoveListener(TapTwice);
+    }
+
+    /// <summary>Run after run. The first time that the warden has them, a key helps.</summary>
+    private async Task FinishMissions()
+    {
+        var (runs, coins, best) = (0, 0, 0);
+        while (true)
+        {
+            await RunOnce();
+            runs++;
+            coins += Number("Coins/Count");
+            best = Math.Max(best, Number("Score"));
+            if (AppManagers.Missions.CurrentMissionSetIndex > 0) break;
+            if (runs == MostRuns) throw new TimeoutException("The first round of missions takes too long.");
+            await Tap("Again");
+        }
+        Tell("Runs", runs);
+        Tell("Coins found", coins);
+        Tell("Best score", best);
+        await Tap("Home");
+        await Until(() => View == ViewConfigIds.UiMainMenuView, "home");
+    }
+
+    private async Task RunOnce()
+    {
+        await Until(() => AppManagers.CoreRunner.IsInActiveRun, "the run");
+        StartRunning();
+        await Seconds(45);
+        LookAway();
+        await Until(() => View is not (ViewConfigIds.UiRunView or ViewConfigIds.UiRunViewHints or ViewConfigIds.UiTutorialView), "a crash");
+        while (Stage.Current.Root.GetBelow<EndRunSlice>() is not { CanLeave: true })
+        {
+            switch (View)
+            {
+                case ViewConfigIds.UiRunReviveView when !_wasCaught:
+                    _wasCaught = true;
+                    await Tap("Keys");
+                    await Until(() => View != ViewConfigIds.UiRunReviveView, "another chance");
+                    break;
+                case ViewConfigIds.UiNewHighScoreView when Shows("Tap"): await Tap("Touch"); break;
+                case ViewConfigIds.UiMissionsOverlayView or ViewConfigIds.UiMissionInfoPopupView when Shows("Close"): await Tap("Close"); break;
+                default: await Frames(10); break;
+            }
+        }
+    }
+
+    private async Task TryMissionsScreen()
+    {
+        await Tap("Missions");
+        await Until(() => View == ViewConfigIds.UiMissionsView, "the missions");
+        await Tap("Close");
+        await Until(() => View == ViewConfigIds.UiMainMenuView, "home");
+    }
+
+    private async Task ChangeSettings()
+    {
+        await Tap("Settings");
+        await Tap("MusicOn");
+        await Slide("SoundVolume", 0.4f);
+        await Tap("Language");
+        await Tap("de");
+        await Tap("Yes");
+        await Until(() => Read("Title") == "Sprache", "German words");
+        Hand.Type(Key.Back);
+        await Until(() => Read("Title") == "Einstellungen", "the settings, in German");
+        Hand.Type(Key.Back);
+        await Until(() => View == ViewConfigIds.UiMainMenuView, "home");
+    }
+
+    private void Up() => Hand.Type(Key.Up);
+    private void Down() => Hand.Type(Key.Down);
+    private void Left() => Hand.Type(Key.Left);
+    private void Right() => Hand.Type(Key.Right);
+
+    private async void TapTwice()
+    {
+        Hand.Type(Key.Space);
+        await Frames(8);
+        Hand.Type(Key.Space);
+    }
+}
