@@ -11,6 +11,7 @@ namespace MAVRO.Playthrough;
 internal sealed class Newcomer : Player
 {
     private const int MostRuns = 12;
+    private const double ReactionTime = 0.35;
 
     private bool _wasCaught;
 
@@ -121,13 +122,20 @@ internal sealed class Newcomer : Player
         await Until(() => View == ViewConfigIds.UiMainMenuView, "home");
     }
 
-    private void Up() => Hand.Type(Key.Up);
-    private void Down() => Hand.Type(Key.Down);
-    private void Left() => Hand.Type(Key.Left);
-    private void Right() => Hand.Type(Key.Right);
+    private void Up() => Answer(Key.Up);
+    private void Down() => Answer(Key.Down);
+    private void Left() => Answer(Key.Left);
+    private void Right() => Answer(Key.Right);
+
+    private async void Answer(Key key)
+    {
+        await Seconds(ReactionTime);
+        Hand.Type(key);
+    }
 
     private async void TapTwice()
     {
+        await Seconds(ReactionTime);
         Hand.Type(Key.Space);
         await Frames(8);
         Hand.Type(Key.Space);

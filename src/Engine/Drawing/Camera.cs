@@ -1,4 +1,5 @@
 using System.Numerics;
+using MAVRO.Engine.Drawing.Gpu;
 
 namespace MAVRO.Engine.Drawing;
 
@@ -8,6 +9,9 @@ public enum CameraClear { Depth, Color, Sky, Nothing }
 /// <summary>Shows the world from where its object stands, looking forward.</summary>
 public sealed class Camera : Component
 {
+    private Sight _sight;
+    private int _sightFrame = -1;
+
     /// <summary>Cameras are drawn from low to high, each over the ones before.</summary>
     [Authored] public int Depth { get; set; }
 
@@ -101,6 +105,17 @@ public sealed class Camera : Component
     {
         var origin = FromScreen(new(pixel, Near));
         return (origin, Vector3.Normalize(FromScreen(new(pixel, Near + 1)) - origin));
+    }
+
+    /// <summary>What it could see when it was first asked in this frame: hundreds of things ask.</summary>
+    internal Sight Sight
+    {
+        get
+        {
+            var stage = Stage.Current;
+            if (_sightFrame != stage.Clock.Frame) (_sight, _sightFrame) = (new(this, stage.Part<WorldLook>(), Aspect), stage.Clock.Frame);
+            return _sight;
+        }
     }
 
     protected internal override void OnEnabled() => Stage.Current.Part<Scenery>().Cameras.Add(this);

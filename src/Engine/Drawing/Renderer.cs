@@ -48,7 +48,7 @@ public abstract class Renderer : Component
             if (!IsActiveAndEnabled || !Mesh.IsAlive()) return false;
             var (center, radius) = Sphere(Placement.Of(Transform));
             foreach (var camera in Stage.Current.Part<Scenery>().Cameras)
-                if ((camera.LayerMask & SceneObject.Layer.Mask) != 0 && new Sight(camera, Stage.Current.Part<WorldLook>(), camera.Aspect).Sees(center, radius, out _)) return true;
+                if ((camera.LayerMask & SceneObject.Layer.Mask) != 0 && camera.Sight.Sees(center, radius, out _)) return true;
             return false;
         }
     }
