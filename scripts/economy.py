@@ -88,9 +88,8 @@ COURIERS = {g.name for g in GOODS if g.name.endswith('.default') and g.name.spli
 # ---- runs, as they were measured -----------------------------------------------------------------------------------------
 def measured(file):
     stats = {e['Name']: e['Value'] for e in json.loads(pathlib.Path(file).read_text())['LoadingStats']}
-    runs = []
-    while f'{len(runs) + 1}_seconds' in stats:
-        runs.append((stats[f'{len(runs) + 1}_seconds'], stats[f'{len(runs) + 1}_coins']))
+    whole = [k.removeprefix('event_').removesuffix('_whole') for k in stats if k.endswith('_whole')]     # the others were cut short
+    runs = [(stats[f'{run}_seconds'], stats[f'{run}_coins']) for run in whole]
     seconds = sum(s for s, _ in runs)
     counts = {k.removeprefix('counted_'): v / seconds for k, v in stats.items() if k.startswith('counted_')}    # a second
     return sorted(runs), counts

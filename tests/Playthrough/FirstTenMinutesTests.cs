@@ -36,7 +36,7 @@ public sealed class FirstTenMinutesTests : IDisposable
     {
         if (arguments is not [var who, var home]) return;
         AppFolders.Persistent = home;
-        GameStart.Play(LaunchOptions.Parse(["--fixed-clock"]), (stage, window) =>
+        GameStart.Play(LaunchOptions.Parse(["--fixed-clock", "--size", "360x640"]), (stage, window) =>
         {
             var log = new TestlabLog(EngineLog.Sink);
             EngineLog.Sink = log;

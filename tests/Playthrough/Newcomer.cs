@@ -80,7 +80,7 @@ internal sealed class Newcomer : Player
     {
         await Until(() => AppManagers.CoreRunner.IsInActiveRun, "the run");
         StartRunning();
-        await Seconds(45);
+        await Seconds(30);
         LookAway();
         await Until(() => View is not (ViewConfigIds.UiRunView or ViewConfigIds.UiRunViewHints or ViewConfigIds.UiTutorialView), "a crash");
         while (Stage.Current.Root.GetBelow<EndRunSlice>() is not { CanLeave: true })

@@ -21,6 +21,8 @@ internal abstract class Player : Component
     private const double Patience = 150;
 
     private ScriptedPlayer? _runner;
+    private double _nextTrick;
+    private bool _rolls;
 
     /// <summary>Set before it starts.</summary>
     public GameWindow Window { get; set; } = null!;
@@ -50,7 +52,18 @@ internal abstract class Player : Component
         }
     }
 
-    protected override void OnUpdate() => _runner?.Look(Stage.Current.Clock.Delta);
+    /// <summary>Where the way is free, they jump and roll for the fun of it.</summary>
+    protected override void OnUpdate()
+    {
+        if (_runner == null) return;
+        var now = Stage.Current.Clock.Time;
+        if (now > _nextTrick && _runner.IsFree)
+        {
+            (_nextTrick, _rolls) = (now + 1.5, !_rolls);
+            Hand.Type(_rolls ? Key.Down : Key.Up);
+        }
+        _runner.Look(Stage.Current.Clock.Delta);
+    }
 
     protected override void OnQuit() => Tell("exceptions", Log.Exceptions);
 

@@ -47,17 +47,17 @@ public sealed class TestLabScenarioRunOnce : TestLabAbstractScenario
 
 /// <summary>
 /// Run after run, with what must add up: coins, memory, and a log without exceptions.
-/// It also counts all that missions count: prices and goals rest on that.
+/// Whole runs also count all that missions count: prices and goals rest on that.
 /// </summary>
 public sealed class TestLabScenarioSoak : TestLabAbstractScenario
 {
-    [Authored] private float _seconds = 120;
-
-    /// <summary>Runs between two looks at the memory.</summary>
-    [Authored] private int _memoryInterval = 10;
+    /// <summary>After which the player looks away. Now and then one plays on until the warden has them.</summary>
+    [Authored] private float _seconds = 15, _longestSeconds = 300;
+    [Authored] private int _wholeRunInterval = 8, _memoryInterval = 20;
 
     private readonly Dictionary<MissionTarget, long> _counted = [];
     private int _coinsFromElsewhere;
+    private bool _isWholeRun;
 
     public override string Key => "Soak";
 
@@ -69,7 +69,9 @@ public sealed class TestLabScenarioSoak : TestLabAbstractScenario
         MissionTargetHelper.Instance.TargetUpdate += Count;
         for (var run = 1; run <= Launch.Runs; run++)
         {
-            await WaitForRunCompleted($"{run}", disable3DRendering: true, _seconds, token);
+            _isWholeRun = run % _wholeRunInterval == 0;
+            await WaitForRunCompleted($"{run}", disable3DRendering: true, _isWholeRun ? _longestSeconds : _seconds, token);
+            if (_isWholeRun) TrackMarker($"{run}_whole");
             if (run % _memoryInterval == 0 || run == Launch.Runs) AddStat($"{run}_memory", GC.GetTotalMemory(forceFullCollection: true));
         }
         MissionTargetHelper.Instance.TargetUpdate -= Count;
@@ -81,7 +83,10 @@ public sealed class TestLabScenarioSoak : TestLabAbstractScenario
 
     private static WalletModel Purse => AppManagers.Profiles.Current.Wallet;
 
-    private void Count(MissionTarget target, int amount) => _counted[target] = _counted.GetValueOrDefault(target) + amount;
+    private void Count(MissionTarget target, int amount)
+    {
+        if (_isWholeRun) _counted[target] = _counted.GetValueOrDefault(target) + amount;
+    }
 
     /// <summary>A finished round of missions may pay.</summary>
     private void OnCurrencyUpdated(Currency balance, int change, RewardOrigin origin)

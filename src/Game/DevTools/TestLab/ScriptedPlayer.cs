@@ -18,6 +18,9 @@ public sealed class ScriptedPlayer(Stage stage, CharacterMotor motor, Action<Key
     /// <summary>What stands before it, for who has to find out why it fell.</summary>
     public string View => First(Lane, -10) is { } obstacle ? $"{obstacle.SceneObject.Name} {obstacle.Min}-{obstacle.Max}" : "nothing";
 
+    /// <summary>For as far as it looks.</summary>
+    public bool IsFree => First(Lane, -10) == null;
+
     public int Lane => WorldConstants.GetLanePosition(At.X);
     private Vector3 At => motor.WorldPlacerPosition;
     private float Speed => motor.ForwardSpeedTarget;

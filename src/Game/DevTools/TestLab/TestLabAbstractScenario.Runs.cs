@@ -93,9 +93,9 @@ public abstract partial class TestLabAbstractScenario
     }
 
     /// <summary>As somebody does who has seen it all.</summary>
-    private static void GoBack()
+    private void GoBack()
     {
-        if (Navigation!.IsReadyForNavigation) EventProvider.Game_StateEscapeInput.DispatchEvent();
+        if (Navigation!.IsReadyForNavigation) Press(Engine.Input.Key.Back);
     }
 
     private void Steer(float seconds)

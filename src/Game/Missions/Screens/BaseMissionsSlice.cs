@@ -1,3 +1,4 @@
+using MAVRO.Foundation.Bus;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Root;
@@ -23,19 +24,26 @@ public sealed class BaseMissionsSlice : InfoSlice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        _closeButton.RemoveAllListeners();
+        StopListening();
         _missionsOverviewWidget.OnFeedbackStarted -= HandleFeedbackStarted;
         _missionsOverviewWidget.OnFeedbackDone -= HandleFeedbackDone;
         _missionsOverviewWidget.PrepareHide();
     }
 
     private static void HandleClose() => UIManager.Instance?.NavigationManager.GoBack();
-    private void HandleFeedbackStarted() => _closeButton.RemoveAllListeners();
+    private void HandleFeedbackStarted() => StopListening();
 
     private void HandleFeedbackDone()
     {
-        _closeButton.RemoveAllListeners();
+        StopListening();
         _closeButton.OnClick += HandleClose;
+        EventProvider.Game_StateEscapeInput.AddListener(HandleClose);
         _continueTextRoot.Active = true;
+    }
+
+    private void StopListening()
+    {
+        _closeButton.RemoveAllListeners();
+        EventProvider.Game_StateEscapeInput.RemoveListener(HandleClose);
     }
 }
