@@ -1,4 +1,3 @@
-using MAVRO.App;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;

@@ -1,4 +1,3 @@
-using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Menus.Home;
 using MAVRO.Platform.Overlay;
