@@ -43,9 +43,6 @@ public class TopRunManager : IProgressProvider
         finally { _fetch = null; }
     }
 
-    /// <summary>The rivals of the week.</summary>
-    public Task FetchAndSetTournamentAsync(bool forceUpdate) => Task.CompletedTask;
-
     /// <summary>The rivals who are still ahead.</summary>
     public void GetRunMilestone(List<Milestone> milestones, int currentScore)
     {
