@@ -17,7 +17,7 @@ public sealed class ProfileMergeTests
     [InlineData("wallet",
         "{'currencyAllowedInRun':{'1':false,'2':true},'lootBoxesOpened':{'a':5},'ownedOnlyBuyOnceProducts':['a','b'],'lootboxQueue':{'unopenedLootboxes':[{'lootboxId':'x'}]}}",
         "{'currencyAllowedInRun':{'1':true,'2':false,'3':false},'lootBoxesOpened':{'a':3,'b':7},'ownedOnlyBuyOnceProducts':['b','c','c'],'lootboxQueue':{'unopenedLootboxes':[{'lootboxId':'x'},{'lootboxId':'y'}]}}",
-        "{'currencyAllowedInRun':{'1':true,'2':true,'3':null},'lootBoxesOpened':{'a':5,'b':7},'ownedOnlyBuyOnceProducts':['a','b','c'],'lootboxQueue':{'unopenedLootboxes':[{'lootboxId':'x'},{'lootboxId':'x'},{'lootboxId':'y'}]}}")]
+        "{'currencyAllowedInRun':{'1':true,'2':true,'3':null},'lootBoxesOpened':{'a':5,'b':7},'ownedOnlyBuyOnceProducts':['a','b','c'],'lootboxQueue':{'unopenedLootboxes':[{'lootboxId':'x'},{'lootboxId':'y'}]}}")]
     // Who said first how old they are is believed.
     [InlineData("dataConsent", "{'Age':30,'RegistrationDate':@10,'Consent':2}", "{'Age':0,'RegistrationDate':@1,'Consent':3}", "{'Age':30,'RegistrationDate':@10,'Consent':2}")]
     [InlineData("dataConsent", "{'Age':30,'RegistrationDate':@10,'Consent':2}", "{'Age':40,'Consent':3}", "{'Age':30,'Consent':2}")]
