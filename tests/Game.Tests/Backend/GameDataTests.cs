@@ -1,9 +1,14 @@
 using System.Text.RegularExpressions;
+using MAVRO.Backend;
 using MAVRO.Backend.GameData;
+using MAVRO.Backend.Ostrel;
 using MAVRO.Content;
+using MAVRO.Core.Configuration;
 using MAVRO.Core.Files;
 using MAVRO.Core.Json;
 using MAVRO.Core.Network;
+using MAVRO.Platform.Backend;
+using MAVRO.Platform.Backend.Data;
 
 namespace MAVRO.Game.Tests.Backend;
 
@@ -30,6 +35,7 @@ public class GameDataTests
     [InlineData("products", """{"products":{"oar":{"id":"oar","canOnlyBeBoughtOnce":"perhaps"}}}""", "products.products.oar.canOnlyBeBoughtOnce: 'perhaps' is no bool")]
     [InlineData("products", """{"products":[]}""", "products.products: a list is no map")]
     [InlineData("general", """{"hoursUntilSessionReset":{}}""", "general.HoursUntilSessionReset: an object is no int32")]
+    [InlineData("adPlacements", """{"adPlacements":[{"id":"a","rviRequirements":{"data":[{"type":"RunCounts","value":"soon"}]}}]}""", "adPlacements.adPlacements[0].rviRequirements.data[0].value: The input string 'soon' was not in a correct format.")]
     [InlineData("general", """{"hour":1}""", "general.hour: GeneralData has no such member")]
     [InlineData("gamemodes", "null", "gamemodes is missing")]
     public void MistakesAreNamedByFileAndMember(string file, string json, string expected)
@@ -52,6 +58,22 @@ public class GameDataTests
         Assert.Equal((GameDataStatus.Ready, GameDataFailure.None), (driver.DataStatus, driver.DataFailure));
         Assert.Matches(new Regex("^[0-9a-f]{40}$"), driver.GetGameDataHash());
         Assert.StartsWith("https://", driver.MetaServiceUrl);
+    }
+
+    /// <summary>What came with the program and what the built-in service delivers are the same.</summary>
+    [Fact]
+    public async Task TheBuiltInServiceHasNothingNewer()
+    {
+        _ = GameContent.Library;
+        using var program = new LocalBackend(new HttpClientHandler());
+        var client = Settings.Fetch<DefaultOstrelSettings>().MakeClientIdentifier();
+        program.Serve("data", new GameDataHost(new(() => new(Path.Combine(AppFolders.Shipped, "gamedata"), client.Game, client.Version)), client.Version, BuiltInBackend.Services).Answer);
+        var driver = new OstrelHelperAsync();
+        driver.Initialize(new HttpClient(program));
+        await driver.SetupManifest("default", "default");
+        await driver.LoadInitialGameData();
+        Assert.Equal((GameDataStatus.Ready, driver.GetGameDataHash()), (driver.DataStatus, driver.Manifest!.Gamedata));
+        Assert.Equal(LocalBackend.AddressOf("meta"), driver.MetaServiceUrl);
     }
 
     [Fact]

@@ -157,6 +157,18 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
         Assert.False((await new IAPPurchasesService().ValidateIAPPurchase(purchase)).IsSuccess);
     }
 
+    [Fact]
+    public async Task MailsComeOneAfterTheOther()
+    {
+        _content["mail"] = JsonNode.Parse("""[{"id":"first","body":"Hello.<link=https://a.test>Look</link>"},{"id":"second","afterDays":2,"body":"A picture: <img url=b width=3>none</img>"}]""");
+        (_token, _refresh) = await SignIn("register");
+        var mail = Assert.Single((await new MailBoxService().GetMail()).Mailbox!);
+        Assert.Equal(("Hello.", "https://a.test", "Look"), (mail.Body, mail.Link, mail.LinkLabel));
+        _clock.Now += TimeSpan.FromDays(2);
+        (_token, _refresh) = await SignIn("refresh", $$"""{"refreshToken":"{{_refresh}}"}""");
+        Assert.Equal(["first", "second"], (await new MailBoxService().GetMail()).Mailbox!.Select(one => one.ID));
+    }
+
     private static List<long> Scores(TournamentResponse response, string week = "current") =>
         [.. JsonNode.Parse(response.RawResponse!)!["group"]!["players"]!.AsArray().Select(player => (long)player!["scores"]![week]!)];
 

@@ -103,6 +103,7 @@ public sealed class AssetTests : IDisposable
     [Theory]
     [InlineData("https://pictures.test/good", "10 x 10")]
     [InlineData("https://pictures.test/text", "failed")]
+    [InlineData("https://pictures.test/cut", "failed")]
     [InlineData("https://pictures.test/gone", "failed")]
     [InlineData("file:///etc/hostname", "failed")]
     public void PicturesComeFromTheWebOnce(string url, string expected)
@@ -113,7 +114,7 @@ public sealed class AssetTests : IDisposable
         {
             asked++;
             var isGone = request.RequestUri!.AbsolutePath == "/gone";
-            return Task.FromResult(new HttpResponseMessage(isGone ? HttpStatusCode.NotFound : HttpStatusCode.OK) { Content = new ByteArrayContent(request.RequestUri.AbsolutePath == "/text" ? [1, 2, 3] : png) });
+            return Task.FromResult(new HttpResponseMessage(isGone ? HttpStatusCode.NotFound : HttpStatusCode.OK) { Content = new ByteArrayContent(request.RequestUri.AbsolutePath switch { "/text" => [1, 2, 3], "/cut" => png[..^25], _ => png }) });
         })));
         RunUntil(() => _manager.Initialized);
 

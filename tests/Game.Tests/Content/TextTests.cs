@@ -39,6 +39,15 @@ public sealed partial class TextTests
     public void WhatTheCodeAsksForIsThere() =>
         AssertKnown(Directory.EnumerateFiles(Path.Combine(GameContent.Folder, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories).SelectMany(file => KeyInCode().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value));
 
+    /// <summary>Texts and pictures, by their whole names.</summary>
+    [Fact]
+    public void WhatFilesOfDataAskForIsThere()
+    {
+        var data = string.Join('\n', Files("data", "*.json").Select(File.ReadAllText));
+        AssertKnown(KeyInData().Matches(data).Select(match => match.Groups[1].Value));
+        Assert.DoesNotContain(PictureInData().Matches(data).Select(match => match.Groups[1].Value), id => !GameContent.Library.Has(id + ".png"));
+    }
+
     /// <summary>As whole keys, or as parts that code puts together. What waits for its screen says so in its note: "later: button".</summary>
     [Fact]
     public void NothingIsWrittenInVain()
@@ -95,6 +104,12 @@ public sealed partial class TextTests
 
     [GeneratedRegex("\"(ui\\.[A-Za-z]+\\.[A-Za-z0-9_.]*[A-Za-z0-9_])\"")]
     private static partial Regex KeyInCode();
+
+    [GeneratedRegex("\"((?:ui|mails|dailyEvents|products)\\.[A-Za-z0-9_.]+)\"")]
+    private static partial Regex KeyInData();
+
+    [GeneratedRegex("\"(pictures/[^\"]+)\"")]
+    private static partial Regex PictureInData();
 
     [GeneratedRegex("[\">]([A-Za-z][A-Za-z0-9_.-]*)[\"<{]")]
     private static partial Regex Word();

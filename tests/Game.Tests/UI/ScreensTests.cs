@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
@@ -55,7 +56,15 @@ public sealed class ScreensTests : IDisposable
     [InlineData("de")]
     [InlineData("ru")]
     [InlineData("ja")]
-    public void Every_text_fits_its_place(string language)
+    public void Every_text_fits_its_place(string language) => AssertFits(MeasureTexts(language));
+
+    [Fact, Trait("Length", "Long")]
+    public void Every_text_fits_in_all_languages() => AssertFits(string.Concat(AppLanguage.AvailableLanguages.Select(MeasureTexts)));
+
+    private static void AssertFits(string spilling) => Assert.True(spilling.Length == 0, spilling);
+
+    /// <summary>Names the texts that don't fit.</summary>
+    private string MeasureTexts(string language)
     {
         var spilling = new List<string>();
         AppManagers.Localization.Install(CultureInfo.GetCultureInfo(language), new LanguageTables(GameContent.Library).Read(language)!);
@@ -64,10 +73,10 @@ public sealed class ScreensTests : IDisposable
             Open(view);
             _screens.Run(30);
             foreach (var label in Navigation.SliceManager.ActiveSlices[^1].SceneObject.GetAllBelow<Label>())
-                if (Spills(label)) spilling.Add($"{view}: {label.SceneObject.Name} '{label.Text}' at {label.Size} in {label.Rect.Size}");
+                if (Spills(label)) spilling.Add($"\n{language} {view}: {label.SceneObject.Name} '{label.Text}' at {label.Size} in {label.Rect.Size}");
             Navigation.ClearAll();
         }
-        Assert.Empty(spilling);
+        return string.Concat(spilling);
     }
 
     private static bool Spills(Label label)

@@ -3,6 +3,7 @@ using MAVRO.Core.Json;
 using MAVRO.Core.Json.Validation;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
+using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Upgrades;
 using MAVRO.Economy.Wallet;
@@ -97,6 +98,7 @@ public sealed class GameDataCheck
             if (FindReferenced(field.Field) is { } referenced) Refer(before + field.SerializedName, member, referenced);
         }
         if (type.Type == typeof(RewardItemData) || type.Type == typeof(LootTableEntryData)) ReadThing(before, members);
+        if (type.Type == typeof(RequirementData) && RequirementsFactory.FindMistake(JsonApi.ReflectionDeserializeDom<RequirementData>(members)!) is { } mistake) _mistakes.Add($"{before}value: {mistake}");
         if (!_isOurs) return;
         foreach (var name in members.Keys)
             if (!type.Class.CachedSerializedFields.Any(field => field.SerializedName.Equals(name, StringComparison.OrdinalIgnoreCase))) _mistakes.Add($"{before}{name}: {type.Type.Name} has no such member");

@@ -99,6 +99,14 @@ public static class RequirementsFactory
         return _never;
     }
 
+    /// <summary>Why a condition cannot be read. None for one that can, and for one that the game doesn't have yet.</summary>
+    internal static string? FindMistake(RequirementData data)
+    {
+        try { _ = _conditions.GetValueOrDefault(data.Type)?.Invoke(data); }
+        catch (Exception e) when (e is FormatException or OverflowException) { return e.Message; }
+        return null;
+    }
+
     private static Func<bool> WithNumber(RequirementData data, Func<double> read)
     {
         var target = ToDouble(data.Value);
