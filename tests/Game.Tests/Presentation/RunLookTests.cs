@@ -57,10 +57,12 @@ public sealed class RunLookTests : IDisposable
         _run.Ground.Obstacle("train", 0, _run.Ground.At.Z + 12, 17, 28, 45);
         _run.Run(0.9f);
         Assert.Equal(("CrashFront", "GuardCatch"), (_run.State, _run.Layers));
+        Assert.NotEqual(Quaternion.Identity, _run.Look.ModelGraphics.Transform.LocalRotation); // the warden shows whom she has
 
         EventProvider.State_PlayerStartedRevive.DispatchEvent();
         _run.Run(0.1f);
         Assert.Equal(("Roll", "", false), (_run.State, _run.Layers, _run.Look.IsRolling));
+        Assert.Equal((Vector3.Zero, Quaternion.Identity), (_run.Look.ModelGraphics.Transform.LocalPosition, _run.Look.ModelGraphics.Transform.LocalRotation));
     }
 
     [Fact]

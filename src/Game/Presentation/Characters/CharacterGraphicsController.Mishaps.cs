@@ -54,7 +54,7 @@ public sealed partial class CharacterGraphicsController
         if (!cause.DeathAnimation.IsAlive()) return; // nobody is there to catch
         _animator.SetTrigger(cause.DeathAnimation.Trigger);
         _delayedGuardCatch?.Stop();
-        _delayedGuardCatch = Run(CatchAfter(cause.DeathAnimation.CatchupTime));
+        _delayedGuardCatch = Run(Catch(cause.DeathAnimation));
     }
 
     /// <summary>A tram carries the character towards whoever watches.</summary>
@@ -65,10 +65,15 @@ public sealed partial class CharacterGraphicsController
         _modelGraphics.Transform.MoveTo(new(from.X, 0, from.Z + _movingTrainHitCameraDistance), _movingTrainHitMoveTime);
     }
 
-    private IEnumerator<Wait> CatchAfter(float seconds)
+    private IEnumerator<Wait> Catch(DeathAnimationSet way)
     {
-        yield return Wait.Seconds(seconds);
+        yield return Wait.Seconds(way.CatchupTime);
         SetGuardCatchWeight(1, _animationConfig.CatchLayerWeightSmoothTime);
+        yield return Wait.Seconds(way.TurnDelay);
+        var model = _modelGraphics.Transform;
+        model.KillTweens();
+        model.TurnTo(new(0, way.Turn, 0), way.TurnTime);
+        model.MoveLocalTo(way.StepBack, way.TurnTime);
         _delayedGuardCatch = null;
     }
 

@@ -205,6 +205,6 @@ public sealed partial class CharacterGraphicsController : BaseCharacterDisplay
     private void BringModelBack()
     {
         _modelGraphics.Transform.KillTweens();
-        _modelGraphics.Transform.LocalPosition = Vector3.Zero;
+        (_modelGraphics.Transform.LocalPosition, _modelGraphics.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
     }
 }

@@ -110,7 +110,7 @@ public sealed partial class GuardAndDogBehaviour
             return;
         }
         _guardAndDogGraphics.SetVisible(true);
-        DoFinalCatchupTween(cause.DeathAnimation?.CatchupTime ?? 0);
+        DoFinalCatchupTween(cause.DeathAnimation);
         if (cause.DeathAnimation != null) _guardAndDogGraphics.SetTrigger(Animator.IdOf(cause.DeathAnimation.Trigger));
     }
 }

@@ -89,6 +89,7 @@ public sealed partial class GuardAndDogBehaviour : Component
     public void ResetGuardAndDogPosition(float distance)
     {
         CurrentDistanceToCharacter = distance;
+        Transform.LocalRotation = Quaternion.Identity;
         _followX.Value = CharacterMotor.WorldBodyCenterPosition.X;
         _followY.Value = _guardY = 0;
         if (_guardAndDogGraphics.GuardTransform is { } guard) guard.LocalPosition = _guardOriginalLocalPosition;
@@ -101,7 +102,7 @@ public sealed partial class GuardAndDogBehaviour : Component
     public void ResetWorldPosition()
     {
         KillTweens();
-        Transform.LocalPosition = Vector3.Zero;
+        (Transform.LocalPosition, Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
         Hide();
     }
 
@@ -156,9 +157,10 @@ public sealed partial class GuardAndDogBehaviour : Component
 
     private void Hide() => _guardAndDogGraphics.SetVisible(false);
 
-    /// <summary>Both end where the character lies.</summary>
-    private void DoFinalCatchupTween(float seconds)
+    /// <summary>Both end where the character lies, and turn round with it.</summary>
+    private void DoFinalCatchupTween(DeathAnimationSet? way)
     {
+        var seconds = way?.CatchupTime ?? 0;
         KillTweens();
         var at = CharacterMotor.WorldPlacerPosition;
         var floors = Layers.Environment.Mask | Layers.Ground.Mask | Layers.UpperFloor.Mask;
@@ -166,6 +168,7 @@ public sealed partial class GuardAndDogBehaviour : Component
         var sequence = new Sequence(this).Append(Transform.MoveLocalTo(at, seconds));
         if (_guardAndDogGraphics.GuardTransform is { } guard) sequence.Join(guard.MoveLocalTo(Vector3.Zero, seconds));
         if (_guardAndDogGraphics.DogTransform is { } dog) sequence.Join(dog.MoveLocalTo(Vector3.Zero, seconds));
+        if (way != null) sequence.Interval(way.TurnDelay).Append(Transform.TurnTo(new(0, way.Turn, 0), way.TurnTime)).Join(Transform.MoveLocalTo(at + way.StepBack, way.TurnTime));
         _sequence = sequence;
     }
 

@@ -11,4 +11,14 @@ public sealed class DeathAnimationSet : DataAsset
 
     /// <summary>Seconds for their last few steps.</summary>
     public float CatchupTime => _catchupTime;
+
+    /// <summary>Then they turn round with the character, so many degrees, to be seen from the front.</summary>
+    [Authored] public float Turn { get; private set; }
+
+    /// <summary>From the catch to the turn, and for the turn itself.</summary>
+    [Authored] public float TurnDelay { get; private set; }
+    [Authored] public float TurnTime { get; private set; } = 0.4f;
+
+    /// <summary>Away from what the character ran into, or the guard would stand in it.</summary>
+    [Authored] public Vector3 StepBack { get; private set; }
 }
