@@ -53,7 +53,7 @@ TARGETS += [
     *(Target('icons ' + name, 'pictures/icons', blender('art/pictures/icons.py', '@', table), [f'art/pictures/{table.split(".")[0]}.py'] + TYPE)
       for name, table in dict(things='things.ICONS', powers='things.POWERS', boards='things.BOARDS', keepsakes='keepsakes.KEEPSAKES').items()),
     *(Target('portrait ' + c, 'pictures/icons', blender('art/pictures/portraits.py', '@', c), [f'art/characters/{c}.py']) for c in COURIERS + ('warden',)),
-    Target('scenes', 'pictures/scenes', blender('art/pictures/scenes.py', '@', 'loading', 'galewick', 'kites'), ['content/models/galewick_light.json']),
+    Target('scenes', 'pictures/scenes', blender('art/pictures/scenes.py', '@', 'loading', 'galewick', 'kites'), ['content/city/galewick_config.xml']),
     Target('effects', 'pictures/effects', python('art/pictures/effects.py', '@')),
     *(Target('sounds ' + g, 'sounds', python('art/audio/effects.py', '@', g), [f'art/audio/{g}.py']) for g in ('runner', 'world', 'screens')),
     *(Target('music ' + n, 'sounds', python('art/audio/music.py', '@', n)) for n in ('generic', 'galewick', 'rooftops', 'gusts')),

@@ -1,6 +1,7 @@
 using MAVRO.Content;
 using MAVRO.Engine.Drawing;
 using MAVRO.Presentation.World;
+using MAVRO.Track.Themes;
 
 namespace MAVRO.Game.Tests.Presentation;
 
@@ -41,6 +42,19 @@ public sealed class BackdropTests : IDisposable
         Assert.Equal("bb", Names());
         Assert.All(Pieces.Where(piece => piece.Active), piece => Assert.Equal(-100, piece.Transform.LocalPosition.X));
         Assert.Equal(1902, _root.Children[0].Get<Renderer>()!.SharedMaterial!.Queue);
+    }
+
+    [Fact]
+    public void TheDayGoesOnFromRunToRun()
+    {
+        var (city, look) = (GameContent.Library.Get<ThemeConfig>("city/galewick_config"), _stage.Part<WorldLook>());
+        var skies = Enumerable.Range(0, city.Hours.Length + 2).Select(run =>
+        {
+            city.ApplyHour(run);
+            return (look.FogColor, look.Sky.Color, look.GetVector("_LightDirection"));
+        }).ToList();
+        Assert.Equal(4, skies.Distinct().Count());
+        Assert.Equal(skies[0], skies[4]);
     }
 
     public void Dispose() => _stage.Dispose();

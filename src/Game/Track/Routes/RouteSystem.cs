@@ -51,6 +51,7 @@ public sealed class RouteSystem
         var system = SystemProvider.Instance.GetSystem<RouteGenerationSystem>() ?? throw new InvalidOperationException("This scene has no track.");
         Listen(true);
         system.PrepareTheme(theme);
+        theme.ApplyHour(AppManagers.Profiles.Current.Stats.TotalRuns);
         system.PrepareRoute(config);
     }
 

@@ -29,6 +29,9 @@ public sealed class ThemeConfig : DataAssetWithName
     [Authored] public Color RollDirtDustColorMin { get; private set; } = new(0, 0, 0, 0);
     [Authored] public Color RollDirtDustColorMax { get; private set; } = new(0, 0, 0, 0);
     [Authored] public Color FogColor { get; private set; } = new(0, 0, 0, 0);
+
+    /// <summary>Overhead. At the horizon the sky has the colour of the fog.</summary>
+    [Authored] public Color SkyColor { get; private set; } = new(0.56f, 0.82f, 0.97f);
     [Authored] public float FogStartDistance { get; private set; }
     [Authored] public float FogEndDistance { get; private set; }
     [Authored] public float CameraFar { get; private set; } = 1100;
@@ -36,6 +39,9 @@ public sealed class ThemeConfig : DataAssetWithName
     [Authored] public float LightAmbient { get; private set; } = 0.75f;
     [Authored] public Vector3 LightDirection { get; private set; } = Vector3.UnitY;
     [Authored] public Color LightColor { get; private set; } = Color.White;
+
+    /// <summary>Other times of day. The one described by the rest is the first of all.</summary>
+    [Authored] public ThemeHour[] Hours { get; private set; } = [];
 
     /// <summary>How far away the backdrop stands.</summary>
     [Authored] public float DistanceFromPlayer { get; private set; } = 1000;
@@ -59,11 +65,29 @@ public sealed class ThemeConfig : DataAssetWithName
         var look = Stage.Current.Part<WorldLook>();
         (look.FogColor, look.FogStart, look.FogEnd) = (FogColor, FogStartDistance, FogEndDistance);
         if (Skybox != null) look.Sky = Skybox;
-        if (Lights != null) Lights.Color = TrainLight;
+        look.Sky.Color = SkyColor;
         look.Set("_BGDistanceFromPlayer", BackgroundLayers.Select(l => l.Offset.Z).DefaultIfEmpty().Min() + DistanceFromPlayer);
-        look.Set("_LightDirect", LightDirect);
-        look.Set("_LightAmbient", LightAmbient);
-        look.Set("_LightDirection", new Vector4(LightDirection, 0));
-        look.Set("_SunColor", LightColor);
+        SetLight(look, TrainLight, LightDirect, LightAmbient, LightDirection, LightColor);
+    }
+
+    /// <summary>Lets the day go on from run to run. A city without hours stays as it is.</summary>
+    public void ApplyHour(int run)
+    {
+        ApplyRenderSettings();
+        var turn = run % (Hours.Length + 1);
+        if (turn == 0) return;
+        var look = Stage.Current.Part<WorldLook>();
+        var hour = Hours[turn - 1];
+        (look.FogColor, look.Sky.Color) = (hour.FogColor, hour.SkyColor);
+        SetLight(look, hour.TrainLight, hour.LightDirect, hour.LightAmbient, hour.LightDirection, hour.LightColor);
+    }
+
+    private void SetLight(WorldLook look, Color lamps, float direct, float ambient, Vector3 direction, Color sun)
+    {
+        if (Lights != null) Lights.Color = lamps;
+        look.Set("_LightDirect", direct);
+        look.Set("_LightAmbient", ambient);
+        look.Set("_LightDirection", new Vector4(direction, 0));
+        look.Set("_SunColor", sun);
     }
 }
