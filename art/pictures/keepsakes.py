@@ -12,12 +12,11 @@ ring = lambda n, r, x=0, z=0: [(x + r * math.cos(math.tau * k / n), z + r * math
 
 
 def event_coin():
-    """Festival coin: a paper lantern's colours, a hole in the middle."""
+    """Festival coin: as round as a coin, in the colours of a paper lantern, a star in its middle."""
     m = Model('event_coin')
-    m.add(lathe([(.7, -.4), (2.2, -.5), (2.42, -.25), (2.42, .25), (2.2, .5), (.7, .4), (.7, -.4)], 18, [0, 1, 1, 1, 0, 2]), ['lilac', 'plum', 'ink'], rot=(90, 0, 0), shade=(.2, 1), lit=.4)
-    for k in range(8):
-        a = math.tau * k / 8
-        m.add(prism(grow(KITE, .34), .2), 'butter', at=(1.5 * math.cos(a), -.46, 1.5 * math.sin(a)), lit=.6)
+    m.add(lathe([(0, -.3), (1.75, -.3), (1.85, -.5), (2.3, -.5), (2.46, -.3), (2.46, .3), (2.3, .5), (0, .5)], 24, [0, 2, 1, 1, 1, 1, 0]), ['lilac', 'marigold', 'plum'], rot=(90, 0, 0), shade=(.2, 1), lit=.4)
+    star = [(r * math.sin(math.tau * k / 10), r * math.cos(math.tau * k / 10)) for k in range(10) for r in [(1.4, .66)[k % 2]]]
+    m.add(prism(star, .4, .06), 'butter', at=(0, -.5, 0), shade=(.3, 1), lit=.5)
     return m
 
 

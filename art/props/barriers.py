@@ -20,24 +20,31 @@ def boom():
 
 
 def crates():
-    """Parcels that nobody fetched: 7.5 high, they give way."""
+    """Market crates, open and full: 7.5 high, they give way. No ribbons: those mean something to collect."""
     m = Model('crates')
-    for x, y, z, w, d, h, a, c, tie in ((-4.6, 3, 0, 6.6, 5.2, 4.2, 5, 'metal', 'coral'), (2.2, 3.2, 0, 6.2, 5.4, 4.4, -4, 'mint', 'cream'), (6.7, 2.8, 0, 2.6, 3.4, 2.8, 12, 'pink', 'plum'),
-                                        (-2.6, 3, 4.2, 5.6, 4.4, 3.1, -9, 'lilac', 'marigold'), (3.2, 3, 4.4, 3.4, 3.2, 2.6, 16, 'metal', 'teal')):
-        m.add(box(w, d, h, .2), c, at=(x, y, z), rot=(0, 0, a), shade=(.1, 1))
-        m.add(box(w * .16, d + .1, h + .08, 0), tie, at=(x, y, z), rot=(0, 0, a), shade=(.2, 1))
-        m.add(box(w + .1, d * .16, h + .06, 0), tie, at=(x, y, z), rot=(0, 0, a), shade=(.2, 1))
+    for x, y, z, w, d, h, a, fruit in ((-4.4, 3, 0, 7.2, 5.4, 3.5, 4, None), (3.6, 3.2, 0, 7.6, 5.4, 3.6, -5, 'marigold'), (-3.4, 3, 3.5, 6.6, 4.8, 3.0, -8, 'coral')):
+        c, s = math.cos(math.radians(a)), math.sin(math.radians(a))
+        at = lambda u, v, t: (x + u * c - v * s, y + u * s + v * c, z + t)
+        m.add(box(w - .6, d - .6, h - .5, 0), 'rust', at=at(0, 0, 0), rot=(0, 0, a), shade=(0, .5))
+        for k in range(2):                                      # boards with gaps between them
+            m.add(box(w, d, h * .38, 0), 'metal', at=at(0, 0, .15 + k * h * .5), rot=(0, 0, a), shade=(.0, .75), lit=.3)
+        for u in (-1, 1):
+            m.add(box(.9, d + .35, h, 0), 'gear', at=at(u * (w / 2 - .5), 0, 0), rot=(0, 0, a), shade=(.2, 1), lit=.3)
+        for k in range(5 if fruit else 0):
+            m.add(tuft(1.05, .95), fruit, at=at((k % 3 - 1) * w * .27 + (k // 3) * .9, (k // 3 - .4) * 1.9, h - .1), shade=(.2, 1), lit=.4)
     return m
 
 
 def bush():
     """Soft: one runs through it, and takes some leaves along."""
     m = Model('bush')
-    for x, y, r, h in ((-5.6, 2.6, 3.2, 5.4), (0, 2.2, 3.7, 7.0), (5.4, 2.8, 3.3, 5.8), (-2.9, 4.2, 2.8, 6.2), (2.8, 4.2, 2.8, 5.2)):
-        m.add(ball(lambda d: V((x + d.x * r, y + d.y * r * .8, max(0, h * .5 + d.z * h * .54))), 3), 'leaf', shade=(0, 1), lit=.15)
-    for k in range(9):
-        a = math.tau * k / 9
-        m.add(tuft(.55), ('coral', 'white', 'pink')[k % 3], at=(6.2 * math.cos(a), 1.2 + 1.0 * math.sin(a * 2) - .6, 3.4 + 1.9 * math.sin(a * 3 + 1)), lit=.5)
+    lobes = ((-6.3, 2.6, 2.7, 4.6), (-2.3, 2.0, 3.2, 5.2), (2.4, 2.0, 3.0, 4.6), (6.2, 2.6, 2.8, 4.9), (-4.4, 4.5, 3.0, 6.7), (.2, 4.4, 3.3, 7.5), (4.5, 4.4, 2.9, 6.5))
+    for k, (x, y, r, h) in enumerate(lobes):
+        m.add(ball(lambda d: V((x + d.x * r, y + d.y * r * .8, max(0, h * .5 + d.z * h * .54))), 3), 'leaf', shade=(0, 1 - .12 * (k % 2)), lit=.15)
+    for k, (x, y, r, h) in enumerate(lobes):                    # flowers, so that it isn't taken for lawn
+        for j, (side, up) in enumerate(((-38, 24), (28, 50))):
+            a, e = math.radians(side + 9 * k % 20), math.radians(up)
+            m.add(tuft(.62, .9), ('pink', 'white', 'butter', 'coral')[(k + j) % 4], at=(x + r * math.sin(a) * math.cos(e), y - r * .84 * math.cos(a) * math.cos(e), h * (.5 + .54 * math.sin(e)) - .4), lit=.7)
     return m
 
 

@@ -22,6 +22,11 @@ def body(name, wall, floors, plinth='deep', cornice='cream', w=W, deep=14, shop=
     m.add(shell(w, deep, h, cuts=1 + floors), wall, shade=(0, .85))
     m.add(slab(w, 1.2, 2.2, .3), plinth, at=(0, -.3, 0), shade=(.1, .9))
     m.add(slab(w + .2, deep, 1.1, .7), cornice, at=(0, 0, shop - .4), shade=(.2, 1))
+    for side in (1, -1):                                        # seen at the end of a row, and above lower neighbours
+        for z in range(shop + 3, h - 8, 13):
+            for y in (4.2, 9.8):
+                for colour, wide, high, out in (('cream', 3.8, 7.2, .08), ('glass', 2.6, 5.8, .16)):
+                    m.add(pane(wide, high), colour, at=(side * (w / 2 + out), y, z + (7.2 - high) / 2), rot=(0, 0, side * 90), shade=(.3, 1), lit=.5)
     return m, h
 
 

@@ -13,8 +13,13 @@ blender = lambda script, *args: ['blender', '-b', '--factory-startup', '-P', f'{
 PROPS_OF = lambda group: [j for j in PROPS[group] if not j.endswith(':far')]
 RENDERED = {                                        # name: [(script, arguments; @ is the picture, captions)]
     'couriers': [('lineup', ['@', view, *COURIERS[k:k + 7]], [{'juno': 'pellor'}.get(c, c) for c in COURIERS[k:k + 7]]) for k in (0, 7, 14) for view in ('front', 'back')],
-    'in_a_lane': [('row', ['@', '8', 'tram.build', 'tram.build:coral', 'tram.build:lilac', 'tram.build:butter', 'tram.oncoming'], ['tram', 'tram_coral', 'tram_lilac', 'tram_butter', 'tram_oncoming']),
-                  ('row', ['@', '6', *PROPS_OF('obstacles')], [j.split('.')[1] for j in PROPS_OF('obstacles')])],
+    'in_a_lane': [('row', ['@', '8', 'tram.build', 'tram.build:coral', 'tram.build:lilac', 'tram.build:butter', 'tram.oncoming'],
+                   ['tram\nchange lanes', 'tram_coral\nchange lanes', 'tram_lilac\nchange lanes', 'tram_butter\nchange lanes', 'tram_oncoming\nit comes at you']),
+                  ('row', ['@', '6', *PROPS_OF('obstacles')], ['ramp\nup to the roofs', 'hurdle\njump', 'gate\nroll', 'boom\njump or roll', 'crates\nor stumble', 'bush\nor stumble', 'pillar\ngo round', 'signal\ngo round', 'signal_low\nor stumble', 'power_box\njump'])],
+    'to_collect': [('row', ['@', '2.4', *('small.coin powerups.key powerups.letter:k powerups.token powerups.parcel_small powerups.parcel powerups.parcel_grand'.split())],
+                    ['coin\nto spend', 'key\nslips out of a crash', 'letter\nof today\'s word', 'token\nof the season', 'parcel_small\nopen it later', 'parcel\nopen it later', 'parcel_grand\nopen it later']),
+                   ('row', ['@', '2.4', *('powerups.magnet powerups.boots powerups.jetpack powerups.pogo powerups.double_score powerups.wild_card powerups.time_booster'.split())],
+                    ['magnet\ndraws coins', 'boots\njump higher', 'jetpack\nfly', 'pogo\none great leap', 'double_score\npoints count twice', 'wild_card\nany of these', 'time_booster\nmore time'])],
     'houses': [('row', ['@', '4', *PROPS_OF('houses')[k:k + 6]], [j.split('.')[1] for j in PROPS_OF('houses')[k:k + 6]]) for k in (0, 6)],
     'street': [('row', ['@', '3', *PROPS_OF('decoration')], [j.split('.')[1] for j in PROPS_OF('decoration')])],
     'edges': [('street', ['@', f'{k},{k}' + (f',start_{k}' if k != 'town' else ''), 'noon', 'run' if k == 'tunnel' else 'high', 'none'], [k.replace('town', 'houses')]) for k in ('town', 'harbour', 'park', 'market', 'bridge', 'tunnel')],
@@ -39,13 +44,16 @@ def rendered(name, jobs):
     font = ImageFont.truetype(FONT, 17)
     for script, args, captions in jobs:
         with tempfile.TemporaryDirectory() as d:
-            subprocess.run(blender(script, *(d + '/a.png' if a == '@' else a for a in args)), check=True, stdout=subprocess.DEVNULL)
+            told = subprocess.run(blender(script, *(d + '/a.png' if a == '@' else a for a in args)), check=True, capture_output=True, text=True).stdout
             im = Image.open(d + '/a.png').convert('RGB')
         im = im.resize((wide, round(im.height * wide / im.width)), Image.LANCZOS)
-        tile = Image.new('RGB', (wide, im.height + 24), 'white')
+        places = next(([float(x) for x in line.split()[1:]] for line in told.splitlines() if line.startswith('AT ')), [(k + .5) / len(captions) for k in range(len(captions))])
+        high = 24 + 20 * max(c.count('\n') for c in captions)
+        tile = Image.new('RGB', (wide, im.height + high), 'white')
         tile.paste(im)
-        for k, c in enumerate(captions):
-            ImageDraw.Draw(tile).text((wide * (k + .5) / len(captions), im.height + 11), c, INK, font, 'mm')
+        for at, c in zip(places, captions):                     # a name, and below it what to do
+            for line, text in enumerate(c.split('\n')):
+                ImageDraw.Draw(tile).text((wide * at, im.height + 11 + 20 * line), text, INK if line == 0 else '#c0385a', font, 'mm')
         tiles.append(tile)
     rows = [tiles[k:k + columns] for k in range(0, len(tiles), columns)]
     page = Image.new('RGB', (WIDE, sum(max(t.height for t in r) for r in rows)), 'white')

@@ -16,6 +16,8 @@ public sealed class MotorTests
         { "A gate, run into", g => g.Obstacle("gate", 0, 60, 17.4f, 17.8f, 1.4f, under: 7.6f), "", "dead" },
         { "A gate, rolled under", g => g.Obstacle("gate", 0, 60, 17.4f, 17.8f, 1.4f, under: 7.6f), "30:Down", "roll" },
         { "Low crates are stepped onto", g => g.Obstacle("dumpster", 0, 60, 16, 7.5f, 6), "", "stumble land" },
+        { "A signal between the lanes, passed", g => g.Obstacle("light_signal", 10, 60, 6, 31, 3.4f), "", "" },
+        { "A signal between the lanes, run into", g => g.Obstacle("light_signal", 10, 60, 6, 31, 3.4f), "48:Right", "stumble" },
         { "A bush too high to step onto: soft, but it holds the runner", g => g.Obstacle("bush", 0, 60, 16, 14, 2), "", "stumble stumble dead" },
         { "A tram, changed lane", g => g.Obstacle("train", 0, 60, 17.4f, 28, 45), "15:Right", "" },
         { "A tram in the next lane, run into from the side", g => g.Obstacle("train", 20, 40, 17.4f, 28, 90), "60:Right", "stumble" },
