@@ -17,7 +17,7 @@ public sealed class GalleryTests
         screens.Run(30);
         var switches = gallery.GetBelow<TabController>()!.SceneObject;
         var pages = switches.GetAllBelow<ToggleButton>();
-        Assert.Equal(5, pages.Count);
+        Assert.Equal(6, pages.Count);
         foreach (var page in pages)
         {
             page.ToggleState = true;
