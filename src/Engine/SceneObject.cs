@@ -134,6 +134,13 @@ public sealed class SceneObject : EngineObject
         while (_children.Count > 0) _children[^1].Destroy();
     }
 
+    /// <summary>Makes room for so many children: the first to come, perhaps in the middle of a run, then cost no memory.</summary>
+    public void ExpectChildren(int count)
+    {
+        if (_children == _none) _children = new(count);
+        else _children.EnsureCapacity(count);
+    }
+
     /// <summary>Runs the created calls of an inactive tree now, so that its first activation is as cheap as all later ones. Pools fill up with it.</summary>
     public void Prepare()
     {

@@ -28,6 +28,9 @@ public class Mesh : DataAsset
     internal int Version { get; private set; }
     internal GpuMesh? Copy { get; set; }
 
+    /// <summary>Somebody is there who will show it.</summary>
+    internal bool IsExpected { get; set; }
+
     internal FarLevels? Far { get; set; }
 
     /// <summary>To call after writing into the arrays.</summary>

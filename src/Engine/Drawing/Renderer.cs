@@ -21,7 +21,8 @@ public abstract class Renderer : Component
     /// <summary>The first material as all users share it.</summary>
     public Material? SharedMaterial { get => _materials.Length > 0 ? _materials[0] : null; set => SharedMaterials = value == null ? [] : [value]; }
 
-    public IReadOnlyList<Material> SharedMaterials { get => _materials; set => _materials = [.. value]; }
+    /// <summary>An array is taken as it is: many renderers may share one.</summary>
+    public IReadOnlyList<Material> SharedMaterials { get => _materials; set => _materials = value as Material[] ?? [.. value]; }
 
     /// <summary>The first material as this renderer's own: made on first reading, so that changes stay here.</summary>
     public Material? Material { get => _materials.Length > 0 ? OwnMaterial(0) : null; set => SharedMaterial = value; }
@@ -76,10 +77,23 @@ public abstract class Renderer : Component
         return (placement.Apply((min + max) / 2), (max - min).Length() / 2 * placement.Stretch);
     }
 
-    protected internal override void OnCreated() => Groups = new DrawGroup?[Mesh?.Triangles.Length ?? 0]; // not in the middle of a run
+    /// <summary>All that its first drawing needs, which may be in the middle of a run.</summary>
+    protected internal override void OnCreated()
+    {
+        Groups = new DrawGroup?[Math.Max(Mesh?.Triangles.Length ?? 0, 2)];
+        Expect(Mesh);
+        Expect(FarMesh);
+    }
 
     protected internal override void OnEnabled() => Stage.Current.Part<Scenery>().Add(this);
     protected internal override void OnDisabled() => Stage.Current.Part<Scenery>().Remove(this);
+
+    private static void Expect(Mesh? mesh)
+    {
+        if (mesh is null or { IsExpected: true }) return;
+        mesh.IsExpected = true;
+        Stage.Current.Part<Scenery>().Expected.Enqueue(mesh);
+    }
 
     private static float Reach(Vector4 row, Vector3 half) => MathF.Abs(row.X) * half.X + MathF.Abs(row.Y) * half.Y + MathF.Abs(row.Z) * half.Z;
 }

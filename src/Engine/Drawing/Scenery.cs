@@ -16,6 +16,9 @@ public sealed class Scenery : StagePart
     internal List<FacingRenderer> Facing { get; } = [];
     internal List<ModelPicture> Models { get; } = [];
 
+    /// <summary>Meshes of objects that were made ahead of need. A window takes them over one by one, before anybody waits for them.</summary>
+    internal Queue<Mesh> Expected { get; } = new(1024);
+
     /// <summary>What shows the world of the game, of several the one drawn first.</summary>
     public Camera? MainCamera
     {

@@ -40,11 +40,13 @@ public abstract class Collider : Component
 
     protected internal override void OnFieldsChanged() => Reshape();
 
+    protected internal override void OnCreated() => _follow = Reshape;
+
     protected internal override void OnEnabled()
     {
         _world = Stage.Current.Part<CollisionWorld>();
         _world.Add(this);
-        Transform.Changed += _follow ??= Reshape;
+        Transform.Changed += _follow;
     }
 
     protected internal override void OnDisabled()

@@ -12,7 +12,7 @@ public sealed class StreetTests
         using var window = new GameWindow(stage, new() { Offscreen = true, FixedClock = true });
         GameContent.Library.Get<SceneObject>("scenes/street").Copy();
 
-        for (var frame = 0; frame < 15; frame++) window.RunFrame(); // copies for the card and for the distance are made once
+        for (var frame = 0; frame < 40; frame++) window.RunFrame(); // copies for the card and for the distance are made once
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         for (var frame = 0; frame < 10; frame++) window.RunFrame();
 

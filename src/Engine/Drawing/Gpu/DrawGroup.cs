@@ -1,14 +1,16 @@
 namespace MAVRO.Engine.Drawing.Gpu;
 
-/// <summary>Equal things of equal material that go out in one call. A thing that moves its bones is alone in its group.</summary>
-internal sealed class DrawGroup(WorldPainter owner, Mesh mesh, int part, int batch, bool isMirrored, SkinnedRenderer? skinned)
+/// <summary>Equal things of equal material that go out in one call. A thing that moves its bones is alone in its group. Groups are used again for other things: a new street must not leave garbage.</summary>
+internal sealed class DrawGroup
 {
-    private Instance[] _instances = new Instance[4];
+    private Instance[] _instances = new Instance[16];
+    private WorldPainter? _owner;
+    private int _batch;
 
-    public Mesh Mesh => mesh;
-    public int Part => part;
-    public bool IsMirrored => isMirrored;
-    public SkinnedRenderer? Skinned => skinned;
+    public Mesh Mesh { get; private set; } = null!;
+    public int Part { get; private set; }
+    public bool IsMirrored { get; private set; }
+    public SkinnedRenderer? Skinned { get; private set; }
 
     /// <summary>That of any of them: they differ in nothing that counts here.</summary>
     public Material Material { get; private set; } = null!;
@@ -20,15 +22,22 @@ internal sealed class DrawGroup(WorldPainter owner, Mesh mesh, int part, int bat
     /// <summary>Used since the painter last tidied up.</summary>
     public bool IsRecent { get; set; }
 
-    /// <summary>The painter dropped it: whoever kept it asks for a new one.</summary>
-    public bool IsForgotten { get; set; }
-
     /// <summary>Where they begin in the buffer of this picture.</summary>
     public int First { get; set; }
     public ReadOnlySpan<Instance> Instances => _instances.AsSpan(0, Count);
 
-    public bool Fits(WorldPainter painter, Mesh otherMesh, Material material, bool mirrored) =>
-        !IsForgotten && owner == painter && mesh == otherMesh && batch == material.Batch && isMirrored == mirrored;
+    /// <summary>What it holds from now on.</summary>
+    public DrawGroup For(WorldPainter owner, Mesh mesh, int part, int batch, bool isMirrored, SkinnedRenderer? skinned)
+    {
+        (_owner, Mesh, Part, _batch, IsMirrored, Skinned) = (owner, mesh, part, batch, isMirrored, skinned);
+        return this;
+    }
+
+    /// <summary>The painter has dropped it: whoever kept it asks for another one.</summary>
+    public void Release() => (_owner, Mesh, Skinned, Material, Count) = (null, null!, null, null!, 0);
+
+    public bool Fits(WorldPainter painter, Mesh mesh, int part, int batch, bool isMirrored, SkinnedRenderer? skinned) =>
+        _owner == painter && Mesh == mesh && Part == part && _batch == batch && IsMirrored == isMirrored && Skinned == skinned;
 
     public void Clear() => Count = 0;
 

@@ -22,6 +22,9 @@ internal static class FarMesh
         }, mesh, preferLocal: false);
     }
 
+    /// <summary>Whether nothing that <see cref="Prepare"/> has begun is still missing.</summary>
+    public static bool IsReady(Mesh mesh) => mesh.Far is not { } far || Array.IndexOf(far.Levels, null) < 0 || !IsWorthIt(mesh);
+
     /// <param name="pixel">The size of a pixel where the mesh stands, in its own units.</param>
     public static Mesh For(Mesh mesh, float pixel)
     {

@@ -102,6 +102,14 @@ internal sealed unsafe class Graphics
         return copy;
     }
 
+    /// <summary>Copies a mesh, and what stands for it in the distance.</summary>
+    public void Expect(Mesh mesh)
+    {
+        CopyOf(mesh);
+        foreach (var level in mesh.Far?.Levels ?? [])
+            if (level != null) CopyOf(level);
+    }
+
     /// <summary>The shader of a surface, compiled for the keywords of its material.</summary>
     public GpuProgram ProgramFor(Material material, bool isSkinned)
     {

@@ -6,6 +6,8 @@ namespace MAVRO.Engine.Drawing.Gpu;
 /// <summary>Draws what a stage shows: cameras with a target of their own, then the others from low to high, each with its flat pictures, then the pictures above all.</summary>
 internal sealed class StagePainter(Graphics graphics)
 {
+    private const int MeshesAFrame = 4;
+
     private readonly WorldPainter _world = new(graphics);
     private readonly FlatPainter _flat = new(graphics);
     private readonly List<Camera> _cameras = [];
@@ -41,8 +43,18 @@ internal sealed class StagePainter(Graphics graphics)
         _flat.Draw(scenery.Pictures, null, screen.Size);
     }
 
-    /// <summary>To call after each of a window's first frames.</summary>
-    public void Prime(Stage stage) => _isPrimed = _isPrimed || !_world.Prime(stage.Part<WorldLook>(), _primed++);
+    /// <summary>To call after each frame of a window: makes ready a little of what will be drawn later.</summary>
+    public void Prime(Stage stage)
+    {
+        if (!_isPrimed) _isPrimed = !_world.Prime(stage.Part<WorldLook>(), _primed++);
+        var expected = stage.Part<Scenery>().Expected;
+        for (var i = 0; i < MeshesAFrame && expected.TryDequeue(out var mesh); i++)
+        {
+            if (mesh.IsDead) continue;
+            if (FarMesh.IsReady(mesh)) graphics.Expect(mesh);
+            else expected.Enqueue(mesh);
+        }
+    }
 
     /// <summary>Into a texture in place of the window.</summary>
     public void Draw(Stage stage, RenderTexture texture)

@@ -6,7 +6,7 @@ namespace MAVRO.Engine.Drawing.Gpu;
 /// <summary>Draws the meshes that a camera sees: solid things from near to far, then see-through ones from far to near.</summary>
 internal sealed unsafe class WorldPainter(Graphics graphics)
 {
-    private const int MostBones = 64, RowsABone = 3, SolidQueue = 2000, PicturesKept = 5000;
+    private const int MostBones = 64, RowsABone = 3, SolidQueue = 2000, PicturesKept = 5000, UsualGroups = 512;
 
     private const string ShadowSwitches = "SHADOW SKINNED";
 
@@ -18,7 +18,8 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     ];
 
     private readonly FacingPainter _facing = new(graphics);
-    private readonly Dictionary<(Mesh, int, int, bool, SkinnedRenderer?), DrawGroup> _groups = [];
+    private readonly Dictionary<(Mesh, int, int, bool, SkinnedRenderer?), DrawGroup> _groups = new(UsualGroups);
+    private readonly Stack<DrawGroup> _spareGroups = new(Enumerable.Range(0, UsualGroups).Select(_ => new DrawGroup()));
     private readonly List<DrawGroup> _seen = [];
     private readonly Vector4[] _bones = new Vector4[MostBones * RowsABone];
     private readonly uint _instanceBuffer = graphics.Gl.GenBuffer(), _frameBuffer = graphics.Gl.GenBuffer(), _boneBuffer = graphics.Gl.GenBuffer();
@@ -98,20 +99,21 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         if (depth > radius && !sight.IsFlat) mesh = FarMesh.For(mesh, (depth - radius) * sight.Reach.Y * 2 / _height / placement.Stretch);
         var isMirrored = placement.IsMirrored;
         if (renderer.Groups.Length < mesh.Triangles.Length) renderer.Groups = new DrawGroup?[mesh.Triangles.Length];
+        var skinned = mesh.Skin != null ? renderer as SkinnedRenderer : null;
         for (var part = 0; part < mesh.Triangles.Length; part++)
         {
             if (renderer.MaterialOf(part) is not { } material) continue;
             var group = renderer.Groups[part];
-            if (group == null || !group.Fits(this, mesh, material, isMirrored)) renderer.Groups[part] = group = GroupFor(renderer, mesh, part, material, isMirrored);
+            if (group == null || !group.Fits(this, mesh, part, material.Batch, isMirrored, skinned)) renderer.Groups[part] = group = GroupFor(mesh, part, material.Batch, isMirrored, skinned);
             if (group.Count == 0) _seen.Add(group);
             group.Add(placement, material, depth - radius);
         }
     }
 
-    private DrawGroup GroupFor(Renderer renderer, Mesh mesh, int part, Material material, bool isMirrored)
+    private DrawGroup GroupFor(Mesh mesh, int part, int batch, bool isMirrored, SkinnedRenderer? skinned)
     {
-        var key = (mesh, part, material.Batch, isMirrored, mesh.Skin != null ? renderer as SkinnedRenderer : null);
-        if (!_groups.TryGetValue(key, out var group)) _groups[key] = group = new(this, mesh, part, material.Batch, isMirrored, key.Item5);
+        var key = (mesh, part, batch, isMirrored, skinned);
+        if (!_groups.TryGetValue(key, out var group)) _groups[key] = group = (_spareGroups.TryPop(out var spare) ? spare : new()).For(this, mesh, part, batch, isMirrored, skinned);
         return group;
     }
 
@@ -122,8 +124,9 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         {
             if (!group.IsRecent)
             {
-                group.IsForgotten = true;
                 _groups.Remove(key);
+                group.Release();
+                _spareGroups.Push(group);
             }
             group.IsRecent = false;
         }
