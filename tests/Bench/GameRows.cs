@@ -65,6 +65,7 @@ public sealed class GameRows : IDisposable
         Until(() => ConsentAnswers.Give(_game.Stage.Root) && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true });
         yield return new("Start to the home screen", SinceStart, "s", 3);
         yield return new("  processor time of all threads", Environment.CpuUsage.TotalTime.TotalSeconds, "s");
+        yield return new("    of it for compiling", JitInfo.GetCompilationTime().TotalSeconds, "s");
         Until(() => WorkerQueue.Instance is not { HasQueuedWork: true } && !PoolRegistry.Working);
         Pass(60);
         yield return new("  draw calls there", _window.DrawCalls, "", 60);

@@ -25,7 +25,8 @@ public sealed class WorkerQueue : SingletonComponent<WorkerQueue>
 
     public Task Enqueue(IEnumerator steps)
     {
-        var task = new Task(steps);
+        var task = steps is RepeatedWork work ? work.Task : new Task(steps);
+        (task.State, task.Exception) = (TaskState.Queued, null);
         _tasks.Enqueue(task);
         return task;
     }

@@ -8,11 +8,19 @@ public sealed class BoundaryConfig : DataAsset
     [Authored] public List<BoundaryTrackInfo> TrackInfos { get; private set; } = [];
     [Authored] public List<BoundaryTransitionInfo> TransitionInfo { get; private set; } = [];
 
-    public BoundaryTrackInfo GetTrackInfo(BoundarySlotAssetType? assetType) =>
-        TrackInfos.Find(info => info.BoundaryType == assetType) ?? BoundaryTrackInfo.Default;
+    public BoundaryTrackInfo GetTrackInfo(BoundarySlotAssetType? assetType)
+    {
+        foreach (var info in TrackInfos)
+            if (info.BoundaryType == assetType) return info;
+        return BoundaryTrackInfo.Default;
+    }
 
-    public BoundaryTransitionInfo GetTransitionInfo(BoundarySlotAssetType? assetType, TransitionType transitionType) =>
-        TransitionInfo.Find(info => info.Transition == transitionType && info.BoundaryType == assetType) ?? BoundaryTransitionInfo.Default;
+    public BoundaryTransitionInfo GetTransitionInfo(BoundarySlotAssetType? assetType, TransitionType transitionType)
+    {
+        foreach (var info in TransitionInfo)
+            if (info.Transition == transitionType && info.BoundaryType == assetType) return info;
+        return BoundaryTransitionInfo.Default;
+    }
 }
 
 public enum TransitionType { Entering, Exiting }

@@ -12,7 +12,7 @@ public sealed class ConstraintPair
     public BoundarySlotAssetType? GetConstraint(SideType side) => side == SideType.Right ? Right : Left;
 
     /// <summary>This pair with the sides that another one names in the place of its own.</summary>
-    public ConstraintPair With(ConstraintPair forced) => new() { Left = forced.Left ?? Left, Right = forced.Right ?? Right };
+    public ConstraintPair With(ConstraintPair forced) => forced is { Left: null, Right: null } ? this : new() { Left = forced.Left ?? Left, Right = forced.Right ?? Right };
 
     public override string ToString() => $"ConstraintPair: L: {Left} - R: {Right}";
 }

@@ -15,5 +15,7 @@ public sealed class ChunkAssetPlacer : Component
     public ThemedAssetType AssetType => _assetType;
     public int VisualVariant => _visualVariant;
 
+    protected override void OnCreated() => SceneObject.ExpectChildren(1);
+
     public void AlertOnAssetSpawned() => OnAssetSpawned.Raise();
 }

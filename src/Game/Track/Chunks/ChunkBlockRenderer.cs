@@ -11,10 +11,11 @@ using MAVRO.Track.World;
 namespace MAVRO.Track.Chunks;
 
 /// <summary>Dresses a chunk in the models of the city, a few in each frame, and takes them off again.</summary>
-public sealed class ChunkBlockRenderer : Component
+public sealed partial class ChunkBlockRenderer : Component
 {
-    private readonly List<ThemedAsset> _spawnedAssets = new(10);
+    private readonly List<ThemedAsset> _spawnedAssets = new(40);
     private readonly Stack<List<ChunkAssetPlacer>> _listsOfPlacers = new([new(10), new(10)]);
+    private readonly Stack<Dressing> _idleDressings = new(1);
     private Chunk _chunk = null!;
     private InstancePool? _blockPool;
     private int _job;
@@ -28,59 +29,16 @@ public sealed class ChunkBlockRenderer : Component
     public void Initialize(Chunk chunk)
     {
         _chunk = chunk;
+        chunk.SceneObject.ExpectChildren(chunk.SceneObject.Children.Count + chunk.Info.BoundarySlots.Length);
         chunk.OnDespawned += _ => CleanupBlockAssets();
     }
 
     /// <summary>For the worker queue. It ends early if the chunk is taken back meanwhile.</summary>
     public IEnumerator SpawnBlockAssets(RunnerCoreThemeAdapter theme, InstancePool pool, MavroRandom random)
     {
-        var job = ++_job;
-        _chunk.RaiseGraphicsSpawnStarted();
-        _blockPool = pool;
-        foreach (var block in _chunk.Blocks)
-        {
-            SpawnBlockModel(block, theme);
-            yield return null;
-            if (job != _job) yield break;
-        }
-
-        var (placers, queue) = (RequestPlacersList(), RequestPlacersList());
-        if (_chunk.Info.SpawnBoundaryAssets)
-        {
-            foreach (var streak in _chunk.Info.BoundaryStreaks)
-            {
-                var remaining = streak.Length * WorldConstants.ChunkBorderCellDepth;
-                for (var offset = streak.StartOffset; remaining > 0;)
-                {
-                    if ((streak.Constraint ?? Constraints?.GetConstraint(streak.Side)) is not { } type)
-                    {
-                        EngineLog.Error($"Couldn't find a Boundary asset for side {streak.Side} and length {remaining}");
-                        break;
-                    }
-                    SpawnBoundary(type, WorldConstants.WorldFromCellPositionCentered(offset), theme, random, placers, queue);
-                    remaining -= type.CellDepth;
-                    offset = new(offset.x, offset.y, offset.z + type.CellDepth);
-                    yield return null;
-                    if (job != _job) yield break;
-                }
-            }
-        }
-
-        foreach (var placer in _chunk.AssetPlacers)
-            if (placer.SceneObject.ActiveInHierarchy) SpawnPlaced(placer, theme, random);
-        yield return null;
-        if (job != _job) yield break;
-
-        while (queue.Count > 0)
-        {
-            var placer = queue[^1];
-            queue.RemoveAt(queue.Count - 1);
-            SpawnNested(placer, theme, random, placers, queue);
-        }
-        ReleasePlacerList(placers);
-        ReleasePlacerList(queue);
-        yield return null;
-        if (job == _job) _chunk.RaiseGraphicsSpawned();
+        if (!_idleDressings.TryPop(out var dressing)) dressing = new(this);
+        dressing.Prepare(theme, pool, random);
+        return dressing;
     }
 
     public ThemedAsset SpawnAsset(ThemedAsset template, Vector3 localPosition, SceneObject parent)

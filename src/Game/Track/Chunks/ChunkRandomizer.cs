@@ -5,15 +5,17 @@ namespace MAVRO.Track.Chunks;
 /// <summary>Makes each use of a chunk a little different.</summary>
 public abstract class ChunkRandomizer : Component
 {
-    /// <summary>Once, when the chunk is made.</summary>
+    private SceneObject[] _hidden = [];
+
+    /// <summary>When the chunk is made. Scenery calls it before every use.</summary>
     public virtual void Initialize() { }
     public abstract void ApplyRandomizer(MavroRandom random);
 
     /// <summary>Those right below, switched off, to choose from.</summary>
     protected SceneObject[] HideChildren()
     {
-        var children = new SceneObject[SceneObject.Children.Count];
-        for (var i = 0; i < children.Length; i++) (children[i] = SceneObject.Children[i]).Active = false;
-        return children;
+        if (_hidden.Length != SceneObject.Children.Count) _hidden = new SceneObject[SceneObject.Children.Count];
+        for (var i = 0; i < _hidden.Length; i++) (_hidden[i] = SceneObject.Children[i]).Active = false;
+        return _hidden;
     }
 }

@@ -35,13 +35,12 @@ public sealed class VantorChunk : Chunk, IComparable<VantorChunk>
         if (_tracks.Count == 0) ComputeTracks();
         if (_trackHandler == null) EngineLog.Warning($"Track handler is null for chunk {Name}");
         NextChunkAssigned += RefreshFinalTrack;
+        OnGraphicsSpawned += HandleOnGraphicsSpawned;
     }
 
     public void Prepare(MavroRandom random, ThemeConfig themeConfig, SectionConfig owningSection)
     {
         (LastBoundaryType, GraphicsSpawned) = (null, false);
-        OnGraphicsSpawned -= HandleOnGraphicsSpawned;
-        OnGraphicsSpawned += HandleOnGraphicsSpawned;
         (ThemeConfig, OwningSection) = (themeConfig, owningSection);
         foreach (var track in _tracks)
         {
@@ -83,8 +82,12 @@ public sealed class VantorChunk : Chunk, IComparable<VantorChunk>
     {
         if (depth < 0 || depth > Depth || ThemeConfig?.Boundaries is not { } boundaries) return BoundaryTrackInfo.Default;
         var cell = (int)(depth / WorldConstants.CellDepth);
-        var streak = _info.BoundaryStreaks.FindLast(streak => streak.Side == SideType.Left && streak.StartOffset.z <= cell);
-        return streak == null ? BoundaryTrackInfo.Default : boundaries.GetTrackInfo(streak.Constraint ?? _chunkBlockRenderer?.Constraints?.Left);
+        for (var i = _info.BoundaryStreaks.Count - 1; i >= 0; i--)
+        {
+            var streak = _info.BoundaryStreaks[i];
+            if (streak.Side == SideType.Left && streak.StartOffset.z <= cell) return boundaries.GetTrackInfo(streak.Constraint ?? _chunkBlockRenderer?.Constraints?.Left);
+        }
+        return BoundaryTrackInfo.Default;
     }
 
     /// <summary>Where the scenery on the left changes, the city may close one kind and open the other.</summary>
@@ -110,7 +113,6 @@ public sealed class VantorChunk : Chunk, IComparable<VantorChunk>
     {
         GraphicsSpawned = true;
         RefreshTracks();
-        OnGraphicsSpawned -= HandleOnGraphicsSpawned;
     }
 
     private void ComputeTracks()

@@ -39,19 +39,21 @@ public sealed class TrackControllerDynamic : TrackController
         SetType(_rightTrack, _rightLane, previousHasShadow, nextHasShadow);
     }
 
-    protected override void OnEnabled()
+    /// <summary>Once, not with every use of the chunk: lanes get their models only while they are switched on.</summary>
+    protected override void OnCreated()
     {
         _leftLane.OnAssetSpawned += TakeLeft;
         _middleLane.OnAssetSpawned += TakeMiddle;
         _rightLane.OnAssetSpawned += TakeRight;
     }
 
-    protected override void OnDisabled()
+    protected override void OnDisabled() => (_leftTrack, _middleTrack, _rightTrack) = (null, null, null);
+
+    protected override void OnDestroyed()
     {
         _leftLane.OnAssetSpawned -= TakeLeft;
         _middleLane.OnAssetSpawned -= TakeMiddle;
         _rightLane.OnAssetSpawned -= TakeRight;
-        (_leftTrack, _middleTrack, _rightTrack) = (null, null, null);
     }
 
     private void TakeLeft() => _leftTrack = Find(_leftLane);

@@ -16,31 +16,27 @@ public sealed partial class MainRouteGenerationSystem
     {
         foreach (var template in templates) Context.ChunkPool.CreateAndSetPreloadAmount(template.Transform, 1);
         _currentThemeAdapter!.SetBlockPreloadAmounts(Context.BlockPool);
+        foreach (var transition in _themeConfig?.Boundaries?.TransitionInfo ?? [])
+            if (transition.AssetType is { } asset) Context.BlockPool.CreateAndSetPreloadAmount(asset.Transform, 2);
         PoolRegistry.BeginBalancing(null);
         while (PoolRegistry.Working) yield return null;
     }
 
-    private IEnumerator LayTrack()
+    /// <summary>One chunk, or the section that the next ones come from. False: enough lies ahead.</summary>
+    private bool PlaceMore()
     {
-        var helper = new List<Chunk>(20);
-        while (ShouldPlaceMore)
+        if (!_isSectionDue && !ShouldPlaceMore) return false;
+        if (_isSectionDue || _currentSection.Iterator is { HasNextChunk: true })
         {
-            if (_currentSection.Iterator is not { HasNextChunk: true })
-            {
-                var distance = (int)(Context.ChunkBuilder.NextAnchorPosition.Z - StartPos.Z);
-                if (_scheduler!.GetNextSection(distance, Context.Random!, helper, out _currentSectionRequestedZ) is not { } section) break;
-                _currentSection = section.MakeInstance(Context.Random!);
-                yield return null;
-            }
+            _isSectionDue = false;
             if (_currentSection.Iterator!.GetNextChunkTemplate(Context.Random!) is { } template) Place(template);
             else EngineLog.Error($"RouteGenerator: Section {_currentSection.Config.Name} returned null chunk");
-            yield return null;
+            return true;
         }
-        while (ShouldSpawnMore)
-        {
-            SpawnNearest();
-            yield return null;
-        }
+        var distance = (int)(Context.ChunkBuilder.NextAnchorPosition.Z - StartPos.Z);
+        if (_scheduler!.GetNextSection(distance, Context.Random!, _templates, out _currentSectionRequestedZ) is not { } section) return false;
+        _currentSection = section.MakeInstance(Context.Random!);
+        return _isSectionDue = true;
     }
 
     private void Place(Chunk template)
@@ -71,5 +67,19 @@ public sealed partial class MainRouteGenerationSystem
         chunk.Spawn();
         chunk.EnableColliders();
         WorkerQueue.Instance!.Enqueue(chunk.BlockRenderer!.SpawnBlockAssets(_currentThemeAdapter!, Context.BlockPool, Context.Random!));
+    }
+
+    /// <summary>First all places, then what is on those near by.</summary>
+    private sealed class TrackLaying(MainRouteGenerationSystem route) : RepeatedWork
+    {
+        private bool _isPlaced;
+
+        public override bool MoveNext()
+        {
+            _isPlaced = _isPlaced || !route.PlaceMore();
+            if (!_isPlaced) return true;
+            if (_isPlaced = route.ShouldSpawnMore) route.SpawnNearest();
+            return _isPlaced;
+        }
     }
 }

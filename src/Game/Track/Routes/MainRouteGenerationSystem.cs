@@ -18,13 +18,20 @@ public sealed partial class MainRouteGenerationSystem : DataThemeSystem<MainRout
     private static readonly Vector3 _reviveOffset = new(0, 70, 112.5f);
 
     private readonly List<VantorChunk> _chunkSpawnQueue = new(10);
+    private readonly List<Chunk> _templates = new(20);
+    private readonly TrackLaying _trackLaying;
     private Scheduler? _scheduler;
     private SectionInstance _currentSection;
     private ConstraintPair _routeConstraints = new();
     private float _currentSectionRequestedZ, _observerPosition;
+
+    /// <summary>A section was chosen, and its first chunk is to follow, however much lies ahead.</summary>
+    private bool _isSectionDue;
     private WorkerQueue.Task? _spawnJob;
     private RunnerCoreThemeAdapter? _currentThemeAdapter;
     private ThemeConfig? _themeConfig;
+
+    public MainRouteGenerationSystem() => _trackLaying = new(this);
 
     public Vector3 Origin => _data!.Origin;
     public Vector3 StartPos { get; private set; }
@@ -80,7 +87,7 @@ public sealed partial class MainRouteGenerationSystem : DataThemeSystem<MainRout
         _scheduler.OnPrepare(Context.Random);
         var section = _scheduler.GetNextSection(0, Context.Random, out _currentSectionRequestedZ);
         if (section == null) return;
-        _currentSection = section.MakeInstance(Context.Random);
+        (_currentSection, _isSectionDue) = (section.MakeInstance(Context.Random), false);
         WorkerQueue.Instance!.Enqueue(PreloadPools(_scheduler.GetAllChunkTemplates()));
         Process(Vector3.Zero);
     }
@@ -92,7 +99,7 @@ public sealed partial class MainRouteGenerationSystem : DataThemeSystem<MainRout
         Context.EntityManager.CleanupEntities(_observerPosition);
         ShouldResetWorld = !IsWorking && WorldResetDistance < _observerPosition;
         if (!_currentSection.IsValid) return;
-        if (!IsWorking && !ShouldResetWorld && (ShouldPlaceMore || ShouldSpawnMore)) _spawnJob = WorkerQueue.Instance!.Enqueue(LayTrack());
+        if (!IsWorking && !ShouldResetWorld && (ShouldPlaceMore || ShouldSpawnMore)) _spawnJob = WorkerQueue.Instance!.Enqueue(_trackLaying);
     }
 
     public void WorldReposition(float amount)

@@ -9,6 +9,7 @@ public abstract class SectionConfig : DataAsset
 {
     [Authored] private ConstraintPair[] _constraints = [];
     private ConstraintPair? _chosenBoundary;
+    private ISectionIterator? _iterator;
 
     public virtual void Reset() { }
     public abstract ISectionIterator GetIterator();
@@ -32,9 +33,10 @@ public abstract class SectionConfig : DataAsset
         return longest;
     }
 
+    /// <summary>Ends the last use of this section: it is laid once at a time.</summary>
     public SectionInstance MakeInstance(MavroRandom random)
     {
-        var iterator = GetIterator();
+        var iterator = _iterator ??= GetIterator();
         iterator.PrepareSection(random);
         _chosenBoundary = null;
         return new(iterator, this);

@@ -11,6 +11,8 @@ namespace MAVRO.Track.Spawning;
 /// <summary>A place of a chunk where something can lie: what its author says, or what the spawn system chooses.</summary>
 public sealed class SpawnLocation : VantorEntity, IComparable<SpawnLocation>
 {
+    private const int UsualItems = 16;
+
     [Authored] private Spawner? _spawnerOverride;
     [Authored] private SpawnLocationGroup _spawnGroup;
     [Authored] private bool _debug;
@@ -67,6 +69,8 @@ public sealed class SpawnLocation : VantorEntity, IComparable<SpawnLocation>
 
     /// <summary>The near ones first.</summary>
     public int CompareTo(SpawnLocation? other) => Transform.Position.Z.CompareTo(other?.Transform.Position.Z ?? 0);
+
+    protected override void OnCreated() => SceneObject.ExpectChildren(UsualItems);
 
     protected override void OnEnabled()
     {

@@ -24,7 +24,12 @@ public sealed class ThemedTrack : ThemedAsset
         if (_meshRendererLOD1 != null) (_meshRendererLOD1.Mesh, _meshRendererLOD1.SharedMaterials) = (config.MeshLOD1 ?? config.MeshLOD0, config.Materials);
     }
 
-    public ThemedTrackConfiguration? GetConfig(TrackType type) => _configurations.Find(config => config.TrackType == type);
+    public ThemedTrackConfiguration? GetConfig(TrackType type)
+    {
+        foreach (var config in _configurations)
+            if (config.TrackType == type) return config;
+        return null;
+    }
 }
 
 [Authored]

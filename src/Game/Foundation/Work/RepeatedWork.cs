@@ -1,0 +1,16 @@
+using System.Collections;
+
+namespace MAVRO.Foundation.Work;
+
+/// <summary>Steps for the worker queue that are gone through again and again: unlike an iterator method, it makes no new object each time. Enqueue it only when it has come to its end.</summary>
+public abstract class RepeatedWork : IEnumerator
+{
+    object IEnumerator.Current => null!;
+
+    internal WorkerQueue.Task Task => field ??= new(this);
+
+    /// <summary>Does one step. False: there was none left, and the next call begins anew.</summary>
+    public abstract bool MoveNext();
+
+    void IEnumerator.Reset() => throw new NotSupportedException();
+}
