@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime;
 using MAVRO.Accounts.Consent;
 using MAVRO.App;
 using MAVRO.App.Launch;
