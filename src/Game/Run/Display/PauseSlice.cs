@@ -1,5 +1,7 @@
 using MAVRO.App;
 using MAVRO.Content.Localization;
+using MAVRO.Engine.Tweens;
+using MAVRO.Engine.UI;
 using MAVRO.Foundation.Bus;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
@@ -21,6 +23,8 @@ public sealed class PauseSlice : Slice
 {
     private const string LeavingContentKey = "ui.shortTexts.runProgressLost";
 
+    [Authored] private CanvasGroup? _panel;
+    [Authored] private float _fadeDuration = 0.15f;
     private IPausePanel? _missionStatusOverview;
     private bool _resumedOrQuit;
 
@@ -58,6 +62,7 @@ public sealed class PauseSlice : Slice
     {
         if (_resumedOrQuit) return;
         _resumedOrQuit = true;
+        _panel.OrNull()?.FadeTo(0, _fadeDuration).Unscaled();
         EventProvider.State_PlayerUnpausedRun.DispatchEvent();
     }
 

@@ -34,7 +34,7 @@ public sealed class EndRunSlice : TabbedSlice
     [Authored] private TopRunPanel _topRunTab;
     [Authored] private LeaderboardsPanel _leaderboardsTab;
 
-    /// <summary>Stamped beside the score after the best run so far.</summary>
+    /// <summary>Stamped beside the score once that is counted, after the best run so far.</summary>
     [Authored] private SceneObject? _newBest;
 
     /// <summary>Lies over everything while there is something to celebrate.</summary>
@@ -42,6 +42,7 @@ public sealed class EndRunSlice : TabbedSlice
     [Authored] private MAVROButton _homeButton, _playButton, _boostsButton, _continueButton;
     private UIFeedbackQueue? _feedbackQueue;
     private CharacterGraphicsController? _awaitedRunner;
+    private bool _isNewBest;
 
     public bool CanLeave => !_inputBlocker.Active;
     public bool IsShowingFeedback => _inputBlocker.Active;
@@ -145,7 +146,7 @@ public sealed class EndRunSlice : TabbedSlice
         if (runs.RunSessionData.IsNewHighScore)
         {
             runs.RunSessionData.ResetNewHighscore();
-            _newBest.OrNull()?.Active = true;
+            _isNewBest = true;
             if (AppManagers.Scenes.GetInfo<GameModeInfo>() is { LeaderboardsEnabled: true }) chain.Enqueue(new ShowViewWithCallbackUIFeedback(new(), ViewConfigIds.UiNewHighScoreView));
         }
         if (missions.IsActiveSetClaimable && GameContent.Library.Has("views/" + ViewConfigIds.UiMissionsOverlayView))
@@ -160,5 +161,9 @@ public sealed class EndRunSlice : TabbedSlice
         return chain;
     }
 
-    private void OnFeedbackDone() => _inputBlocker.Active = false;
+    private void OnFeedbackDone()
+    {
+        _inputBlocker.Active = false;
+        if (_isNewBest) _newBest.OrNull()?.Active = true;
+    }
 }

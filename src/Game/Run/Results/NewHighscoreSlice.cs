@@ -20,7 +20,7 @@ public sealed class NewHighscoreSlice : Slice
     [Authored] private Label _highscoreValueText;
     [Authored] private SceneObject _tapToContinueText;
     [Authored] private RunnerPicture _runner;
-    [Authored] private float _tapToContinueDelay = 3, _moveTime = 2;
+    [Authored] private float _tapToContinueDelay = 3, _moveTime = 2, _animationSpeedStartValue = 3, _animationSpeedTime = 2;
 
     /// <summary>From where the runner comes in.</summary>
     [Authored] private float _startScale = 0.4f;
@@ -33,7 +33,7 @@ public sealed class NewHighscoreSlice : Slice
         EventProvider.Game_StateEscapeInput.AddListener(HandleTapToContinue);
         _tapToContinueText.Active = false;
         _highscoreValueText.Text = AppManagers.CoreRunner.RunSessionData.EndGamePoints.Current.Value.ToFormattedNumber();
-        _runner.Show(_runner.Celebrate);
+        _runner.Show(() => _runner.Celebrate(_animationSpeedStartValue, _animationSpeedTime));
         _runner.Transform.LocalScale = new(_startScale);
         _runner.Transform.ScaleTo(1, _moveTime).With(_moveEase).Unscaled();
         EventProvider.Audio_NewHighScore.DispatchEvent();

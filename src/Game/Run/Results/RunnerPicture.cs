@@ -2,6 +2,7 @@ using MAVRO.App;
 using MAVRO.Content;
 using MAVRO.Economy.Characters;
 using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
 using MAVRO.Presentation.Characters;
 using MAVRO.Presentation.Menus;
@@ -19,6 +20,7 @@ public sealed class RunnerPicture : Component
 
     /// <summary>Looks at the model, and at nothing else.</summary>
     [Authored] private Camera? _eye;
+    private bool _isLaidOut;
 
     /// <summary>Who runs.</summary>
     public void Show(Action? onShown = null) => Show(AppManagers.Characters.SelectedCharacter, onShown);
@@ -42,15 +44,28 @@ public sealed class RunnerPicture : Component
         _character.PlayHoverboardPreviewAnimation();
     }));
 
-    public void Celebrate() => _character.OrNull()?.TriggerHighScoreAnimation();
+    /// <param name="speed">At first: the joy comes in a hurry and calms down.</param>
+    public void Celebrate(float speed, float seconds)
+    {
+        if (!_character.IsAlive()) return;
+        _character.TriggerHighScoreAnimation();
+        _character.CharacterGraphics.Animator.Speed = speed;
+        Tween.To(_character.CharacterGraphics.Animator, static a => a.Speed, static (a, value) => a.Speed = value, 1, seconds).Unscaled();
+    }
 
-    protected override void OnEnabled() => _eye.OrNull()?.Enabled = true;
+    protected override void OnEnabled()
+    {
+        _isLaidOut = false;
+        _eye.OrNull()?.Enabled = false;
+    }
+
     protected override void OnDisabled() => _eye.OrNull()?.Enabled = false;
 
     /// <summary>The eye sees through this rectangle, wherever that is on the screen.</summary>
     protected override void OnLateUpdate()
     {
         if (!_eye.IsAlive() || !_canvas.IsAlive()) return;
+        (_eye.Enabled, _isLaidOut) = (_isLaidOut, true); // in the first frame nothing has its place yet
         Span<Vector3> own = stackalloc Vector3[4], whole = stackalloc Vector3[4];
         ((Rect)Transform).GetWorldCorners(own);
         _canvas.Rect.GetWorldCorners(whole);

@@ -1,3 +1,4 @@
+using MAVRO.Accounts.Friends;
 using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Drawing;
@@ -42,13 +43,18 @@ public abstract class BaseReviveHintDisplay : Component
 /// <summary>The next rival, friend or goal.</summary>
 public class MilestoneReviveHintDisplay : BaseReviveHintDisplay
 {
-    [Authored] private Image? _icon;
-    [Authored] private Sprite? _goalIcon;
+    [Authored] private SceneObject? _icon;
+
+    /// <summary>Of whom the player could pass.</summary>
+    [Authored] private ProfileImageLoaderWidget? _face;
 
     protected override void UpdateVisuals()
     {
         base.UpdateVisuals();
-        if (_icon.IsAlive() && _goalIcon != null) _icon.Sprite = _goalIcon;
+        var rival = Provider is { IsReached: false } ? Provider.GetPlayer() : null;
+        _icon.OrNull()?.Active = rival == null;
+        _face.OrNull()?.SceneObject.Active = rival != null;
+        if (rival != null) _face.OrNull()?.SetData(rival);
     }
 
     protected override string GetHeaderText() => Provider!.IsReached ? Provider.GetLocalizedMilestoneReachedHeadline() : base.GetHeaderText();

@@ -8,6 +8,7 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Text;
+using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
@@ -34,6 +35,10 @@ public abstract class RunReviveScreen : Slice
     [Authored] protected SceneObject? _hintRoot;
     [Authored] private UIAnimation[] _bonusAnimations = [];
     [Authored] private float _bonusAnimationDelay = 0.65f;
+
+    /// <summary>Drops out of sight when the run goes on.</summary>
+    [Authored] private Rect? _letter;
+    [Authored] private float _letterY = -1300, _letterTime = 0.22f;
     private NotEnoughCurrencySystem? _shop;
     private ReviveSystem _reviveSystem = null!;
     private Routine? _bonusRoutine;
@@ -105,6 +110,7 @@ public abstract class RunReviveScreen : Slice
             _reviveSystem.OnRevivedWithCurrency();
             EventProvider.State_PlayerStartedRevive.DispatchEvent();
             Record(ReviveChoiceType.Key, revived: true);
+            if (_letter.IsAlive()) _letter.MoveAnchoredTo(_letter.AnchoredPosition with { Y = _letterY }, _letterTime).With(Ease.InQuad).Unscaled();
         }
         else if (_shop == null) _countdownPaused = false;
         else _shop.Show(CurrencyType.Keys, Offer.KeyCost - AppManagers.CoreRunner.GetAvailableKeysForUse(), OnKeysBought, showRewardScreen: false);
