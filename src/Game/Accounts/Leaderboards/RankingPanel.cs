@@ -1,5 +1,4 @@
 using MAVRO.Accounts.Friends;
-using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.Engine.UI.Layout;
 using MAVRO.UI.Common;

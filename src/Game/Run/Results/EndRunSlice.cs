@@ -1,6 +1,5 @@
 using MAVRO.Accounts.Leaderboards;
 using MAVRO.App;
-using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Challenges.TopRun;
 using MAVRO.Content;

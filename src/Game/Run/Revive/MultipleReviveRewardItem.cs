@@ -1,6 +1,8 @@
+using MAVRO.App;
 using MAVRO.Content.Visuals;
 using MAVRO.Economy.Rewards;
 using MAVRO.Engine.UI;
+using MAVRO.UI.Tooltips;
 
 namespace MAVRO.Run.Revive;
 
@@ -12,12 +14,17 @@ public sealed class MultipleReviveRewardItem : Component
     [Authored] private SceneObject _spinGlow, _reward, _arrow, _claimedOverlay, _nextOverlay;
     [Authored] private Image _icon;
     [Authored] private IconCollection? _icons;
+
+    /// <summary>Holds the words about the reward that was touched.</summary>
+    [Authored] private Rect? _tooltipContainer;
     private ReviveRewardState _state;
     private bool _hasNext;
+    private string _id = "";
 
     public void Initialize(RewardItemData reward, int index, int count)
     {
-        if (_icons?.GetIcon(reward.ID ?? "") is { } icon) _icon.Sprite = icon;
+        _id = reward.ID ?? "";
+        if (_icons?.GetIcon(_id) is { } icon) _icon.Sprite = icon;
         (_spinGlow.Active, _arrow.Active, SceneObject.Active) = (false, false, true);
         (_state, _hasNext) = (index == 0 ? ReviveRewardState.Current : ReviveRewardState.Next, index + 1 < count);
         UpdateVisuals();
@@ -35,6 +42,15 @@ public sealed class MultipleReviveRewardItem : Component
         _state = _state switch { ReviveRewardState.Next => ReviveRewardState.Current, ReviveRewardState.Current => ReviveRewardState.Claimed, _ => _state };
         UpdateVisuals();
     }
+
+    [Authored]
+    public void ShowTooltip()
+    {
+        if (_tooltipContainer.IsAlive())
+            AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDouble, Transform, _tooltipContainer, GenericDoubleTooltip.CreateData(Words("tooltip_header"), Words("tooltip_body"), TooltipArrowAnchor.BottomCenter));
+    }
+
+    private TooltipLocalesRaw Words(string field) => new($"products.{_id}.{field}");
 
     private void UpdateVisuals() =>
         (_spinGlow.Active, _nextOverlay.Active, _claimedOverlay.Active) = (_state == ReviveRewardState.Current, _state == ReviveRewardState.Next, _state == ReviveRewardState.Claimed);

@@ -1,9 +1,7 @@
 using MAVRO.Accounts.Friends;
 using MAVRO.App;
 using MAVRO.Content.Localization;
-using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Text;
-using MAVRO.Engine.UI;
 using MAVRO.Run.Milestones;
 
 namespace MAVRO.Run.Revive;
