@@ -45,7 +45,7 @@ public sealed class RunnerPicture : Component
     }));
 
     /// <param name="speed">At first: the joy comes in a hurry and calms down.</param>
-    public void Celebrate(float speed, float seconds)
+    public void Celebrate(float speed = 1, float seconds = 0)
     {
         if (!_character.IsAlive()) return;
         _character.TriggerHighScoreAnimation();
