@@ -110,7 +110,7 @@ public abstract class RunReviveScreen : Slice
             _reviveSystem.OnRevivedWithCurrency();
             EventProvider.State_PlayerStartedRevive.DispatchEvent();
             Record(ReviveChoiceType.Key, revived: true);
-            if (_letter.IsAlive()) _letter.MoveAnchoredTo(_letter.AnchoredPosition with { Y = _letterY }, _letterTime).With(Ease.InQuad).Unscaled();
+            DropLetter();
         }
         else if (_shop == null) _countdownPaused = false;
         else _shop.Show(CurrencyType.Keys, Offer.KeyCost - AppManagers.CoreRunner.GetAvailableKeysForUse(), OnKeysBought, showRewardScreen: false);
@@ -145,6 +145,7 @@ public abstract class RunReviveScreen : Slice
         EventProvider.State_GameReviveAdWatchSuccess.DispatchEvent();
         _revived = true;
         Record(AdType, revived: true);
+        DropLetter();
     }
 
     protected void Dismiss()
@@ -154,6 +155,11 @@ public abstract class RunReviveScreen : Slice
         Record(ReviveChoiceType.None, revived: false);
         StopListeningToAds();
         DismissEvent.DispatchEvent();
+    }
+
+    private void DropLetter()
+    {
+        if (_letter.IsAlive()) _letter.MoveAnchoredTo(_letter.AnchoredPosition with { Y = _letterY }, _letterTime).With(Ease.InQuad).Unscaled();
     }
 
     private void SetUpKeys()

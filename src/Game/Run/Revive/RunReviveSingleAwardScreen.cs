@@ -9,6 +9,9 @@ namespace MAVRO.Run.Revive;
 public class RunReviveSingleAwardScreen : RunReviveScreen
 {
     [Authored] private SceneObject? _bonusRoot;
+
+    /// <summary>Of the advert's button in the row: the other one gets it all.</summary>
+    [Authored] private SceneObject? _advertPlace;
     [Authored] private Image? _bonusIcon;
     [Authored] private IconCollection? _icons;
     [Authored] private RichTextLocalized? _bonusName;
@@ -30,6 +33,7 @@ public class RunReviveSingleAwardScreen : RunReviveScreen
     }
 
     protected virtual string GetBonusName(Economy.Rewards.RewardItemData reward) => LocalizationHelper.GetReviveBonusName(reward);
+    protected override void SetNoActiveAds() => _advertPlace.OrNull()?.Active = false;
     protected override void OnBonusAnimationPlay() => _bonusRoot.OrNull()?.Active = true;
     protected override void OnAdWatchedSuccess() => BeginRevive();
     protected override void OnUserClickOutside() => Dismiss();
