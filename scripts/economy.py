@@ -13,6 +13,7 @@ from collections import Counter, namedtuple
 DATA = pathlib.Path(__file__).resolve().parent.parent / 'content/data/gamedata'
 MENUS = 25                                                   # seconds between two runs
 MINUTES = dict(beginner=15, average=25, strong=40)           # of play a day
+AT_WILL = {'Jump', 'Roll', 'StayInLane', 'BoardTrain'}        # and stumbling: as often as one likes, but the scripted player doesn't try
 WORTH = dict(Coins=1, Keys=400, Hoverboards=200, HeadStarts=500, ScoreBoosters=500, EventCoins=5, Tickets=1000, Token=250, Trophy=500, Upgrade=8000)
 
 
@@ -143,11 +144,11 @@ class Player:
 
 
 # ---- promises --------------------------------------------------------------------------------------------------------------
-def runs_needed(mission, counts, seconds):
-    """None where it rests on what the player buys, or on luck."""
-    goal, condition = mission['goal'], mission.get('condition', 'None')
-    count = counts.get(mission['target'], 0) * seconds
-    if not count or condition not in ('None', 'SingleRun'):
+def runs_needed(mission, multiplier, counts, seconds):
+    """None where it rests on what the player does or buys, or on luck."""
+    goal, target, condition = mission['goal'], mission['target'], mission.get('condition', 'None')
+    count = counts.get(target, 0) * seconds * (multiplier if target == 'CollectScore' else 1)
+    if not count or target in AT_WILL or target.startswith('Stumble') or condition not in ('None', 'SingleRun'):
         return None
     return math.exp(goal / count) if condition == 'SingleRun' else goal / count
 
@@ -163,7 +164,8 @@ def broken(players, counts, seconds):
     average = players['average']
     if average.days[59] < 5:
         yield f'average: {average.days[59]} couriers in two months'
-    missing = [g.name for g in GOODS if g.currency == 'Coins' and g.name not in average.owned]
+    for_coins = {g.name for g in GOODS if g.currency == 'Coins'}
+    missing = [g.name for g in GOODS if g.name in for_coins - average.owned and g.after <= FREE | for_coins]
     if missing:
         yield f'average: {len(missing)} things for coins stay out of reach for two years, like {missing[0]}'
     for name, product in PRODUCTS.items():                   # fair parcels and bundles, no money machine
@@ -181,7 +183,7 @@ def broken(players, counts, seconds):
         yield f'a key costs {buy:.0f} coins and gives {back:.0f} back'
     for number, round_of_three in enumerate(MISSIONS['story'], 1):
         for mission in round_of_three['missionSet']:
-            runs = runs_needed(mission, counts, seconds)
+            runs = runs_needed(mission, number, counts, seconds)      # each round raises the multiplier by one
             if runs and runs > 3 + 4 * number:
                 yield f"round {number}: {mission['target']} {mission['goal']} takes {runs:.0f} runs"
 

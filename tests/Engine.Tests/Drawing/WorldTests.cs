@@ -1,4 +1,5 @@
 using System.Numerics;
+using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Engine.Window;
@@ -79,6 +80,27 @@ public sealed class WorldTests
     }
 
     [Fact]
+    public void A_face_that_has_blinked_makes_way_for_another()
+    {
+        using var stage = new Stage();
+        stage.Part<Screen>().Resize(90, 90);
+        new SceneObject("Camera").Add<Camera>();
+        var head = new SceneObject("Head");
+        head.Transform.Position = new(0, 0, 10);
+        head.Add<Rig>().Skeleton = new([new("neck", -1, default, Quaternion.Identity, Vector3.One)]);
+        var renderer = head.Add<SkinnedRenderer>();
+        (renderer.Mesh, renderer.SharedMaterial) = (MakeFace(-4), new() { Shader = "unlit", Color = _red });
+        renderer.SetShape(0, 1);
+        Assert.Equal(new(255, 0, 0), At(Snapshot.Take(stage), 15, 45));
+
+        renderer.Mesh = MakeFace(4);
+
+        var seen = Snapshot.Take(stage);
+        Assert.Equal(new(0, 0, 0), At(seen, 15, 45));
+        Assert.Equal(new(255, 0, 0), At(seen, 75, 45));
+    }
+
+    [Fact]
     public void A_frame_of_moving_things_makes_no_garbage()
     {
         using var stage = new Stage();
@@ -132,6 +154,21 @@ public sealed class WorldTests
     private static Mesh MakeWall()
     {
         var mesh = new Mesh { Positions = [new(-0.5f, -0.5f, 0), new(0.5f, -0.5f, 0), new(0.5f, 0.5f, 0), new(-0.5f, 0.5f, 0)], Triangles = [[0, 1, 2, 0, 2, 3]] };
+        mesh.FindBounds();
+        return mesh;
+    }
+
+    /// <summary>Four units wide and high, on one bone, with one shape.</summary>
+    private static Mesh MakeFace(float x)
+    {
+        var mesh = new Mesh
+        {
+            Positions = Array.ConvertAll(_wall.Positions, place => place * 4 + new Vector3(x, 0, 0)),
+            Normals = [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ],
+            Triangles = _wall.Triangles,
+            Skin = new(["neck"], [Matrix4x4.Identity], new byte[16], [255, 0, 0, 0, 255, 0, 0, 0, 255, 0, 0, 0, 255, 0, 0, 0]),
+            Shapes = [new("blink", [0], [default], [default])],
+        };
         mesh.FindBounds();
         return mesh;
     }

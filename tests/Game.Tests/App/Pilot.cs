@@ -96,6 +96,7 @@ public sealed partial class Pilot : IDisposable
                 var (wallet, run) = (AppManagers.Profiles.Current.Wallet, AppManagers.CoreRunner.RunSessionData);
                 Console.WriteLine($"purse {wallet.GetCurrency(CurrencyType.Coins)} coins, {wallet.GetCurrency(CurrencyType.Keys)} keys; run {run.Coins.Current.Value} coins, {run.AvailableKeysForUse} keys");
                 break;
+            case "coins": AppManagers.Profiles.Current.Wallet.AddCurrency(CurrencyType.Coins, int.Parse(order[1], CultureInfo.InvariantCulture), RewardOrigin.Default); break;
             case "real": Until(RealTime(order[1])); break;
             case "read": Console.WriteLine($"read {_game.Stage.Root.GetAllBelow<Label>().Find(label => label.SceneObject.Name == order[1])?.Text}"); break;
             case "wait": Pass(float.Parse(order[1], CultureInfo.InvariantCulture)); break;

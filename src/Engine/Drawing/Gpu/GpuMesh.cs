@@ -32,6 +32,7 @@ internal sealed unsafe class GpuMesh
     private readonly uint _array, _vertices, _indices;
     private readonly List<(int First, int Count)> _parts = [];
     private MeshVertex[] _corners = [];
+    private Mesh? _mesh;
     private int _version = -1, _formVersion = -1;
     private bool _isShort;
 
@@ -71,8 +72,8 @@ internal sealed unsafe class GpuMesh
 
     public void Refresh(Mesh mesh)
     {
-        if (_version == mesh.Version) return;
-        (_version, _formVersion) = (mesh.Version, -1);
+        if (_mesh == mesh && _version == mesh.Version) return; // a renderer's own copy may turn to another mesh
+        (_mesh, _version, _formVersion) = (mesh, mesh.Version, -1);
         var corners = mesh.Shapes.Length == 0 ? Owner.Corners(mesh.Positions.Length) : _corners = new MeshVertex[mesh.Positions.Length]; // needed again for another form
         Fill(mesh, corners);
         var gl = Owner.Gl;

@@ -55,7 +55,7 @@ public sealed class TestLabScenarioSoak : TestLabAbstractScenario
     [Authored] private float _seconds = 15, _longestSeconds = 300;
     [Authored] private int _wholeRunInterval = 8, _memoryInterval = 20;
 
-    private readonly Dictionary<MissionTarget, long> _counted = [];
+    private readonly Dictionary<MissionTarget, double> _counted = [];
     private int _coinsFromElsewhere;
     private bool _isWholeRun;
 
@@ -75,7 +75,7 @@ public sealed class TestLabScenarioSoak : TestLabAbstractScenario
             if (run % _memoryInterval == 0 || run == Launch.Runs) AddStat($"{run}_memory", GC.GetTotalMemory(forceFullCollection: true));
         }
         MissionTargetHelper.Instance.TargetUpdate -= Count;
-        foreach (var (target, amount) in _counted) AddStat("counted_" + target, amount);
+        foreach (var (target, amount) in _counted) AddStat("counted_" + target, (long)amount);
         AddStat("coins_from_elsewhere", _coinsFromElsewhere);
         AddStat("purse_at_end", Purse.GetCurrency(CurrencyType.Coins));
         AddStat("exceptions", Launch.Log.Exceptions);
@@ -85,7 +85,9 @@ public sealed class TestLabScenarioSoak : TestLabAbstractScenario
 
     private void Count(MissionTarget target, int amount)
     {
-        if (_isWholeRun) _counted[target] = _counted.GetValueOrDefault(target) + amount;
+        if (!_isWholeRun) return;
+        var multiplier = target == MissionTarget.CollectScore ? AppManagers.ScoreMultiplier.BaseMultiplierSum : 1; // newcomers have none
+        _counted[target] = _counted.GetValueOrDefault(target) + (double)amount / multiplier;
     }
 
     /// <summary>A finished round of missions may pay.</summary>

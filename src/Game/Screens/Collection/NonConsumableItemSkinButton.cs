@@ -15,7 +15,7 @@ public sealed class NonConsumableItemSkinButton : Component
 
     public void SetData(string skinId, Sprite? picture, Action<string> onTapped)
     {
-        SkinId = skinId;
+        SkinId = SceneObject.Name = skinId;
         _iconForeground.Sprite = picture ?? _iconForeground.Sprite;
         _button.OnClick += () => onTapped(skinId);
     }

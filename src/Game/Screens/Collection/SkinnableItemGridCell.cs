@@ -16,7 +16,7 @@ public sealed class SkinnableItemGridCell : Component
 
     public void SetData(SkinnableItem item, Action<SkinnableItem> onTapped)
     {
-        Item = item;
+        (Item, SceneObject.Name) = (item, item.ID);
         _cellButton.OnClick += () => onTapped(item);
     }
 
