@@ -6,7 +6,7 @@ namespace MAVRO.Bench;
 /// <summary>What each step of a frame takes of this thread's processor time, and what it allocates. A busy machine changes neither much.</summary>
 public sealed partial class FrameProfile
 {
-    private const int Steps = (int)FrameStep.Destructions + 1, MostFrames = 10_000;
+    private const int Steps = (int)FrameStep.Destructions + 1, MostFrames = 40_000;
 
     private static readonly int _threadClock = OperatingSystem.IsMacOS() ? 16 : 3;
 
@@ -54,6 +54,8 @@ public sealed partial class FrameProfile
 
     /// <summary>The same for drawing. Without a graphics card the driver paints on this thread, too.</summary>
     public double Drawing(double share) => At(Enumerable.Range(0, _frames).Select(frame => _times[frame * Steps + (int)FrameStep.Drawing]), share);
+
+    public double Whole(double share) => At(Enumerable.Range(0, _frames).Select(frame => WorkOf(frame) + _times[frame * Steps + (int)FrameStep.Drawing]), share);
 
     /// <summary>Step by step, then the worst frames: for who looks for the cause.</summary>
     public void Print()

@@ -20,7 +20,7 @@ using MAVRO.Runner.Character;
 namespace MAVRO.Bench;
 
 /// <summary>The whole game in an unseen window: from the start to the home screen, and a minute of a run that plays itself. The same city every time. With BENCH_STEPS=1 it tells of each step of its frames.</summary>
-public sealed class GameRows : IDisposable
+public sealed partial class GameRows : IDisposable
 {
     private const int Settling = 300, Frames = 3600;
 

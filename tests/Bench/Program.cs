@@ -8,14 +8,17 @@ namespace MAVRO.Bench;
 /// </summary>
 public static class Program
 {
+    /// <summary>Takes minutes: only for who names it.</summary>
+    private const string Marathon = "marathon";
+
     /// <summary>To measure something new, add the class that does.</summary>
-    private static readonly Dictionary<string, Func<IEnumerable<Row>>> _areas = new() { ["game"] = GameRows.Measure, ["json"] = JsonRows.Measure, ["pools"] = PoolRows.Measure, ["screens"] = ScreenRows.Measure };
+    private static readonly Dictionary<string, Func<IEnumerable<Row>>> _areas = new() { ["game"] = GameRows.Measure, ["json"] = JsonRows.Measure, ["pools"] = PoolRows.Measure, ["screens"] = ScreenRows.Measure, [Marathon] = GameRows.MeasureMarathon };
 
     public static int Main(string[] arguments)
     {
         var isForScripts = arguments.Contains("--tsv");
         var word = arguments.FirstOrDefault(argument => argument != "--tsv") ?? "";
-        var areas = _areas.ContainsKey(word) ? [word] : _areas.Keys.ToArray();
+        var areas = _areas.ContainsKey(word) ? [word] : _areas.Keys.Where(area => area != Marathon).ToArray();
         if (areas is [var only]) word = only == word ? "" : word;
         Print(isForScripts, "area", "measure", "value", "unit", "at most", "baseline", "ratio", "at most", "");
         var missed = 0;

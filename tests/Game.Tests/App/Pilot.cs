@@ -10,6 +10,7 @@ using MAVRO.Backend.Services;
 using MAVRO.Content;
 using MAVRO.Core.Files;
 using MAVRO.Core.Http;
+using MAVRO.DevTools.TestLab;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Drawing;
@@ -125,6 +126,7 @@ public sealed partial class Pilot : IDisposable
                 Pass(FrameTime);
                 break;
             case "strip": Strip(order[1]); break;
+            case "ride": Ride(order[1].Split(' ')); break;
             case "moves":
                 var (file, seconds) = order[1].Split(' ') is [var name, var time] ? (name, float.Parse(time, CultureInfo.InvariantCulture)) : throw new ArgumentException("moves FILE SECONDS");
                 new MoveSheet(_game.Stage).Write(file, seconds, frames => { for (; frames > 0; frames--) _game.Stage.RunFrame(FrameTime); });
@@ -197,6 +199,28 @@ public sealed partial class Pilot : IDisposable
             GameContent.Library.Add(order[0], () => $"""<Object Layer="Environment"> <VantorEntity EntityType="entities/blocker" /> <BoxCollider Center="0 {middle} 0.7" Size="17.4 9.4 1.4" /> </Object>""");
         }
         GameContent.Library.Get<SceneObject>(order[0]).Copy(position: new(lane * WorldConstants.CellWidth, 0, runner.Z + ahead));
+    }
+
+    /// <summary>Runs by itself and can't be hurt: <c>ride FOLDER/NAME 200 10000</c> takes a picture every 200 units, for 10,000 units.</summary>
+    private void Ride(string[] order)
+    {
+        var character = SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!;
+        character.Stumble.AddInvincibilityOwner(this);
+        var input = _game.Stage.Part<InputEvents>();
+        var player = new ScriptedPlayer(_game.Stage, character.Motor, key =>
+        {
+            input.Send(new KeyEvent(key, IsDown: true));
+            input.Send(new KeyEvent(key, IsDown: false));
+        });
+        var (step, way, taken, last) = (int.Parse(order[1]), int.Parse(order[2]), 0, 0f);
+        for (var run = AppManagers.CoreRunner.RunSessionData; run.Distance < way; last = run.Distance)
+        {
+            player.Look(FrameTime);
+            _game.Stage.RunFrame(FrameTime);
+            if (run.Distance >= taken * step) Snapshot.Write(Snapshot.Take(_game.Stage), $"{order[0]}-{taken++:00}.png");
+            if (run.Distance == last && !character.Motor.IsFlying) character.Motor.Teleport(character.Motor.WorldPlacerPosition + new Vector3(0, 15, 0)); // over what it ran into
+        }
+        character.Stumble.RemoveInvincibilityOwner(this);
     }
 
     /// <summary>A button by the name of its object, on whatever is shown.</summary>

@@ -7,17 +7,38 @@ public sealed class HumanTests
 {
     private const float Longest = 600;
 
+    /// <summary>The median run in seconds, and that nobody dies of what came as a surprise.</summary>
+    [Theory, Trait("Length", "Long")]
+    [InlineData("beginner", 60, 40, 75)]
+    [InlineData("average", 60, 80, 140)]
+    [InlineData("strong", 30, 150, 400)]
+    public void Runs_last_as_long_as_somebody_is_good(string name, int runs, float least, float most)
+    {
+        var all = Play(name, 1, runs).ToList();
+        Assert.InRange(all.Select(human => human.Seconds).Order().ElementAt(runs / 2), least, most);
+        var surprised = all.Where(human => human is { IsDead: true, Warning: < 0.95f }).ToList();
+        Assert.True(surprised.Count <= runs / 30, string.Join('\n', surprised));
+    }
+
+    [Fact, Trait("Length", "Long")]
+    public void Who_looks_away_is_caught_within_fifteen_seconds() => Assert.All(Play("absent", 1, 60), human => Assert.True(human is { IsDead: true, Seconds: < 15 }, $"{human}"));
+
     /// <summary>A line for each run: <c>dotnet MAVRO.Game.Tests.dll humans average 1 20</c> plays 20 seeds from the first on.</summary>
     internal static void Tell(string skill, int first, int count)
     {
-        for (var seed = first; seed < first + count; seed++) Console.WriteLine($"{seed}\t{Play(Array.Find(Skill.All, known => known.Name == skill)!, seed)}");
+        var seed = first;
+        foreach (var human in Play(skill, first, count)) Console.WriteLine($"{seed++}\t{human}");
     }
 
-    private static Human Play(Skill skill, int seed)
+    private static IEnumerable<Human> Play(string name, int first, int count)
     {
-        using var street = new CityStreet(seed);
-        var human = new Human(street, skill, seed);
-        human.Play(Longest);
-        return human;
+        var skill = Array.Find(Skill.All, known => known.Name == name)!;
+        for (var seed = first; seed < first + count; seed++)
+        {
+            using var street = new CityStreet(seed);
+            var human = new Human(street, skill, seed);
+            human.Play(Longest);
+            yield return human;
+        }
     }
 }

@@ -6,7 +6,6 @@ using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Ostrel;
-using MAVRO.Content.Assets;
 using MAVRO.Content.Remote;
 using MAVRO.Platform;
 using MAVRO.Platform.Attribution;

@@ -4,10 +4,11 @@ namespace MAVRO.Game.Tests.Track.Humans;
 
 /// <summary>Tries out gestures in the head, a tenth of a second at a time, and keeps the best few ways.</summary>
 /// <param name="coins">The places of coins, the near ones first.</param>
-internal sealed class Foresight(Imagination imagination, List<Vector3> coins, float greed)
+/// <param name="width">How many ways are kept in mind at once.</param>
+internal sealed class Foresight(Imagination imagination, List<Vector3> coins, float greed, int width = 20)
 {
     public const float Slice = 0.1f;
-    private const int Width = 20, StepsPerSlice = 3;
+    private const int StepsPerSlice = 3;
     private const float Effort = 0.4f, RoofWorth = 0.05f;
     private static readonly Key[] _keys = [Key.Unknown, Key.Left, Key.Right, Key.Up, Key.Down];
 
@@ -17,6 +18,9 @@ internal sealed class Foresight(Imagination imagination, List<Vector3> coins, fl
 
     /// <summary>By how many slices all gestures may be late: 0 to 2.</summary>
     public int Tolerance { get; set; }
+
+    /// <summary>How far ahead the last search came.</summary>
+    public float Furthest => _all[_last].Idea.At.Z;
 
     /// <summary>False when no way leads through all slices; the best one leads as far as any.</summary>
     public bool Search(in Idea from, float sinceGesture, int slices, float pause)
@@ -35,7 +39,7 @@ internal sealed class Foresight(Imagination imagination, List<Vector3> coins, fl
             _kinds.Clear();
             foreach (var way in _next)
             {
-                if (_all.Count - _last >= Width) break;
+                if (_all.Count - _last >= width) break;
                 if (_kinds.TryAdd(KindOf(way, pause), _all.Count)) _all.Add(way);
             }
         }
@@ -62,6 +66,7 @@ internal sealed class Foresight(Imagination imagination, List<Vector3> coins, fl
             while (next < gestures.Count && time + Step / 2 >= gestures[next].In) imagination.Press(ref idea, gestures[next++].Key);
             imagination.Advance(ref idea, Step);
         }
+        while (next < gestures.Count) imagination.Press(ref idea, gestures[next++].Key);
         return idea;
     }
 

@@ -81,6 +81,7 @@ public sealed class Human
             Press(_fingers[i].Key);
             _fingers.RemoveAt(i--);
         }
+        if (_sinceGesture == 0) return; // the runner answers in this frame: only then is there something to see
         if (_random.NextSingle() < _skill.Lapses / 60 * Frame) _away = 0.3f + 0.5f * _random.NextSingle();
         _away -= Frame;
         _thinkIn -= Frame;

@@ -10,7 +10,7 @@ internal struct Idea
 {
     public Vector3 At;
     public float Speed, Rise;
-    public bool IsOnGround, HasJumped, IsLow, IsDiving, IsDead;
+    public bool IsOnGround, IsOnRamp, HasJumped, IsLow, IsDiving, IsDead;
 
     /// <summary>Seconds since the ground, and since the roll began.</summary>
     public float Air, Roll;
@@ -30,7 +30,7 @@ internal struct Idea
 /// <summary>How a player thinks the runner moves: much simpler than the motor, and good enough to plan two seconds ahead.</summary>
 internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
 {
-    private const float Body = 10.4f, RolledBody = 5, Reach = 1.7f, HighestStep = 8.3f, StumbleSeconds = 5;
+    private const float Body = 10.4f, RolledBody = 5, Reach = 1.7f, HighestStep = 8.3f, StumbleSeconds = 5, RampSwing = 0.57f;
 
     private readonly CharacterMotorConfig _config = motor.Config;
     private float _gravity, _leap, _laneWay;
@@ -45,8 +45,16 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
         _leap = JumpUtils.InitialJumpVelocity(abilities.JumpHeight, _gravity);
         var idea = new Idea
         {
-            At = motor.WorldPlacerPosition, Speed = motor.ForwardSpeedTarget, Rise = motor.Velocity.Y, IsOnGround = motor.Grounded, HasJumped = motor.JumpCount > 0,
-            IsLow = motor.CurrentState is RollingState, IsDiving = motor.CurrentState is DivingState, Roll = rolling, Unsteady = unsteady, Change = -1,
+            At = motor.WorldPlacerPosition,
+            Speed = motor.ForwardSpeedTarget,
+            Rise = motor.Velocity.Y,
+            IsOnGround = motor.Grounded,
+            HasJumped = motor.JumpCount > 0,
+            IsLow = motor.CurrentState is RollingState,
+            IsDiving = motor.CurrentState is DivingState,
+            Roll = rolling,
+            Unsteady = unsteady,
+            Change = -1,
             Lane = WorldConstants.GetLanePosition(motor.WorldPlacerPosition.X),
         };
         if (!motor.IsChangingLane) return idea;
@@ -111,11 +119,11 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
 
     private void RiseAndFall(ref Idea idea, float seconds)
     {
-        var ground = GroundBelow(idea.At);
+        var ground = GroundBelow(idea.At, idea.IsOnRamp, out var isRamp);
         if (idea.IsOnGround)
         {
-            if (ground > idea.At.Y - 6) idea.At.Y = ground;
-            else (idea.IsOnGround, idea.Rise, idea.Air) = (false, 0, 0);
+            if (ground > idea.At.Y - 6) (idea.At.Y, idea.IsOnRamp) = (ground, isRamp);
+            else (idea.IsOnGround, idea.Rise, idea.Air) = (false, idea.IsOnRamp && idea.IsChangingLane ? MathF.Min(_config.SurfaceMaxUpwardsSpeed, RampSwing * idea.Speed) : 0, 0); // off a ramp to the side is a hop
             return;
         }
         idea.Air += seconds;
@@ -127,15 +135,16 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
     }
 
     /// <summary>The highest thing that feet at this place could stand on.</summary>
-    private float GroundBelow(Vector3 feet)
+    private float GroundBelow(Vector3 feet, bool wasOnRamp, out bool isRamp)
     {
         var highest = 0f;
+        isRamp = false;
         foreach (var thing in things)
         {
             if (thing.Min.Z > feet.Z + 1) break;
             if (thing.Max.Z < feet.Z - 1 || feet.X < thing.Min.X - 1 || feet.X > thing.Max.X + 1) continue;
             var top = thing.Top(feet.Z);
-            if (top <= feet.Y + (thing.IsRamp ? 9 : 1.5f) && top > highest) highest = top;
+            if (top <= feet.Y + (thing.IsRamp ? 9 : wasOnRamp ? 5 : 1.5f) && top > highest) (highest, isRamp) = (top, thing.IsRamp);
         }
         return highest;
     }
@@ -148,7 +157,7 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
             if (thing.Min.Z > idea.At.Z + Reach) break;
             if (thing.Max.Z < MathF.Min(idea.At.Z - Reach, before.Z + Reach) || idea.At.X < thing.Min.X - Reach || idea.At.X > thing.Max.X + Reach) continue;
             var top = thing.Top(idea.At.Z);
-            if (top < idea.At.Y + 0.7f || thing.Min.Y > head || thing.IsRamp && top < idea.At.Y + 9) continue;
+            if (top < idea.At.Y + 2 || thing.Min.Y > head || thing.IsRamp && top < idea.At.Y + 9) continue;
             if (!thing.IsRamp && top - idea.At.Y <= HighestStep && !idea.IsLow && thing.Min.Y <= idea.At.Y + 0.5f)
             {
                 Stumble(ref idea);

@@ -9,6 +9,8 @@ namespace MAVRO.Game.Tests.Track.Humans;
 /// <summary>A solid on the track, as somebody knows it.</summary>
 internal sealed class Thing(Collider collider)
 {
+    private const float RampHeight = 28, RampLength = 45;
+
     public Collider Collider => collider;
     public Vector3 Min, Max;
     public bool IsRamp { get; } = collider.SceneObject.Tag == BlockCollider.RampTag;
@@ -22,13 +24,20 @@ internal sealed class Thing(Collider collider)
     /// <summary>Seen, and thought about.</summary>
     public bool IsKnown { get; set; }
 
+    /// <summary>Things go back with the world.</summary>
+    public void Measure()
+    {
+        (Min, Max) = (collider.Min, collider.Max);
+        if (IsRamp) (Min.Y, Max.Z) = (Max.Y - RampHeight, Min.Z + RampLength); // most of its box lies below the ground, and behind its top
+    }
+
     public float Top(float z) => IsRamp ? float.Lerp(Min.Y, Max.Y, Math.Clamp((z - Min.Z) / (Max.Z - Min.Z), 0, 1)) : Max.Y;
 }
 
 /// <summary>What the camera shows of the track: things too far off, and what hides behind a tram, aren't there yet.</summary>
 internal sealed class Sight(Stage stage, CharacterMotor motor)
 {
-    private const float Reaction = 0.25f, Furthest = 560, RampHeight = 28, RampLength = 45;
+    private const float Reaction = 0.25f, Furthest = 560;
 
     private readonly CollisionWorld _world = stage.Part<CollisionWorld>();
     private readonly List<Collider> _found = [];
@@ -50,8 +59,7 @@ internal sealed class Sight(Stage stage, CharacterMotor motor)
         {
             if (solid.IsTrigger) continue;
             if (!_all.TryGetValue(solid, out var thing)) _all[solid] = thing = new(solid);
-            (thing.Min, thing.Max) = (solid.Min, solid.Max);
-            if (thing.IsRamp) (thing.Min.Y, thing.Max.Z) = (thing.Max.Y - RampHeight, thing.Min.Z + RampLength); // most of its box lies below the ground, and behind its top
+            thing.Measure();
         }
         var eye = new Vector3(at.X * 0.8f, (at.Y > 20 ? 28 : 0) + 27, at.Z - 38);
         foreach (var thing in _all.Values)

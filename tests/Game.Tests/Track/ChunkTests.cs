@@ -1,0 +1,41 @@
+using MAVRO.Content;
+using MAVRO.Engine.Physics;
+using MAVRO.Game.Tests.Runner;
+using MAVRO.Game.Tests.Track.Humans;
+using MAVRO.Track.Chunks;
+using MAVRO.Track.World;
+
+namespace MAVRO.Game.Tests.Track;
+
+/// <summary>For who draws chunks.</summary>
+public sealed class ChunkTests
+{
+    private const float Start = 200, Pause = 0.25f, BeforeIt = 30;
+
+    public static TheoryData<string> Names => [.. Directory.GetFiles(Path.Combine(GameContent.Folder, "track"), "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)).Where(name => name is not ("legend" or "ground")).Order()];
+
+    /// <summary>From each lane, at the first speed and at the last, without a stumble, and with a tenth of a second to spare for each gesture.</summary>
+    [Theory, MemberData(nameof(Names))]
+    public void Every_chunk_has_a_fair_way(string name)
+    {
+        foreach (var runTime in new[] { 0, 180 })
+        {
+            using var ground = new RunnerGround(runTime);
+            var chunk = GameContent.Library.Get<Chunk>("track/" + name).Copy(position: new(0, 0, Start));
+            ground.Stage.RunFrame(0);
+            List<Collider> solids = [];
+            ground.Stage.Part<CollisionWorld>().OverlapBox(new(0, 40, Start + 500), new(28, 39.5f, 520), Layers.Environment.Mask, solids);
+            var things = solids.Where(solid => !solid.IsTrigger).Select(solid => new Thing(solid)).ToList();
+            things.ForEach(thing => thing.Measure());
+            things.Sort((a, b) => a.Min.Z.CompareTo(b.Min.Z));
+            var imagination = new Imagination(ground.Motor, things);
+            var foresight = new Foresight(imagination, [], greed: 0, width: 60) { Tolerance = 1 };
+            for (var lane = -1; lane <= 1; lane++)
+            {
+                var from = imagination.Watch(rolling: 10, unsteady: 1000) with { At = new(lane * WorldConstants.CellWidth, 0, Start - BeforeIt), Lane = lane }; // the first stumble is the last
+                var isFair = foresight.Search(from, 1, (int)((chunk.TemplateDepth + BeforeIt) / from.Speed / Foresight.Slice), Pause);
+                Assert.True(isFair, $"from lane {lane} at {from.Speed:0}: no way past cell {(foresight.Furthest - Start) / WorldConstants.CellDepth:0}");
+            }
+        }
+    }
+}
