@@ -35,7 +35,7 @@ public sealed class JetpackCoinSpawner : Spawner
     {
         if (_debug) EngineLog.Info("JetpackCoinSpawner.Spawn");
         _routineRunner = routineRunner;
-        MavroRandom ??= new();
+        MavroRandom ??= MavroRandomContainer.Instance.Random;
         (_position, _track) = (position.Z, 0);
     }
 
