@@ -40,7 +40,7 @@ def bush():
     m = Model('bush')
     lobes = ((-6.3, 2.6, 2.7, 4.6), (-2.3, 2.0, 3.2, 5.2), (2.4, 2.0, 3.0, 4.6), (6.2, 2.6, 2.8, 4.9), (-4.4, 4.5, 3.0, 6.7), (.2, 4.4, 3.3, 7.5), (4.5, 4.4, 2.9, 6.5))
     for k, (x, y, r, h) in enumerate(lobes):
-        m.add(ball(lambda d: V((x + d.x * r, y + d.y * r * .8, max(0, h * .5 + d.z * h * .54))), 3), 'leaf', shade=(0, 1 - .12 * (k % 2)), lit=.15)
+        m.add(ball(lambda d: V((x + d.x * r, y + d.y * r * .8, max(0, h * .5 + d.z * h * .54))), 2 + (k < 4)), 'leaf', shade=(0, 1 - .12 * (k % 2)), lit=.15)
     for k, (x, y, r, h) in enumerate(lobes):                    # flowers, so that it isn't taken for lawn
         for j, (side, up) in enumerate(((-38, 24), (28, 50))):
             a, e = math.radians(side + 9 * k % 20), math.radians(up)

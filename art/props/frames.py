@@ -2,6 +2,7 @@
 Pieces for the street are modelled as fronts and turned to the track by edges.py."""
 import math
 import bmesh
+import kit
 from kit import Model, V, box, panel, prism, tube
 
 
@@ -64,6 +65,10 @@ def plate(outline, out=.4):
 
 def window(m, x, z, w=4.6, h=7.2, frame='cream', head='flat', shutters=None, box_=None, bar=True):
     """Frame, glass, a bar; head: flat, round. box_: flowers of this colour on the sill."""
+    if kit.LEAST:                                               # far away a window is dark glass with a pale edge
+        m.add(pane(w, h, -.1), frame, at=(x, 0, z), shade=(.4, 1), lit=.3)
+        m.add(pane(w - 1.2, max(h - 1.2, kit.LEAST), -.25), 'glass', at=(x, 0, z + .4), lit=.4)
+        return
     if head == 'round':
         m.add(plate(arch(w, h - w / 2, w / 2), .45), frame, at=(x, 0, z), shade=(.3, 1))
         m.add(flat(arch(w - 1.2, h - w / 2 - .2, w / 2 - .6), -.5), 'glass', at=(x, 0, z + .6), lit=.4)

@@ -1,5 +1,6 @@
 """Twelve houses of Galewick, each with a trade that its sign and its roof tell. 22.5 wide (2 cells), storeys of 14; a front faces -y, its door at the origin."""
 import math
+import kit
 from frames import (arch, awning, board, chimney, door, flat, gable, hang, mansard, merge, pane, plate, quad, shell, slab, tuft, window)
 from kit import Model, ball, box, lathe, panel, prism, sheet, tube
 from mathutils import Vector as V
@@ -22,7 +23,7 @@ def body(name, wall, floors, plinth='deep', cornice='cream', w=W, deep=14, shop=
     m.add(shell(w, deep, h, cuts=1 + floors), wall, shade=(0, .85))
     m.add(slab(w, 1.2, 2.2, .3), plinth, at=(0, -.3, 0), shade=(.1, .9))
     m.add(slab(w + .2, deep, 1.1, .7), cornice, at=(0, 0, shop - .4), shade=(.2, 1))
-    for side in (1, -1):                                        # seen at the end of a row, and above lower neighbours
+    for side in () if kit.LEAST else (1, -1):                   # seen at the end of a row, and above lower neighbours
         for z in range(shop + 3, h - 8, 13):
             for y in (4.2, 9.8):
                 for colour, wide, high, out in (('cream', 3.8, 7.2, .08), ('glass', 2.6, 5.8, .16)):
@@ -33,8 +34,8 @@ def body(name, wall, floors, plinth='deep', cornice='cream', w=W, deep=14, shop=
 def storefront(m, x=-2.6, w=12, z=2.6, h=7.4, frame='cream', door_at=7.2, color='teal', glass='glass'):
     """Show window and door."""
     m.add(panel(w, h, .5, .25), frame, at=(x, 0, z), shade=(.3, 1))
-    for k in (-1, 1):
-        m.add(pane(w / 2 - 1.1, h - 1.6, -.56), glass, at=(x + k * w * .24, 0, z + .8), lit=.4)
+    for k in (0,) if kit.LEAST else (-1, 1):
+        m.add(pane(w / (2 if k else 1) - 1.1, h - 1.6, -.56), glass, at=(x + k * w * .24, 0, z + .8), lit=.4)
     door(m, door_at, 4.2, 9.4, color)
 
 

@@ -15,7 +15,7 @@ RENDERED = {                                        # name: [(script, arguments;
     'couriers': [('lineup', ['@', view, *COURIERS[k:k + 7]], [{'juno': 'pellor'}.get(c, c) for c in COURIERS[k:k + 7]]) for k in (0, 7, 14) for view in ('front', 'back')],
     'in_a_lane': [('row', ['@', '8', 'tram.build', 'tram.build:coral', 'tram.build:lilac', 'tram.build:butter', 'tram.oncoming'],
                    ['tram\nchange lanes', 'tram_coral\nchange lanes', 'tram_lilac\nchange lanes', 'tram_butter\nchange lanes', 'tram_oncoming\nit comes at you']),
-                  ('row', ['@', '6', *PROPS_OF('obstacles')], ['ramp\nup to the roofs', 'hurdle\njump', 'gate\nroll', 'boom\njump or roll', 'crates\nor stumble', 'bush\nor stumble', 'pillar\ngo round', 'signal\ngo round', 'signal_low\nor stumble', 'power_box\njump'])],
+                  ('row', ['@', '6', *PROPS_OF('obstacles')], ['ramp\nup to the roofs', 'hurdle\njump', 'gate\nroll', 'boom\njump or roll', 'crates\njump', 'bush\njump', 'pillar\ngo round', 'signal\ngo round', 'signal_low\njump', 'power_box\njump'])],
     'to_collect': [('row', ['@', '2.4', *('small.coin powerups.key powerups.letter:k powerups.token powerups.parcel_small powerups.parcel powerups.parcel_grand'.split())],
                     ['coin\nto spend', 'key\nslips out of a crash', 'letter\nof today\'s word', 'token\nof the season', 'parcel_small\nopen it later', 'parcel\nopen it later', 'parcel_grand\nopen it later']),
                    ('row', ['@', '2.4', *('powerups.magnet powerups.boots powerups.jetpack powerups.pogo powerups.double_score powerups.wild_card powerups.time_booster'.split())],

@@ -6,7 +6,7 @@ namespace MAVRO.Engine.Drawing;
 /// <summary>A soft dark patch on the ground: it ties things to the street better than any cast shadow. It lies flat at the height of its object.</summary>
 public sealed class GroundShadow : Renderer
 {
-    private const int Corners = 24, Rings = 5;
+    private const int Corners = 16, Rings = 4;
     private static readonly ConcurrentDictionary<(Vector2 Size, float Softness), Mesh> _patches = new(); // one stage a thread, in tests
     private static readonly Material _shade = new() { Name = "shade", Shader = "unlit", Queue = 2900, Color = new(0.32f, 0.22f, 0.48f, 0.55f) };
 

@@ -13,7 +13,7 @@ public abstract class Renderer : Component
 
     /// <summary>Shown in its place from <see cref="FarFrom"/> on.</summary>
     [Authored] public Mesh? FarMesh { get; set; }
-    [Authored] public float FarFrom { get; set; } = 200;
+    [Authored] public float FarFrom { get; set; } = 150;
 
     /// <summary>The distances ahead of the camera between which it shows: two renderers can share a place, one for near and one for far.</summary>
     [Authored] public Vector2 Range { get; set; } = new(float.MinValue, float.MaxValue);

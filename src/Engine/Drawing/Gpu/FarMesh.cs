@@ -29,7 +29,7 @@ internal static class FarMesh
     public static Mesh For(Mesh mesh, float pixel)
     {
         var level = _grains.Length - 1;
-        while (level >= 0 && _grains[level] > pixel * 2) level--;
+        while (level >= 0 && _grains[level] > pixel * 3) level--;
         if (level < 0) return mesh;
         if (mesh.Far is not { } far || far.Version != mesh.Version) mesh.Far = far = new(mesh.Version, new Mesh?[_grains.Length]);
         return far.Levels[level] ??= IsWorthIt(mesh) ? (_thinner ??= new()).Thin(mesh, _grains[level]) : mesh;

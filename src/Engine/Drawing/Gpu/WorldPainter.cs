@@ -8,6 +8,9 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
 {
     private const int MostBones = 64, RowsABone = 3, SolidQueue = 2000, PicturesKept = 5000, UsualGroups = 512;
 
+    /// <summary>A finer screen shows the same forms more smoothly, not more of them: a frame costs the same everywhere.</summary>
+    private const float FinestHeight = 960;
+
     private const string ShadowSwitches = "SHADOW SKINNED";
 
     private static readonly Mesh _dot = new() { Positions = new Vector3[3], Triangles = [[0, 1, 2]] };
@@ -96,7 +99,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         if (!sight.Sees(center, radius, out var depth) || depth < renderer.Range.X || depth >= renderer.Range.Y) return;
 
         if (depth >= renderer.FarFrom && renderer.FarMesh is { IsDead: false } far) mesh = far;
-        if (depth > radius && !sight.IsFlat) mesh = FarMesh.For(mesh, (depth - radius) * sight.Reach.Y * 2 / _height / placement.Stretch);
+        if (depth > radius && !sight.IsFlat) mesh = FarMesh.For(mesh, (depth - radius) * sight.Reach.Y * 2 / Math.Min(_height, FinestHeight) / placement.Stretch);
         var isMirrored = placement.IsMirrored;
         if (renderer.Groups.Length < mesh.Triangles.Length) renderer.Groups = new DrawGroup?[mesh.Triangles.Length];
         var skinned = mesh.Skin != null ? renderer as SkinnedRenderer : null;
