@@ -6,6 +6,9 @@ namespace MAVRO.Run;
 public sealed class RunSessionVariable
 {
     private SafeFloat _value;
+
+    /// <summary>What rounding has kept back: in a long run it would come to whole points.</summary>
+    private float _rest;
     private bool _isActive;
 
     public event Action? OnChanged;
@@ -18,13 +21,15 @@ public sealed class RunSessionVariable
 
     public void Add(float value)
     {
-        _value += value;
+        var (before, added) = (_value.Value, value + _rest);
+        _value = before + added;
+        _rest = added - (_value.Value - before);
         OnChanged.Raise();
     }
 
     public void Reset()
     {
-        _value = 0;
+        (_value, _rest) = (0, 0);
         OnChanged.Raise();
     }
 

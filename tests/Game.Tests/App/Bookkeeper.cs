@@ -38,8 +38,7 @@ internal sealed class Bookkeeper
     /// <summary>What the game says, and what it should.</summary>
     public string Balance => $"points {Run.Points.Current.Value} of {Math.Floor(_points):0}, coins {Run.Coins.Current.Value} of {Coins}";
 
-    /// <summary>Each step of a long run is rounded a little: that may come to one point in twenty thousand.</summary>
-    public bool IsRight => Math.Abs(Run.Points.Current.Value - _points) < 1.5 + _points / 20_000 && Run.Coins.Current.Value == Coins;
+    public bool IsRight => Math.Abs(Run.Points.Current.Value - _points) < 1.5 && Run.Coins.Current.Value == Coins;
 
     private static RunSessionData Run => AppManagers.CoreRunner.RunSessionData;
     private static int Base => AppManagers.ScoreMultiplier.BaseMultiplierSum;

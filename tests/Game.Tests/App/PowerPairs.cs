@@ -67,6 +67,11 @@ internal sealed class PowerPairs(Action<float> pass, Bookkeeper books)
             pass(Overlap);
             var time = Settle();
             var shape = Shape;
+            if (shape != usual) // a power may have lain on the track at just that moment
+            {
+                Settle();
+                shape = Shape;
+            }
             if (time >= Longest) yield return $"{first.Name} + {second.Name}: never ended";
             else if (shape != usual) yield return $"{first.Name} + {second.Name}: {shape}, not {usual}";
             else if (!_hasFlown && !books.IsRight) yield return $"{first.Name} + {second.Name}: {books.Balance}";
