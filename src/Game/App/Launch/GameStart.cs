@@ -52,6 +52,7 @@ public sealed class GameStart : IDisposable
         });
         using var sound = SoundDevice.Open(game.Stage, out var silence);
         if (sound == null) EngineLog.Warning($"There will be no sound: {silence}");
+        using var authors = options.Offscreen ? null : GameContent.Watch(game.Stage);
         if (options.Scenario != null) TestlabLaunch.Begin(game.Stage, window, options);
         watch?.Invoke(game.Stage, window);
         AndroidBackHandler.Quit = window.Close;

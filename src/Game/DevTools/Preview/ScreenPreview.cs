@@ -22,6 +22,7 @@ public sealed class ScreenPreview : Component
     public static SceneObject Show(Slice template)
     {
         AddCity();
+        GameContent.Library.Get<SceneObject>("ui/root").Copy(); // whom screens ask for other screens
         var slice = template.SceneObject.Copy().Get<Slice>()!;
         slice.SetNavigationContext(NavigationContext.Build("preview", new RunReviveStateInfo(MakeBonus(template))
         {

@@ -11,6 +11,7 @@ using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.Window;
+using MAVRO.Track.Chunks;
 using MAVRO.Track.Routes;
 using MAVRO.UI.Slices;
 
@@ -37,8 +38,23 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
             TakePictures(path);
             return;
         }
+        using var authors = GameContent.Watch(_stage);
+        var isNew = false;
+        if (authors != null) authors.Renewed += () => isNew = true;
         using var window = new GameWindow(_stage, new() { Title = options.Open!, Width = width, Height = height, Offscreen = options.Offscreen });
-        window.Run();
+        while (window.RunFrame())
+        {
+            if (isNew) ShowAgain();
+            isNew = false;
+        }
+    }
+
+    /// <summary>Whoever saves a file sees what became of it.</summary>
+    private void ShowAgain()
+    {
+        _stage.Root.Clear();
+        try { Show(options.Open!); }
+        catch (ContentException mistakes) { content.Warn(mistakes.Message); }
     }
 
     private static void ReadTexts(string language)
@@ -60,7 +76,18 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
             RouteConfig route => RoutePreview.Show(route),
             _ => throw new ContentException([$"{id} is nothing that can be seen alone"]),
         };
+        foreach (var randomizer in shown.GetAllBelow<ChunkRandomizer>(inactive: true))
+        {
+            randomizer.Initialize();
+            randomizer.ApplyRandomizer(new(1u));
+        }
         _stage.RunFrame(FrameTime);
+        foreach (var graphic in shown.GetAllBelow<Graphic>())
+        {
+            if (graphic.SceneObject.GetAbove<Canvas>() != null) continue;
+            content.Warn($"{id}: nobody sees {graphic}, because no Canvas is above it. Write <Canvas /> into the outermost Rect.");
+            break;
+        }
         if (shown.GetBelow<Camera>() != null) return;
         if (shown.GetAllBelow<Renderer>() is { Count: > 0 } renderers) Frame(renderers);
         else if (shown.GetBelow<FacingRenderer>() != null) FrameEffect();
