@@ -117,6 +117,7 @@ public sealed class ContentTests : IDisposable
         { "<Pane> <PauseSlice Missions='#Box' /> <Object Name='Box' /> </Pane>", "Missions: #Box has no MissionPanel on it" },
         { "<Pane> <Knob OnClick='#.Click' /> </Pane>", "OnClick: test has no 'Click': in Knob it is not marked [Authored]" },
         { "<Pane> <Words> ui.ok </Words> </Pane>", "'ui.ok' stands between the elements: make it a field" },
+        { "<Object> <Label /> </Object>", "Label lies flat, but test is an Object: make that a Rect, or put a Rect around the Label" },
         { "<Pane> <Picture /> </Rec>", "The 'Pane' start tag on line 1 position 2 does not match the end tag of 'Rec'." },
         { "<Chunk><Lanes>left TTTTTTT.</Lanes></Chunk>", "track/tram is 8 cells long, but only 7 are drawn" },
         { "<PowerConfig />", "PowerConfig can't stand here: choose from PowerConfigJetpack" },

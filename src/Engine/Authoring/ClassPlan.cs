@@ -15,6 +15,7 @@ internal sealed class ClassPlan
     {
         Type = type;
         Order = type.GetCustomAttribute<OrderAttribute>()?.Number ?? 0;
+        IsFlat = type.IsDefined(typeof(FlatAttribute), inherit: true);
         _copy = new(MakeCopier);
         for (var t = type; t != null; t = t.BaseType)
         {
@@ -38,6 +39,9 @@ internal sealed class ClassPlan
     public Type Type { get; }
     public Hook Hooks { get; }
     public int Order { get; }
+
+    /// <summary>See <see cref="FlatAttribute"/>.</summary>
+    public bool IsFlat { get; }
 
     /// <summary>By the name they have in content: <c>_degreesPerSecond</c> is DegreesPerSecond.</summary>
     public Dictionary<string, FieldInfo> Fields { get; } = [];

@@ -1,4 +1,5 @@
 using System.Reflection;
+using MAVRO.Engine.UI;
 
 namespace MAVRO.Engine.Authoring;
 
@@ -50,7 +51,9 @@ public sealed partial class ContentLibrary
                 if (IsObject(part)) MakeObject(part, part["In"] is { } place ? Find(o, place) : o, scope, files, made);
                 else
                 {
-                    var component = (Component)ClassPlan.Of(Class(part, typeof(Component))).Make();
+                    var plan = ClassPlan.Of(Class(part, typeof(Component)));
+                    if (plan.IsFlat && o.Transform is not Rect) throw part.Mistake($"{part.Name} lies flat, but {o.Name} is an Object: make that a Rect, or put a Rect around the {part.Name}");
+                    var component = (Component)plan.Make();
                     o.Add(component);
                     made.Add((component, part, scope));
                 }

@@ -4,6 +4,7 @@ using MAVRO.Engine.Drawing;
 namespace MAVRO.Engine.UI;
 
 /// <summary>Draws the graphics below it, the later over the earlier. It fills the view of its camera, or the window if it has none, and measures 1080 units across the largest 9:16 area of it. A canvas below another is a part of that one.</summary>
+[Flat]
 public sealed class Canvas : Component
 {
     private CanvasList _list = null!;

@@ -5,6 +5,7 @@ using MAVRO.Engine.UI.Layout;
 namespace MAVRO.Engine.UI;
 
 /// <summary>Something that a canvas draws in the rectangle of its object. Its shape is kept until it or the size of the rectangle changes.</summary>
+[Flat]
 public abstract class Graphic : Component, ILayoutItem
 {
     private readonly FlatShape _shape = new();

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace MAVRO.Engine.UI;
 
 /// <summary>Cuts off what its children draw outside its rectangle, and takes no pointers there.</summary>
+[Flat]
 public sealed class RectMask : Component
 {
     /// <summary>Moves the edges inwards: left, bottom, right, top.</summary>

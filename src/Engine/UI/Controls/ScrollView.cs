@@ -4,7 +4,7 @@ using MAVRO.Engine.UI.Pointers;
 namespace MAVRO.Engine.UI.Controls;
 
 /// <summary>Moves a content that is larger than its viewport, by finger, wheel or code. It glides on when let go, and gives way a little at its ends.</summary>
-[Order(-100)]
+[Flat, Order(-100)]
 public sealed class ScrollView : Component, IDragHandler, IWheelHandler
 {
     private const float WheelStep = 160;

@@ -4,6 +4,7 @@ using MAVRO.Engine.UI.Pointers;
 namespace MAVRO.Engine.UI.Controls;
 
 /// <summary>A value between two ends, set by dragging a handle from left to right.</summary>
+[Flat]
 public sealed class Slider : Component, IPointerDown, IDragHandler
 {
     [Authored] private float _min, _max = 1, _value;

@@ -1,6 +1,7 @@
 namespace MAVRO.Engine.UI.Layout;
 
 /// <summary>A component that sizes or places rectangles. Layout runs every frame over all that can be seen, first across, then up; what has not changed costs next to nothing.</summary>
+[Flat]
 public abstract class LayoutController : Component
 {
     public Rect Rect => (Rect)Transform;
