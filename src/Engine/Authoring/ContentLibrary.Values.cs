@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Reflection;
 using System.Text.RegularExpressions;
+using MAVRO.Engine.Animation;
 
 namespace MAVRO.Engine.Authoring;
 
@@ -124,6 +125,7 @@ public sealed partial class ContentLibrary
     private DataAsset PartOf(Type type, string file, string name)
     {
         if (Load(file) is not IPartedAsset whole) throw new Mistake($"{file} has no parts");
+        if (whole.IsSubstitute) return type == typeof(Skeleton) ? new Skeleton([]) : (DataAsset)ClassPlan.Of(type).Make();
         var part = whole.Part(name) ?? throw new Mistake($"{file} holds no '{name}'{Spelling.Hint(name, whole.PartNames)}");
         return type.IsInstanceOfType(part) ? part : throw new Mistake($"{file}#{name} is a {part.GetType().Name}, not a {type.Name}");
     }

@@ -6,4 +6,7 @@ public interface IPartedAsset
     IEnumerable<string> PartNames { get; }
 
     DataAsset? Part(string name);
+
+    /// <summary>It stands for a damaged file: whatever part is asked for is an empty one.</summary>
+    bool IsSubstitute => false;
 }

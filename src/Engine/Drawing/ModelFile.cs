@@ -12,6 +12,7 @@ public sealed class ModelFile : Mesh, IPartedAsset
     private readonly Dictionary<string, DataAsset> _parts = [];
 
     public IEnumerable<string> PartNames => _parts.Keys;
+    public bool IsSubstitute { get; private init; }
 
     public DataAsset? Part(string name) => _parts.GetValueOrDefault(name);
 
@@ -19,6 +20,7 @@ public sealed class ModelFile : Mesh, IPartedAsset
     public static void Join(ContentLibrary content)
     {
         content.Importers[".glb"] = Read;
+        content.Substitutes[".glb"] = static () => new ModelFile { IsSubstitute = true };
         content.Notations["Bones"] = new BoneNotation(content).Expand;
     }
 

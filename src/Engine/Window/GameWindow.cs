@@ -24,7 +24,7 @@ public sealed unsafe class GameWindow : IDisposable
     private WindowMemory _place;
     private RenderTexture? _canvas;
     private long _last = Stopwatch.GetTimestamp();
-    private bool _isClosing, _isHidden;
+    private bool _isClosing, _isHidden, _isLost;
 
     public GameWindow(Stage stage, WindowOptions options)
     {
@@ -188,7 +188,12 @@ public sealed unsafe class GameWindow : IDisposable
     private void Draw()
     {
         if (_isHidden || _options.Undrawn) return;
-        if (_device.Painter.Graphics.IsReset) Renew();
+        if (_isLost || _device.Painter.Graphics.IsReset)
+        {
+            _isLost = true; // until it has succeeded: a driver that starts anew may need a while
+            Renew();
+            _isLost = false;
+        }
         if (_device.Painter.Graphics.IsSoftware)
         {
             _device.Painter.SmoothsEdges = _edges.IsOn; // more samples would take three times as long

@@ -40,6 +40,7 @@ public sealed class FalseDataTests : IClassFixture<FalseDataTests.GoodStart>, ID
     [InlineData("pictures/ui/purse.png", "cut", "pictures/ui/purse.png")]
     [InlineData("pictures/icons/coins_2.png", "noise", "pictures/icons/coins_2.png")]
     [InlineData("sounds/coin.ogg", "noise", "sounds/coin.ogg was refused")]
+    [InlineData("models/tram.glb", "cut", "models/tram.glb was refused")]
     public void A_damaged_file_of_the_program_is_refused(string file, string damage, string complaint)
     {
         var (whole, damaged) = (Path.Combine(GameContent.Folder, file), Path.Combine(_folder, "damaged"));
