@@ -1,12 +1,10 @@
 using System.Collections;
 using MAVRO.Analytics.Reports;
-using MAVRO.Core.Logging;
 using MAVRO.Foundation.Chance;
 using MAVRO.Foundation.Pools;
 using MAVRO.Track.Blocks;
 using MAVRO.Track.Boundaries;
 using MAVRO.Track.Themes;
-using MAVRO.Track.World;
 
 namespace MAVRO.Track.Chunks;
 
