@@ -76,7 +76,7 @@ public sealed class ThemeEffectTests : IDisposable
     [Fact]
     public void A_storyboard_shows_each_picture_for_its_share()
     {
-        var (image, frames) = (new SceneObject("Image").Add<RawImage>(), Enumerable.Range(0, 4).Select(_ => new Texture(1, 1)).ToArray());
+        var (image, frames) = (Rect.Make("Image").SceneObject.Add<RawImage>(), Enumerable.Range(0, 4).Select(_ => new Texture(1, 1)).ToArray());
         var track = new StoryboardTrack { Clips = [new StoryboardClip { Duration = 2, Frames = frames }] };
         var timeline = new Timeline();
         timeline.Tracks.Add(track);
