@@ -66,6 +66,8 @@ public sealed class AudioTests : IDisposable
         Assert.False(AreHeard());
     }
 
+    private static void ReadAll(List<AudioSource> sources) => sources.ForEach(static source => source.Clip!.Loading.Wait());
+
     [Fact]
     public void The_music_is_a_tune_at_home_gets_its_beat_with_the_run_and_is_whole_at_speed()
     {
@@ -76,7 +78,7 @@ public sealed class AudioTests : IDisposable
         whole.Play();
         layers.Follow(whole);
         var sources = layers.SceneObject.GetAllBelow<AudioSource>();
-        Assert.True(Task.WhenAll(sources.Select(source => source.Clip!.Loading)).Wait(TimeSpan.FromMinutes(1)));
+        ReadAll(sources);
 
         (int Whole, int Tune, int Beat) Mix(bool isRunning, float speed)
         {

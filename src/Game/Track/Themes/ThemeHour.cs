@@ -1,5 +1,3 @@
-using MAVRO.Engine.Drawing;
-
 namespace MAVRO.Track.Themes;
 
 /// <summary>The light and the air of a city at another time of day.</summary>
