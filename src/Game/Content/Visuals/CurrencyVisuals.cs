@@ -1,5 +1,6 @@
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Drawing;
+using MAVRO.UI.Widgets;
 
 namespace MAVRO.Content.Visuals;
 
@@ -12,6 +13,8 @@ public abstract class BaseCurrencyPackVisuals
 
     /// <inheritdoc cref="From"/>
     public int To = 100;
+
+    public IntInterval CurrencyRange => new(From, To);
 
     public abstract IItemVisualSet ItemVisualSet { get; }
 

@@ -36,7 +36,7 @@ public sealed partial class NavigationManager
             return;
         }
         _sliceManager.SendToFront(leaving);
-        UpdateSlices();
+        UpdateSlices(leaving: 1);
         _sliceManager.HideSlice(leaving, GetHideTransitionFromView(left.View).GetHideTransition(), HandleFinishGoBack);
     }
 

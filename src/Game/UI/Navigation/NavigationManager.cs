@@ -194,9 +194,9 @@ public sealed partial class NavigationManager : Component
         _didBlockInteractionInLatestNavigation = false;
     }
 
-    private void UpdateSlices()
+    private void UpdateSlices(int leaving = 0)
     {
-        if (GetVisibleViews() is { Count: > 0 } visible) _sliceManager.UpdateSlicesAfterNavigation(visible);
+        if (GetVisibleViews() is { Count: > 0 } visible) _sliceManager.UpdateSlicesAfterNavigation(visible, leaving);
     }
 
     private void UnloadUnusedViews()

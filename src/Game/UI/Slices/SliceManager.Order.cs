@@ -47,12 +47,13 @@ public sealed partial class SliceManager
 
     /// <summary>Places the popup background right behind a popup on top, and the top bar behind the slices of those views above the first that wants it.</summary>
     /// <param name="visibleViews">The top one first.</param>
-    public void UpdateSlicesAfterNavigation(List<ViewConfig> visibleViews)
+    /// <param name="leaving">How many slices in front belong to none of them any more.</param>
+    public void UpdateSlicesAfterNavigation(List<ViewConfig> visibleViews, int leaving = 0)
     {
         _backgroundPosition = _viewBackground.PrepareBackgroundForView(visibleViews[0]) ? _activeSlices.Count - 1 : -1;
         if (_topMenuBar.IsAlive())
         {
-            var position = _activeSlices.Count;
+            var position = _activeSlices.Count - leaving;
             foreach (var view in visibleViews)
             {
                 if (position < 0) break;

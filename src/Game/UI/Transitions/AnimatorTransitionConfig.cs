@@ -113,5 +113,10 @@ public sealed class AnimatorAndEventPair(Animator animator, AnimationTargetEvent
         AppLegacyLoggers.Instance.UI.WarningFormat("AnimatorTransition was unable to match the parsed in trigger {0} to a parameter in the related animator. Will transition instant as fallback.", trigger);
     }
 
-    public void SetTriggerInAnimator() => animator.SetTrigger(_triggerHash);
+    /// <summary>The panel stands at the start of its way at once, for it may be drawn before the animators' next turn.</summary>
+    public void SetTriggerInAnimator()
+    {
+        animator.SetTrigger(_triggerHash);
+        animator.Advance(0);
+    }
 }
