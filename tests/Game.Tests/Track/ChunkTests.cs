@@ -2,6 +2,7 @@ using MAVRO.Content;
 using MAVRO.Engine.Physics;
 using MAVRO.Game.Tests.Runner;
 using MAVRO.Game.Tests.Track.Humans;
+using MAVRO.Runner.Abilities;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.World;
 
@@ -14,13 +15,16 @@ public sealed class ChunkTests
 
     public static TheoryData<string> Names => [.. Directory.GetFiles(Path.Combine(GameContent.Folder, "track"), "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)).Where(name => name is not ("legend" or "ground")).Order()];
 
-    /// <summary>From each lane, at the first speed and at the last, without a stumble, and with a tenth of a second to spare for each gesture.</summary>
+    private static readonly (float RunTime, string? Board)[] _runners = [(0, null), (180, null), (180, "runner/abilities/board_super_jump")];
+
+    /// <summary>From each lane, at the first speed and at the last, there also on a board that jumps higher than is good for one, without a stumble, and with a tenth of a second to spare for each gesture.</summary>
     [Theory, MemberData(nameof(Names))]
     public void Every_chunk_has_a_fair_way(string name)
     {
-        foreach (var runTime in new[] { 0, 180 })
+        foreach (var (runTime, board) in _runners)
         {
             using var ground = new RunnerGround(runTime);
+            if (board != null) ground.Motor.Abilities.AddAbility(new JumpAbilityInstance(GameContent.Library.Get<JumpAbility>(board)), process: true)!.RegisterUser(this);
             var chunk = GameContent.Library.Get<Chunk>("track/" + name).Copy(position: new(0, 0, Start));
             ground.Stage.RunFrame(0);
             List<Collider> solids = [];
@@ -34,7 +38,7 @@ public sealed class ChunkTests
             {
                 var from = imagination.Watch(rolling: 10, unsteady: 1000) with { At = new(lane * WorldConstants.CellWidth, 0, Start - BeforeIt), Lane = lane }; // the first stumble is the last
                 var isFair = foresight.Search(from, 1, (int)((chunk.TemplateDepth + BeforeIt) / from.Speed / Foresight.Slice), Pause);
-                Assert.True(isFair, $"from lane {lane} at {from.Speed:0}: no way past cell {(foresight.Furthest - Start) / WorldConstants.CellDepth:0}");
+                Assert.True(isFair, $"from lane {lane} at {from.Speed:0}, {board ?? "on foot"}: no way past cell {(foresight.Furthest - Start) / WorldConstants.CellDepth:0}");
             }
         }
     }
