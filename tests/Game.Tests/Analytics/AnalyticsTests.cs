@@ -130,6 +130,7 @@ public sealed class AnalyticsTests : IDisposable
     [Fact]
     public void The_sums_of_a_session_are_told_after_a_day_away()
     {
+        AppManagers.Profiles.SetActiveProfile(new());
         var (session, told) = (new SessionManager(), new List<string>());
         void Note(AnalyticsDataEvent data) => told.Add(Describe(data.Name, data.GetParameters()));
         AppManagers.Analytics.OnEvent += Note;
