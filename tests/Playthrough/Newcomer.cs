@@ -87,7 +87,7 @@ internal sealed class Newcomer : Player
         {
             switch (View)
             {
-                case ViewConfigIds.UiRunReviveView when !_wasCaught:
+                case ViewConfigIds.UiRunReviveView when !_wasCaught && Shows("Keys"): // the very first runs ask for a film only
                     _wasCaught = true;
                     await Tap("Keys");
                     await Until(() => View != ViewConfigIds.UiRunReviveView, "another chance");
