@@ -9,13 +9,14 @@ class Target:
     command: list                                   # '@' stands for the folder it writes into, which is also $OUT
     extra: list = field(default_factory=list)       # sources that no import line names
     only: str = '*'                                 # which of the files it leaves are results
-    first: bool = False                             # others need it
+    turn: int = 1                                   # 0: others need it, 2: it needs others
 
 
 blender = lambda script, *args: ['blender', '-b', '--factory-startup', '-P', script, '--', *args]
 python = lambda script, *args: ['/usr/bin/python3', script, *args]
 
 COURIERS = ('juno', 'basil', 'nessa', 'petra', 'bram', 'zerin', 'tibor', 'anselm', 'calix', 'agda', 'fenna', 'tilda', 'marek', 'oskar', 'nuri', 'mungo', 'sorrel', 'hedda', 'mirelle', 'halim')     # Juno's id in the game is pellor
+FACES = ('pellor', *COURIERS[1:])
 TARGETS = [Target('atlas', 'models', python('art/lib/palette.py', '@atlas.png'))]
 for c in COURIERS + ('warden', 'bosun'):
     TARGETS.append(Target(c, 'models', blender('art/characters/build.py', c), [f'art/characters/{c}.py']))
@@ -53,9 +54,10 @@ TARGETS += [
     *(Target('icons ' + name, 'pictures/icons', blender('art/pictures/icons.py', '@', table), [f'art/pictures/{table.split(".")[0]}.py'] + TYPE)
       for name, table in dict(things='things.ICONS', powers='things.POWERS', boards='things.BOARDS', keepsakes='keepsakes.KEEPSAKES').items()),
     *(Target('portrait ' + c, 'pictures/icons', blender('art/pictures/portraits.py', '@', c), [f'art/characters/{c}.py']) for c in COURIERS + ('warden',)),
+    Target('faces', 'pictures/faces', python('art/pictures/faces.py', '@', *FACES), [f'content/pictures/icons/{c}.png' for c in FACES], turn=2),
     Target('scenes', 'pictures/scenes', blender('art/pictures/scenes.py', '@', 'loading', 'galewick', 'kites'), ['content/city/galewick_config.xml']),
     Target('effects', 'pictures/effects', python('art/pictures/effects.py', '@')),
     *(Target('sounds ' + g, 'sounds', python('art/audio/effects.py', '@', g), [f'art/audio/{g}.py']) for g in ('runner', 'world', 'screens')),
     *(Target('music ' + n, 'sounds', python('art/audio/music.py', '@', n)) for n in ('generic', 'galewick', 'rooftops', 'gusts')),
-    Target('typeface', 'fonts', python('type/build.py', '@'), ['type/glyphs.txt'], first=True),
+    Target('typeface', 'fonts', python('type/build.py', '@'), ['type/glyphs.txt'], turn=0),
     Target('controls', 'pictures/ui', python('ui/cut.py', '@'), TYPE)]

@@ -8,7 +8,7 @@ namespace MAVRO.Accounts.Friends;
 /// <summary>The face of a player. Who has shown none gets one of the couriers', always the same; whoever plays here gets that of their own.</summary>
 public sealed class ProfileImageLoaderWidget : Component
 {
-    private const string Portraits = "pictures/icons/";
+    private const string Portraits = "pictures/faces/";
 
     [Authored] private ImageLoader _assetLoader;
 
