@@ -1,6 +1,6 @@
 using System.Text;
-using MAVRO.App;
 using MAVRO.Accounts.Friends;
+using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.Foundation.Texts;
