@@ -145,10 +145,10 @@ class Player:
 
 # ---- promises --------------------------------------------------------------------------------------------------------------
 def runs_needed(mission, multiplier, counts, seconds):
-    """None where it rests on what the player does or buys, or on luck."""
+    """None where it rests on what the player does or buys, on luck, or on what was met too seldom to judge."""
     goal, target, condition = mission['goal'], mission['target'], mission.get('condition', 'None')
     count = counts.get(target, 0) * seconds * (multiplier if target == 'CollectScore' else 1)
-    if not count or target in AT_WILL or target.startswith('Stumble') or condition not in ('None', 'SingleRun'):
+    if count < .4 or target in AT_WILL or target.startswith('Stumble') or condition not in ('None', 'SingleRun'):
         return None
     return math.exp(goal / count) if condition == 'SingleRun' else goal / count
 
