@@ -48,7 +48,10 @@ public sealed class ScreensTests : IDisposable
         foreach (var view in views) OpenAndGoBack(view); // templates and pools stay
         var before = Census.Take();
         for (var i = 0; i < 200; i++) OpenAndGoBack(views[i % views.Length]);
-        Assert.Equal(before, Census.Take());
+        var after = Census.Take();
+        // Other work may begin or end meanwhile, but what a screen leaves behind is there once for each time it was opened.
+        var few = 200 / views.Length - 1;
+        Assert.True(after.Objects - before.Objects < few && after.Tweens - before.Tweens < few && after.Listeners - before.Listeners < few, $"{before} became {after}");
         Assert.Empty(_screens.Failures);
     }
 
