@@ -2,6 +2,7 @@ using MAVRO.Accounts.Auth;
 using MAVRO.App;
 using MAVRO.Content;
 using MAVRO.Content.Assets;
+using MAVRO.Engine.Drawing;
 
 namespace MAVRO.Accounts.Friends;
 
@@ -12,8 +13,8 @@ public sealed class ProfileImageLoaderWidget : Component
 
     [Authored] private ImageLoader _assetLoader;
 
-    /// <summary>Names of portraits.</summary>
-    [Authored] private string[] _fallbackImages = [];
+    /// <summary>They are loaded with the screen: a run must not wait for a face.</summary>
+    [Authored] private Sprite[] _fallbackImages = [];
     private MetaPlayer? _metaPlayer;
 
     public void SetData(MetaPlayer player)
@@ -45,5 +46,5 @@ public sealed class ProfileImageLoaderWidget : Component
 
     private string GetFallbackImage(MetaPlayer player) =>
         player is DefaultLeaderboardMetaPlayer && Portraits + player.Name!.ToLowerInvariant() is var own && GameContent.Library.Has(own + ".png") ? own // somebody whom everybody knows
-        : Portraits + (player.IsMe || _fallbackImages.Length == 0 ? AppManagers.Characters.SelectedCharacter.Character : _fallbackImages[player.FakeDataIndex % _fallbackImages.Length]);
+        : Portraits + (player.IsMe || _fallbackImages.Length == 0 ? AppManagers.Characters.SelectedCharacter.Character : _fallbackImages[player.FakeDataIndex % _fallbackImages.Length].Name);
 }
