@@ -103,6 +103,7 @@ public sealed partial class Pilot : IDisposable
             case "wait": Pass(float.Parse(order[1], CultureInfo.InvariantCulture)); break;
             case "open": UIManager.Instance!.NavigationManager.QueueNavigation(order[1], null); Until(() => CurrentView == order[1]); Pass(0.5f); break;
             case "until": Until(() => CurrentView == order[1]); break;
+            case "meet": Until(() => _game.Stage.Root.GetAllBelow<MAVROButton>().Exists(button => button.SceneObject.Name == order[1])); break; // where no view has a name yet
             case "press":
                 input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: true));
                 Pass(FrameTime);

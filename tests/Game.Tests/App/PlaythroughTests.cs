@@ -13,6 +13,14 @@ public sealed class PlaythroughTests : IDisposable
     public void AJourneyThatFailsLeavesAWayOn() => Assert.Contains("ui_dialog_window_popup_view", Play("home; veteran; lost; until ui_dialog_window_popup_view; state")[^1]);
 
     [Fact]
+    public void AVersionThatWasTakenBackLeadsToTheNextOne()
+    {
+        var manifest = Path.Combine(_home, "manifest.json");
+        File.WriteAllText(manifest, """{"game":"vantor","secret":"dev","version":"1","platform":"android","lifecycle":"retired","metadata":{"google_update_app_url":"https://vantor.example/next"}}""");
+        Assert.Equal(["read There is a newer Vantor"], Play($"answer /dev/manifest.json {manifest}; meet Download; read Title", "read "));
+    }
+
+    [Fact]
     public void WhoRunsAndFallsFindsTheirBestScoreAfterARestart()
     {
         var first = Play("home; state; veteran; run; wait 3; state; until ui_new_high_score_view; state; wait 1");

@@ -18,7 +18,7 @@ internal static class FarMesh
         mesh.Far = new(mesh.Version, new Mesh?[_grains.Length]);
         if (IsWorthIt(mesh)) ThreadPool.QueueUserWorkItem(static mesh =>
         {
-            foreach (var grain in _grains) For(mesh, grain / 2);
+            for (var level = 0; level < _grains.Length; level++) Make(mesh, level);
         }, mesh, preferLocal: false);
     }
 
@@ -30,7 +30,11 @@ internal static class FarMesh
     {
         var level = _grains.Length - 1;
         while (level >= 0 && _grains[level] > pixel * 3) level--;
-        if (level < 0) return mesh;
+        return level < 0 ? mesh : Make(mesh, level);
+    }
+
+    private static Mesh Make(Mesh mesh, int level)
+    {
         if (mesh.Far is not { } far || far.Version != mesh.Version) mesh.Far = far = new(mesh.Version, new Mesh?[_grains.Length]);
         return far.Levels[level] ??= IsWorthIt(mesh) ? (_thinner ??= new()).Thin(mesh, _grains[level]) : mesh;
     }

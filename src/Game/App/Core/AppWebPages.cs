@@ -10,5 +10,8 @@ public static class AppWebPages
     public static string PrivacyPolicyUrl => Get("privacy_policy_url");
     public static string SupportUrl => Get("support_url");
 
+    /// <summary>Where the newest version is to be had.</summary>
+    public static string UpdateAppUrl => Get("google_update_app_url");
+
     private static string Get(string key) => OstrelHelperAsync.Instance.Manifest.GetMetadata(key, "") ?? "";
 }

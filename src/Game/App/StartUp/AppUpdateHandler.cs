@@ -1,0 +1,22 @@
+using MAVRO.App.Core;
+using MAVRO.Engine.Device;
+using MAVRO.UI.Controls;
+
+namespace MAVRO.App.StartUp;
+
+/// <summary>All that a version which was taken back still does: it leads to the next one.</summary>
+public sealed class AppUpdateHandler : Component
+{
+    /// <summary>Only there if somebody named the page.</summary>
+    [Authored] private MAVROButton _downloadButton;
+
+    protected override void OnCreated()
+    {
+        _downloadButton.SceneObject.Active = AppWebPages.UpdateAppUrl.Length > 0;
+        _downloadButton.OnClick += OpenStore;
+    }
+
+    protected override void OnDestroyed() => _downloadButton.OnClick -= OpenStore;
+
+    private static void OpenStore() => Stage.Current.Part<WebLinks>().Open(AppWebPages.UpdateAppUrl);
+}
