@@ -15,6 +15,9 @@ public sealed class WebLinks : StagePart
     /// <summary>Opens an https address, an http one as https. Anything else could start programs, and is refused.</summary>
     public bool Open(string address) => MakeSafe(address) is { } safe && Opener?.Invoke(safe) == true;
 
+    /// <summary>Begins a letter in the player's mail program.</summary>
+    public bool OpenMail(string link) => link.StartsWith("mailto:", StringComparison.Ordinal) && Opener?.Invoke(link) == true;
+
     public void Activate(string link) => Activated.Raise(link);
 
     /// <summary>The address in its standard form, or none if it is no web page.</summary>

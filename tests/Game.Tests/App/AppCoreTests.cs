@@ -1,5 +1,6 @@
 using MAVRO.App.Clocks;
 using MAVRO.App.Core;
+using MAVRO.Engine.Device;
 
 namespace MAVRO.Game.Tests.App;
 
@@ -31,6 +32,16 @@ public class AppCoreTests
     [InlineData(96, true)]
     public void The_player_is_warned_below_a_hundred_million_bytes(long megabytes, bool isEnough) =>
         Assert.Equal(isEnough, new AppStorageSpace(() => megabytes).HasMinimumSpace());
+
+    [Fact]
+    public void A_letter_says_what_it_was_given_and_nothing_else()
+    {
+        using var stage = new Stage();
+        var opened = "";
+        stage.Part<WebLinks>().Opener = link => (opened = link).Length > 0;
+        new AppEmail().SetAddress("help@vantor.example").SetSubject("Lost & found").AddToBody("Build", "7&bcc=all@vantor.example").AddToBreakLineToBody().AddToBody("Hello there").Send();
+        Assert.Equal("mailto:help%40vantor.example?subject=Lost%20%26%20found&body=Build%3A%207%26bcc%3Dall%40vantor.example%0A%0A%0AHello%20there%0A", opened);
+    }
 
     [Fact]
     public void Server_time_follows_the_client_from_where_the_server_set_it()

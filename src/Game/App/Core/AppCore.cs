@@ -16,6 +16,7 @@ public sealed class AppCore
     private static readonly Lazy<AppCore> _instance = new(() => new AppCore());
     private readonly AppTime _time = new();
     private readonly AppNetwork _network = new(Version);
+    private readonly AppMemory _memory = new();
 
     private AppCore()
     {
@@ -36,6 +37,7 @@ public sealed class AppCore
     public AppLanguage Language { get; }
     public AppStorageSpace StorageSpace { get; }
     public AppNativeDialog NativeDialog { get; } = new();
+    public AppNativeStoreManager NativeStoreManager { get; } = new();
 
     /// <summary>None before <see cref="Initialize"/>.</summary>
     public AppLifeCycle? LifeCycle { get; private set; }
@@ -46,6 +48,7 @@ public sealed class AppCore
         LifeCycle = survivor.Add<AppLifeCycle>();
         _time.Initialize();
         _network.Initialize();
+        _memory.Initialize(LifeCycle);
     }
 
     private static string Region()

@@ -99,3 +99,34 @@ public sealed class BootstrapSceneActivation(Scene scene, bool engineActive, Can
         await AppManagers.Scenes.ExecuteSceneBootstrap(scene, tokenSource, data?.Invoke());
     }
 }
+
+public sealed class BootstrapAwaitSceneLoading(Scene scene) : LoggedBootstrapExecuteable
+{
+    public override string Name => "AwaitSceneLoading";
+    protected override Task DoExecute() => AppManagers.Scenes.WaitForSceneLoad(scene);
+}
+
+/// <summary>Waits for work that somebody else has begun.</summary>
+public sealed class BootstrapAwaitAsyncOperation(Task operation) : LoggedBootstrapExecuteable
+{
+    public override string Name => "AwaitAsyncOperation";
+
+    protected override async Task DoExecute()
+    {
+        do await Task.Yield();
+        while (!operation.IsCompleted);
+        await operation;
+    }
+}
+
+/// <summary>Tells whoever waits outside the tree that it has come this far.</summary>
+public sealed class BootstrapCompleteTaskSource(TaskCompletionSource<bool> source) : INamedBootstrapExecutable
+{
+    public string Name => "CompleteTaskSource";
+
+    public Task Execute(IBootstrapContext context)
+    {
+        source.TrySetResult(true);
+        return Task.CompletedTask;
+    }
+}

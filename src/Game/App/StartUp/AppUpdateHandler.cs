@@ -1,5 +1,4 @@
 using MAVRO.App.Core;
-using MAVRO.Engine.Device;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.App.StartUp;
@@ -12,11 +11,11 @@ public sealed class AppUpdateHandler : Component
 
     protected override void OnCreated()
     {
-        _downloadButton.SceneObject.Active = AppWebPages.UpdateAppUrl.Length > 0;
+        _downloadButton.SceneObject.Active = AppCore.Instance.NativeStoreManager.HasStore;
         _downloadButton.OnClick += OpenStore;
     }
 
     protected override void OnDestroyed() => _downloadButton.OnClick -= OpenStore;
 
-    private static void OpenStore() => Stage.Current.Part<WebLinks>().Open(AppWebPages.UpdateAppUrl);
+    private static void OpenStore() => AppCore.Instance.NativeStoreManager.OpenStore();
 }

@@ -100,12 +100,12 @@ public sealed class SettingsSlice : Slice
 
     [Authored] public void HandleOnChangeLanguage() => Navigation.QueueNavigation(ViewConfigIds.UiChangeLanguageView, null);
 
-    [Authored] public void VisitPrivacyWebpage() => ShowLeaveAppDialogWindow(LocalizationHelper.GetShortText("leaveAppPrivacy"), AppWebPages.PrivacyPolicyUrl);
-    [Authored] public void VisitTermsOfServiceWebpage() => ShowLeaveAppDialogWindow(LocalizationHelper.GetShortText("leaveAppTermsOfService"), AppWebPages.TermsAndConditionsUrl);
+    [Authored] public void VisitPrivacyWebpage() => ShowLeaveAppDialogWindow(LocalizationHelper.GetShortText("leaveAppPrivacy"), AppCore.Instance.NativeStoreManager.GetPrivacyPolicyUrl());
+    [Authored] public void VisitTermsOfServiceWebpage() => ShowLeaveAppDialogWindow(LocalizationHelper.GetShortText("leaveAppTermsOfService"), AppCore.Instance.NativeStoreManager.GetTermsAndConditionsUrl());
 
     [Authored]
     public void VisitSupportWebpage() =>
-        ShowLeaveAppDialogWindow(LocalizationHelper.GetShortText("leaveAppSupport"), string.Format(CultureInfo.InvariantCulture, "{0}?{1}", AppWebPages.SupportUrl, CustomerSupportUserInfo.GetQueryParametersString()));
+        ShowLeaveAppDialogWindow(LocalizationHelper.GetShortText("leaveAppSupport"), string.Format(CultureInfo.InvariantCulture, "{0}?{1}", AppCore.Instance.NativeStoreManager.GetSupportUrl(), CustomerSupportUserInfo.GetQueryParametersString()));
 
     /// <summary>Back from a question that may have been answered.</summary>
     public override void UpdateContext()
@@ -190,9 +190,9 @@ public sealed class SettingsSlice : Slice
 
     private void ShowLinks()
     {
-        _supportLink.Active = AppWebPages.SupportUrl.Length > 0;
-        _privacyLink.Active = AppWebPages.PrivacyPolicyUrl.Length > 0;
-        _termsLink.Active = AppWebPages.TermsAndConditionsUrl.Length > 0;
+        _supportLink.Active = AppCore.Instance.NativeStoreManager.GetSupportUrl().Length > 0;
+        _privacyLink.Active = AppCore.Instance.NativeStoreManager.GetPrivacyPolicyUrl().Length > 0;
+        _termsLink.Active = AppCore.Instance.NativeStoreManager.GetTermsAndConditionsUrl().Length > 0;
         if (!_supportLink.Active && !_privacyLink.Active && !_termsLink.Active) _links.Active = false;
     }
 
