@@ -39,3 +39,8 @@ need_drawing() {
         '/sbin/ldconfig -p | grep -q libGL.so.1|libgl1' \
         'ls /usr/lib/*/dri/*_dri.so|libgl1-mesa-dri'
 }
+
+# compile_ahead PROJECT: into artifacts/publish, as code for this processor. Compiling at every start would take a fifth of it.
+compile_ahead() {
+    dotnet publish "$1" -c Release -p:PublishReadyToRun=true -p:DisableTransitiveFrameworkReferenceDownloads=true -v quiet -nologo --tl:off >&2
+}

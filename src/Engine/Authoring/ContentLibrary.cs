@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace MAVRO.Engine.Authoring;
@@ -5,7 +6,7 @@ namespace MAVRO.Engine.Authoring;
 /// <summary>What authors write, by id: templates and data assets. An id is the file's path in the content folder without its ending. It is looked up, never opened.</summary>
 public sealed partial class ContentLibrary
 {
-    private readonly Dictionary<string, Func<string>> _sources = new(StringComparer.OrdinalIgnoreCase);
+    private readonly ConcurrentDictionary<string, Func<string>> _sources = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, Func<byte[]>> _files = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, ContentNode> _nodes = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, EngineObject> _loaded = new(StringComparer.OrdinalIgnoreCase);
@@ -23,7 +24,7 @@ public sealed partial class ContentLibrary
     /// <summary>Elements that stand for others, like the drawing of a track chunk. Each is replaced before anything else is read.</summary>
     public Dictionary<string, Func<ContentNode, ContentNode>> Notations { get; } = [];
 
-    /// <summary>Makes assets of files that are not XML, by their ending: ".png", ".glb". The id of such a file keeps its ending, as in <c>pictures/coin.png</c>.</summary>
+    /// <summary>Makes assets of files that are not XML, by their ending: ".png", ".glb". The id of such a file keeps its ending, as in <c>pictures/coin.png</c>. They may run on any thread.</summary>
     public Dictionary<string, Func<string, byte[], DataAsset>> Importers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>What takes the place of a damaged file, by its ending: a broken picture costs the player that picture, not the screen it is on. While content is checked nothing does.</summary>
@@ -49,10 +50,12 @@ public sealed partial class ContentLibrary
     public bool Has(string id) => _sources.ContainsKey(id) || _files.ContainsKey(id);
 
     /// <summary>Everything there is.</summary>
-    public IEnumerable<string> Ids => _sources.Keys.Concat(_files.Keys);
+    public IEnumerable<string> Ids => SourceIds.Concat(_files.Keys);
 
     /// <summary>All files that are neither templates nor assets in XML.</summary>
     public IEnumerable<string> FileIds => _files.Keys;
+
+    private IEnumerable<string> SourceIds => _sources.Keys.Order(StringComparer.Ordinal);
 
     /// <summary>A file that is neither a template nor an asset, like a table or a text: its bytes.</summary>
     public byte[] GetBytes(string id) => _files.TryGetValue(id, out var read) ? read() : throw new KeyNotFoundException($"there is no file '{id}'{Spelling.Hint(id, _files.Keys)}");
@@ -94,7 +97,7 @@ public sealed partial class ContentLibrary
     {
         var all = new SortedSet<string>(StringComparer.Ordinal);
         Substitutes.Clear();
-        foreach (var id in _sources.Keys)
+        foreach (var id in SourceIds)
         {
             try { Get<EngineObject>(id); }
             catch (ContentException e) { all.UnionWith(e.Message.Split('\n')); }
@@ -142,25 +145,25 @@ public sealed partial class ContentLibrary
     private EngineObject Load(string id)
     {
         if (_loaded.TryGetValue(id, out var known)) return known;
-        if (_files.TryGetValue(id, out var read)) return Import(id, read);
+        if (_files.ContainsKey(id)) return Import(id);
         var node = NodeOf(id);
         return IsObject(node) ? MakeTree(id, node) : MakeAsset(id, node);
     }
 
-    private DataAsset Import(string id, Func<byte[]> read)
+    private DataAsset Import(string id)
     {
         var ending = Path.GetExtension(id);
-        if (!Importers.TryGetValue(ending, out var import)) throw new Mistake($"nothing here reads {ending} files{Spelling.Hint(ending, Importers.Keys)}");
-        var asset = Substitutes.TryGetValue(ending, out var makeSubstitute) ? ImportOrReplace(id, read, import, makeSubstitute) : import(id, read());
+        if (!Importers.ContainsKey(ending)) throw new Mistake($"nothing here reads {ending} files{Spelling.Hint(ending, Importers.Keys)}");
+        var asset = Substitutes.TryGetValue(ending, out var makeSubstitute) ? ImportOrReplace(id, makeSubstitute) : TakeImport(id);
         asset.Name = Path.GetFileNameWithoutExtension(id);
         _loaded[id] = asset;
         _fresh.Add(id);
         return asset;
     }
 
-    private DataAsset ImportOrReplace(string id, Func<byte[]> read, Func<string, byte[], DataAsset> import, Func<DataAsset> makeSubstitute)
+    private DataAsset ImportOrReplace(string id, Func<DataAsset> makeSubstitute)
     {
-        try { return import(id, read()); }
+        try { return TakeImport(id); }
         catch (Exception e) when (e is InvalidDataException or IOException)
         {
             Warn($"{id} was refused: {e.Message}");
@@ -171,7 +174,8 @@ public sealed partial class ContentLibrary
     private ContentNode NodeOf(string id)
     {
         if (_nodes.TryGetValue(id, out var node)) return node;
-        if (!_sources.TryGetValue(id, out var read)) throw new Mistake($"there is no content '{id}'{Spelling.Hint(id, _sources.Keys.Concat(_files.Keys))}");
+        if (!_sources.TryGetValue(id, out var read)) throw new Mistake($"there is no content '{id}'{Spelling.Hint(id, Ids)}");
+        ReadAhead(id);
         return _nodes[id] = Expand(ContentNode.Read(id + ".xml", read()));
     }
 

@@ -8,6 +8,7 @@ public sealed class VideoClip : DataAsset
 {
     private readonly byte[] _bytes;
     private readonly float[] _ends;
+    private Func<AudioClip?>? _findSound;
 
     private VideoClip(byte[] bytes, SKSizeI size, float[] ends) => (_bytes, Width, Height, _ends) = (bytes, size.Width, size.Height, ends);
 
@@ -17,24 +18,24 @@ public sealed class VideoClip : DataAsset
 
     /// <summary>In seconds.</summary>
     public float Length => _ends[^1];
-    public AudioClip? Sound { get; init; }
+    public AudioClip? Sound => _findSound?.Invoke();
 
     /// <summary>Lets content name films, as in <c>films/juno.film</c>.</summary>
     public static void Join(ContentLibrary content) => content.Importers[".film"] = (id, bytes) =>
     {
         var sound = Path.ChangeExtension(id, ".ogg");
-        return Read(id, bytes, content.Has(sound) ? content.Get<AudioClip>(sound) : null);
+        return Read(id, bytes, () => content.Has(sound) ? content.Get<AudioClip>(sound) : null);
     };
 
     /// <exception cref="InvalidDataException">These bytes are no film.</exception>
-    public static VideoClip Read(string name, byte[] bytes, AudioClip? sound = null)
+    public static VideoClip Read(string name, byte[] bytes, Func<AudioClip?>? findSound = null)
     {
         using var codec = Open(bytes) ?? throw new InvalidDataException($"{name} is no film");
         if ((long)codec.Info.Width * codec.Info.Height > 4096 * 4096) throw new InvalidDataException($"{name} is too large a film");
         var ends = new float[Math.Max(codec.FrameCount, 1)];
         var end = 0f;
         for (var i = 0; i < ends.Length; i++) ends[i] = end += codec.GetFrameInfo(i, out var frame) ? Math.Max(frame.Duration, 10) / 1000f : 0.1f;
-        return new(bytes, codec.Info.Size, ends) { Name = name, Sound = sound };
+        return new(bytes, codec.Info.Size, ends) { Name = name, _findSound = findSound };
     }
 
     internal SKCodec Open() => Open(_bytes)!;

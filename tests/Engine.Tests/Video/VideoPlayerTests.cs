@@ -92,6 +92,6 @@ public sealed class VideoPlayerTests : IDisposable
             return new SKWebpEncoderFrame(picture, TimeSpan.FromSeconds(0.1));
         }).ToArray();
         using var file = SKWebpEncoder.EncodeAnimated(frames, new(SKWebpEncoderCompression.Lossless, 50));
-        return VideoClip.Read("flag.film", file!.ToArray(), AudioClip.Of(48000, 1, new float[4800]));
+        return VideoClip.Read("flag.film", file!.ToArray(), () => AudioClip.Of(48000, 1, new float[4800]));
     }
 }

@@ -21,8 +21,13 @@ namespace MAVRO.App.Launch;
 /// <summary>The game on a stage: what the device gives, and the first scene. A window, a test or a scripted run then lets the frames pass.</summary>
 public sealed class GameStart : IDisposable
 {
+    /// <summary>What the home screen waits for, roughly in the order of need. One that is missing here is only read later.</summary>
+    private static readonly string[] _neededSoon =
+        ["scenes/bootstrap", "scenes/sharedscene", "scenes/mainrunner", "ui/native_loading_screen", "views/ui_main_menu_view", "views/ui_new_high_score_view", "routes/default_route_config", "city/galewick_config"];
+
     public GameStart(LaunchOptions options)
     {
+        foreach (var id in _neededSoon) GameContent.Library.ReadAhead(id);
         GameContent.AddFonts(Stage);
         Layers.Connect(Stage);
         Stage.Part<Preferences>().Open(Path.Combine(AppFolders.Persistent, "preferences.json"));
