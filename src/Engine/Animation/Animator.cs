@@ -105,7 +105,10 @@ public sealed partial class Animator : Component, IAnimated
         _mixer!.Bind(); // not earlier: a rig makes its bones when it is created
         _mixer.Begin();
         foreach (var layer in _layers)
+        {
             if (layer.IsActive) layer.Mix(_mixer, _clips, _events);
+            layer.ForgetStarts();
+        }
         _mixer.Apply();
         for (var i = 0; i < _events.Count; i++) _events[i].Raise(SceneObject);
     }

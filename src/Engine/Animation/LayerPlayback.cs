@@ -22,7 +22,6 @@ internal sealed class LayerPlayback(Animator animator, LayerPlan plan, int index
             ref var playing = ref _playing[i];
             playing.Before = playing.Time;
             playing.Time += seconds * SpeedOf(playing.State) / LengthOf(playing.State);
-            playing.Starts = false;
             playing.Fade = playing.FadeLength > 0 ? Math.Min(playing.Fade + seconds / playing.FadeLength, 1) : 1;
         }
         if (_count == 0) Enter(plan.Top, 0, 0);
@@ -60,12 +59,18 @@ internal sealed class LayerPlayback(Animator animator, LayerPlan plan, int index
             ref readonly var playing = ref _playing[i];
             var weight = WeightOf(i);
             var (first, second, share) = Choose(playing.State);
-            if (first < 0 || weight <= 0) continue;
+            if (first < 0 || (weight <= 0 && !playing.Starts)) continue; // who begins to fade in has no weight yet, but its first events
             var bound = clips[playing.State.Number];
             Add(mixer, playing, bound[first], weight * (1 - share), events);
             if (share > 0) Add(mixer, playing, bound[second], weight * share, events);
         }
         mixer.EndLayer(index == 0 ? 1 : Weight);
+    }
+
+    /// <summary>After each pose: what lies right at the beginning of a clip has had its turn.</summary>
+    public void ForgetStarts()
+    {
+        for (var i = 0; i < _count; i++) _playing[i].Starts = false;
     }
 
     public void GetClips(BoundClip[][] clips, List<PlayingClip> into, bool currentOnly)

@@ -42,6 +42,23 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(states, string.Join(' ', seen));
     }
 
+    [Theory]
+    [InlineData("transition")]
+    [InlineData("fade")]
+    [InlineData("play")]
+    public void An_event_at_the_very_start_of_a_clip_comes_once_however_its_state_is_entered(string by)
+    {
+        _animator.SetClipEvents(_bench.Content.Get<AnimationClip>("clips#Jump"), [new() { At = 0, Call = "Tell", Argument = "7" }]);
+        if (by == "transition") _animator.SetTrigger("Jump");
+        else if (by == "fade") _animator.CrossFade("Jump", 0.2f);
+        else _animator.Play("Jump");
+
+        _bench.Run(0.1f);
+        Assert.Equal(["7"], _gauge.Calls);
+        _bench.Run(0.2f);
+        Assert.Equal(["7"], _gauge.Calls);
+    }
+
     [Fact]
     public void States_blend_and_what_nobody_moves_goes_back_to_rest()
     {
