@@ -67,6 +67,7 @@ public sealed class AudioSource : Component
 
     /// <summary>Starts anew, also while it is playing.</summary>
     /// <param name="delay">Seconds until it is heard.</param>
+    [Authored]
     public void Play(float delay = 0)
     {
         var start = _start;

@@ -6,6 +6,7 @@ using MAVRO.Challenges.Data;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Input;
 using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Chance;
 using MAVRO.Foundation.Systems;
 using MAVRO.Menus.Home;
 using MAVRO.Run.GameModes;
@@ -34,6 +35,7 @@ public sealed partial class Pilot
             case "play": Play(float.Parse(order[1], CultureInfo.InvariantCulture)); return true;
             case "clock": AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()!.TimeLeft = float.Parse(order[1], CultureInfo.InvariantCulture); return true;
             case "charm": Charm(); return true;
+            case "seed": EngineRandomGen.Reseed(int.Parse(order[1], CultureInfo.InvariantCulture)); return true;
             case "pairs": PairPowers(order[1]); return true;
             default: return false;
         }

@@ -186,6 +186,7 @@ public sealed partial class Pilot : IDisposable
             recorder.Pass();
         }
         recorder.Write(order[0]);
+        Console.WriteLine($"heard {string.Join(' ', recorder.Clips)}");
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"sound peak {recorder.Peak:0.000}, crowded {recorder.Crowded:0.00000}"));
     }
 

@@ -13,7 +13,11 @@ internal sealed class Recorder(Stage stage)
 
     private readonly List<float> _heard = [];
     private readonly float[] _frame = new float[FramesPerPicture * 2];
+    private readonly List<AudioSource> _sources = [];
     private ScriptedPlayer? _player;
+
+    /// <summary>The names of all that sounded.</summary>
+    public SortedSet<string> Clips { get; } = new(StringComparer.Ordinal);
 
     public float Peak => _heard.Max(MathF.Abs);
 
@@ -28,6 +32,9 @@ internal sealed class Recorder(Stage stage)
         stage.RunFrame(1 / 60f);
         stage.Part<SoundPlayer>().Render(_frame);
         _heard.AddRange(_frame);
+        _sources.Clear();
+        foreach (var source in stage.Root.GetAllBelow(into: _sources))
+            if (source is { IsPlaying: true, Volume: > 0.2f }) Clips.Add(source.Clip!.Name);
     }
 
     /// <summary>As a WAV file of 16 bits.</summary>

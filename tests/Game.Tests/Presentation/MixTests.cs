@@ -58,15 +58,19 @@ public sealed class MixTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void A_minute_of_a_run_stays_within_bounds()
+    public void A_long_run_sounds_like_the_places_it_passes_and_stays_within_bounds()
     {
         var home = Directory.CreateTempSubdirectory("vantor-mix-").FullName;
-        string[] command = ["dotnet", typeof(Pilot).Assembly.Location, "pilot", home, $"home; veteran; run; sound {home}/run.wav 60"];
+        string[] command = ["dotnet", typeof(Pilot).Assembly.Location, "pilot", home, $"seed 1; home; veteran; run; charm; sound {home}/run.wav 180"];
         using var game = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardOutput = true })!;
-        var told = game.StandardOutput.ReadToEnd().Split('\n').Last(line => line.StartsWith("sound peak")).Split(' ', ',');
+        var lines = game.StandardOutput.ReadToEnd().Split('\n');
         Directory.Delete(home, recursive: true);
+
+        var told = lines.Last(line => line.StartsWith("sound peak")).Split(' ', ',');
         Assert.InRange(float.Parse(told[2], CultureInfo.InvariantCulture), 0.2f, 0.999f);
         Assert.InRange(float.Parse(told[5], CultureInfo.InvariantCulture), 0, 0.001f);
+        string[] expected = ["jump", "step_stone_1", "step_grass_1", "step_roof_1", "ambience_street", "ambience_harbour", "tram_horn"];
+        Assert.Empty(expected.Except(lines.Last(line => line.StartsWith("heard")).Split(' ')));
     }
 
     private static async Task<AudioClip> Read(string id)

@@ -1,9 +1,9 @@
 using MAVRO.App.Clocks;
 using MAVRO.Core.Logging;
 using MAVRO.Engine.Sound;
-using MAVRO.Foundation.Systems;
-using MAVRO.Runner.Character;
+using MAVRO.Presentation.Effects;
 using MAVRO.Runner.Motor;
+using MAVRO.Track.Boundaries;
 
 namespace MAVRO.Presentation.Audio;
 
@@ -12,6 +12,9 @@ namespace MAVRO.Presentation.Audio;
 public sealed class FootstepMapping
 {
     public SurfaceKind SurfaceKind;
+
+    /// <summary>Only beside this scenery, which brings a ground of its own. None: everywhere.</summary>
+    public BoundarySlotAssetType[] Beside = [];
     public AudioClip? AudioClip;
     public float MinPitch = 1, MaxPitch = 1, MinVolume = 1, MaxVolume = 1;
 }
@@ -35,11 +38,11 @@ public sealed class FootstepAudioClipInfo : AudioClipInfo
         {
             if (_lastSurfaceFetchFrame != VantorTime.frameCount)
             {
-                _lastSurface = SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Motor.GetSurfaceKind() ?? SurfaceKind.Default;
+                _lastSurface = RunCharacter.Motor?.GetSurfaceKind() ?? SurfaceKind.Default;
                 _lastSurfaceFetchFrame = VantorTime.frameCount;
             }
             foreach (var mapping in _mapping)
-                if (mapping.SurfaceKind == _lastSurface) return mapping;
+                if (mapping.SurfaceKind == _lastSurface && (mapping.Beside.Length == 0 || RunCharacter.IsBeside(mapping.Beside))) return mapping;
             EngineLog.Warning($"Unable to find audio clip for surface kind {_lastSurface} for {Name}! Something is not set up correctly, please fix!!");
             return _mapping[0];
         }

@@ -1,6 +1,9 @@
 using MAVRO.Foundation.Systems;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;
+using MAVRO.Track.Boundaries;
+using MAVRO.Track.Chunks;
+using MAVRO.Track.Routes;
 
 namespace MAVRO.Presentation.Effects;
 
@@ -11,4 +14,14 @@ internal static class RunCharacter
 
     /// <summary>Units a second, 0 without a character.</summary>
     public static float Speed => Motor?.ForwardSpeedTarget ?? 0;
+
+    /// <summary>Whether one of these kinds of scenery stands on its side of the track, where the character is.</summary>
+    public static bool IsBeside(BoundarySlotAssetType[] kinds)
+    {
+        if (Motor?.WorldBodyCenterPosition is not { } at) return false;
+        if (SystemProvider.Instance.GetSystem<RouteGenerationSystem>()?.Context.ChunkBuilder?.FindCurrentChunk(at) is not VantorChunk chunk) return false;
+        foreach (var kind in kinds)
+            if (chunk.GetBoundaryAt(kind.Side, at.Z - chunk.Transform.Position.Z) == kind) return true;
+        return false;
+    }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using MAVRO.Engine.Sound;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
 using MAVRO.Foundation.Variables;
@@ -12,6 +13,7 @@ public sealed class CountdownWidget : Component
 
     [Authored] private Label _labelCountdown;
     [Authored] private SceneObject _mainGroup;
+    [Authored] private AudioSource? _tick;
     private readonly GlobalBool _countdownActive = VariableProvider.Instance.GetBool(BoolVariableId.CountdownActive)!;
     private readonly GlobalInt _countdownVariable = VariableProvider.Instance.GetInt(IntVariableId.PauseCountdown)!;
     private Tween? _tweener;
@@ -36,6 +38,7 @@ public sealed class CountdownWidget : Component
     private void Count(int number)
     {
         _tweener?.Kill();
+        if (_countdownActive.Value && number > 0) _tick?.Play();
         _labelCountdown.Text = number.ToString(CultureInfo.InvariantCulture);
         _labelCountdown.Size = MinCountdownTextSize;
         _tweener = Tween.To(_labelCountdown, static l => l.Size, static (l, size) => l.Size = size, MaxCountdownTextSize, CountdownTextScaleSpeed).Unscaled();

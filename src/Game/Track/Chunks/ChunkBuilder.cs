@@ -72,7 +72,13 @@ public sealed class ChunkBuilder(InstancePool chunkPool)
         chunkPool.Despawn(chunk.Transform);
     }
 
-    public Chunk? FindCurrentChunk(Vector3 position) => _chunks.Find(chunk => Start(chunk) < position.Z && position.Z < Start(chunk) + chunk.Depth);
+    public Chunk? FindCurrentChunk(Vector3 position)
+    {
+        foreach (var chunk in _chunks)
+            if (Start(chunk) < position.Z && position.Z < Start(chunk) + chunk.Depth) return chunk;
+        return null;
+    }
+
     public Chunk? FindNextChunk(Vector3 position) => _chunks.Find(chunk => position.Z < Start(chunk));
     public Chunk? FindPreviousChunk(Vector3 position) => _chunks.FindLast(chunk => position.Z > Start(chunk) + chunk.Depth);
 

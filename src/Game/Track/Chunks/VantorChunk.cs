@@ -78,16 +78,20 @@ public sealed class VantorChunk : Chunk, IComparable<VantorChunk>
 
     /// <summary>What the scenery on the left means for the ground beside it.</summary>
     /// <param name="depth">From the start of the chunk.</param>
-    public BoundaryTrackInfo GetBoundaryInfoAt(float depth)
+    public BoundaryTrackInfo GetBoundaryInfoAt(float depth) =>
+        GetBoundaryAt(SideType.Left, depth) is { } type && ThemeConfig?.Boundaries is { } boundaries ? boundaries.GetTrackInfo(type) : BoundaryTrackInfo.Default;
+
+    /// <param name="depth">From the start of the chunk.</param>
+    public BoundarySlotAssetType? GetBoundaryAt(SideType side, float depth)
     {
-        if (depth < 0 || depth > Depth || ThemeConfig?.Boundaries is not { } boundaries) return BoundaryTrackInfo.Default;
+        if (depth < 0 || depth > Depth) return null;
         var cell = (int)(depth / WorldConstants.CellDepth);
         for (var i = _info.BoundaryStreaks.Count - 1; i >= 0; i--)
         {
             var streak = _info.BoundaryStreaks[i];
-            if (streak.Side == SideType.Left && streak.StartOffset.z <= cell) return boundaries.GetTrackInfo(streak.Constraint ?? _chunkBlockRenderer?.Constraints?.Left);
+            if (streak.Side == side && streak.StartOffset.z <= cell) return streak.Constraint ?? _chunkBlockRenderer?.Constraints?.GetConstraint(side);
         }
-        return BoundaryTrackInfo.Default;
+        return null;
     }
 
     /// <summary>Where the scenery on the left changes, the city may close one kind and open the other.</summary>
