@@ -18,32 +18,43 @@ public sealed partial class GameRows
     }
 
     private static double LiveMegabytes => GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+    private static CharacterInfo Courier => SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!;
+    private static float Distance => AppManagers.CoreRunner.RunSessionData.Distance;
 
     private IEnumerable<Row> RunMarathon()
     {
-        EventProvider.State_PlayerStartedRun.DispatchEvent();
-        Until(() => AppManagers.CoreRunner.IsInActiveRun);
-        Pass(Settling);
-        var (character, times) = (SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!, new List<double>(Minutes * FramesAMinute));
-        character.Stumble.AddInvincibilityOwner(this);
-        character.Motor.StartMotor(60 * MinuteOfTopSpeed);
-        _player = new(_game.Stage, character.Motor, Press);
+        StartAtTopSpeed();
         _profile.Begin();
-        var (early, last) = (0d, 0f);
+        var early = 0d;
         for (var frame = 0; frame < Minutes * FramesAMinute; frame++)
         {
             if (frame == 2 * FramesAMinute) early = LiveMegabytes;
-            Pass(1);
-            var at = AppManagers.CoreRunner.RunSessionData.Distance;
-            if (at == last && !character.Motor.IsFlying) character.Motor.Teleport(character.Motor.WorldPlacerPosition + new Vector3(0, 15, 0)); // over what it ran into
-            last = at;
+            PassUnstopped();
         }
         _profile.End();
-        yield return new("Units run in ten minutes", last, "");
+        yield return new("Units run in ten minutes", Distance, "");
         yield return new("  a frame without drawing, 99.9th percentile", _profile.Work(0.999), "ms", 8);
         yield return new("  a frame without drawing, longest", _profile.Work(1), "ms");
         yield return new("  a frame with its drawing, 99.9th percentile", _profile.Whole(0.999), "ms");
         yield return new("  live memory, grown since the second minute", LiveMegabytes - early, "MB", 2);
         if (Environment.GetEnvironmentVariable("BENCH_STEPS") == "1") _profile.Print();
+    }
+
+    private void StartAtTopSpeed()
+    {
+        EventProvider.State_PlayerStartedRun.DispatchEvent();
+        Until(() => AppManagers.CoreRunner.IsInActiveRun);
+        Pass(Settling);
+        Courier.Stumble.AddInvincibilityOwner(this);
+        Courier.Motor.StartMotor(60 * MinuteOfTopSpeed);
+        _player = new(_game.Stage, Courier.Motor, Press);
+    }
+
+    /// <summary>One frame, and over what the runner ran into.</summary>
+    private void PassUnstopped()
+    {
+        var before = Distance;
+        Pass(1);
+        if (Distance == before && Courier.Motor is { IsFlying: false } motor) motor.Teleport(motor.WorldPlacerPosition + new Vector3(0, 15, 0));
     }
 }

@@ -12,7 +12,7 @@ public static class Program
     private const string Marathon = "marathon";
 
     /// <summary>To measure something new, add the class that does.</summary>
-    private static readonly Dictionary<string, Func<IEnumerable<Row>>> _areas = new() { ["game"] = GameRows.Measure, ["json"] = JsonRows.Measure, ["pools"] = PoolRows.Measure, ["screens"] = ScreenRows.Measure, [Marathon] = GameRows.MeasureMarathon };
+    private static readonly Dictionary<string, Func<IEnumerable<Row>>> _areas = new() { ["game"] = GameRows.Measure, ["json"] = JsonRows.Measure, ["pools"] = PoolRows.Measure, ["screens"] = ScreenRows.Measure, ["drawing"] = GameRows.MeasureTriangles, [Marathon] = GameRows.MeasureMarathon };
 
     public static int Main(string[] arguments)
     {

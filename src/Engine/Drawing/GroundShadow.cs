@@ -45,6 +45,7 @@ public sealed class GroundShadow : Renderer
         }
         var mesh = new Mesh { Positions = [.. positions], Colors = [.. colors], Triangles = [[.. triangles]] };
         mesh.FindBounds();
+        Gpu.FarMesh.Prepare(mesh);
         return mesh;
     }
 }

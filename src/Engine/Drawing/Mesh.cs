@@ -31,7 +31,10 @@ public class Mesh : DataAsset
     /// <summary>Somebody is there who will show it.</summary>
     internal bool IsExpected { get; set; }
 
-    internal FarLevels? Far { get; set; }
+    internal FarMesh? Far { get; set; }
+
+    /// <summary>One list for each part, empty for small ones. Only what <see cref="FarMesh"/> makes has them.</summary>
+    internal Patch[][]? Patches { get; init; }
 
     /// <summary>To call after writing into the arrays.</summary>
     public void Touch() => Version++;

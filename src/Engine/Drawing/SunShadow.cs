@@ -1,6 +1,6 @@
 namespace MAVRO.Engine.Drawing;
 
-/// <summary>The shadow that the sun throws of something onto flat ground, at the height where this object stands. It costs as much as drawing the thing again: for those that matter.</summary>
+/// <summary>The shadow that the sun throws of something onto flat ground, at the height where this object stands. It is drawn again for that, in a simpler form: for those that matter.</summary>
 public sealed class SunShadow : Component
 {
     /// <summary>What throws it, with all below. Unless authored, what this object hangs on.</summary>

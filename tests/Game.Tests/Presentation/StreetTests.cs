@@ -22,10 +22,10 @@ public sealed class StreetTests(ITestOutputHelper output)
 
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - allocated);
         Assert.InRange(window.DrawCalls, 20, 150);
-        Assert.InRange(window.DrawnTriangles, 20_000, 75_000);
+        Assert.InRange(window.DrawnTriangles, 20_000, 70_000);
     }
 
-    /// <summary>A run frame should draw 70,000 triangles; two full rows of trams before houses are the dearest view there is.</summary>
+    /// <summary>Two full rows of trams before houses are the dearest view there is.</summary>
     [Fact, Trait("Length", "Long")]
     public void A_flight_through_the_city_draws_no_more_than_its_frames_may_cost()
     {
@@ -42,6 +42,6 @@ public sealed class StreetTests(ITestOutputHelper output)
         }
         drawn.Sort();
         output.WriteLine($"{drawn[drawn.Count / 2]} triangles usually, {drawn[drawn.Count * 95 / 100]} in one frame of twenty, {drawn[^1]} at most");
-        Assert.InRange(drawn[drawn.Count * 95 / 100], 20_000, 70_000);
+        Assert.InRange(drawn[^1], 20_000, 70_000);
     }
 }

@@ -1,52 +1,60 @@
 namespace MAVRO.Engine.Drawing.Gpu;
 
-/// <summary>Makes a mesh for the distance: corners closer than can be told apart become one, and what has no surface left falls away.</summary>
-internal static class FarMesh
+/// <summary>A mesh's simpler forms: for the distance, where what they lack is too small to be seen, and for the shadow of what has bones.</summary>
+internal sealed class FarMesh(Mesh mesh)
 {
     /// <summary>Below this many triangles there is nothing to win.</summary>
-    private const int FewTriangles = 150;
+    private const int FewTriangles = 48;
 
-    /// <summary>How fine things stay at each level, in units.</summary>
-    private static readonly float[] _grains = [0.45f, 0.9f, 1.8f];
+    /// <summary>A level that keeps more of the one before isn't worth its own draw call.</summary>
+    private const float WorthKeeping = 0.85f;
 
-    /// <summary>Several threads make them.</summary>
-    [ThreadStatic] private static MeshThinner? _thinner;
+    /// <summary>How many pixels a level's tolerance may span. That is a sum over all surfaces that meet: each of them is off by about one.</summary>
+    private const float Pixels = 3.5f;
+
+    private const float ShadowTolerance = 0.3f;
+
+    /// <summary>The tolerance of each level, in units. The first lacks nothing: it is only cut into patches.</summary>
+    private static readonly float[] _distant = [0, 0.15f, 0.3f, 0.6f, 1.2f];
+
+    private readonly Lazy<Mesh?[]> _levels = new(() => Make(mesh));
+
+    /// <summary>Whether asking for a level costs no time.</summary>
+    public bool IsReady => _levels.IsValueCreated;
+
+    /// <summary>From fine to coarse. None where the mesh itself serves.</summary>
+    public Mesh?[] Levels => _levels.Value;
 
     /// <summary>Makes all levels while others work: a run would have to wait for them.</summary>
-    public static void Prepare(Mesh mesh)
-    {
-        mesh.Far = new(mesh.Version, new Mesh?[_grains.Length]);
-        if (IsWorthIt(mesh)) ThreadPool.QueueUserWorkItem(static mesh =>
-        {
-            for (var level = 0; level < _grains.Length; level++) Make(mesh, level);
-        }, mesh, preferLocal: false);
-    }
-
-    /// <summary>Whether nothing that <see cref="Prepare"/> has begun is still missing.</summary>
-    public static bool IsReady(Mesh mesh) => mesh.Far is not { } far || Array.IndexOf(far.Levels, null) < 0 || !IsWorthIt(mesh);
+    public static void Prepare(Mesh mesh) => ThreadPool.QueueUserWorkItem(static far => _ = far.Levels, mesh.Far = new(mesh), preferLocal: false);
 
     /// <param name="pixel">The size of a pixel where the mesh stands, in its own units.</param>
     public static Mesh For(Mesh mesh, float pixel)
     {
-        var level = _grains.Length - 1;
-        while (level >= 0 && _grains[level] > pixel * 3) level--;
-        return level < 0 ? mesh : Make(mesh, level);
+        var level = _distant.Length - 1;
+        while (level > 0 && _distant[level] > pixel * Pixels) level--;
+        return mesh.Skin != null ? mesh : Level(mesh, level);
     }
 
-    private static Mesh Make(Mesh mesh, int level)
-    {
-        if (mesh.Far is not { } far || far.Version != mesh.Version) mesh.Far = far = new(mesh.Version, new Mesh?[_grains.Length]);
-        return far.Levels[level] ??= IsWorthIt(mesh) ? (_thinner ??= new()).Thin(mesh, _grains[level]) : mesh;
-    }
+    public static Mesh ForShadow(Mesh skinned) => Level(skinned, 0);
 
-    private static bool IsWorthIt(Mesh mesh)
+    /// <summary>What was written into may be again in the next frame: it stays as it is.</summary>
+    private static Mesh Level(Mesh mesh, int level) => mesh.Version > 0 ? mesh : (mesh.Far ??= new(mesh)).Levels[level] ?? mesh;
+
+    private static Mesh?[] Make(Mesh mesh)
     {
-        if (mesh.Normals.Length == 0 || mesh.Skin != null || mesh.Shapes.Length > 0) return false;
-        var corners = 0;
-        foreach (var part in mesh.Triangles) corners += part.Length;
-        return corners >= FewTriangles * 3;
+        var (levels, triangles) = (new Mesh?[_distant.Length], mesh.Triangles.Sum(part => part.Length) / 3);
+        if (triangles < FewTriangles) return levels;
+        var thinner = new MeshThinner(mesh);
+        if (mesh.Skin != null) return [thinner.Thin(ShadowTolerance).ToMesh()];
+        levels[0] = Patch.Cut(mesh);
+        for (var level = 1; level < levels.Length; level++)
+        {
+            levels[level] = levels[level - 1];
+            if (thinner.Thin(_distant[level]).Triangles > triangles * WorthKeeping) continue;
+            var thin = thinner.ToMesh();
+            (levels[level], triangles) = (Patch.Cut(thin) ?? thin, thinner.Triangles);
+        }
+        return levels;
     }
 }
-
-/// <summary>A mesh's simpler forms for the distance, as far as they were needed.</summary>
-internal sealed record FarLevels(int Version, Mesh?[] Levels);

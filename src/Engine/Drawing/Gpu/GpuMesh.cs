@@ -114,13 +114,35 @@ internal sealed unsafe class GpuMesh
     /// <param name="instances">The buffer that holds them, and where they begin.</param>
     public void Draw(int part, uint instances, int first, int count)
     {
+        var (type, size) = Bind(instances, first);
+        Owner.Draw(_parts[part].Count, type, _parts[part].First * size, count);
+    }
+
+    /// <summary>Some patches of one instance.</summary>
+    public void Draw(int part, uint instances, int instance, List<Patch> patches)
+    {
+        if (patches.Count == 0) return;
+        var (type, size) = Bind(instances, instance);
+        Span<uint> counts = stackalloc uint[patches.Count];
+        Span<nint> offsets = stackalloc nint[patches.Count];
+        var (last, end) = (-1, -1);
+        foreach (var patch in patches)
+        {
+            if (patch.First != end) offsets[++last] = (_parts[part].First + patch.First) * size;
+            counts[last] += (uint)patch.Count;
+            end = patch.First + patch.Count;
+        }
+        Owner.Draw(counts[..(last + 1)], type, offsets);
+    }
+
+    private (DrawElementsType Type, int Size) Bind(uint instances, int first)
+    {
         var gl = Owner.Gl;
         gl.BindVertexArray(_array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, instances);
         var start = first * sizeof(Instance);
         for (var i = 0u; i < 5; i++) gl.VertexAttribPointer(6 + i, i < 4 ? 4 : 2, VertexAttribPointerType.Float, false, (uint)sizeof(Instance), (void*)(start + i * 16));
-        var (type, size) = _isShort ? (DrawElementsType.UnsignedShort, 2) : (DrawElementsType.UnsignedInt, 4);
-        Owner.Draw(_parts[part].Count, type, _parts[part].First * size, count);
+        return _isShort ? (DrawElementsType.UnsignedShort, 2) : (DrawElementsType.UnsignedInt, 4);
     }
 
     private void Send(int[] triangles, int first)

@@ -81,6 +81,18 @@ internal sealed unsafe class Graphics
         CardTime += Stopwatch.GetElapsedTime(start);
     }
 
+    /// <summary>Draws several stretches of the triangles that are bound, in one call.</summary>
+    /// <param name="offsets">Where the indices of each begin, in bytes.</param>
+    public void Draw(ReadOnlySpan<uint> indices, DrawElementsType type, ReadOnlySpan<nint> offsets)
+    {
+        var start = Stopwatch.GetTimestamp();
+        fixed (uint* counts = indices)
+        fixed (nint* firsts = offsets) Gl.MultiDrawElements(PrimitiveType.Triangles, counts, type, (void**)firsts, (uint)indices.Length);
+        Calls++;
+        foreach (var count in indices) Triangles += (int)count / 3;
+        CardTime += Stopwatch.GetElapsedTime(start);
+    }
+
     /// <summary>Room for the corners of one mesh on its way to the card, used again for the next: a new street must not leave garbage.</summary>
     public Span<MeshVertex> Corners(int count)
     {
@@ -105,9 +117,8 @@ internal sealed unsafe class Graphics
     /// <summary>Copies a mesh, and what stands for it in the distance.</summary>
     public void Expect(Mesh mesh)
     {
-        CopyOf(mesh);
-        foreach (var level in mesh.Far?.Levels ?? [])
-            if (level != null) CopyOf(level);
+        if (mesh.Far == null || mesh.Skin != null) CopyOf(mesh);
+        foreach (var level in mesh.Far?.Levels ?? []) CopyOf(level ?? mesh);
     }
 
     /// <summary>The shader of a surface, compiled for the keywords of its material.</summary>

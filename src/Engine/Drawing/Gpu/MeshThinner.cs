@@ -1,91 +1,204 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace MAVRO.Engine.Drawing.Gpu;
 
-/// <summary>Joins the corners of a mesh that share a cell. The work comes up in the middle of runs, so its lists are used again for the next mesh.</summary>
+/// <summary>
+/// Takes triangles out of a mesh where they are missed least: a place moves onto a neighbour, and the triangles between them are gone.
+/// Corners at one position share a place, named by the first of them; a slot is one of the three ends of a triangle.
+/// </summary>
 internal sealed class MeshThinner
 {
-    private const int Sides = 6;
+    private const int None = -1, Sweeps = 4;
 
-    private readonly Dictionary<ulong, int> _places = [];
-    private readonly Dictionary<int, int> _corners = [];
-    private readonly List<int> _outermost = [], _kept = [], _triangles = [];
-    private int[] _placeOf = [], _cornerOf = [];
+    /// <summary>The world bends at corners only: an edge that grew longer would cut through what lies on it.</summary>
+    private const float LongestEdge = 24;
 
-    public Mesh Thin(Mesh mesh, float grain)
+    /// <summary>From this difference on, two triangles that meet draw a line.</summary>
+    private const float Contrast = 0.25f;
+
+    /// <summary>A soft change of colour that shifts is this much of an outline that does.</summary>
+    private const float ShadeWeight = 0.7f;
+
+    private readonly Mesh _mesh;
+    private readonly int[] _placeOf, _cornerIn, _firstSlot, _nextSlot;
+    private readonly Deviation[] _deviations;
+    private readonly (int To, float Cost)?[] _moves;
+    private readonly bool[] _isGone;
+
+    public MeshThinner(Mesh mesh)
     {
-        _places.Clear();
-        _corners.Clear();
-        _outermost.Clear();
-        _kept.Clear();
-        var count = mesh.Positions.Length;
-        if (_placeOf.Length < count) (_placeOf, _cornerOf) = (new int[count * 2], new int[count * 2]);
-        for (var i = 0; i < count; i++)
-        {
-            var (at, uv) = (mesh.Positions[i] / grain, i < mesh.Uvs.Length ? mesh.Uvs[i] : default);
-            ref var place = ref CollectionsMarshal.GetValueRefOrAddDefault(_places, KeyOf(at, uv), out var isKnown);
-            if (!isKnown)
-            {
-                place = _outermost.Count;
-                _outermost.Add(i);
-            }
-            else if (Vector3.Dot(mesh.Positions[i] - mesh.Positions[_outermost[place]], mesh.Normals[i]) > 0) _outermost[place] = i; // plates stay in front of their wall
-            _placeOf[i] = place;
-            ref var corner = ref CollectionsMarshal.GetValueRefOrAddDefault(_corners, place * Sides + SideOf(mesh.Normals[i]), out isKnown);
-            if (!isKnown)
-            {
-                corner = _kept.Count;
-                _kept.Add(i);
-            }
-            _cornerOf[i] = corner;
-        }
+        var corners = mesh.Positions.Length;
+        (_mesh, _cornerIn) = (mesh, [.. mesh.Triangles.SelectMany(part => part)]);
+        (_placeOf, _firstSlot, _deviations, _moves) = (new int[corners], new int[corners], new Deviation[corners], new (int, float)?[corners]);
+        (_nextSlot, _isGone, Triangles) = (new int[_cornerIn.Length], new bool[_cornerIn.Length / 3], _cornerIn.Length / 3);
 
-        var thin = new Mesh
-        {
-            Name = mesh.Name,
-            Positions = Pick(mesh.Positions, ofPlace: true),
-            Normals = Pick(mesh.Normals),
-            Uvs = Pick(mesh.Uvs),
-            Colors = Pick(mesh.Colors),
-            Triangles = Array.ConvertAll(mesh.Triangles, Keep),
-            Bounds = mesh.Bounds,
-        };
-        return thin;
+        var places = new Dictionary<Vector3, int>(corners);
+        for (var i = 0; i < corners; i++) _placeOf[i] = places.TryAdd(mesh.Positions[i], i) ? i : places[mesh.Positions[i]];
+        Array.Fill(_firstSlot, None);
+        for (var slot = 0; slot < _cornerIn.Length; slot++) Link(slot);
+        for (var slot = 0; slot < _cornerIn.Length; slot++) Anchor(slot);
     }
 
-    /// <summary>Cell and colour: parts of different colour keep apart.</summary>
-    private static ulong KeyOf(Vector3 at, Vector2 uv) =>
-        (ushort)(int)MathF.Floor(at.X) | (ulong)(ushort)(int)MathF.Floor(at.Y) << 16 | (ulong)(ushort)(int)MathF.Floor(at.Z) << 32 | (ulong)(ushort)((int)(uv.X * 16) + (int)(uv.Y * 4) * 16) << 48;
+    /// <summary>How many are left.</summary>
+    public int Triangles { get; private set; }
 
-    /// <param name="ofPlace">What the outermost corner at the same place has.</param>
-    private T[] Pick<T>(T[] all, bool ofPlace = false)
+    /// <summary>Goes on until any more would put a surface or a line further off than this, in units.</summary>
+    public MeshThinner Thin(float tolerance)
     {
-        if (all.Length == 0) return [];
-        var picked = new T[_kept.Count];
-        for (var i = 0; i < picked.Length; i++) picked[i] = all[ofPlace ? _outermost[_placeOf[_kept[i]]] : _kept[i]];
+        for (var sweep = 1; sweep <= Sweeps; sweep++) // the cheap moves first
+        {
+            var limit = tolerance * Math.Min(0.25f + 0.25f * sweep, 1);
+            for (var place = 0; place < _moves.Length; place++)
+                if (_firstSlot[place] != None && (_moves[place] ??= BestMove(place)) is var (to, cost) && cost <= limit * limit) Move(place, to);
+        }
+        return this;
+    }
+
+    /// <summary>What is left, without other forms.</summary>
+    public Mesh ToMesh()
+    {
+        var (kept, numbers, parts, slot) = (new List<int>(), new int[_placeOf.Length], new int[_mesh.Triangles.Length][], 0);
+        Array.Fill(numbers, None);
+        for (var part = 0; part < parts.Length; part++)
+        {
+            var left = new List<int>(Triangles * 3);
+            for (var end = slot + _mesh.Triangles[part].Length; slot < end; slot++)
+                if (!_isGone[slot / 3]) left.Add(NumberOf(_cornerIn[slot]));
+            parts[part] = [.. left];
+        }
+        var places = kept.ConvertAll(corner => _placeOf[corner]);
+        return new()
+        {
+            Name = _mesh.Name,
+            Positions = Pick(_mesh.Positions, places),
+            Normals = Pick(_mesh.Normals, kept),
+            Uvs = Pick(_mesh.Uvs, kept),
+            Colors = Pick(_mesh.Colors, kept),
+            Skin = _mesh.Skin is { } skin ? skin with { Bones = Pick(skin.Bones, places, 4), Weights = Pick(skin.Weights, places, 4) } : null,
+            Triangles = parts,
+            Bounds = _mesh.Bounds,
+        };
+
+        int NumberOf(int corner)
+        {
+            if (numbers[corner] != None) return numbers[corner];
+            kept.Add(corner);
+            return numbers[corner] = kept.Count - 1;
+        }
+    }
+
+    private static T[] Pick<T>(T[] all, List<int> corners, int each = 1)
+    {
+        var picked = new T[all.Length == 0 ? 0 : corners.Count * each];
+        for (var i = 0; i < picked.Length; i++) picked[i] = all[corners[i / each] * each + i % each];
         return picked;
     }
 
-    private int[] Keep(int[] triangles)
+    /// <summary>The next end of the same triangle.</summary>
+    private static int After(int slot) => slot % 3 == 2 ? slot - 2 : slot + 1;
+    private static int Before(int slot) => slot % 3 == 0 ? slot + 2 : slot - 1;
+
+    private int PlaceIn(int slot) => _placeOf[_cornerIn[slot]];
+    private Vector3 PointIn(int slot) => _mesh.Positions[PlaceIn(slot)];
+
+    /// <summary>The end of a slot's triangle that is at a place.</summary>
+    private int EndAt(int place, int slot) => PlaceIn(After(slot)) == place ? After(slot) : PlaceIn(Before(slot)) == place ? Before(slot) : None;
+
+    private void Link(int slot) => (_nextSlot[slot], _firstSlot[PlaceIn(slot)]) = (_firstSlot[PlaceIn(slot)], slot);
+
+    /// <summary>The first slot from this one on, among those of its place, whose triangle is still there.</summary>
+    private int Living(int slot)
     {
-        _triangles.Clear();
-        for (var i = 0; i < triangles.Length; i += 3)
-        {
-            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
-            if (_placeOf[a] == _placeOf[b] || _placeOf[b] == _placeOf[c] || _placeOf[c] == _placeOf[a]) continue;
-            _triangles.Add(_cornerOf[a]);
-            _triangles.Add(_cornerOf[b]);
-            _triangles.Add(_cornerOf[c]);
-        }
-        return [.. _triangles];
+        while (slot != None && _isGone[slot / 3]) slot = _nextSlot[slot];
+        return slot;
     }
 
-    /// <summary>Which of six sides a surface faces.</summary>
-    private static int SideOf(Vector3 normal)
+    /// <summary>Ties a place to the plane of its triangle, to the line of equal shade that runs through it, and to the edge that leaves it where that can be seen.</summary>
+    private void Anchor(int slot)
     {
-        var size = Vector3.Abs(normal);
-        if (size.X >= size.Y && size.X >= size.Z) return normal.X > 0 ? 0 : 1;
-        return size.Y >= size.Z ? normal.Y > 0 ? 2 : 3 : normal.Z > 0 ? 4 : 5;
+        var point = PointIn(slot);
+        var (edge, otherEdge) = (PointIn(After(slot)) - point, PointIn(Before(slot)) - point);
+        var (change, otherChange) = (Difference(_cornerIn[slot], _cornerIn[After(slot)]), Difference(_cornerIn[slot], _cornerIn[Before(slot)]));
+        var normal = Vector3.Cross(edge, otherEdge);
+        ref var deviation = ref _deviations[PlaceIn(slot)];
+        deviation.Add(point, normal);
+        deviation.Add(point, Vector3.Cross(edge * otherChange - otherEdge * change, normal), Math.Max(change, otherChange) * ShadeWeight);
+        if (!IsLine(slot)) return;
+        deviation.Add(point, Vector3.Cross(edge, normal));
+        _deviations[PlaceIn(After(slot))].Add(point, Vector3.Cross(edge, normal));
+    }
+
+    /// <summary>Whether the surface ends at the edge that leaves a slot, or goes on in another colour.</summary>
+    private bool IsLine(int slot)
+    {
+        for (var other = _firstSlot[PlaceIn(slot)]; other != None; other = _nextSlot[other])
+            if (PlaceIn(Before(other)) == PlaceIn(After(slot)) && Difference(_cornerIn[slot], _cornerIn[other]) < Contrast) return false;
+        return true;
+    }
+
+    /// <summary>How unlike two corners are, about 1 for wholly. Of what has bones only the outline is kept, so there it is how they move.</summary>
+    private float Difference(int a, int b)
+    {
+        if (_mesh.Skin is { } skin) return 1 - skin.Shared(a, b);
+        var (colors, uvs) = (_mesh.Colors, _mesh.Uvs);
+        var shade = colors.Length == 0 ? 0 : Math.Max(Math.Abs(colors[a].R - colors[b].R), Math.Max(Math.Abs(colors[a].G - colors[b].G), Math.Max(Math.Abs(colors[a].B - colors[b].B), Math.Abs(colors[a].A - colors[b].A))));
+        var paint = uvs.Length == 0 ? 0 : Vector2.Dot(Vector2.Abs(uvs[a] - uvs[b]), new(8, 1.5f)); // colours lie side by side, their shades above each other
+        return Math.Min(shade / 255f + paint, 1);
+    }
+
+    private (int To, float Cost) BestMove(int place)
+    {
+        var best = (To: None, Cost: float.MaxValue);
+        for (var slot = Living(_firstSlot[place]); slot != None; slot = Living(_nextSlot[slot]))
+        {
+            var to = PlaceIn(After(slot));
+            var cost = _deviations[place].At(_mesh.Positions[to]);
+            if (to != place && cost < best.Cost && CanMove(place, to)) best = (to, cost);
+        }
+        return best;
+    }
+
+    /// <summary>No triangle may be turned over, or stretched too far.</summary>
+    private bool CanMove(int place, int to)
+    {
+        var (from, goal) = (_mesh.Positions[place], _mesh.Positions[to]);
+        for (var slot = Living(_firstSlot[place]); slot != None; slot = Living(_nextSlot[slot]))
+        {
+            if (EndAt(to, slot) != None) continue;
+            var (b, c) = (PointIn(After(slot)), PointIn(Before(slot)));
+            if (Vector3.Dot(Vector3.Cross(b - from, c - from), Vector3.Cross(b - goal, c - goal)) < 0 || IsStretched(b) || IsStretched(c)) return false;
+        }
+        return true;
+
+        bool IsStretched(Vector3 end) => Vector3.DistanceSquared(end, goal) > Math.Max(LongestEdge * LongestEdge, 1.2f * Vector3.DistanceSquared(end, from));
+    }
+
+    private void Move(int place, int to)
+    {
+        for (var slot = Living(_firstSlot[place]); slot != None; slot = Living(_nextSlot[slot]))
+        {
+            _moves[PlaceIn(After(slot))] = _moves[PlaceIn(Before(slot))] = null;
+            if (EndAt(to, slot) is not None and var end) Drop(slot, end);
+        }
+        for (int slot = Living(_firstSlot[place]), next; slot != None; slot = next)
+        {
+            next = Living(_nextSlot[slot]);
+            _placeOf[_cornerIn[slot]] = to;
+            Link(slot);
+        }
+        _firstSlot[place] = None;
+        _deviations[to].Add(_deviations[place]);
+        _moves[to] = null;
+    }
+
+    /// <summary>A triangle goes. Those that shared its moving corner take over the one it meets, unless that faces another way: flat sides stay flat.</summary>
+    private void Drop(int slot, int end)
+    {
+        _isGone[slot / 3] = true;
+        Triangles--;
+        var (moving, met) = (_cornerIn[slot], _cornerIn[end]);
+        if (_mesh.Normals.Length > 0 && Vector3.Dot(_mesh.Normals[moving], _mesh.Normals[met]) < 0.95f) return;
+        for (var other = Living(_firstSlot[PlaceIn(slot)]); other != None; other = Living(_nextSlot[other]))
+            if (_cornerIn[other] == moving) _cornerIn[other] = met;
     }
 }

@@ -34,6 +34,17 @@ internal struct Placement
         return new(Vector4.Dot(X, p), Vector4.Dot(Y, p), Vector4.Dot(Z, p));
     }
 
+    /// <summary>From the world into its own space.</summary>
+    public readonly Vector3 Undo(Vector3 point)
+    {
+        var (x, y, z) = (new Vector3(X.X, Y.X, Z.X), new Vector3(X.Y, Y.Y, Z.Y), new Vector3(X.Z, Y.Z, Z.Z));
+        point -= new Vector3(X.W, Y.W, Z.W);
+        return new(Vector3.Dot(point, x) / x.LengthSquared(), Vector3.Dot(point, y) / y.LengthSquared(), Vector3.Dot(point, z) / z.LengthSquared());
+    }
+
+    /// <summary>How far a box of its own space reaches from its middle in a direction of the world.</summary>
+    public readonly float Reach(Vector3 half, Vector3 direction) => Vector3.Dot(half, Vector3.Abs((X * direction.X + Y * direction.Y + Z * direction.Z).AsVector3()));
+
     /// <summary>Moves it along its own z.</summary>
     public void Advance(float by) => (X.W, Y.W, Z.W) = (X.W + X.Z * by, Y.W + Y.Z * by, Z.W + Z.Z * by);
 

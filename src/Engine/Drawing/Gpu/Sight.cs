@@ -44,4 +44,31 @@ internal readonly struct Sight
         var reach = IsFlat ? 1 : Math.Max(Vector3.Dot(to, Ahead), 0);
         return MathF.Abs(Vector3.Dot(to, Right)) <= reach * _wide + radius * _slantWide && MathF.Abs(Vector3.Dot(to, Up)) <= reach * _high + radius * _slantHigh;
     }
+
+    /// <summary>The same for a box, which costs more and tells better: a row of houses fills little of its ball.</summary>
+    /// <param name="reach">How much nearer than its middle it begins.</param>
+    public bool Sees(in Placement placement, (Vector3 Min, Vector3 Max) box, out float reach)
+    {
+        var (to, half) = (placement.Apply((box.Min + box.Max) / 2) - Eye, (box.Max - box.Min) / 2);
+        var depth = Vector3.Dot(to, Ahead);
+        reach = placement.Reach(half, Ahead);
+        if (depth + reach < _near || depth - reach > _far) return false;
+        var (first, last) = (BendAt(depth - reach), BendAt(depth + reach));
+        foreach (var (side, opening) in (ReadOnlySpan<(Vector3, float)>)[(Right, _wide), (-Right, _wide), (Up, _high), (-Up, _high)])
+        {
+            var (outwards, edge) = IsFlat ? (side, opening) : (side - Ahead * opening, 0);
+            if (Math.Min(Vector3.Dot(to + first, outwards), Vector3.Dot(to + last, outwards)) - placement.Reach(half, outwards) > edge) return false;
+        }
+        return true;
+    }
+
+    /// <summary>From where a box is seen, in its own space. That is no point: what sinks away is seen as from lower down, and its far end sinks more.</summary>
+    public (Vector3 Min, Vector3 Max) EyeFor(in Placement placement, (Vector3 Min, Vector3 Max) box)
+    {
+        var (depth, reach) = (Vector3.Dot(placement.Apply((box.Min + box.Max) / 2) - Eye, Ahead), placement.Reach((box.Max - box.Min) / 2, Ahead));
+        var (first, last) = (placement.Undo(Eye + BendAt(depth - reach)), placement.Undo(Eye + BendAt(depth + reach)));
+        return (Vector3.Min(first, last), Vector3.Max(first, last));
+    }
+
+    private Vector3 BendAt(float depth) => depth > 0 ? new(Bend * depth * depth, 0) : default;
 }

@@ -51,7 +51,7 @@ internal sealed class StagePainter(Graphics graphics)
         for (var i = 0; i < MeshesAFrame && expected.TryDequeue(out var mesh); i++)
         {
             if (mesh.IsDead) continue;
-            if (FarMesh.IsReady(mesh)) graphics.Expect(mesh);
+            if (mesh.Far is null or { IsReady: true }) graphics.Expect(mesh);
             else expected.Enqueue(mesh);
         }
     }

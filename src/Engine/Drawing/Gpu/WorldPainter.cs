@@ -8,7 +8,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
 {
     private const int MostBones = 64, RowsABone = 3, SolidQueue = 2000, PicturesKept = 5000, UsualGroups = 512;
 
-    /// <summary>A finer screen shows the same forms more smoothly, not more of them: a frame costs the same everywhere.</summary>
+    /// <summary>A finer screen shows the same forms more smoothly, not more of them, and a wide one shows more of the street in simpler forms: a frame costs the same everywhere.</summary>
     private const float FinestHeight = 960;
 
     private const string ShadowSwitches = "SHADOW SKINNED";
@@ -24,6 +24,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     private readonly Dictionary<(Mesh, int, int, bool, SkinnedRenderer?), DrawGroup> _groups = new(UsualGroups);
     private readonly Stack<DrawGroup> _spareGroups = new(Enumerable.Range(0, UsualGroups).Select(_ => new DrawGroup()));
     private readonly List<DrawGroup> _seen = [];
+    private readonly List<Patch> _patches = new(256);
     private readonly Vector4[] _bones = new Vector4[MostBones * RowsABone];
     private readonly uint _instanceBuffer = graphics.Gl.GenBuffer(), _frameBuffer = graphics.Gl.GenBuffer(), _boneBuffer = graphics.Gl.GenBuffer();
     private readonly uint _nothing = graphics.Gl.GenVertexArray();
@@ -35,7 +36,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     /// <param name="height">Of the picture, in pixels.</param>
     public void Draw(Stage stage, Camera camera, float aspect, float height, SceneObject? subject = null)
     {
-        _height = height;
+        _height = Math.Min(height, FinestHeight / MathF.Sqrt(Math.Max(aspect, 1)));
         var (scenery, look) = (stage.Part<Scenery>(), stage.Part<WorldLook>());
         var sight = new Sight(camera, look, aspect);
         foreach (var group in _seen) group.Clear();
@@ -88,18 +89,22 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         return o != null;
     }
 
+    private static bool ShowsBacks(Material material) => material.Values.ContainsKey("_CullMode");
+
     private static (int, float) Order(DrawGroup group) => (group.Material.Queue, group.Material.Queue < Material.SeeThrough ? group.Nearest : -group.Nearest);
 
     private void Add(Renderer renderer, in Sight sight)
     {
         if (renderer.Mesh is not { IsDead: false } mesh) return;
         var placement = Placement.Of(renderer.Transform);
-        var (center, radius) = renderer.Sphere(placement);
-        if (renderer.MaterialOf(0) is { Displacement: not 0 } moved) center += new Vector3(placement.X.Z, placement.Y.Z, placement.Z.Z) * moved.Displacement;
+        var shown = placement;
+        if (renderer.MaterialOf(0) is { Displacement: not 0 } moved) shown.Advance(moved.Displacement);
+        var (center, radius) = renderer.Sphere(shown);
         if (!sight.Sees(center, radius, out var depth) || depth < renderer.Range.X || depth >= renderer.Range.Y) return;
+        if (renderer is not SkinnedRenderer && !sight.Sees(shown, mesh.Bounds, out radius)) return;
 
         if (depth >= renderer.FarFrom && renderer.FarMesh is { IsDead: false } far) mesh = far;
-        if (depth > radius && !sight.IsFlat) mesh = FarMesh.For(mesh, (depth - radius) * sight.Reach.Y * 2 / Math.Min(_height, FinestHeight) / placement.Stretch);
+        if (!sight.IsFlat) mesh = FarMesh.For(mesh, (depth - radius) * sight.Reach.Y * 2 / _height / placement.Stretch);
         var isMirrored = placement.IsMirrored;
         if (renderer.Groups.Length < mesh.Triangles.Length) renderer.Groups = new DrawGroup?[mesh.Triangles.Length];
         var skinned = mesh.Skin != null ? renderer as SkinnedRenderer : null;
@@ -222,11 +227,27 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
             if (last != material || group.Skinned != null) Dress(look, material, group.Skinned != null);
             last = group.Skinned == null ? material : null;
             gl.FrontFace(group.IsMirrored ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
-            CopyOf(group).Draw(group.Part, _instanceBuffer, group.First, group.Count);
+            if (group.Mesh.Patches?[group.Part] is { Length: > 0 } patches && !material.Keywords.Contains("GROWS")) PaintPatches(group, patches, sight);
+            else CopyOf(group).Draw(group.Part, _instanceBuffer, group.First, group.Count);
         }
         if (withShadows) PaintShadows(shadows);
         gl.DepthMask(true);
         if (withSky) PaintSky(look.Sky, sight);
+    }
+
+    /// <summary>Large things go one by one, each with what can be seen of it.</summary>
+    private void PaintPatches(DrawGroup group, Patch[] patches, in Sight sight)
+    {
+        var (copy, showsBacks) = (CopyOf(group), ShowsBacks(group.Material));
+        for (var i = 0; i < group.Count; i++)
+        {
+            ref readonly var placement = ref group.Instances[i].Placement;
+            var eye = sight.EyeFor(placement, group.Mesh.Bounds);
+            _patches.Clear();
+            foreach (ref readonly var patch in patches.AsSpan())
+                if ((showsBacks || !patch.IsTurnedFrom(eye)) && sight.Sees(placement, patch.Bounds, out _)) _patches.Add(patch);
+            copy.Draw(group.Part, _instanceBuffer, group.First + i, _patches);
+        }
     }
 
     /// <summary>On solid things, under see-through ones. The stencil keeps a limb before a body from darkening twice.</summary>
@@ -249,7 +270,8 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
                 gl.Enable(EnableCap.StencilTest);
                 gl.StencilFunc(StencilFunction.Notequal, 1, 0xFF);
                 gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Replace);
-                CopyOf(group).Draw(group.Part, _instanceBuffer, group.First, group.Count);
+                SendBones(skinned);
+                graphics.CopyOf(FarMesh.ForShadow(group.Mesh)).Draw(group.Part, _instanceBuffer, group.First, group.Count);
             }
         }
         gl.Disable(EnableCap.StencilTest);
@@ -263,7 +285,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         graphics.Apply(program, material);
         graphics.Bind(0, material.Texture);
         Switch(EnableCap.Blend, material.IsSeeThrough);
-        Switch(EnableCap.CullFace, !material.Values.ContainsKey("_CullMode"));
+        Switch(EnableCap.CullFace, !ShowsBacks(material));
         graphics.Gl.DepthMask(material.Values.TryGetValue("_ZWrite", out var writes) ? writes.X != 0 : !material.IsSeeThrough);
     }
 
@@ -271,14 +293,19 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     {
         var mesh = group.Mesh;
         if (group.Skinned is not { } skinned) return graphics.CopyOf(mesh);
-        _bones.AsSpan().Clear();
-        skinned.Pose(_bones);
-        graphics.Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 1, _boneBuffer);
-        graphics.Gl.BufferData<Vector4>(BufferTargetARB.UniformBuffer, _bones, BufferUsageARB.StreamDraw);
+        SendBones(skinned);
         if (mesh.Shapes.Length == 0 || skinned.ShapesVersion == 0) return graphics.CopyOf(mesh);
         if (skinned.Formed is not { } formed || formed.Owner != graphics) skinned.Formed = formed = new(graphics);
         formed.Form(mesh, skinned.Shapes, skinned.ShapesVersion);
         return formed;
+    }
+
+    private void SendBones(SkinnedRenderer skinned)
+    {
+        _bones.AsSpan().Clear();
+        skinned.Pose(_bones);
+        graphics.Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 1, _boneBuffer);
+        graphics.Gl.BufferData<Vector4>(BufferTargetARB.UniformBuffer, _bones, BufferUsageARB.StreamDraw);
     }
 
     private void Switch(EnableCap what, bool on)
