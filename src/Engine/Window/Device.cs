@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Drawing.Gpu;
 using SDL;
@@ -12,6 +14,7 @@ internal sealed unsafe class Device : IDisposable
     private static int _open;
     private readonly bool _isUnseen;
     private SDL_GLContextState* _context;
+    private bool _wasRefused;
 
     /// <param name="offscreen">Needs no display: nothing is seen, everything is drawn.</param>
     public Device(string title, int width, int height, bool offscreen)
@@ -54,10 +57,13 @@ internal sealed unsafe class Device : IDisposable
         }
     }
 
+    /// <summary>This context draws no more. Some drivers tell when asked, others only refuse the next picture.</summary>
+    public bool IsLost => _wasRefused || Painter.Graphics.IsReset;
+
     public void Present()
     {
-        SDL_GL_SwapWindow(Handle);
-        if (_isUnseen) Painter.Graphics.Gl.Finish(); // nobody takes the pictures away: they would pile up in memory
+        _wasRefused |= !SDL_GL_SwapWindow(Handle);
+        if (_isUnseen && !_wasRefused) Painter.Graphics.Gl.Finish(); // nobody takes the pictures away: they would pile up in memory
     }
 
     /// <summary>Takes the device over to this thread.</summary>
@@ -71,8 +77,10 @@ internal sealed unsafe class Device : IDisposable
     /// <summary>After the graphics card was reset: all copies on it are gone and come back as they are drawn.</summary>
     public void Renew()
     {
+        _wasRefused = true; // until it has succeeded: a driver that starts anew may need a while
         SDL_GL_DestroyContext(_context);
         Painter = MakePainter();
+        _wasRefused = false;
     }
 
     public void Dispose()
@@ -87,15 +95,32 @@ internal sealed unsafe class Device : IDisposable
 
     private StagePainter MakePainter()
     {
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
-        _context = SDL_GL_CreateContext(Handle);
-        if (_context == null) // an older driver can't tell when it was reset
-        {
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_NO_NOTIFICATION);
-            _context = SDL_GL_CreateContext(Handle);
-        }
+        _context = MakeContext(tellsOfResets: true);
+        if (_context == null) _context = MakeContext(tellsOfResets: false); // an older driver can't
         if (_context == null) throw new DisplayException($"The graphics driver of this machine has no OpenGL 3.3 ({SDL_GetError()}). A newer driver helps.");
+        SDL_GL_SetSwapInterval(_isUnseen ? 0 : 1);
         return new(new Graphics(name => SDL_GL_GetProcAddress(name)));
+    }
+
+    private SDL_GLContextState* MakeContext(bool tellsOfResets)
+    {
+        var notice = tellsOfResets ? SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT : SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_NO_NOTIFICATION;
+        lock (_gate)
+        {
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)notice);
+            SDL_EGL_SetAttributeCallbacks(null, null, tellsOfResets ? &AskEglForResets : null, 0); // the attribute doesn't reach EGL, which draws on Wayland and off screen
+            return SDL_GL_CreateContext(Handle);
+        }
+    }
+
+    /// <summary>The window library frees the list.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int* AskEglForResets(nint user, nint display, nint config)
+    {
+        const int resetStrategy = 0x31BD, loseContext = 0x31BF, end = 0x3038;
+        var list = (int*)SDL_malloc(3 * sizeof(int));
+        if (list != null) (list[0], list[1], list[2]) = (resetStrategy, loseContext, end);
+        return list;
     }
 
     private static void Start(bool offscreen)

@@ -24,7 +24,7 @@ public sealed unsafe class GameWindow : IDisposable
     private WindowMemory _place;
     private RenderTexture? _canvas;
     private long _last = Stopwatch.GetTimestamp();
-    private bool _isClosing, _isHidden, _isLost;
+    private bool _isClosing, _isHidden;
 
     public GameWindow(Stage stage, WindowOptions options)
     {
@@ -37,7 +37,6 @@ public sealed unsafe class GameWindow : IDisposable
         if (_place.IsMaximized) SDL_MaximizeWindow(_device.Handle);
         if (options.Icon is { } icon) _device.SetIcon(icon);
         SDL_SetWindowMinimumSize(_device.Handle, 200, 200);
-        SDL_GL_SetSwapInterval(options.Offscreen ? 0 : 1);
 
         _screen = stage.Part<Screen>();
         _input = new(stage.Part<InputEvents>(), _device);
@@ -103,13 +102,6 @@ public sealed unsafe class GameWindow : IDisposable
         _device.Painter.SmoothsEdges = false; // it has its samples
         _device.Painter.Draw(_stage, canvas);
         Snapshot.Write(_device.Painter.Read(canvas), path);
-    }
-
-    /// <summary>Makes all that was on the graphics card anew, as after a reset of its driver.</summary>
-    public void Renew()
-    {
-        _device.Renew();
-        _stage.Part<Scenery>().TellPicturesLost();
     }
 
     public void Dispose()
@@ -188,12 +180,7 @@ public sealed unsafe class GameWindow : IDisposable
     private void Draw()
     {
         if (_isHidden || _options.Undrawn) return;
-        if (_isLost || _device.Painter.Graphics.IsReset)
-        {
-            _isLost = true; // until it has succeeded: a driver that starts anew may need a while
-            Renew();
-            _isLost = false;
-        }
+        if (_device.IsLost) Renew();
         if (_device.Painter.Graphics.IsSoftware)
         {
             _device.Painter.SmoothsEdges = _edges.IsOn; // more samples would take three times as long
@@ -205,6 +192,14 @@ public sealed unsafe class GameWindow : IDisposable
         _device.Painter.Draw(_stage, _canvas);
         _device.Painter.Prime(_stage);
         _device.Painter.Show(_canvas);
+    }
+
+    /// <summary>All that was on the graphics card comes back as it is drawn.</summary>
+    private void Renew()
+    {
+        _device.Renew();
+        Console.Error.WriteLine("The graphics driver was reset: drawing starts anew.");
+        _stage.Part<Scenery>().TellPicturesLost();
     }
 
     /// <summary>Where the screen doesn't set the pace, or nobody looks, the processor is left alone.</summary>

@@ -51,10 +51,18 @@ public sealed unsafe class GameWindowTests
         var (before, after) = (Path.GetTempFileName(), Path.GetTempFileName());
         window.RunFrame();
         window.TakePicture(before);
-        window.Renew();
-        window.RunFrame();
+        const int resetStrategy = 0x8256, loseContext = 0x8252;
+        int strategy;
+        ((delegate* unmanaged<int, int*, void>)SDL_GL_GetProcAddress("glGetIntegerv"))(resetStrategy, &strategy);
+        Assert.Equal(loseContext, strategy); // or no driver would ever tell
+
+        var losses = 0;
+        stage.Part<Scenery>().PicturesLost += () => losses++;
+        SDL_GL_MakeCurrent(null, null); // the driver takes no more pictures
+        for (var frame = 0; frame < 3; frame++) window.RunFrame();
         window.TakePicture(after);
 
+        Assert.Equal(1, losses);
         Assert.Contains(PictureFile.Read("before", File.ReadAllBytes(before)).Pixels, value => value == 200);
         Assert.Equal(File.ReadAllBytes(before), File.ReadAllBytes(after));
         File.Delete(before);

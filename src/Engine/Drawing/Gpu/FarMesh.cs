@@ -12,7 +12,7 @@ internal sealed class FarMesh(Mesh mesh)
     /// <summary>How many pixels a level's tolerance may span. That is a sum over all surfaces that meet: each of them is off by about one.</summary>
     private const float Pixels = 3.5f;
 
-    private const float ShadowTolerance = 0.3f;
+    private const float ShadowTolerance = 0.15f;
 
     /// <summary>The tolerance of each level, in units. The first lacks nothing: it is only cut into patches.</summary>
     private static readonly float[] _distant = [0, 0.15f, 0.3f, 0.6f, 1.2f];

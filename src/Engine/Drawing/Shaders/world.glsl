@@ -103,6 +103,18 @@ uniform sampler2D _IndentTex;
 uniform vec4 _Shade;
 out vec4 color;
 
+// The map is coarse: an edge drawn through its blur, a little uneven, makes a furrow of it.
+float pressed(vec2 uv) {
+    uv.x += 0.002 * sin(uv.y * 125.7) + 0.0007 * sin(uv.y * 578.0 + uv.x * 90.0);
+    return smoothstep(0.45, 0.62, texture(_IndentTex, uv).r);
+}
+
+// The wall on the side of the sun shades the floor, the other one is bright.
+vec3 furrow(vec2 uv) {
+    float here = pressed(uv), sunwards = pressed(uv - vec2(0.016 * sign(_Sun.x), 0.0));
+    return mix(vec3(1), mix(vec3(0.70, 0.70, 0.88), vec3(0.86, 0.87, 0.96), sunwards), here) + 0.06 * max(sunwards - here, 0.0);
+}
+
 void main() {
 #if defined(DEPTH)
     color = vec4(0);
@@ -113,7 +125,7 @@ void main() {
 #else
     vec4 c = texture(_MainTex, vUv) * vColor;
 #ifdef INDENT
-    c.rgb *= mix(vec3(1), vec3(0.72, 0.70, 0.86), texture(_IndentTex, vUv).r);
+    c.rgb *= furrow(vUv);
 #endif
 #ifdef ALTERNATE_COLORS_ENABLED
     c.rgb = mix(c.rgb, dot(c.rgb, vec3(0.3, 0.6, 0.1)) * vec3(0.92, 0.90, 1.0), vPale);

@@ -74,6 +74,7 @@ public class RenderImage : RawImage
 
     protected override void OnEnabled()
     {
+        Stage.Current.Part<Scenery>().PicturesLost += SetDirty;
         if (_setDirtyOnEnable) SetDirty();
         else _isDirty = true; // its texture went when it was switched off
     }
@@ -86,6 +87,7 @@ public class RenderImage : RawImage
 
     protected override void OnDisabled()
     {
+        Stage.Current.Part<Scenery>().PicturesLost -= SetDirty;
         Detach();
         Texture = _renderTexture = null;
     }

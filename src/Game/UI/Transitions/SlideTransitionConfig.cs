@@ -54,7 +54,9 @@ public abstract class SlideTransition(float time, SlideDirection direction) : Tw
             Add(Tween.To(position, static p => p.YPositionNormalized, static (p, value) => p.YPositionNormalized = value, to.Y, time), NotifyOnDone);
             slides = true;
         }
-        if (!slides) NotifyOnDone();
+        if (slides) return;
+        AppLegacyLoggers.Instance.UI.Warning($"Nothing slides: no target of '{targets.SceneObject.Name}' has a {nameof(NormalizedPositionPropagator)}.");
+        NotifyOnDone();
     }
 }
 
