@@ -20,6 +20,7 @@ public sealed class GroundShadow : Renderer
     {
         if (SharedMaterials.Count == 0) SharedMaterial = _shade;
         Shape();
+        base.OnCreated();
     }
 
     private void Shape() => Mesh = _patches.GetOrAdd((Size, Softness), static patch => Make(patch.Size / 2, patch.Softness));

@@ -39,11 +39,18 @@ internal sealed class FarMesh(Mesh mesh)
     public static Mesh ForShadow(Mesh skinned) => Level(skinned, 0);
 
     /// <summary>What was written into may be again in the next frame: it stays as it is.</summary>
-    private static Mesh Level(Mesh mesh, int level) => mesh.Version > 0 ? mesh : (mesh.Far ??= new(mesh)).Levels[level] ?? mesh;
+    private static Mesh Level(Mesh mesh, int level) => mesh.Version > 0 || TrianglesOf(mesh) < FewTriangles ? mesh : (mesh.Far ??= new(mesh)).Levels[level] ?? mesh;
+
+    private static int TrianglesOf(Mesh mesh)
+    {
+        var corners = 0;
+        foreach (var part in mesh.Triangles) corners += part.Length;
+        return corners / 3;
+    }
 
     private static Mesh?[] Make(Mesh mesh)
     {
-        var (levels, triangles) = (new Mesh?[_distant.Length], mesh.Triangles.Sum(part => part.Length) / 3);
+        var (levels, triangles) = (new Mesh?[_distant.Length], TrianglesOf(mesh));
         if (triangles < FewTriangles) return levels;
         var thinner = new MeshThinner(mesh);
         if (mesh.Skin != null) return [thinner.Thin(ShadowTolerance).ToMesh()];

@@ -239,14 +239,14 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     private void PaintPatches(DrawGroup group, Patch[] patches, in Sight sight)
     {
         var (copy, showsBacks) = (CopyOf(group), ShowsBacks(group.Material));
-        for (var i = 0; i < group.Count; i++)
+        for (var instance = group.First; instance < group.First + group.Count; instance++)
         {
-            ref readonly var placement = ref group.Instances[i].Placement;
+            ref readonly var placement = ref _instances[instance].Placement;
             var eye = sight.EyeFor(placement, group.Mesh.Bounds);
             _patches.Clear();
             foreach (ref readonly var patch in patches.AsSpan())
                 if ((showsBacks || !patch.IsTurnedFrom(eye)) && sight.Sees(placement, patch.Bounds, out _)) _patches.Add(patch);
-            copy.Draw(group.Part, _instanceBuffer, group.First + i, _patches);
+            copy.Draw(group.Part, _instanceBuffer, instance, _patches);
         }
     }
 

@@ -7,6 +7,7 @@
 //   INDENT     ground that keeps a trail, pressed into the red of _IndentTex
 //   ALTERNATE_COLORS_ENABLED   pale, but for the world's share _AlternateColorValue and around _PlayerPos
 //   GROWS      stands up only around _PlayerPos
+//   FADE_MODE_ADDITIVE_SCREEN  adds to what is behind
 vec3 inAir(vec3 c, float rim, float fog) {
     c *= c;
     c += rim * (1.0 - c) * vec3(0.75, 0.92, 1.0);

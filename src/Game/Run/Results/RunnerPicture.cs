@@ -10,6 +10,7 @@ using MAVRO.Presentation.Menus;
 namespace MAVRO.Run.Results;
 
 /// <summary>Whoever has just run, in the outfit of the run: a portrait until the model is there, then the model itself, standing in this rectangle.</summary>
+[Order(2)] // after the panels that slide
 public sealed class RunnerPicture : Component
 {
     private const string Folder = "pictures/icons/", Ending = "_full.png";
