@@ -50,6 +50,31 @@ public sealed class WorldTests
         Assert.Equal(new(0, 0, 255), At(seen, 75, 45));
     }
 
+    /// <summary>A red wall with its middle at the place of the player or 100 units from it; the left half of its map is pressed.</summary>
+    [Theory]
+    [InlineData("INDENT", 0, "#D00 #F00")]
+    [InlineData("GROWS", 0, "#F00 #F00")]
+    [InlineData("GROWS", 100, "#000 #000")]
+    [InlineData("ALTERNATE_COLORS_ENABLED", 0, "#F00 #F00")]
+    [InlineData("ALTERNATE_COLORS_ENABLED", 100, "#444 #444")]
+    public void Keywords_change_a_surface(string keyword, float away, string expected)
+    {
+        using var stage = new Stage();
+        stage.Part<Screen>().Resize(90, 90);
+        new SceneObject("Camera").Add<Camera>();
+        var look = stage.Part<WorldLook>();
+        look.Set("_PlayerPos", new Vector4(away, 0, 10, 0));
+        foreach (var zone in (string[])["_MeshSize", "_ColorSize"]) look.Set(zone, new Vector4(40, 60, 0, 0));
+        var material = Wall(_red, new(0, 0, 10), 12).Get<MeshRenderer>()!.SharedMaterial!;
+        var map = new Texture(2, 1, TextureFormat.Single) { Pixels = { [0] = 255 } };
+        material.Set("_IndentTex", map);
+        material.SetKeyword(keyword, true);
+
+        var seen = Snapshot.Take(stage);
+
+        Assert.Equal(expected, string.Join(' ', new[] { At(seen, 15, 45), At(seen, 75, 45) }.Select(color => $"#{color.R / 16:X}{color.G / 16:X}{color.B / 16:X}")));
+    }
+
     [Fact]
     public void Models_on_one_spot_each_get_a_picture_of_their_own()
     {
@@ -153,7 +178,7 @@ public sealed class WorldTests
     /// <summary>One unit wide and high, its front towards -z.</summary>
     private static Mesh MakeWall()
     {
-        var mesh = new Mesh { Positions = [new(-0.5f, -0.5f, 0), new(0.5f, -0.5f, 0), new(0.5f, 0.5f, 0), new(-0.5f, 0.5f, 0)], Triangles = [[0, 1, 2, 0, 2, 3]] };
+        var mesh = new Mesh { Positions = [new(-0.5f, -0.5f, 0), new(0.5f, -0.5f, 0), new(0.5f, 0.5f, 0), new(-0.5f, 0.5f, 0)], Uvs = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)], Triangles = [[0, 1, 2, 0, 2, 3]] };
         mesh.FindBounds();
         return mesh;
     }

@@ -1,4 +1,5 @@
 using MAVRO.Engine.Input;
+using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
@@ -16,6 +17,7 @@ public sealed class NavigationTests
         Assert.Equal(["home initialize", "home prepare", "home fully shown", "home show"], UIStage.Calls);
 
         UIStage.Calls.Clear();
+        ui.Stage.Clock.Scale = 0; // as in a paused run
         ui.Open("shop", frames: 20);
         Assert.Equal(["shop initialize", "shop prepare"], UIStage.Calls); // scaling takes 0.3 s, fading 0.5 s
         Assert.True(InteractionBlocker.IsBlocking);
@@ -27,6 +29,24 @@ public sealed class NavigationTests
         ui.Navigation.GoBack();
         Assert.Equal(["home initialize", "home prepare", "home show", "shop prepare hide", "shop hide", "shop cleanup", "home fully shown"], UIStage.Calls);
         Assert.Equal(["home@10"], ui.Shown);
+    }
+
+    [Theory]
+    [InlineData("Left", -1080, 0)]
+    [InlineData("Down", 0, -1920)]
+    public void A_view_slides_in_from_beside_the_canvas(string side, float x, float y)
+    {
+        using var ui = new UIStage();
+        ui.Add("slide", $"""<SlideTransitionConfig Time="0.5" SlideDirection="{side}" />""");
+        ui.AddView("home");
+        ui.AddView("shop", """ShowTransitionConfig="slide" """);
+        ui.Open("home");
+
+        ui.Open("shop");
+        var panel = ui.Navigation.SliceManager.GetTopMostSlice()!.SceneObject.GetBelow<NormalizedPositionController>()!.Transform;
+        Assert.InRange(Vector3.Distance(panel.LocalPosition, new(x, y, 0)), 1, 600);
+        ui.Run(30);
+        Assert.Equal((Vector3.Zero, true), (panel.LocalPosition, ui.Navigation.IsReadyForNavigation));
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public sealed class UIStage : IDisposable
             <Object> <RecordingSlice SliceName="{slice}" CameraList="{string.Join(", ", eyes.Select(i => $"#Eye{i}"))}" AnimationTargets="#" />
               <AnimationTargets DefaultPanel="#Panel" AllTargets="#Panel" />
               {string.Concat(eyes.Select(i => $"""<Object Name="Eye{i}"> <Camera Orthographic="true" /> </Object>"""))}
-              <Rect Name="Canvas"> <Canvas Camera="#Eye0" /> <Rect Name="Panel"> <AlphaPropagator /> </Rect> </Rect>
+              <Rect Name="Canvas"> <Canvas Camera="#Eye0" /> <Rect Name="Panel"> <AlphaPropagator /> <NormalizedPositionPropagator Members="#Panel" /> <NormalizedPositionController /> </Rect> </Rect>
             </Object>
             """);
         Add("views/" + id, $"""<ViewConfig Name="{id}" Slice="slices/slice_{slice}" {fields} />""");
