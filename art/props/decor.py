@@ -1,8 +1,10 @@
 """Twelve things that stand on a pavement, at most 5 deep. Origin on the ground, the street in front (-y)."""
 import math
+import kit
 from frames import pane, quad, tuft
-from kit import Model, ball, box, lathe, panel, prism, sheet, tube
+from kit import Model, ball, box, lathe, prism, tube
 from mathutils import Vector as V
+from sight import from_afar
 
 KITE = [(0, 1), (.72, .18), (0, -1), (-.72, .18)]
 round_ = lambda r, h, *more: lathe([(r, 0), (r, h), (0, h)], *more)
@@ -10,11 +12,13 @@ round_ = lambda r, h, *more: lathe([(r, 0), (r, h), (0, h)], *more)
 
 def lamp():
     m = Model('street_lamp')
-    m.add(lathe([(1.1, 0), (1.0, .8), (.5, 1.4), (.32, 3), (.28, 15), (.5, 15.4), (0, 15.6)], 7), 'deep', shade=(0, 1))
+    m.add(lathe([(.5, 0), (.3, 15.4)], 3) if kit.LEAST else lathe([(1.1, 0), (.9, .9), (.36, 1.8), (.28, 15), (0, 16.4)], 6), 'deep', shade=(0, 1))
+    sides = 4 if kit.LEAST else 6
     for s in (1, -1):
-        m.add(tube([(0, 0, 14), (s * 1.6, 0, 15.6), (s * 2.7, 0, 15.2)], [.2] * 3, 4, up=(0, 1, 0), cap=None), 'deep', shade=(.4, 1))
-        m.add(lathe([(0, -1.9), (.7, -1.8), (1.05, 0), (0, .1)], 6), 'butter', at=(s * 2.7, 0, 14.9), shade=(.5, 1), lit=1)
-        m.add(lathe([(1.35, 0), (0, 1.0)], 6), 'coral', at=(s * 2.7, 0, 15), shade=(.3, 1))
+        m.add(tube([(0, 0, 14), (s * 1.6, 0, 15.6), (s * 2.7, 0, 15.2)], [.2] * 3, 3, up=(0, 1, 0), cap=None), 'deep', shade=(.4, 1))
+        with from_afar():
+            m.add(lathe([(.6, -1.9), (1.05, .1)], sides), 'butter', at=(s * 2.7, 0, 14.9), shade=(.5, 1), lit=1)
+            m.add(lathe([(1.35, 0), (0, 1.0)], sides), 'coral', at=(s * 2.7, 0, 15), shade=(.3, 1))
     return m
 
 
@@ -32,7 +36,7 @@ def bench():
 
 
 def gull(m, at, k=1.0):
-    m.add(ball(lambda d: at + V((d.x * 1.15 - .1, d.y * .7, d.z * .72 + 1.1)) * k, 3), 'white', shade=(.4, 1), lit=.5)
+    m.add(ball(lambda d: at + V((d.x * 1.15 - .1, d.y * .7, d.z * .72 + 1.1)) * k, 2), 'white', shade=(.4, 1), lit=.5)
     m.add(ball(lambda d: at + V((-1.0, 0, 2.1)) * k + d * .52 * k, 2), 'white', lit=.6)
     m.add(tube([at + V((-1.35, 0, 2.05)) * k, at + V((-2.1, 0, 1.9)) * k], [.18 * k, .05 * k], 4), 'marigold', lit=.5)
     for s in (1, -1):
@@ -43,7 +47,7 @@ def gull(m, at, k=1.0):
 def tree():
     """Trees lean where the wind goes."""
     m = Model('street_tree')
-    m.add(lathe([(2.0, 0), (2.3, 2.6), (1.9, 2.7), (0, 2.4)], 4), ['coral', 'rust'][0], rot=(0, 0, 45), shade=(.2, 1))
+    m.add(lathe([(2.0, 0), (2.3, 2.6), (1.9, 2.7), (0, 2.4)], 4), 'coral', rot=(0, 0, 45), shade=(.2, 1))
     m.add(tube([(0, 0, 2.2), (.3, 0, 6), (1.0, 0, 10)], [.55, .42, .34], 5, up=(0, 1, 0), cap=None), 'gear', shade=(.1, 1))
     for x, y, z, r in ((.6, 0, 11.5, 3.3), (2.9, .4, 13.2, 2.5), (1.2, -.4, 15.2, 2.1)):
         m.add(ball(lambda d: V((x, y, z)) + V((d.x * r * 1.08, d.y * r * .9, d.z * r * .9)), 3), 'leaf', shade=(.05, 1), lit=.2)
@@ -72,13 +76,13 @@ def catch():
     """Crates of fish on ice, guarded by a cat that looks elsewhere."""
     m = Model('street_catch')
     for x, y, z, a in ((-2.3, 0, 0, 4), (1.3, .2, 0, -6), (-1.6, .1, 2.1, 10)):
-        m.add(box(3.3, 2.7, 2.0, .1), 'metal', at=(x, y, z), rot=(0, 0, a), shade=(.1, 1))
+        m.add(box(3.3, 2.7, 2.0, 0), 'metal', at=(x, y, z), rot=(0, 0, a), shade=(.1, 1))
         m.add(box(2.8, 2.2, .3, 0), 'glow', at=(x, y, z + 1.9), rot=(0, 0, a), lit=.7)
     for k in range(3):
-        m.add(prism([(-1, 0), (-.2, .42), (.8, .1), (1.2, .45), (1.2, -.45), (.8, -.1), (-.2, -.42)][::-1], .3), ('coral', 'teal', 'lilac')[k], at=(-2.4 + .9 * k, 0, 4.35 - .0 * k), rot=(-90, 0, 75), lit=.4)
+        m.add(prism([(-1, 0), (-.2, .42), (.8, .1), (1.2, .45), (1.2, -.45), (.8, -.1), (-.2, -.42)][::-1], .3), ('coral', 'teal', 'lilac')[k], at=(-2.4 + .9 * k, 0, 4.35), rot=(-90, 0, 75), lit=.4)
     c = V((1.5, .1, 2.1))
-    m.add(ball(lambda d: c + V((d.x * .75, d.y * .6, d.z * .95 + .9)), 3), 'marigold', shade=(.1, 1))
-    m.add(ball(lambda d: c + V((-.15, -.1, 2.15)) + d * .62, 3), 'marigold', shade=(.3, 1))
+    m.add(ball(lambda d: c + V((d.x * .75, d.y * .6, d.z * .95 + .9)), 2), 'marigold', shade=(.1, 1))
+    m.add(ball(lambda d: c + V((-.15, -.1, 2.15)) + d * .62, 2), 'marigold', shade=(.3, 1))
     for s in (1, -1):
         m.add(lathe([(.26, 0), (0, .5)], 3), 'marigold', at=c + V((-.15 + .36 * s, -.1, 2.6)))
     m.add(tube([c + V((.5, .3, .2)), c + V((1.5, .3, .5)), c + V((1.7, .3, 1.6))], [.18, .16, .12], 4, up=(0, 1, 0)), 'marigold')
@@ -89,13 +93,13 @@ def bicycle():
     m = Model('street_bicycle')
     ring = lambda x, r: [(x + r * math.cos(a), 0, 1.9 + r * math.sin(a)) for a in [math.tau * k / 12 for k in range(13)]]
     for x in (-2.4, 2.4):
-        m.add(tube(ring(x, 1.75), [.2] * 13, 4, up=(0, 1, 0), cap=None), 'ink')
+        m.add(tube(ring(x, 1.75), [.22] * 13, 3, up=(0, 1, 0), cap=None), 'ink')
         m.add(lathe([(.34, -.2), (.34, .2), (0, .2)], 5), 'cream', at=(x, 0, 1.9), rot=(90, 0, 0))
     for a, b in (((-2.4, 1.9), (-.9, 4.4)), ((-.9, 4.4), (1.7, 4.5)), ((2.4, 1.9), (1.5, 5.6)), ((0, 1.6), (1.7, 4.5)), ((0, 1.6), (-1.1, 5.0)), ((-2.4, 1.9), (0, 1.6))):
         m.add(tube([(a[0], 0, a[1]), (b[0], 0, b[1])], [.17, .17], 4, up=(0, 1, 0), cap=None), 'coral', lit=.3)
-    m.add(box(1.5, .7, .35, .1), 'gear', at=(-1.2, 0, 5.0))
+    m.add(box(1.5, .7, .35, 0), 'gear', at=(-1.2, 0, 5.0))
     m.add(box(.3, 2.2, .3, 0), 'ink', at=(1.5, 0, 5.6))
-    m.add(box(1.7, 1.5, 1.3, .1), 'metal', at=(2.5, 0, 4.4), shade=(.1, 1))
+    m.add(box(1.7, 1.5, 1.3, 0), 'metal', at=(2.5, 0, 4.4), shade=(.1, 1))
     m.add(tube([(2.2, .2, 5.4), (3.0, -.1, 7.2)], [.3, .24], 5), 'butter', lit=.3)                  # two letters and a loaf
     m.add(box(.2, 1.1, 1.2, 0), 'white', at=(2.9, .1, 5.0), rot=(0, 14, 0), lit=.4)
     return m

@@ -2,10 +2,12 @@
 Modelled for the right side, in the track's own space: y runs forward from 0, the track's middle is x = 0, the lanes end at 30.
 For the left side turn a piece by 180 degrees and move it forward by its length."""
 import math, random
-import decor, houses
-from frames import arch, awning, flat, merge, pane, plate, quad, shell, slab, tuft
-from kit import Model, ball, box, lathe, panel, prism, sheet, tube
+import behind, decor, houses, kit, palette, signs
+from frames import arch, flat, merge, pane, plate, quad, shell, slab, tuft
+from houses import awning
+from kit import Model, ball, box, lathe, prism, sheet, tube
 from mathutils import Vector as V
+from sight import from_afar, trim
 
 LONG = 90                                                       # 8 cells
 KITE = [(0, 1), (.72, .18), (0, -1), (-.72, .18)]
@@ -14,19 +16,36 @@ ORDER = ('bakery post atelier florist', 'chandler teahouse clockmaker fishmonger
 THINGS = ('lamp tree cafe lamp postbox', 'lamp bicycle tub lamp bench', 'lamp pump kites lamp catch', 'tree lamp bench signs lamp', 'lamp tub catch tree lamp', 'lamp postbox bicycle kites lamp')
 
 
-def strip(m, x0, x1, z, color, t=.8, l=LONG, n=8, z1=None, lit=1.0):
-    m.add(sheet(lambda u, v: V((x0 + (x1 - x0) * u, l * v, z + ((z if z1 is None else z1) - z) * u)), 1, n), color, shade=(t, t), lit=lit)
+def edge(name):
+    m = Model('edge_' + name)
+    m.finish = trim
+    return m
 
 
-def curb(m, l=LONG, to=36.4):
-    """The lanes' border and a pavement."""
-    n = round(l / 11.25)
-    strip(m, 29.6, 30.1, 0, 'cream', .3, l, n, 1.3)
-    strip(m, 30.1, 31.3, 1.3, 'cream', .9, l, n)
-    strip(m, 31.3, to, 1.3, 'stone', .62, l, n, lit=.3)
-    for k in range(round(l / 7.5)):
-        strip(m2 := Model('x'), 31.8 + (k % 2) * 2.2, 33.6 + (k % 2) * 2.2, 1.34, 'stone', .82, 4.6, 1)
-        merge(m, m2, (0, k * 7.5 + 1, 0))
+def strip(m, x0, x1, z, color, t=.8, z1=None, lit=1.0):
+    m.add(sheet(lambda u, v: V((x0 + (x1 - x0) * u, LONG * v, z + ((z if z1 is None else z1) - z) * u)), 1, 4), color, shade=(t, t), lit=lit)
+
+
+def curb(m, to):
+    """A gutter, the lanes' border and a pavement."""
+    strip(m, 28.5, 29.7, .24, 'stone', .2)
+    strip(m, 29.6, 30.1, 0, 'stone', .35, 1.3)
+    strip(m, 30.1, 31.3, 1.3, 'cream', .7)
+    strip(m, 31.3, to, 1.3, 'stone', .45, lit=.6)
+    for k in range(0 if kit.LEAST else 12):
+        x, y, w = 31.6 + (k % 2) * (min(to, 38) - 31.6) / 2, k * 7.5 + .4, (min(to, 38) - 32) / 2
+        m.add(quad((x, y, 1.4), (x + w, y, 1.4), (x + w, y + 6.7, 1.4), (x, y + 6.7, 1.4)), 'stone', shade=(.68, .68), lit=1)
+
+
+def pennants(m, a, b, count, sag, size=1.7):
+    """Flags on a line from a to b, seen from both sides."""
+    along = (b - a).normalized() * size
+    with from_afar():
+        for k in range(count):
+            t = (k + .5) / count
+            q = a.lerp(b, t) - V((0, 0, 4 * sag * t * (1 - t)))
+            for s in (1, -1):
+                m.add(quad(q - along * s, q + along * s, q - V((0, 0, 2.1 * size))), ('coral', 'butter', 'teal', 'pink')[k % 4], shade=(.4, 1), lit=1)
 
 
 def stand(m, thing, y, x=33.6, turn=-90, z=1.3, scale=1):
@@ -35,34 +54,33 @@ def stand(m, thing, y, x=33.6, turn=-90, z=1.3, scale=1):
 
 def town(i):
     """Four of the twelve houses, and what stands before them."""
-    m = Model(f'edge_houses_{i}')
-    curb(m)
+    m = edge(f'houses_{i}')
+    curb(m, 40)
     for k, name in enumerate(ORDER[i].split()):
-        merge(m, houses.ALL[name](), (36.2 + (0, 1.4, .5, 0)[(k + i) % 4], 11.25 + 22.5 * k, 1.3), -90)
+        merge(m, houses.ALL[name](), (38.2 + (0, 1.4, .5, 0)[(k + i) % 4], 11.25 + 22.5 * k, 1.3), -90)
     for k, name in enumerate(THINGS[i].split()):
-        stand(m, decor.ALL[name](), (4, 24, 42, 58, 76)[k] + (i * 7 + k * 3) % 5, 32.6 if name == 'lamp' else 33.2)
+        stand(m, decor.ALL[name](), (4, 24, 42, 58, 76)[k] + (i * 7 + k * 3) % 5, 32.6 if name == 'lamp' else 34)
     return m
 
 
 # ---- the harbour
-def sea(m, l=LONG, z=-10, x=36, far=430):
-    for k, (x0, x1) in enumerate(((x, 58), (58, 96), (96, 180), (180, far))):
-        strip(m, x0, x1, z, 'teal', (.62, .8, .95, 1)[k], l, 8)
-    rnd = random.Random(4)
-    for k in range(9):                                          # light on the waves
-        xx, y, w = 44 + 13 * k, rnd.uniform(4, l - 16), rnd.uniform(5, 12)
-        m.add(quad((xx, y, z + .15), (xx + 1.3, y, z + .15), (xx + 1.3, y + w, z + .15), (xx, y + w, z + .15)), 'mint', shade=(.8, .8), lit=1)
+def sea(m, z, x, seed):
+    """Green by the wall, blue further out."""
+    out = (x, 60, 110, 220, 700)
+    m.add(sheet(lambda u, v: V((out[round(u * 4)], LONG * v, z)), 4, 3), 'teal', uv=lambda p: palette.uv('teal', .45 + .55 * min(1, (p.x - x) / 70)), lit=1)
+    rnd = random.Random(seed)
+    for k in range(12):                                         # crests
+        at, y, w = 46 + 7 * k + k * k, rnd.uniform(4, LONG - 8), rnd.uniform(3.4, 5) + k * .5
+        m.add(quad((at - w, y, z + .3), (at, y + .7, z + .3), (at + w, y, z + .3), (at, y + 2.6, z + .3)), 'mint', shade=(.8, .8), lit=1)
 
 
-def quay(m, l=LONG, color='stone'):
-    curb(m, l, 35)
-    n = round(l / 11.25)
-    m.add(sheet(lambda u, v: V((36.6, l * v, 1.3 - 11.5 * u)), 1, n), 'rust', shade=(.1, .8))
-    m.add(sheet(lambda u, v: V(((35, 35, 36.9, 36.9)[round(u * 3)], l * v, (1.3, 5.4, 5.4, 1.0)[round(u * 3)])), 3, n), 'cream', shade=(.1, 1))
+def quay(m):
+    curb(m, 35)
+    m.add(sheet(lambda u, v: V(((35, 35, 36.9)[round(u * 2)], LONG * v, (1.3, 3.4, 3.4)[round(u * 2)])), 2, 4), 'cream', shade=(.1, .8), lit=.5)
 
 
 def boat(color='coral', sail='butter', k=1.0, mast=True):
-    """Bow ahead (+y), the water at z = 0."""
+    """Bow ahead (+y), the water at z = 0. mast False: a tug; None: the bare hull."""
     m = Model('boat')
     def hull(u, v):
         a = (u - .5) * math.pi
@@ -70,7 +88,7 @@ def boat(color='coral', sail='butter', k=1.0, mast=True):
         up = 2.6 + 1.8 * v ** 3
         return V((half * math.sin(a), -8 + 18 * v + .8 * (v > .9), up - (up + 1.2) * max(0, math.cos(a)) ** .8)) * k
     m.add(sheet(hull, 6, 6), color, shade=(0, 1))
-    m.add(sheet(lambda u, v: V((hull(u * 1.0, v).x * .96, hull(.5, v).y, (2.0 + 1.7 * v ** 3) * k)), 1, 6), 'butter', shade=(.3, .6))
+    m.add(sheet(lambda u, v: V((hull(u * 1.0, v).x * .96, hull(.5, v).y, (2.45 + 1.8 * v ** 3) * k)), 1, 6), 'butter', shade=(.3, .6))
     m.add(quad(*[hull(u / 6, 0) for u in range(7)]), color, shade=(.2, .7))
     m.add(tube([hull(0, v / 6) + V((0, 0, .1)) for v in range(7)], [.3 * k] * 7, 4, up=(0, 0, 1), cap=None), 'cream')
     m.add(tube([hull(1, v / 6) + V((0, 0, .1)) for v in range(7)], [.3 * k] * 7, 4, up=(0, 0, 1), cap=None), 'cream')
@@ -80,7 +98,7 @@ def boat(color='coral', sail='butter', k=1.0, mast=True):
             p = [V(q) * k for q in pts]
             for s in (1, -1):
                 m.add(quad(*[q + V((.5 * k * s if i == 1 else .04 * s, 0, 0)) for i, q in enumerate(p[::s])]), c, shade=(.3, 1), lit=.4)
-    else:
+    elif mast is not None:
         m.add(shell(4 * k, 5 * k, 4 * k, .2, True, 0), 'cream', at=(0, -4 * k, 2 * k), shade=(.2, 1))
         m.add(pane(3 * k, 1.6 * k, -.06), 'glass', at=(0, -4 * k, 4 * k))
         m.add(slab(4.4 * k, 5.4 * k, .7 * k, .3), color, at=(0, -4.2 * k, 6 * k))
@@ -88,23 +106,62 @@ def boat(color='coral', sail='butter', k=1.0, mast=True):
     return m
 
 
+def ship():
+    """Two masts whose sails look along the street."""
+    m = Model('ship')
+    merge(m, boat('deep', mast=None, k=2.5))
+    for y, high in ((-8, 50), (9, 60)):
+        m.add(tube([(0, y, 4), (0, y, high)], [.7, .35], 4, cap=None), 'gear')
+        for z, tall, half, colors in ((high - 36, 15, 11, ('cream', 'coral')), (high - 19, 12, 8, ('cream', 'cream'))):
+            m.add(tube([(-half - 1, y, z + tall), (half + 1, y, z + tall)], [.35, .35], 3, up=(0, 0, 1), cap=None), 'gear')
+            at = lambda u, v: V((half * (2 * u - 1) * (1.12 - .12 * v), y + 1 + 2.4 * math.sin(math.pi * u) * (1 - v * v), z + tall * v + 1.6 * math.sin(math.pi * u) * (1 - v)))
+            for k in range(5):
+                for s in (1, -1):
+                    m.add(quad(*[at(k / 5, 0), at((k + 1) / 5, 0), at((k + 1) / 5, 1), at(k / 5, 1)][::s]), colors[k % 2], shade=(.3, 1), lit=1)
+        m.add(prism([(0, 1.6), (7, .3), (0, -1.6)], .2), 'teal', at=(0, y, high - 1.8), lit=1)
+    return m
+
+
+def crane():
+    """Its arm reaches over the water (+x), a net of parcels on the hook."""
+    m = Model('crane')
+    m.add(box(9, 9, 9, 0), 'stone', at=(0, 0, -8), shade=(0, .7))
+    m.add(box(6, 6, 17, 0, taper=.55), 'deep', at=(0, 0, 1), shade=(.2, 1))
+    m.add(box(8.4, 7, 7, 0), 'coral', at=(0, 0, 18), shade=(.2, 1))
+    m.add(box(9.6, 8.2, 1.4, 0, taper=.8), 'cream', at=(0, 0, 25), shade=(.3, 1))
+    for turn in (0, 180, -90):
+        with from_afar():
+            (light := Model('light')).add(pane(5, 3, -4.3 if turn == -90 else -3.6), 'glass', at=(0, 0, 21), lit=1)
+        merge(m, light, turn=turn)
+    for start, r in (((3, 0, 20), 1.1), ((-3, 0, 26), .25)):
+        m.add(tube([start, (21, 0, 46)], [r, r * .6], 4, cap=None), 'coral' if r > 1 else 'cream', shade=(.3, 1))
+    m.add(tube([(21, 0, 46), (21, 0, 28)], [.2, .2], 3, cap=None), 'cream')
+    m.add(box(6.6, 6.6, 5.6, 0), 'cream', at=(21, 0, 22.6), rot=(0, 0, 20), shade=(.2, 1))
+    m.add(box(1.2, 6.8, 5.8, 0), 'teal', at=(21, 0, 22.5), rot=(0, 0, 20), shade=(.4, 1))
+    return m
+
+
 def harbour(i):
-    m = Model(f'edge_harbour_{i}')
+    m = edge(f'harbour_{i}')
     quay(m)
-    sea(m)
+    sea(m, -6, 34, i)
     for y in (11, 56):
         stand(m, decor.lamp(), y, 32.6)
     if i == 0:
-        merge(m, boat('coral', 'butter'), (56, 30, -10), 8)
-        merge(m, boat('deep', 'coral', .8), (74, 70, -10), -14)
+        merge(m, boat('coral', 'butter', 1.3), (50, 30, -6), 42)
+        merge(m, boat('deep', 'coral', 1.1), (84, 70, -6), -50)
         stand(m, decor.bench(), 34, 33, 90)
         stand(m, decor.bollards(), 76)
     elif i == 1:
-        merge(m, boat('marigold', mast=False), (54, 24, -10), 4)
-        m.add(lathe([(2.6, -2), (3.2, 0), (2.0, 2), (.6, 6.5), (1.1, 7), (0, 9)], 9, [0, 1, 0, 1, 1]), ['coral', 'cream'], at=(62, 66, -10), rot=(0, 9, 0), shade=(0, 1))
-        decor.gull(m, V((62.6, 66, -1.6)), 1.5)
+        merge(m, boat('marigold', mast=False), (54, 14, -6), 4)
+        merge(m, crane(), (41.5, 42, 0))
+        m.add(lathe([(2.6, -2), (3.2, 0), (2.0, 2), (.6, 6.5), (1.1, 7), (0, 9)], 9, [0, 1, 0, 1, 1]), ['coral', 'cream'], at=(62, 72, -6), rot=(0, 9, 0), shade=(0, 1))
+        decor.gull(m, V((63.3, 72, 2.4)), 1.5)
         stand(m, decor.catch(), 74)
         stand(m, decor.bollards(), 32)
+    elif i == 3:
+        merge(m, ship(), (52, 42, -6))
+        stand(m, decor.bollards(), 30)
     else:                                                       # a pier with a hut on stilts
         for k in range(5):
             m.add(box(9, 1.0, .8, 0), 'metal', at=(41.5 + 9 * k, 44, -2.6), shade=(.2, .9))
@@ -116,10 +173,12 @@ def harbour(i):
         hut.add(quad((-7.4, 13, 8.6), (-7.4, -1, 8.6), (0, -1, 14.6), (0, 13, 14.6)), 'coral', shade=(.2, 1))
         hut.add(quad((7.4, -1, 8.6), (7.4, 13, 8.6), (0, 13, 14.6), (0, -1, 14.6)), 'coral', shade=(.2, 1))
         hut.add(flat([(-6.5, 9), (6.5, 9), (0, 14.2)], 0), 'sky', shade=(.7, 1))
+        for s in (1, -1):
+            merge(hut, signs.face('buoy'), (6.5 * s, 6, 4.8), 90 * s, .7)
         houses.door(hut, 0, 3.6, 7, 'cream', 'coral', step=False)
         merge(m, hut, (70, 38, -1.6), 0)
         m.add(box(16, 16, 1.2, 0), 'metal', at=(72, 44, -2.8), shade=(.3, 1))
-        merge(m, boat('leaf', 'cream', .55), (60, 58, -10), 60)
+        merge(m, boat('leaf', 'cream', .55), (54, 62, -6), 60)
         stand(m, decor.signs(), 40)
         stand(m, decor.bench(), 72, 33, 90)
     return m
@@ -128,29 +187,53 @@ def harbour(i):
 # ---- the park behind its fence
 def tree(k=1.0, colour='leaf'):
     m = Model('tree')
-    m.add(tube([(0, 0, -1), (.4, 0, 6), (1.6, 0, 12)], [1.1, .8, .6], 5, up=(0, 1, 0), cap=None), 'gear', shade=(0, 1))
+    m.add(tube([(0, 0, -1), (.4, 0, 6), (1.6, 0, 12)], [1.1, .8, .6], 3 if kit.LEAST else 5, up=(0, 1, 0), cap=None), 'gear', shade=(0, 1))
     for x, y, z, r in ((.6, 0, 14, 6.4), (5.0, .6, 16.6, 4.6), (1.6, -.6, 21, 4.0)):
-        m.add(ball(lambda d: V((x, y, z)) + V((d.x * r * 1.06, d.y * r * .9, d.z * r * .86)), 3), colour, shade=(.05, 1), lit=.2)
+        crown = tuft(r * 1.08, .86) if kit.LEAST and r < 5 else ball(lambda d: V((d.x * r * 1.06, d.y * r * .9, d.z * r * .86)), 3)
+        m.add(crown, colour, at=(x, y, z), shade=(0, .9), lit=.2)
     t = Model('tree')
     merge(t, m, scale=k)
     return t
 
 
+def poplar(k=1.0):
+    m = Model('poplar')
+    m.add(tube([(0, 0, -1), (0, 0, 6)], [.8, .6], 3, cap=None), 'gear')
+    m.add(lathe([(0, 4), (3.2, 7), (3.8, 13), (2.4, 23), (0, 31)], 5 if kit.LEAST else 7), 'teal', rot=(0, 4, 0), scale=k, shade=(.25, 1), lit=.3)
+    return m
+
+
+SLOPE = ((35, .8), (44, 1.6), (60, 3.4), (90, 9), (130, 15), (190, 13))
+
+
 def lawn(m):
-    curb(m, to=35)
+    curb(m, 35)
     def land(u, v):
-        x = (35, 44, 60, 90, 130, 190)[round(u * 5)]
-        y = LONG * v
-        return V((x, y, (.8, 1.6, 3.4, 9, 15, 16)[round(u * 5)] + (.0 if v in (0, 1) else 1.6 * math.sin(y * .14 + x) * min(1, (x - 35) / 40))))
-    m.add(sheet(land, 5, 8), 'leaf', shade=(.28, .95), lit=.4)
+        x, z = SLOPE[round(u * 5)]
+        return V((x, LONG * v, z + (0 if v in (0, 1) or u == 1 else 1.6 * math.sin(LONG * v * .14 + x) * min(1, (x - 35) / 40))))
+    m.add(sheet(land, 5, 4), 'leaf', shade=(.28, .8), lit=.4)
+    behind.ends(m, SLOPE, 'leaf')
     for k in range(18):                                         # pickets
-        m.add(prism([(-1.1, 0), (1.1, 0), (1.1, 5.2), (0, 6.6), (-1.1, 5.2)], .6), 'cream', at=(34.6, 2.5 + 5 * k, 1), rot=(0, 0, 90), shade=(.2, 1))
+        outline = [(-1.1, 0), (1.1, 0), (1.1, 5.2), (0, 6.6), (-1.1, 5.2)]
+        m.add(flat(outline) if kit.LEAST else prism(outline, .6), 'cream', at=(34.6, 2.5 + 5 * k, 1), rot=(0, 0, -90), shade=(.4, 1), lit=.6)
     for z in (2.4, 4.6):
-        m.add(box(.4, LONG, .7, 0), 'cream', at=(35.1, LONG / 2, z), shade=(.3, .8))
+        strip(m, 35, 35.01, z, 'cream', .4, z + .7)
+
+
+def bandstand():
+    m = Model('bandstand')
+    m.add(lathe([(10, -2), (10, 3), (0, 3)], 8, [0, 1]), ['cream', 'stone'], shade=(.2, .9))
+    for k in range(8):
+        m.add(tube([(8.6 * math.cos(a := math.tau * k / 8), 8.6 * math.sin(a), z) for z in (3, 16)], [.5, .5], 4, cap=None), 'cream', lit=.5)
+        roof = lambda a, r, z: (r * math.cos(a), r * math.sin(a), z)
+        for (r0, z0), (r1, z1) in (((11.4, 14.4), (11.4, 16)), ((11.4, 16), (4, 20.4)), ((4, 20.4), (.1, 27))):
+            m.add(quad(roof(a, r0, z0), roof(a + math.tau / 8, r0, z0), roof(a + math.tau / 8, r1, z1), roof(a, r1, z1)), ('lilac', 'cream')[k % 2], shade=(0, .5), lit=.6)
+    m.add(lathe([(.5, 0), (.7, 3.4), (1.3, 5.4), (3, 6.8), (0, 5.6)], 7), 'metal', at=(0, 0, 3), rot=(0, -18, 0), lit=.6)      # somebody has left a tuba
+    return m
 
 
 def park(i):
-    m = Model(f'edge_park_{i}')
+    m = edge(f'park_{i}')
     lawn(m)
     rnd = random.Random(i + 3)
     for k in range(7):                                          # flowers in the grass
@@ -158,7 +241,7 @@ def park(i):
     stand(m, decor.lamp(), 45, 32.6)
     if i == 0:                                                  # a kite that got no further
         for x, y, k in ((48, 14, 1.2), (60, 50, 1.5), (46, 74, 1.0), (88, 30, 1.6), (96, 72, 1.5)):
-            merge(m, tree(k), (x, y, 2 if x < 70 else 8))
+            merge(m, tree(k, 'pink' if k == 1 else 'leaf'), (x, y, 2 if x < 70 else 8))
         for part, c, d in ((KITE, 'coral', .4), ([(0, 1), (.72, .18), (-.72, .18)], 'marigold', .6)):
             m.add(prism([(a * 4.6, b * 4.6) for a, b in part], d), c, at=(52.5, 45, 27), rot=(16, 38, -40), shade=(.3, 1), lit=.3)
         m.add(tube([(50, 43, 23), (47, 41, 19), (48.6, 41, 16), (46.6, 41, 12.5)], [.2] * 4, 3, up=(0, 1, 0), cap=None), 'cream', lit=.5)
@@ -174,9 +257,19 @@ def park(i):
         houses.door(d := Model('d'), 0, 4, 8, 'teal', 'coral', step=False)
         merge(m, d, (71, 38.2, 4.6), -25)
         stand(m, decor.bench(), 70, 33, -90)
+    elif i == 3:
+        merge(m, bandstand(), (53, 40, 2))
+        for x, y, k in ((42, 8, 1.1), (43, 68, 1.3), (42, 82, 1), (76, 20, 1.4)):
+            merge(m, poplar(k), (x, y, 2 if x < 70 else 5))
+        merge(m, tree(1.5, 'pink'), (78, 66, 6))
+    elif i == 4:                                                # an orchard in bloom
+        for x, y, k, c in ((45, 16, 1.2, 'pink'), (47, 62, 1.35, 'pink'), (70, 40, 1.4, 'leaf'), (92, 78, 1.5, 'lilac')):
+            merge(m, tree(k, c), (x, y, 2 if x < 70 else 5))
+        merge(m, poplar(1.2), (58, 84, 3))
+        stand(m, decor.tub(), 22, 33)
     else:                                                       # a pond with an ambitious paper boat
-        m.add(lathe([(14, 0), (13, .5), (0, .5)], 16, [1, 0]), ['sky', 'cream'], at=(56, 42, 2.4), shade=(.8, .9), lit=1)
-        m.add(prism([(-3.4, 2.4), (-1.7, 0), (1.7, 0), (3.4, 2.4), (1.2, 1.8), (0, 4.6), (-1.2, 1.8)], 1.6), 'white', at=(54, 38, 2.9), rot=(0, 0, -50), shade=(.4, 1), lit=.3)
+        m.add(lathe([(12, -4), (12, .5), (11, .5), (0, .5)], 12, [1, 1, 0]), ['sky', 'cream'], at=(51, 42, 4.2), shade=(0, .6), lit=1)
+        m.add(prism([(-3.4, 2.4), (-1.7, 0), (1.7, 0), (3.4, 2.4), (1.2, 1.8), (0, 4.6), (-1.2, 1.8)], 1.6), 'white', at=(50, 40, 4.6), scale=1.5, rot=(0, 0, -30), shade=(.4, 1), lit=.3)
         for x, y, k in ((46, 70, 1.2), (78, 60, 1.5), (80, 22, 1.3), (47, 10, .9)):
             merge(m, tree(k), (x, y, 2 if x < 70 else 6))
         stand(m, decor.bench(), 24, 33, -90)
@@ -200,14 +293,14 @@ def stall(a='coral', goods=0, w=18):
     for k in range(4):                                          # heaps of fruit, cloth, pots
         x, c = -w / 2 + 2.6 + k * (w - 5.2) / 3, GOODS[goods][k % 3]
         m.add(box(3.4, 4, 1.0, 0), 'gear', at=(x, 2.6, 4.0), shade=(.3, 1))
-        for dx, dy, dz in ((-.8, 0, 0), (.8, .3, 0), (0, 1.4, .3), (0, .4, 1.0)):
-            m.add(tuft(.95, .9), c, at=(x + dx, 1.8 + dy, 5.2 + dz), shade=(.1, 1), lit=.3)
+        for dx, dy, dz in ((-.8, 0, 0), (.8, .3, 0), (0, 1.2, .8)):
+            m.add(tuft(1.1, .9), c, at=(x + dx, 1.8 + dy, 5.2 + dz), shade=(.1, 1), lit=.3)
     return m
 
 
 def market(i):
-    m = Model(f'edge_market_{i}')
-    curb(m, to=52)
+    m = edge(f'market_{i}')
+    curb(m, 52)
     strip(m, 52, 80, 1.3, 'stone', .8)
     for k in range(4):
         color = (('coral', 'marigold', 'teal', 'lilac'), ('teal', 'pink', 'marigold', 'coral'), ('marigold', 'leaf', 'coral', 'sky'))[i][k]
@@ -219,21 +312,15 @@ def market(i):
     for p in poles[:-1]:
         m.add(tube([p, p + V((0, 0, 26))], [.5, .35], 5, up=(0, 1, 0), cap='flat'), 'cream')
     for a, b in zip(poles, poles[1:]):                          # flags between masts
-        for k in range(6):
-            t = (k + .5) / 6
-            q = a.lerp(b, t) + V((0, 0, 25.5 - 16 * t * (1 - t)))
-            for s in (1, -1):
-                tri = [q + V((s * .03, -1.7, 0)), q + V((s * .03, 1.7, 0)), q + V((s * .03, 0, -3.6))]
-                m.add(quad(*tri[::-s]), ('coral', 'marigold', 'teal', 'pink')[k % 4], shade=(.4, 1), lit=.6)
+        pennants(m, a + V((0, 0, 25.5)), b + V((0, 0, 25.5)), 6, 4)
     return m
 
 
 # ---- the bridge
 def bridge(i):
-    m = Model(f'edge_bridge_{i}')
-    curb(m, to=33)
-    sea(m, z=-26, x=33)
-    m.add(sheet(lambda u, v: V((33.4, LONG * v, 1.6 - 7 * u)), 1, 8), 'deep', shade=(.2, .9))
+    m = edge(f'bridge_{i}')
+    curb(m, 35)
+    sea(m, -26, 20, 7 + i)
     c = ('coral', 'teal')[i % 2]
     rise = lambda y: 5 + 15 * math.sin(math.pi * y / LONG) ** .8
     tops = [V((33, y, 1.3 + rise(y))) for y in [LONG * k / 10 for k in range(11)]]
@@ -244,11 +331,14 @@ def bridge(i):
         if p.z > 10 and k < 9:
             q = V((33, tops[k + 1].y, 5))
             m.add(tube([p, q], [.3, .3], 4, up=(1, 0, 0), cap=None), 'cream', shade=(.2, 1))
-    m.add(box(3.4, 3.4, 9.6, .3), 'cream', at=(33.4, 1.8, 1.2), shade=(.1, 1))
-    m.add(lathe([(0, 0), (1.1, .2), (1.5, 2.2), (0, 2.4)], 7), 'butter', at=(33.4, 1.8, 10.8), lit=1)
-    m.add(lathe([(1.9, 0), (0, 1.4)], 7), c, at=(33.4, 1.8, 13.1), shade=(.3, 1))
+    m.add(box(3.4, 3.4, 9.6, 0), 'cream', at=(33.4, 1.8, 1.2), shade=(.1, 1))
+    m.add(tube([tops[5], tops[5] + V((0, 0, 12))], [.3, .2], 3, cap=None), 'cream')
+    with from_afar():
+        m.add(lathe([(1.1, 0), (1.5, 2.4)], 5), 'butter', at=(33.4, 1.8, 10.8), lit=1)
+        m.add(lathe([(1.9, 0), (0, 1.4)], 5), c, at=(33.4, 1.8, 13.1), shade=(.3, 1))
+        m.add(prism([(0, 1.8), (7, .4), (0, -1.8)], .2), ('butter', 'pink')[i], at=tops[5] + V((0, 0, 10)), lit=1)
     if i:
-        merge(m, boat('cream', 'marigold', 1.1), (70, 40, -26), 30)
+        merge(m, boat('cream', 'marigold', 1.1), (86, 40, -26), 50)
     else:
         merge(m, boat('coral', mast=False, k=1.1), (62, 52, -26), -20)
     return m
@@ -264,45 +354,66 @@ def bore(u):
 
 
 def tunnel(i):
-    m = Model(f'edge_tunnel_{i}')
-    curb(m, to=35)
-    for j, (c, lo, hi) in enumerate((('plum', .1, .5), ('teal', .2, .7), ('teal', .6, .9), ('deep', .5, .9), ('deep', .2, .5), ('ink', .3, .9))):
-        m.add(sheet(lambda u, v: bore((j + u) / 6) + V((0, LONG * v, 0)), 1, 8), c, shade=(lo, hi))
-    for k in range(18):                                         # tiles
-        m.add(quad(*[bore(2 / 6 + du) + V((-.15, 5 * k + dy, 0)) for du, dy in ((.02, .4), (.02, 4.6), (.08, 4.6), (.08, .4))][::-1]), ('cream', 'marigold', 'cream', 'coral')[k % 4], shade=(.5, .8), lit=.6)
-    for y in (11.25, 33.75, 56.25, 78.75):                      # ribs, and lamps that shine
-        m.add(tube([bore(k / 8) + V((0, y, 0)) for k in range(9)], [(1.1, 1.3)] * 9, 4, up=(0, 1, 0), square=4, cap=None), 'slate', shade=(.2, .9))
-        m.add(ball(lambda d: V((33.2, y, 19)) + V((d.x * 1.2, d.y * 1.7, d.z * 2.2)), 2), 'butter', lit=1)
-        m.add(lathe([(2.0, 0), (0, 1.4)], 6), 'coral', at=(33.2, y, 21), shade=(.3, 1), lit=.5)
-    m.add(sheet(lambda u, v: V((96 * u, LONG * v, 74 - 30 * u ** 2)), 4, 8), 'leaf', shade=(.3, .9), lit=.5)      # the hill above, for those who fly
+    """Its walls show in tiles what one misses outside: fish on the first, kites and sails on the second. The lamps are square and cool: none is taken for a coin."""
+    m = edge(f'tunnel_{i}')
+    curb(m, 35)
+    for j, (c, lo, hi) in enumerate((('plum', .3, .9), ('teal', .5, 1), ('deep', 1, .7), ('deep', .7, .4), ('ink', 1, .8), ('ink', .8, .6))):
+        m.add(sheet(lambda u, v: bore((j + u) / 6) + V((0, LONG * v, 0)), 1, 4), c, shade=(lo, hi), lit=.5)
+    for z in (11.6, 25.4):
+        strip(m, 34.9, 34.91, z, 'cream', .4, z + 1)
+    for k, y in enumerate((22.5, 67.5)):                        # ribs, and lamps that shine
+        m.add(tube([bore(j / 6) + V((0, y, 0)) for j in range(7)], [(1.6, 1.5)] * 7, 4, up=(0, 1, 0), square=4, cap=None), 'lilac', shade=(.5, 0), lit=.4)
+        with from_afar():
+            m.add(lathe([(0, -.6), (1.2, 0), (1.8, 4.4), (2.5, 4.5), (0, 6.6)], 4, [1, 0, 1, 1]), ['glow', 'coral'], at=(31.4, y, 26), rot=(0, 0, 45), shade=(.5, 1), lit=1)
+            for j in range(4):
+                m.add(lathe([(0, -1.1), (.9, 0), (0, 1.1)], 3), ('pink', 'mint', 'glow', 'coral')[(j + k) % 4], at=bore(.5 + j / 7).lerp(V((0, 0, 30)), .08) + V((0, y, 0)), shade=(.8, 1), lit=1)
+    for k, y in enumerate((8, 37, 53, 82)):
+        merge(m, signs.face('fish' if i == 0 else ('kite', 'sail')[k % 2], .1), (35.1, y, 18.2 + k % 2 * 1.2), -90, 1.2)
+    m.add(sheet(lambda u, v: V((96 * u, LONG * v, 74 - 30 * u ** 2)), 4, 4), 'leaf', shade=(.3, .9), lit=.5)      # the hill above, for those who fly
     return m
 
 
 # ---- where a kind begins; both sides of the track at once
-def both(m, part, x, z=1.3, turn=0):
+def both(m, part, x, z=1.3):
+    sill(m)
     for s in (1, -1):
-        merge(m, part, (s * x, 0, z), turn if s > 0 else -turn, flip=s < 0)
+        merge(m, part, (s * x, 0, z), flip=s < 0)
+
+
+def sill(m):
+    """A row of stones across the street, where one ground meets another."""
+    for k in range(12):
+        x, t = -30 + 5 * k, (.35, .6)[k % 2]
+        m.add(quad((x, -1.6, .34), (x + 5, -1.6, .34), (x + 5, 1.6, .34), (x, 1.6, .34)), 'cream', shade=(t, t), lit=1)
+
+
+def portal_half():
+    """The right half of the tunnel's mouth."""
+    m, top = Model('half'), 82
+    hole = [(p.x, p.z) for p in (bore(k / 12) for k in range(13))]
+    m.add(flat([(36, -27), (98, -27), *((x, 74 - 30 * (x / 96) ** 2) for x in (98, 72, 48, 36))], .4), 'leaf', shade=(0, .7), lit=1)
+    m.add(flat([(34.5, -27), (56, -27), (56, top), (0, top), *hole[::-1]]), 'stone', shade=(.1, .9), lit=1)
+    out = lambda x, z: V((x, 0, z)) + V((x, 0, max(0, z - 30))).normalized() * 6
+    for k, (a, b) in enumerate(zip(hole, hole[1:])):
+        m.add(plate([a, out(*a).xz, out(*b).xz, b], 1.4), 'teal', shade=((.35, .55), (.75, .95))[k % 2], lit=1)
+    m.add(box(56, 3, 2, 0), 'cream', at=(28, 0, top - 2), shade=(.2, 1), lit=1)
+    for x in (7, 21, 35):                                       # battlements
+        m.add(box(7, 2, 4.5, 0), 'stone', at=(x, .5, top), shade=(.7, 1), lit=1)
+    for x, z in ((22, 73), (33, 68), (38, 60), (30, 75.4)):
+        m.add(pane(6, 2.6, -.2), 'stone', at=(x, 0, z), shade=(.45, .45), lit=1)
+    m.add(lathe([(10, -27), (9.4, 30), (9.2, 36), (9, 66), (11, 69), (11, 74), (12.4, 74), (5, 86), (0, 100)], 9, [0, 1, 0, 1, 0, 2, 2, 2]), ['cream', 'coral', 'teal'], at=(53, 0, 0), shade=(0, 1), lit=.8)
+    for z in (14, 48):
+        m.add(flat(arch(4, 6, 2, 4), -9.9), 'glass', at=(52, 0, z), lit=1)
+    for x, z, r in ((70, 56, 9), (88, 46, 8), (70, 3, 8)):
+        m.add(ball(lambda d: V((d.x * r, d.y * r * .7, d.z * r * .8)), 3), 'leaf', at=(x, -1, z), shade=(.2, 1), lit=.6)
+    return m
 
 
 def start_tunnel():
-    """The portal: a hill with a town wall, the hole framed in cream and coral."""
+    """A gate of the old town wall, with the hill behind it."""
     m = Model('start_tunnel')
-    half = [(p.x, p.z) for p in (bore(k / 12) for k in range(13))]
-    hole = half + [(-x, z) for x, z in half[-2::-1]]
-    out = [(86, 0), (86, 40), (70, 66), (44, 82), (16, 90), (0, 91)]
-    outer = out + [(-x, z) for x, z in out[-2::-1]]
-    n = len(hole) - 1
-    at = lambda ring, t: (lambda i, f: V((ring[i][0] + (ring[min(i + 1, len(ring) - 1)][0] - ring[i][0]) * f, 0, ring[i][1] + (ring[min(i + 1, len(ring) - 1)][1] - ring[i][1]) * f)))(int(t), t - int(t))
-    m.add(sheet(lambda u, v: at(hole, v * n).lerp(at(outer, v * (len(outer) - 1)), u), 3, 24), 'stone', shade=(.0, .8))
-    m.add(tube([at(hole, k * n / 24) + V((0, -.6, 0)) for k in range(25)], [(1.6, 2.4)] * 25, 4, up=(0, 1, 0), square=4, cap=None), 'coral', shade=(.1, 1))
-    for k in range(24):                                         # key stones
-        if k % 2 == 0:
-            a, b = at(hole, k * n / 24), at(hole, (k + 1) * n / 24)
-            grow = lambda p, q: V((p.x, -1.1, p.z)) + (V((p.x, 0, p.z)) - V((p.x * .5, 0, min(p.z, 30)))).normalized() * q
-            m.add(quad(grow(b, 2.2), grow(b, 7), grow(a, 7), grow(a, 2.2)), 'cream', shade=(.3, 1), lit=.3)
-    for x, z, r in ((-62, 52, 7), (-40, 76, 8), (-12, 90, 6), (18, 90, 7), (46, 76, 8), (66, 54, 7), (80, 34, 6), (-78, 34, 7)):
-        m.add(ball(lambda d: V((x, 3, z)) + V((d.x * r, d.y * r * .6, d.z * r * .8)), 3), 'leaf', shade=(0, 1), lit=.2)
-    m.add(prism([(a * 6, b * 6) for a, b in KITE], 1.2), 'marigold', at=(0, -1.6, 78.5), shade=(.3, 1), lit=.3)
+    both(m, portal_half(), 0, 0)
+    merge(m, signs.face('kite'), (0, -2, 76), scale=1.7)
     return m
 
 
@@ -323,6 +434,7 @@ def start_bridge():
 def start_harbour():
     """Two small beacons, red to one side and green to the other."""
     m = Model('start_harbour')
+    sill(m)
     for s, c in ((1, 'leaf'), (-1, 'coral')):
         m.add(lathe([(2.6, 0), (2.2, 6), (1.9, 13), (2.8, 13.6), (2.8, 14.4), (1.7, 14.4), (1.7, 17.4), (2.4, 17.5), (0, 20)], 9, [0, 1, 0, 0, 0, 2, 0, 0]), [c, 'cream', 'butter'], at=(s * 33.4, 3, 1.3), shade=(.1, 1), lit=.2)
     return m
@@ -333,8 +445,8 @@ def start_park():
     t = Model('t')
     t.add(box(4, 4, 6, .3), 'cream', shade=(0, 1))
     t.add(box(4.8, 4.8, .9, .2), 'cream', at=(0, 0, 6), shade=(.3, 1))
-    t.add(ball(lambda d: V((0, 0, 9.6)) + d * 3.1, 4), 'leaf', shade=(.05, 1), lit=.2)
-    t.add(ball(lambda d: V((0, 0, 14)) + d * 1.9, 3), 'leaf', shade=(.05, 1), lit=.2)
+    t.add(ball(lambda d: V((0, 0, 9.6)) + d * 3.1, 3), 'leaf', shade=(.05, 1), lit=.2)
+    t.add(ball(lambda d: V((0, 0, 14)) + d * 1.9, 2), 'leaf', shade=(.05, 1), lit=.2)
     both(m, t, 33.4)
     return m
 
@@ -343,11 +455,11 @@ def start_market():
     m = Model('start_market')
     t = Model('t')
     t.add(tube([(0, 0, 0), (0, 0, 34)], [.8, .5], 6, up=(0, 1, 0), cap='flat'), 'cream', shade=(.1, 1))
-    t.add(ball(lambda d: V((0, 0, 34.8)) + d * 1.2, 3), 'marigold')
+    t.add(ball(lambda d: V((0, 0, 34.8)) + d * 1.2, 2), 'teal')
     t.add(box(6.4, .5, .5, 0), 'cream', at=(2.6, 0, 31.4))
     for k in range(5):
-        t.add(box(5.4, .3, 4, 0), ('coral', 'cream')[k % 2], at=(3.1, 0, 27.4 - 4 * k), shade=(.4, 1), lit=.3)
-    t.add(prism([(-2.7, 0), (0, -3), (2.7, 0)], .3), 'coral', at=(3.1, 0, 11.4), shade=(.4, 1), lit=.3)
+        t.add(box(5.4, .3, 4, 0), ('plum', 'lilac')[k % 2], at=(3.1, 0, 27.4 - 4 * k), shade=(.4, 1), lit=.3)
+    t.add(prism([(-2.7, 0), (0, -3), (2.7, 0)], .3), 'pink', at=(3.1, 0, 11.4), shade=(.4, 1), lit=.3)
     both(m, t, 33)
     return m
 

@@ -1,9 +1,11 @@
-"""Twelve houses of Galewick, each with a trade that its sign and its roof tell. 22.5 wide (2 cells), storeys of 14; a front faces -y, its door at the origin."""
+"""Twelve houses of Galewick, each with a trade that its sign or its roof tells. 22.5 wide (2 cells), storeys of 14; a front faces -y, its door at the origin."""
 import math
-import kit
-from frames import (arch, awning, board, chimney, door, flat, gable, hang, mansard, merge, pane, plate, quad, shell, slab, tuft, window)
+import frames, kit, signs
+from frames import chimney, door, flat, gable, mansard, merge, pane, plate, quad, shell, slab, tuft
 from kit import Model, ball, box, lathe, panel, prism, sheet, tube
 from mathutils import Vector as V
+from sight import from_afar
+from signs import hang_out
 
 W = 22.5
 KITE = [(0, 1), (.72, .18), (0, -1), (-.72, .18)]
@@ -15,6 +17,23 @@ def grow(pts, k, x=0, z=0):
 
 def ring(n, r, x=0, z=0):
     return [(x + r * math.cos(math.tau * k / n), z + r * math.sin(math.tau * k / n)) for k in range(n)]
+
+
+def awning(m, x, z, w, a, b, out=5.2, n=7, drop=2.6, scallop=1.3):
+    """From afar only its stripes are left."""
+    if not kit.LEAST:
+        return frames.awning(m, x, z, w, a, b, out, n, drop, scallop)
+    with from_afar():
+        for k in range(n):
+            x0, x1 = x - w / 2 + k * w / n, x - w / 2 + (k + 1) * w / n
+            m.add(quad((x0, -out, z - drop - scallop / 2), (x1, -out, z - drop - scallop / 2), (x1, 0, z), (x0, 0, z)), (a, b)[k % 2], shade=(.3, 1), lit=.5)
+
+
+def window(m, x, z, w, h, *how, shutters=None, **more):
+    """Its shutters are painted on: nobody who runs by sees their edges."""
+    frames.window(m, x, z, w, h, *how, **more)
+    if shutters:
+        m.add(pane(w * 1.86, h - .2, -.04 if kit.LEAST else -.15), shutters, at=(x, 0, z + .1), shade=(.15, 1), lit=.5)
 
 
 def body(name, wall, floors, plinth='deep', cornice='cream', w=W, deep=14, shop=14):
@@ -47,10 +66,12 @@ def bakery():
     awning(m, -1, 13.4, 19, 'marigold', 'cream')
     for x in (-6, 0, 6):
         window(m, x, 17.2, 4.2, 7.4, head='round', box_='coral' if x == 0 else None)
-    gable(m, W, h, 13, 'bell', 'butter', 'cream', 'rust')
+    gable(m, W, h, 13, 'bell', 'butter', 'cream', 'rust', light=False)
+    merge(m, signs.face('loaf'), (0, -.3, h + 4), scale=1.3)
     chimney(m, 7, 9, h + 3, 9, 'coral', 'cream')
-    hang(m, -9.6, 19.6, lambda m, x, y, z: (m.add(tube([(x, y - 1.5, z - 2.8), (x, y, z - 2.2), (x, y + 1.5, z - 2.8)], [(1.0, .9), (1.35, 1.2), (1.0, .9)], 7), 'metal', shade=(.1, 1), lit=.3),
-                                            [m.add(quad((x - 1.3, y + q, z - 1.1), (x + 1.3, y + q, z - 1.1), (x + 1.2, y + q + .35, z - 1.0), (x - 1.2, y + q + .35, z - 1.0)), 'butter', lit=.5) for q in (-.9, 0, .8)]))
+    for k, r in enumerate((1.0, 1.5, 2.0)):                     # the oven is never cold
+        m.add(tuft(r, .8), 'white', at=(7 + .9 * k * k, 9, h + 15.6 + 2.6 * k), lit=.7)
+    hang_out(m, 'loaf', -10.2, 24)
     return m
 
 
@@ -71,6 +92,7 @@ def post():
     m.add(flat(grow(KITE[::-1], 2.7), -.68), 'marigold', at=(0, 0, h - 6.6), lit=.5)
     m.add(slab(W + .4, 14, 1.6, .9), 'cream', at=(0, 0, h - .2))
     mansard(m, W, h + 1.2, 8, 'deep', dormers=2)
+    hang_out(m, 'letter', 10.6, 35)
     m.add(tube([(0, 6, h + 8), (0, 6, h + 29)], [.5, .28], 6, up=(0, 1, 0), cap='flat'), 'cream')
     m.add(prism(grow(KITE, 4.6), .5, .1), 'marigold', at=(0, 5.4, h + 23), rot=(0, 14, 0), shade=(.3, 1))
     m.add(prism(grow([(0, 1), (.72, .18), (0, .18)], 4.6), .7, 0), 'coral', at=(0, 5.2, h + 23), rot=(0, 14, 0), shade=(.3, 1))
@@ -90,12 +112,12 @@ def chandler():
         m.add(panel(5.4, 9.4, .5, .2), 'cream', at=(0, 0, z - .8), shade=(.3, 1))              # loft doors
         m.add(pane(4.2, 8.2, -.56), 'rust', at=(0, 0, z - .3), shade=(.1, .9))
     gable(m, W, h, 15, 'step', 'sky', 'cream', 'deep', light=False)
-    m.add(box(1.0, 7, 1.0, 0), 'rust', at=(0, -2.4, h + 7.4))
-    m.add(tube([(0, -5.2, h + 7.4), (0, -5.2, 34.6)], [.14, .14], 4, cap=None), 'cream')
+    m.add(box(1.0, 7, 1.0, 0), 'rust', at=(0, -2.4, h + 10.4))
+    m.add(tube([(0, -5.2, h + 10.4), (0, -5.2, 34.6)], [.14, .14], 4, cap=None), 'cream')
     m.add(box(3.6, 3.6, 3.2, .2), 'metal', at=(0, -5.2, 31.4), rot=(0, 0, 24), shade=(.1, 1))
     m.add(box(3.7, .7, 3.3, 0), 'coral', at=(0, -5.2, 31.36), rot=(0, 0, 24), shade=(.2, 1))
-    anchor = [(-.3, 1.4), (-.3, -.9), (-1.5, -.5), (-1.9, .3), (-2.1, -.9), (-.9, -1.9), (0, -2.2), (.9, -1.9), (2.1, -.9), (1.9, .3), (1.5, -.5), (.3, -.9), (.3, 1.4)]
-    hang(m, -9.8, 19.4, lambda m, x, y, z: (m.add(board(anchor[::-1]), 'marigold', at=(x, y, z - 2.2), shade=(.2, 1), lit=.3), m.add(box(.8, 2.6, .6, 0), 'marigold', at=(x, y, z - 1.4))))
+    merge(m, signs.face('anchor'), (0, -.3, h + 4.6))
+    hang_out(m, 'anchor', -10.8, 38)
     return m
 
 
@@ -106,6 +128,7 @@ def sailmaker():
     for x in (-6.4, 0, 6.4):
         window(m, x, 17, 4.2, 7.6, 'mint', shutters='teal' if x else None)
     mansard(m, W, h, 9, 'coral', dormers=0, taper=.8)
+    hang_out(m, 'sail', 10.8, 26.5)
     for s, c in ((-1, 'coral'), (1, 'marigold')):               # two sails dry on the roof
         m.add(tube([(s * 5, 6, h + 8), (s * 5, 6, h + 27)], [.36, .26], 5, up=(0, 1, 0), cap='flat'), 'rust')
         at = lambda u, v: V((s * 5 + .3 + 8.4 * u * (1 - v), 5.9 - 1.3 * u * (1 - v), h + 10 + 16 * v))
@@ -125,6 +148,7 @@ def teahouse():
         window(m, x, 17, 4.4, 7.4, head='round', box_='pink' if x else None)
     m.add(slab(W + .4, 14, 1.8, 1.0), 'cream', at=(0, 0, h - .2))
     m.add(shell(W - 1, 13, 2.4, cuts=0), 'teal', at=(0, .6, h + 1.4))
+    hang_out(m, 'cup', 10.2, 23)
     c = (0, 7, h + 3.2)
     m.add(lathe([(0, 0), (3.4, .2), (5.0, 2.6), (5.1, 5.2), (3.6, 7.8), (2.6, 8.4), (2.9, 8.9), (1.3, 10), (0, 10.2)], 12, [0, 0, 1, 0, 0, 1, 0, 0]), ['coral', 'cream'], at=c, shade=(.1, 1))
     m.add(ball(lambda d: V(c) + V((0, 0, 10.8)) + d * .9, 2), 'marigold')
@@ -144,9 +168,10 @@ def fishmonger():
         m.add(prism([(-.9, 0), (-.2, .5), (.7, .1), (1.2, .5), (1.2, -.5), (.7, -.1), (-.2, -.5)][::-1], .4), ('lilac', 'pink', 'sky')[k % 3], at=(-6.8 + 2.1 * k, -1.9, 3.3), rot=(-90, 0, 70), lit=.4)
     for x in (-5.4, 5.4):
         window(m, x, 17, 5.2, 7.4, shutters='marigold')
-    gable(m, W, h, 12, 'round', 'teal', 'cream', 'plum')
-    fish = [(2.3, 0), (1.5, .95), (.2, 1.2), (-1.1, .6), (-2.3, 1.3), (-2.0, 0), (-2.3, -1.3), (-1.1, -.6), (.2, -1.2), (1.5, -.95)]
-    hang(m, 9.4, 20.5, lambda m, x, y, z: (m.add(board(fish[::-1], 1.0), 'coral', at=(x, y, z - 1.8), shade=(.1, 1), lit=.3), m.add(box(1.2, .5, .5, 0), 'cream', at=(x, y - 1.3 * -1, z - 1.7), lit=.6)), 6)
+    gable(m, W, h, 12, 'round', 'teal', 'cream', 'plum', light=False)
+    merge(m, signs.face('fish'), (0, -.3, h + 4.8), scale=1.4)
+    m.add(tube([(0, 3, h + 9), (0, 3, h + 16)], [.4, .3], 4, cap=None), 'cream')
+    merge(m, signs.cut_out('fish'), (0, 3, h + 18), 200, 2)      # the one that got away shows the wind
     return m
 
 
@@ -156,16 +181,16 @@ def clockmaker():
     storefront(m, -2.6, 12, color='plum')
     awning(m, -2.6, 13.4, 14, 'plum', 'cream')
     for x in (-8, 8):
-        window(m, x, 17, 3.4, 7.2, shutters=None, head='round')
+        window(m, x, 17, 3.4, 7.2, head='round')
     mansard(m, W, h, 6, 'plum', dormers=0, taper=.85)
     t = 10.5
     m.add(shell(t, 9, 30, .6, True), 'cream', at=(0, -.9, 15), shade=(.1, .95))
-    window(m, 0, 17.2, 4.4, 8, 'lilac', 'round')
+    window(bay := Model('bay'), 0, 17.2, 4.4, 8, 'lilac', 'round')
+    merge(m, bay, (0, -.9, 0))
+    for s in (1, -1):                                           # it tells the time up and down the street, too
+        merge(m, signs.face('clock'), (s * t / 2, 3.8, 38), s * 90)
     m.add(slab(t + .2, 9.4, 1.2, .7), 'plum', at=(0, -1.0, 29))
-    m.add(plate(ring(16, 4.3), .7), 'plum', at=(0, -.9, 36.6), shade=(.3, 1))
-    m.add(flat(ring(16, 3.6), -1.66), 'white', at=(0, 0, 36.6), lit=.8)
-    m.add(quad((-.3, -1.8, 36.4), (.3, -1.8, 36.4), (.16, -1.8, 39.6), (-.16, -1.8, 39.6)), 'ink', lit=.5)
-    m.add(quad((0, -1.8, 36.2), (2.3, -1.8, 35.0), (2.4, -1.8, 35.4), (0, -1.8, 36.9)), 'coral', lit=.5)
+    merge(m, signs.face('clock'), (0, -.9, 38), scale=1.15)
     bm = lathe([(8.4, 0), (6.2, 3), (1.0, 17), (0, 17.2)], 4)
     m.add(bm, 'plum', at=(0, 3.6, 45), rot=(0, 0, 45), shade=(0, 1))
     m.add(ball(lambda d: V((0, 3.6, 62.8)) + d * .9, 2), 'marigold')
@@ -191,6 +216,7 @@ def florist():
         window(m, x, 17, 3.8, 7.4, shutters='leaf')
     for x in (-6.4, 0, 6.4):
         window(m, x, 30.2, 4.2, 7.2, box_='marigold' if x else 'coral')
+    hang_out(m, 'tulip', -10.4, 36)
     gable(m, W, h, 12, 'crown', 'pink', 'cream', 'teal')
     return m
 
@@ -206,7 +232,9 @@ def lampmaker():
     for k, (x, c) in enumerate(((-8.6, 'coral'), (-2.9, 'mint'), (2.9, 'marigold'), (8.6, 'pink'))):       # lanterns on a line under the eaves
         m.add(lathe([(0, -1.7), (.7, -1.6), (1.15, -.7), (1.15, .2), (.7, 1), (0, 1.1)], 7), c, at=(x, -2.0, h - 3.6), shade=(.3, 1), lit=.7)
         m.add(tube([(x, -2, h - 2.6), (x, -.8, h + .2)], [.12, .12], 3, cap=None), 'butter')
-    hang(m, 9.6, 19.8, lambda m, x, y, z: (m.add(lathe([(0, 0), (1.1, .1), (1.45, 2.6), (0, 2.7)], 6), 'glow', at=(x, y, z - 4), lit=1), m.add(lathe([(1.8, 0), (0, 1.6)], 6), 'marigold', at=(x, y, z - 1.5), shade=(.3, 1))))
+    with from_afar():                                           # the masterpiece
+        m.add(lathe([(1.6, 0), (2.8, 1.2), (4.2, 8.4), (5.4, 8.6), (1, 12.4), (0, 14.4)], 6, [0, 1, 0, 0, 0]), ['teal', 'butter'], at=(0, 7, h + 10.2), shade=(.4, 1), lit=1)
+    hang_out(m, 'lantern', 10.8, 25)
     return m
 
 
@@ -220,6 +248,7 @@ def boathouse():
     m.add(plate(ring(12, 2.9), .5), 'cream', at=(0, 0, 20.8), shade=(.3, 1))
     m.add(flat(ring(12, 2.2), -.56), 'glass', at=(0, 0, 20.8), lit=.4)
     m.add(slab(W, 14, 1.2, .6), 'cream', at=(0, 0, h - .2))
+    hang_out(m, 'buoy', -10.8, 24.5)
     def hull(u, v):                                             # upside down; u from the back to the front gunwale, v from stern to bow
         a, x = (u - .5) * math.pi, -13.2 + 27.5 * v
         beam = 7.6 * (1 - max(0, (v - .5) / .5) ** 2.4) * (1 - .35 * max(0, (.25 - v) / .25) ** 2)
@@ -262,7 +291,7 @@ def atelier():
     storefront(m, -2.6, 12, color='marigold', frame='butter')
     awning(m, -.4, 13.4, 19, 'butter', 'teal')
     for x in (-6.4, 0, 6.4):
-        window(m, x, 17, 4.6, 7.6, 'butter', shutters=None, box_='leaf' if x else None)
+        window(m, x, 17, 4.6, 7.6, 'butter', box_='leaf' if x else None)
     m.add(slab(W + .4, 14, 1.4, .8), 'butter', at=(0, 0, h - .2))
     for k in range(4):                                          # glass front between ribs
         x0 = -W / 2 + 1 + k * (W - 2) / 4

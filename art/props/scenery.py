@@ -2,15 +2,20 @@
 import edges, far, kit, people, small, tram, ways
 from stage import get, put
 
-COUNT = dict(town=6, harbour=3, park=3, market=3, bridge=2, tunnel=2)
+COUNT = dict(town=6, harbour=4, park=5, market=3, bridge=2, tunnel=2)
 
 
 def street(right, left, first=-1, last=7, bend=1 / 5200, paved=False, start=1):
     """right, left: functions of edges.py; returns the triangles in sight."""
     tris = 0
-    for k in range(first // 2, last // 2 + 1):
-        for lane in (-20, 0, 20):
-            put(get(f'lane{paved}', lambda: ways.lane('ground_normal' if paved else 'rails_normal'), floor=False), lane, k * 180, bend=bend)
+    if left in ways.OWN:                                            # as in the game, the left side chooses the ground
+        for k in range(first, last):
+            put(get('ground' + left, lambda: ways.ground(left), floor=False), 0, k * 90, bend=bend)
+    else:
+        kind = ('ground' if paved else 'rails') + ('_shadow' if left == 'tunnel' else '_normal')
+        for k in range(first // 2, last // 2 + 1):
+            for lane in ways.LANES:
+                put(get(kind, lambda: ways.lane(kind), floor=False), lane, k * 180, bend=bend)
     for k in range(first, last):
         for name, turn, shift in ((right, 0, 0), (left, 180, 90)):
             if name:
@@ -30,16 +35,16 @@ def trams(*cars, bend=1 / 5200):
         put(kit.shadow('shade', 17, 44), lane * 20, y + 22.5, .55, bend=bend)
 
 
-def sky(clouds=((88, 128), (-120, 158), (150, 172), (20, 196), (-250, 130), (270, 150)), kites=((-30, 230, 62, 1.5), (26, 330, 84, 1.9), (-62, 420, 118, 2.0)), light=(-34, 600), rows=('town', 'hills')):
+def sky(clouds=((88, 128), (-120, 158), (150, 172), (20, 196), (-250, 130), (270, 150)), kites=((-30, 230, 62, 1.5), (26, 330, 84, 1.9), (-62, 420, 118, 2.0)), light=(-34, 600)):
     for k, (x, z) in enumerate(clouds):
-        put(get(f'cloud{k % 3}', lambda: far.cloud(k % 3), floor=False), x, 620, z, bend=0, scale=.9 + .2 * (k % 2)).pass_index = 4
+        put(get(f'cloud{k % 3}', lambda: far.cloud(k % 3), floor=False), x, 620, z, bend=0, scale=.6 + .15 * (k % 2)).pass_index = 4
     for k, (x, y, z, s) in enumerate(kites):
         put(get(f'kite{k % 3}', lambda: far.kite(*(('coral', 'marigold'), ('teal', 'butter'), ('pink', 'plum'))[k % 3]), floor=False), x, y, z, turn=25, scale=s, bend=0)
     if light:
-        put(get('light', far.lighthouse), *light, -6, bend=0, scale=1.1).pass_index = 3
-    for j, row in enumerate(rows):
-        for i in range(3):
-            put(get(f'{row}{i}', lambda: getattr(far, 'row_' + row)(i), floor=False), (i - 1) * 240, 640 + 30 * j, -34 + 10 * j, bend=0).pass_index = 2
+        put(get('light', far.lighthouse), *light, -40, bend=0, scale=1.3).pass_index = 5
+    for j, row in enumerate(('harbour', 'town', 'hills')):
+        for i in range(-2, 5):
+            put(get(f'{row}{i % 3}', lambda: getattr(far, 'row_' + row)(i % 3), floor=False), (i - 1) * 240, 640 + 30 * j, -40 + 14 * j, bend=0).pass_index = 5
 
 
 def person(who, clip, at, x, y, z=.35, turn=0, shadow=True, bend=1 / 5200):

@@ -68,7 +68,7 @@ public sealed class BackdropTests : IDisposable
 
     private static BackgroundLayerObject Piece(string name, float width)
     {
-        var piece = GameContent.Library.Get<SceneObject>("city/galewick_far#cloud_0").Copy();
+        var piece = GameContent.Library.Get<SceneObject>("city/galewick_far#clouds_0").Copy();
         piece.Name = name;
         piece.Get<MeshRenderer>()!.Mesh = new() { Bounds = (new(-width / 2, 0, 0), new(width / 2, 1, 1)) };
         return piece.Get<BackgroundLayerObject>()!;

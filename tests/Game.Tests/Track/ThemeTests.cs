@@ -65,6 +65,12 @@ public sealed class ThemeTests : IDisposable
             story.Add($"{shown.Transform.Position.Z}{(shown.Active ? "!" : "")}");
         }
         Assert.Equal("1000 1000! 1000! 1000 1000 3000 3000 3000!", string.Join(' ', story));
+
+        sight.MoveInstanceFrom(0); // the run ends while it plays
+        sight.UpdateTime(1, 0);
+        Assert.False(shown.Active);
+        sight.UpdateTime(1, 810);
+        Assert.True(shown.Active);
     }
 
     private void NoteStart(string id) => _story.Add("to " + id);

@@ -40,11 +40,10 @@ public sealed class LegendaryTemplateInstance
             if (_timeToBeVisible < 0) MoveInstanceFrom(characterZ);
             return;
         }
-        if (!_isTriggered && characterZ > _lastPosZ - _config.TriggerDistance)
-        {
-            _behaviour.OrNull()?.Play();
-            _isTriggered = true;
-        }
+        var isNear = characterZ > _lastPosZ - _config.TriggerDistance;
+        if (isNear && !_isTriggered) _behaviour.OrNull()?.Play();
+        if (!isNear && _isTriggered) _behaviour.OrNull()?.Stop(); // a run ended beside it: it must play again in the next
+        _isTriggered = isNear;
         if (characterZ <= _lastPosZ + _config.SeenDistance) return;
         HideInstance();
         _isTriggered = false;
