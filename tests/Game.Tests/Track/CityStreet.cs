@@ -29,9 +29,10 @@ public sealed class CityStreet : IDisposable
 
     public CityStreet(int seed)
     {
+        MavroRandomContainer.Instance.Random.SetGenerator(MavroRandom.MakeRandomGen((uint)seed));
+        Ground = new(); // only now: the runner draws how to stand about from the same generator as the track
         FrameBudget.StepsPerFrame = 20;
         EngineRandomGen.Reseed(seed);
-        MavroRandomContainer.Instance.Random.SetGenerator(MavroRandom.MakeRandomGen((uint)seed));
         var settings = GameContent.Library.Get<SceneObject>("spawning/systems").Copy();
         settings.Add<MainRouteGenerationSystemData>();
         GameContent.Library.Get<SceneObject>("powers/systems").Copy(settings);
@@ -58,7 +59,7 @@ public sealed class CityStreet : IDisposable
         GameContent.Library.Get<SceneObject>("powers/events").Copy();
     }
 
-    public RunnerGround Ground { get; } = new();
+    public RunnerGround Ground { get; }
 
     /// <summary>From the start of the route, across all world shifts.</summary>
     public float RouteStart => _route.StartPos.Z;

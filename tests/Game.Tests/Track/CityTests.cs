@@ -1,6 +1,7 @@
 using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Input;
 using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Pools;
 using MAVRO.Track.Spawning;
 
 namespace MAVRO.Game.Tests.Track;
@@ -12,10 +13,11 @@ public sealed class CityTests
     {
         const int Stretch = 900, Stretches = 100;
         using var street = new CityStreet(seed: 3);
+        PoolRegistry.BalancingEnabled = true; // as in the game, every chunk is made ahead, whenever chance first asks for it
         var (at, objects, found) = (0f, 0, new Dictionary<SpawnerVisual, int>());
         for (var i = 1; i <= Stretches; i++)
         {
-            if (i == Stretches / 2) objects = CountObjects(); // by then all chunks were there
+            if (i == Stretches / 2) objects = CountObjects();
             for (var way = 0; way < Stretch; way += 15)
             {
                 at += 15;
