@@ -44,6 +44,20 @@ public sealed class ProfileSavingTests
     }
 
     [Fact]
+    public void What_is_only_marked_during_a_write_waits_for_a_save_point()
+    {
+        _profile.Wallet.AddCurrency(CurrencyType.Coins, 1, RewardOrigin.Default);
+        _processor.Update();
+        _profile.Wallet.MarkAsDirty(); // as a mission that counts points does in every frame
+        _disk.End();
+        _processor.Update();
+        Assert.Single(_disk.Written);
+        _processor.ExecuteLocalSavePoint(_profile);
+        _processor.Update();
+        Assert.Equal(2, _disk.Written.Count);
+    }
+
+    [Fact]
     public void A_write_that_fails_is_tried_once_more_and_then_at_the_next_save_point()
     {
         _profile.Wallet.AddCurrency(CurrencyType.Coins, 1, RewardOrigin.Default);

@@ -18,7 +18,7 @@ public sealed class ProfileSaveProcessor
     private readonly SaveQueue<ModelBase> _localQueue;
     private readonly SaveQueue<ProfileModel> _remoteQueue;
 
-    /// <summary>The parts that wait for a write, or are being written.</summary>
+    /// <summary>The parts that wait for a write, or are being written, and whether another was asked for meanwhile.</summary>
     private readonly ConcurrentDictionary<Type, bool> _localQueueMap = [];
     private readonly Func<bool> _canSync;
     private RemoteWritePolicy _remoteWritePolicy = DefaultPolicy;
@@ -46,7 +46,7 @@ public sealed class ProfileSaveProcessor
     public void EnqueueLocalSave(ProfileModel profile, ModelBase model)
     {
         if (model is not CloudSyncModel) Interlocked.Increment(ref _changes); // it changes because the profile was sent
-        if (_localQueueMap.TryAdd(model.GetCachedType(), true)) _localQueue.Add(model);
+        QueueLocal(model);
         if (_remoteWritePolicy == RemoteWritePolicy.AfterLocal) EnqueueRemoteSave(profile);
     }
 
@@ -92,6 +92,12 @@ public sealed class ProfileSaveProcessor
         return true;
     }
 
+    private void QueueLocal(ModelBase model)
+    {
+        var isQueued = _localQueueMap.AddOrUpdate(model.GetCachedType(), false, static (_, _) => true);
+        if (!isQueued) _localQueue.Add(model);
+    }
+
     private void EnqueueRemoteSave(ProfileModel profile)
     {
         if (IsRemoteRequested && _remoteWritePolicy != RemoteWritePolicy.Disabled && !_remoteQueue.HasWaiting && _canSync()) _remoteQueue.Add(profile);
@@ -99,10 +105,9 @@ public sealed class ProfileSaveProcessor
 
     private void EndLocal(ModelBase model, bool isWritten)
     {
-        _localQueueMap.TryRemove(model.GetCachedType(), out _);
+        _localQueueMap.TryRemove(model.GetCachedType(), out var isAskedAgain);
         OnModelSaved?.Invoke(model, isWritten);
-        if (!isWritten || !model.Dirty || !_localQueueMap.TryAdd(model.GetCachedType(), true)) return;
-        _localQueue.Add(model); // it has changed while it was written
+        if (isWritten && isAskedAgain && model.Dirty) QueueLocal(model); // what was only marked, like a mission's count in every frame, waits for a save point
     }
 
     private void EndRemote(ProfileModel profile, bool isWritten)
