@@ -145,9 +145,15 @@ public sealed class SceneObject : EngineObject
     /// <summary>Runs the created calls of an inactive tree now, so that its first activation is as cheap as all later ones. Pools fill up with it.</summary>
     public void Prepare()
     {
-        foreach (var component in _components) component.SettleCreated();
-        foreach (var child in _children.ToArray())
-            if (child.Active) child.Prepare();
+        Create();
+        Anticipate();
+    }
+
+    /// <summary>Lets the engine's components here and below, also the hidden ones, take the memory that their first showing needs. No callback runs.</summary>
+    public void Anticipate()
+    {
+        foreach (var component in _components) component.Anticipate();
+        foreach (var child in _children) child.Anticipate();
     }
 
     internal void Add(Component component)
@@ -174,6 +180,13 @@ public sealed class SceneObject : EngineObject
         if (isActive == ActiveInHierarchy) return;
         Mark(isActive);
         Stage.Current.Settle(this);
+    }
+
+    private void Create()
+    {
+        foreach (var component in _components) component.SettleCreated();
+        foreach (var child in _children.ToArray())
+            if (child.Active) child.Create();
     }
 
     private void Own(Component component)

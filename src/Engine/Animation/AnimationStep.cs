@@ -9,7 +9,7 @@ internal interface IAnimated
 /// <summary>Gives all animators, clip players and timelines of a stage their turn.</summary>
 internal sealed class AnimationStep : StagePart
 {
-    private readonly List<IAnimated?> _all = [];
+    private readonly List<IAnimated?> _all = new(128);
 
     public void Add(IAnimated animated) => _all.Add(animated);
 

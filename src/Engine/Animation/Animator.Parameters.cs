@@ -77,6 +77,7 @@ public sealed partial class Animator
         var own = _mixer!.Take(clip).OwnEvents;
         own.Clear();
         own.AddRange(events.OrderBy(called => called.At));
+        foreach (var called in own) called.Prepare(SceneObject);
     }
 
     /// <summary>Adds all behaviours of a class or interface.</summary>

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace MAVRO.Engine.Animation;
@@ -7,9 +6,6 @@ namespace MAVRO.Engine.Animation;
 [Authored]
 public sealed class ClipEvent
 {
-    /// <summary>Shared by all events: the runtime compiles a call for each of these.</summary>
-    private static readonly ConcurrentDictionary<MethodInfo, MethodInvoker> _invokers = [];
-
     /// <summary>In seconds.</summary>
     public float At;
 
@@ -23,9 +19,19 @@ public sealed class ClipEvent
     public DataAsset? Asset;
 
     [NonSerialized] private MethodInfo? _method;
-    [NonSerialized] private MethodInvoker? _invoker;
-    [NonSerialized] private bool _takesValue;
+    [NonSerialized] private AuthoredMethod? _call;
     [NonSerialized] private object? _value;
+
+    /// <summary>Looks its method up ahead of need.</summary>
+    internal void Prepare(SceneObject on)
+    {
+        foreach (var component in on.Components)
+        {
+            if (!component.Plan.Methods.TryGetValue(Call, out var method)) continue;
+            try { LookUp(method); }
+            catch (Exception e) { Stage.Report(component, e); }
+        }
+    }
 
     internal void Raise(SceneObject on)
     {
@@ -42,13 +48,13 @@ public sealed class ClipEvent
 
     private void Invoke(Component component, MethodInfo method)
     {
-        if (method != _method)
-        {
-            var wanted = method.GetParameters() is [var parameter] ? parameter.ParameterType : null;
-            (_method, _invoker, _takesValue, _value) = (method, _invokers.GetOrAdd(method, MethodInvoker.Create), wanted != null, wanted == null ? null : Value(wanted));
-        }
-        if (!_takesValue) _invoker!.Invoke(component);
-        else _invoker!.Invoke(component, _value);
+        LookUp(method);
+        _call!.Invoke(component, _value);
+    }
+
+    private void LookUp(MethodInfo method)
+    {
+        if (method != _method) (_method, _call, _value) = (method, AuthoredMethod.Of(method), method.GetParameters() is [var wanted] ? Value(wanted.ParameterType) : null);
     }
 
     private object? Value(Type wanted) =>

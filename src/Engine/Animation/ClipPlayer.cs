@@ -3,9 +3,11 @@ namespace MAVRO.Engine.Animation;
 /// <summary>Plays clips by name on its object, for things too simple for a graph. When a clip ends, everything stays where it put it.</summary>
 public sealed class ClipPlayer : Component, IAnimated
 {
+    private static readonly Predicate<ClipState> _isEnabled = state => state.Enabled;
+
     [Authored] private AnimationClip? _clip;
     [Authored] private List<AnimationClip> _clips = [];
-    private readonly List<ClipEvent> _events = [];
+    private readonly List<ClipEvent> _events = new(2);
     private readonly List<ClipState> _queue = [];
     private List<ClipState>? _states;
     private PoseMixer? _mixer;
@@ -30,7 +32,7 @@ public sealed class ClipPlayer : Component, IAnimated
     /// <summary>Goes on while the game is slowed or paused.</summary>
     [Authored] public bool Unscaled { get; set; }
 
-    public bool IsPlaying => States.Exists(static state => state.Enabled);
+    public bool IsPlaying => States.Exists(_isEnabled);
 
     private List<ClipState> States
     {
@@ -120,6 +122,13 @@ public sealed class ClipPlayer : Component, IAnimated
         Sample();
         for (var i = 0; i < _events.Count; i++) _events[i].Raise(SceneObject);
         EndFinished();
+    }
+
+    internal override void Anticipate()
+    {
+        _mixer ??= new(SceneObject, restores: false);
+        foreach (var state in States) _mixer.Take(state.Clip);
+        if (SceneObject.GetBelow<Rig>(inactive: true) == null) _mixer.Bind(); // bones are there only when their rig is created
     }
 
     protected internal override void OnEnabled()

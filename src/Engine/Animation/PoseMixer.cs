@@ -118,6 +118,7 @@ internal sealed class PoseMixer(SceneObject top, bool restores)
         if (bound.Tracks == tracks) return; // else it is new, or changed while the game runs
         (bound.Tracks, bound.Places) = (tracks, new int[tracks.Count]);
         for (var i = 0; i < tracks.Count; i++) bound.Places[i] = PlaceOf(bound.Clip, tracks[i]);
+        foreach (var call in bound.Clip.Events) call.Prepare(top);
     }
 
     private int PlaceOf(AnimationClip clip, ClipTrack track)

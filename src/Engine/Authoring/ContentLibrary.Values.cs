@@ -142,7 +142,7 @@ public sealed partial class ContentLibrary
         if (isGiven && wanted == null) throw new Mistake($"{method.Name} takes no argument: write {text[..text.IndexOf('(')]}");
         if (!isGiven && wanted != null && !wanted.IsAssignableFrom(brought)) throw new Mistake($"{method.Name} needs an argument: write {text}(...)");
 
-        var call = new AuthoredCall { Target = (Component)target, Method = MethodInvoker.Create(method), TakesPayload = wanted != null && !isGiven, Argument = isGiven ? FromText(wanted!, match.Groups[3].Value, scope) : null };
+        var call = new AuthoredCall { Target = (Component)target, Method = AuthoredMethod.Of(method), TakesPayload = wanted != null && !isGiven, Argument = isGiven ? FromText(wanted!, match.Groups[3].Value, scope) : null };
         return brought == null ? (Action)call.Run : typeof(AuthoredCall).GetMethod(nameof(call.RunWith))!.MakeGenericMethod(brought).CreateDelegate(type, call);
     }
 

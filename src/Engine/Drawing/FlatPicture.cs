@@ -15,11 +15,13 @@ public readonly record struct FlatBatch(int FirstIndex, int IndexCount, Texture?
 /// <summary>Something flat over the world: a canvas hands its triangles to the renderer in one of these, and changes them only when something changed.</summary>
 public sealed class FlatPicture
 {
-    public FlatVertex[] Vertices = [];
+    private const int UsualQuads = 128;
+
+    public FlatVertex[] Vertices = new FlatVertex[4 * UsualQuads];
     public int VertexCount;
-    public int[] Indices = [];
+    public int[] Indices = new int[6 * UsualQuads];
     public int IndexCount;
-    public List<FlatBatch> Batches { get; } = [];
+    public List<FlatBatch> Batches { get; } = new(16);
 
     /// <summary>Drawn after this camera's world. None: after all cameras.</summary>
     public Camera? Camera { get; set; }

@@ -35,8 +35,8 @@ public sealed class Material : DataAsset
     internal int Version { get; private set; }
 
     /// <summary>The shader as last compiled for it, for still and for moving bones.</summary>
-    internal ReadyProgram? Program { get; set; }
-    internal ReadyProgram? SkinnedProgram { get; set; }
+    internal ReadyProgram Program { get; set; }
+    internal ReadyProgram SkinnedProgram { get; set; }
 
     internal bool IsSeeThrough => Queue >= SeeThrough || Shader == "depth";
 
@@ -45,6 +45,9 @@ public sealed class Material : DataAsset
     internal Dictionary<string, Vector4> Values { get; } = [];
     internal Dictionary<string, Texture?> Textures { get; } = [];
     internal HashSet<string> Keywords { get; } = [];
+
+    /// <summary>The keywords in one text, sorted.</summary>
+    internal string Switches { get; private set; } = "";
 
     public float GetFloat(string name) => GetVector(name).X;
 
@@ -78,7 +81,9 @@ public sealed class Material : DataAsset
 
     public void SetKeyword(string keyword, bool on)
     {
-        if (on ? Keywords.Add(keyword) : Keywords.Remove(keyword)) Change();
+        if (!(on ? Keywords.Add(keyword) : Keywords.Remove(keyword))) return;
+        Switches = string.Join(' ', Keywords.Order());
+        Change();
     }
 
     /// <summary>A material of one's own, with the same values.</summary>
@@ -86,7 +91,7 @@ public sealed class Material : DataAsset
 
     internal Material Clone(bool isInstance)
     {
-        var clone = new Material { Name = Name, Shader = Shader, Texture = Texture, TextureOffset = TextureOffset, Color = Color, Queue = Queue, IsInstance = isInstance, Displacement = Displacement };
+        var clone = new Material { Name = Name, Shader = Shader, Texture = Texture, TextureOffset = TextureOffset, Color = Color, Queue = Queue, IsInstance = isInstance, Displacement = Displacement, Switches = Switches };
         foreach (var (name, value) in Values) clone.Values[name] = value;
         foreach (var (name, texture) in Textures) clone.Textures[name] = texture;
         clone.Keywords.UnionWith(Keywords);

@@ -54,8 +54,8 @@ public abstract class Renderer : Component
         }
     }
 
-    /// <summary>The painter's lists that this renderer is in, one for each triangle list.</summary>
-    internal DrawGroup?[] Groups { get; set; } = [];
+    /// <summary>The painter's lists that this renderer is in, for its first triangle lists.</summary>
+    internal KeptGroups Groups;
 
     /// <summary>In the list of all renderers.</summary>
     internal int Place { get; set; }
@@ -78,22 +78,17 @@ public abstract class Renderer : Component
     }
 
     /// <summary>All that its first drawing needs, which may be in the middle of a run.</summary>
-    protected internal override void OnCreated()
+    internal override void Anticipate()
     {
-        Groups = new DrawGroup?[Math.Max(Mesh?.Triangles.Length ?? 0, 2)];
-        Expect(Mesh);
-        Expect(FarMesh);
+        var scenery = Stage.Current.Part<Scenery>();
+        scenery.Expect(Mesh);
+        scenery.Expect(FarMesh);
     }
+
+    protected internal override void OnCreated() => Anticipate();
 
     protected internal override void OnEnabled() => Stage.Current.Part<Scenery>().Add(this);
     protected internal override void OnDisabled() => Stage.Current.Part<Scenery>().Remove(this);
-
-    private static void Expect(Mesh? mesh)
-    {
-        if (mesh is null or { IsExpected: true }) return;
-        mesh.IsExpected = true;
-        Stage.Current.Part<Scenery>().Expected.Enqueue(mesh);
-    }
 
     private static float Reach(Vector4 row, Vector3 half) => MathF.Abs(row.X) * half.X + MathF.Abs(row.Y) * half.Y + MathF.Abs(row.Z) * half.Z;
 }

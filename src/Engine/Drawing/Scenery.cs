@@ -11,9 +11,9 @@ public sealed class Scenery : StagePart
 
     internal List<Camera> Cameras { get; } = [];
     internal List<FlatPicture> Pictures { get; } = [];
-    internal List<Renderer> Renderers { get; } = [];
+    internal List<Renderer> Renderers { get; } = new(8192);
     internal List<SunShadow> SunShadows { get; } = [];
-    internal List<FacingRenderer> Facing { get; } = [];
+    internal List<FacingRenderer> Facing { get; } = new(256);
     internal List<ModelPicture> Models { get; } = [];
 
     /// <summary>Meshes of objects that were made ahead of need. A window takes them over one by one, before anybody waits for them.</summary>
@@ -37,6 +37,14 @@ public sealed class Scenery : StagePart
     /// <summary>Drawn each frame until removed.</summary>
     public void Add(ModelPicture model) => Models.Add(model);
     public void Remove(ModelPicture model) => Models.Remove(model);
+
+    /// <summary>A mesh that a renderer will be given later: it goes to the graphics card before.</summary>
+    public void Expect(Mesh? mesh)
+    {
+        if (mesh is null or { IsExpected: true }) return;
+        mesh.IsExpected = true;
+        Expected.Enqueue(mesh);
+    }
 
     internal void TellPicturesLost() => PicturesLost.Raise();
 

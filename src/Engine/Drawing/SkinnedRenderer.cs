@@ -60,6 +60,12 @@ public sealed class SkinnedRenderer : Renderer, IShaped
         return (center, radius * 1.6f);
     }
 
+    internal override void Anticipate()
+    {
+        base.Anticipate();
+        if (Mesh?.Skin is { } skin && SceneObject.GetAbove<Rig>()?.Skeleton.OrNull() is { } skeleton && _bound == null) Bind(skeleton, skin);
+    }
+
     private void Bind(Skeleton skeleton, MeshSkin skin)
     {
         _bones = Array.ConvertAll(skin.BoneNames, skeleton.IndexOf);

@@ -40,7 +40,7 @@ public abstract class Collider : Component
 
     protected internal override void OnFieldsChanged() => Reshape();
 
-    protected internal override void OnCreated() => _follow = Reshape;
+    protected internal override void OnCreated() => Anticipate();
 
     protected internal override void OnEnabled()
     {
@@ -55,6 +55,8 @@ public abstract class Collider : Component
         _world?.Remove(this);
         _world = null;
     }
+
+    internal override void Anticipate() => _follow ??= Reshape;
 
     private protected abstract Volume Measure(Transform transform);
 }

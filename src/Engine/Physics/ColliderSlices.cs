@@ -8,7 +8,7 @@ internal sealed class ColliderSlices
     private const float Depth = 32;
     private const int Ring = 256; // 8,192 units ahead before two slices share a list
     private readonly List<Collider>[] _slices = new List<Collider>[Ring];
-    private readonly List<Collider> _all = [], _wide = []; // wide: longer than the ring
+    private readonly List<Collider> _all = new(2048), _wide = new(16); // wide: longer than the ring
 
     public ColliderSlices()
     {

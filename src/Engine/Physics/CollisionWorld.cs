@@ -8,7 +8,7 @@ public sealed class CollisionWorld : StagePart
     public const int AllLayers = -1;
 
     private readonly ColliderSlices _colliders = new();
-    private readonly List<Collider> _following = [];
+    private readonly List<Collider> _following = new(2048);
     private readonly int[] _partners = new int[32];
     private readonly TriggerPairs _triggers;
     private int _lastSerial;
@@ -24,7 +24,7 @@ public sealed class CollisionWorld : StagePart
     internal List<Collider> Sensors { get; } = [];
 
     /// <summary>Who moved in this round.</summary>
-    internal List<Collider> Moved { get; } = [];
+    internal List<Collider> Moved { get; } = new(2048);
 
     /// <summary>A round is the time between two looks at the triggers.</summary>
     internal int Round { get; set; } = 1;

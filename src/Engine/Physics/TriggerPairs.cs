@@ -5,8 +5,8 @@ namespace MAVRO.Engine.Physics;
 /// <summary>Who is inside which trigger. Ways are swept, not sampled, so that nobody is too fast for a thin volume.</summary>
 internal sealed class TriggerPairs(CollisionWorld world)
 {
-    private readonly List<Pair> _inside = [], _left = [];
-    private readonly List<(float At, Pair Pair)> _entered = [];
+    private readonly List<Pair> _inside = new(64), _left = new(64);
+    private readonly List<(float At, Pair Pair)> _entered = new(64);
 
     private readonly record struct Pair(Collider Trigger, Collider Guest)
     {

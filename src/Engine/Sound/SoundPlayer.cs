@@ -6,10 +6,10 @@ public sealed class SoundPlayer : StagePart
     /// <summary>Frames a second, of two samples each: left and right.</summary>
     public const int Rate = 48000;
 
-    private const int BlockSamples = 512;
+    private const int BlockSamples = 512, UsualVoices = 64;
     private readonly Lock _gate = new();
-    private readonly List<Voice> _voices = [], _starting = [];
-    private readonly Stack<Voice> _spare = new();
+    private readonly List<Voice> _voices = new(UsualVoices), _starting = new(UsualVoices);
+    private readonly Stack<Voice> _spare = new(Enumerable.Range(0, UsualVoices).Select(_ => new Voice()));
     private readonly float[] _block = new float[BlockSamples], _own = new float[BlockSamples];
     private readonly Limiter _limiter = new(BlockSamples);
     private Clock _clock = null!;

@@ -7,6 +7,8 @@ namespace MAVRO.Engine.Text;
 /// <summary>A text in a rectangle. It can be set every frame from characters that are no string: then nothing is allocated.</summary>
 public sealed partial class Label : Graphic
 {
+    private const string AnyNumber = "x0123456789012345";
+
     [Authored] private string _text = "";
     [Authored] private float _size = 42, _maxSize;
 
@@ -101,6 +103,19 @@ public sealed partial class Label : Graphic
         if (AutoSize) Arrange();
     }
 
+    /// <summary>Makes room for a text that it may show later, and the pictures of its letters.</summary>
+    public void Expect(string text)
+    {
+        _fonts ??= Stage.Current.Part<Fonts>();
+        _layout ??= new(_fonts);
+        _layout.Read(text, Font, IsLiteral);
+        _layout.Arrange(new(Size), Vector2.Zero, Vector2.Zero);
+        foreach (ref readonly var letter in _layout.Letters) _fonts.Atlas.Get(letter.Font, letter.Glyph);
+        Shape.Expect(text.Length * 3); // shadow, outline and letter
+        if (_characters.Length < text.Length) Array.Resize(ref _characters, text.Length);
+        Reread();
+    }
+
     public override float GetPreferredSize(int axis)
     {
         var layout = Read();
@@ -115,6 +130,13 @@ public sealed partial class Label : Graphic
     protected override int Edition => (_fonts ??= Stage.Current.Part<Fonts>()).Version;
 
     protected internal override void OnFieldsChanged() => Reread();
+
+    /// <summary>Its own text, and any number that may come to be counted in it.</summary>
+    internal override void Anticipate()
+    {
+        Expect(AnyNumber);
+        Expect(Text);
+    }
 
     private bool IsShowing(ReadOnlySpan<char> text) => text.SequenceEqual(_length >= 0 ? _characters.AsSpan(0, _length) : _text);
 

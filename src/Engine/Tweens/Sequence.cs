@@ -45,6 +45,13 @@ public sealed class Sequence(EngineObject? owner = null) : Tween(owner, 0)
         return base.Changes(target);
     }
 
+    internal override void Reset()
+    {
+        base.Reset();
+        _position = 0;
+        foreach (var (_, tween) in _parts) tween.Reset();
+    }
+
     private protected override void Begin() { }
 
     private protected override void Show(float seconds)
@@ -59,7 +66,7 @@ public sealed class Sequence(EngineObject? owner = null) : Tween(owner, 0)
 
     private void Play(float seconds)
     {
-        for (var i = 0; i < _parts.Count && _parts[i].Start <= seconds && IsPlaying; i++)
+        for (var (i, restarts) = (0, Restarts); i < _parts.Count && _parts[i].Start <= seconds && IsPlaying && Restarts == restarts; i++)
         {
             var (start, tween) = _parts[i];
             tween.PlayTo(seconds == Seconds ? Math.Max(tween.Length, seconds - start) : seconds - start); // rounding leaves nobody unfinished

@@ -2,7 +2,7 @@ namespace MAVRO.Engine.Tweens;
 
 /// <summary>
 /// Changes something over time, from its value at the first step. It runs by itself from the next pass of tweens on, and ends silently when its target is destroyed.
-/// The handle may be kept for as long as one likes.
+/// The handle may be kept for as long as one likes, and <see cref="Restart"/> plays it again: what moves often in a run is made once.
 /// </summary>
 public abstract partial class Tween
 {
@@ -34,6 +34,9 @@ public abstract partial class Tween
 
     /// <summary>A sequence moves it.</summary>
     internal bool IsPart { get; set; }
+
+    /// <summary>How often it was restarted: what was under way before knows by it that it is over.</summary>
+    internal int Restarts { get; private set; }
 
     /// <summary>One round, without the delay.</summary>
     private protected float Seconds { get; set; }
@@ -96,6 +99,13 @@ public abstract partial class Tween
     /// <summary>Stops where it is. Nobody is told.</summary>
     public void Kill() => _isKilled = true;
 
+    /// <summary>Plays as if it were made now, whether it is running, complete or killed: the start value is read anew.</summary>
+    public void Restart()
+    {
+        Reset();
+        Stage.Current.Part<TweenPlayer>().Add(this);
+    }
+
     /// <summary>Goes to the end at once and says so. An endless one only stops.</summary>
     public void Complete()
     {
@@ -106,6 +116,12 @@ public abstract partial class Tween
 
     internal virtual bool Changes(object target) => _target == target;
 
+    internal virtual void Reset()
+    {
+        (_time, _round, _hasBegun, _isComplete, _isKilled, IsPaused) = (0, 0, false, false, false, false);
+        Restarts++;
+    }
+
     internal void Advance(float seconds)
     {
         if (!IsPaused && IsPlaying) PlayTo(_time + seconds);
@@ -114,6 +130,7 @@ public abstract partial class Tween
     internal void PlayTo(double time)
     {
         if (!IsPlaying) return;
+        var restarts = Restarts;
         try
         {
             Seek(time);
@@ -123,7 +140,7 @@ public abstract partial class Tween
             _isKilled = true; // it would fail again in every frame
             Stage.Report(_target as EngineObject, e);
         }
-        if (!IsPlaying || time < Length) return;
+        if (!IsPlaying || Restarts != restarts || time < Length) return;
         _isComplete = true;
         _completed.Raise();
     }

@@ -2,7 +2,22 @@ using System.Numerics;
 
 namespace MAVRO.Engine.Tweens;
 
-internal sealed class ValueTween<TTarget, T>(TTarget target, Func<TTarget, T> get, Action<TTarget, T> set, T goal, float seconds, Func<T, T, float, T> mix) : Tween(target, seconds) where TTarget : class
+/// <summary>A tween that moves one value to a goal.</summary>
+public abstract class ValueTween<T> : Tween
+{
+    private protected ValueTween(object target, T goal, float seconds) : base(target, seconds) => Goal = goal;
+
+    private protected T Goal { get; private set; }
+
+    /// <summary>Plays again, from where the value is then to another goal.</summary>
+    public void Restart(T goal, float seconds)
+    {
+        (Goal, Seconds) = (goal, seconds);
+        Restart();
+    }
+}
+
+internal sealed class ValueTween<TTarget, T>(TTarget target, Func<TTarget, T> get, Action<TTarget, T> set, T goal, float seconds, Func<T, T, float, T> mix) : ValueTween<T>(target, goal, seconds) where TTarget : class
 {
     private T? _start;
 
@@ -11,7 +26,7 @@ internal sealed class ValueTween<TTarget, T>(TTarget target, Func<TTarget, T> ge
     private protected override void Show(float seconds)
     {
         var share = ShareAt(seconds);
-        set(target, share == 1 ? goal : mix(_start!, goal, share));
+        set(target, share == 1 ? Goal : mix(_start!, Goal, share));
     }
 }
 
@@ -40,7 +55,7 @@ internal sealed class ShakeTween<TTarget>(TTarget target, Func<TTarget, Vector3>
     private Vector3 _start, _from, _to;
     private int _swing = -1;
 
-    private protected override void Begin() => _start = get(target);
+    private protected override void Begin() => (_start, _to, _swing) = (get(target), default, -1);
 
     private protected override void Show(float seconds)
     {

@@ -7,7 +7,7 @@ namespace MAVRO.Engine.UI;
 /// <summary>What a canvas draws: its graphics in order, and the triangles made of them. Those are put together anew only in a frame in which something changed.</summary>
 internal sealed class CanvasPicture
 {
-    private readonly List<Piece> _pieces = [];
+    private readonly List<Piece> _pieces = new(64);
     private Canvas _canvas = null!;
     private int _count;
     private bool _hasChanged;

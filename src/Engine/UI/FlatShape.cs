@@ -14,6 +14,13 @@ public sealed class FlatShape
     public int IndexCount { get; private set; }
     internal List<FlatPart> Parts => _parts;
 
+    /// <summary>Makes room for so many quads ahead of need.</summary>
+    public void Expect(int quads)
+    {
+        while (Vertices.Length < quads * 4) Vertices = Grow(Vertices);
+        while (Indices.Length < quads * 6) Indices = Grow(Indices);
+    }
+
     public void Clear()
     {
         (VertexCount, IndexCount) = (0, 0);

@@ -47,6 +47,9 @@ public abstract class Graphic : Component, ILayoutItem
 
     protected internal override void OnFieldsChanged() => MarkDirty();
 
+    /// <summary>Enough for a picture in nine slices that is partly filled.</summary>
+    internal override void Anticipate() => _shape.Expect(16);
+
     /// <summary>Brings the shape up to date.</summary>
     internal void Refresh()
     {

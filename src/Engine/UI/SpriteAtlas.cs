@@ -11,8 +11,8 @@ internal sealed class SpriteAtlas : StagePart
     /// <summary>Kept free around each sprite and filled with its edge: smaller copies of the page blend this far.</summary>
     private const int Margin = 8;
 
-    private readonly Dictionary<Sprite, Place> _places = [];
-    private readonly List<Shelf> _shelves = [];
+    private readonly Dictionary<Sprite, Place> _places = new(512);
+    private readonly List<Shelf> _shelves = new(64);
     private Texture? _page;
     private int _top;
 
@@ -36,21 +36,25 @@ internal sealed class SpriteAtlas : StagePart
     {
         // Whole steps of the margin: then no sprite shares a pixel of the smaller copies with another.
         var (width, height) = ((sprite.Width + 3 * Margin - 1) / Margin * Margin, (sprite.Height + 3 * Margin - 1) / Margin * Margin);
-        var shelf = _shelves.Find(shelf => shelf.Height >= height && shelf.Height <= height * 5 / 4 + Margin && shelf.Used + width <= PageSize);
-        if (shelf == null)
+        var index = ShelfFor(width, height);
+        var shelf = _shelves[index];
+        _shelves[index] = shelf with { Used = shelf.Used + width };
+        return new(_page!, shelf.Used + Margin, shelf.Y + Margin, -1);
+    }
+
+    private int ShelfFor(int width, int height)
+    {
+        for (var i = 0; i < _shelves.Count; i++)
+            if (_shelves[i].Height >= height && _shelves[i].Height <= height * 5 / 4 + Margin && _shelves[i].Used + width <= PageSize) return i;
+        if (_page == null || _top + height > PageSize)
         {
-            if (_page == null || _top + height > PageSize)
-            {
-                _page = new Texture(PageSize, PageSize) { Name = "sprites", Mipmaps = true, MipmapLevels = 3 };
-                _top = 0;
-                _shelves.Clear();
-            }
-            _shelves.Add(shelf = new(_top, height));
-            _top += height;
+            _page = new Texture(PageSize, PageSize) { Name = "sprites", Mipmaps = true, MipmapLevels = 3 };
+            _top = 0;
+            _shelves.Clear();
         }
-        var place = new Place(_page!, shelf.Used + Margin, shelf.Y + Margin, -1);
-        shelf.Used += width;
-        return place;
+        _shelves.Add(new(_top, height, 0));
+        _top += height;
+        return _shelves.Count - 1;
     }
 
     private static void Draw(Sprite sprite, Place place)
@@ -70,10 +74,7 @@ internal sealed class SpriteAtlas : StagePart
         sprite.LetGo();
     }
 
-    private sealed record Shelf(int Y, int Height)
-    {
-        public int Used { get; set; }
-    }
+    private readonly record struct Shelf(int Y, int Height, int Used);
 
     private readonly record struct Place(Texture Page, int X, int Y, int Version);
 }

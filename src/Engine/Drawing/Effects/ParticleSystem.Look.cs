@@ -112,6 +112,11 @@ public sealed partial class ParticleSystem
         return new Color(color.R * over.X, color.G * over.Y, color.B * over.Z, color.A * over.W);
     }
 
+    internal override void Anticipate()
+    {
+        if (_particles.Length < Most) Array.Resize(ref _particles, Most);
+    }
+
     /// <param name="share">How far along the emitter's way of this frame it leaves: a fast emitter leaves no gaps.</param>
     private void Add(float share)
     {

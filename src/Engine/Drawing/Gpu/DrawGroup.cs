@@ -1,9 +1,10 @@
+using System.Runtime.CompilerServices;
+
 namespace MAVRO.Engine.Drawing.Gpu;
 
 /// <summary>Equal things of equal material that go out in one call. A thing that moves its bones is alone in its group. Groups are used again for other things: a new street must not leave garbage.</summary>
 internal sealed class DrawGroup
 {
-    private Instance[] _instances = new Instance[16];
     private WorldPainter? _owner;
     private int _batch;
 
@@ -24,7 +25,6 @@ internal sealed class DrawGroup
 
     /// <summary>Where they begin in the buffer of this picture.</summary>
     public int First { get; set; }
-    public ReadOnlySpan<Instance> Instances => _instances.AsSpan(0, Count);
 
     /// <summary>What it holds from now on.</summary>
     public DrawGroup For(WorldPainter owner, Mesh mesh, int part, int batch, bool isMirrored, SkinnedRenderer? skinned)
@@ -41,16 +41,21 @@ internal sealed class DrawGroup
 
     public void Clear() => Count = 0;
 
-    public void Add(in Placement placement, Material material, float depth)
+    /// <returns>Its place among them.</returns>
+    public int Add(Material material, float depth)
     {
         if (Count == 0 || depth < Nearest) Nearest = depth;
-        if (Count == _instances.Length) Array.Resize(ref _instances, Count * 2);
-        ref var instance = ref _instances[Count++];
-        instance.Placement = placement;
-        if (material.Displacement != 0) instance.Placement.Advance(material.Displacement);
-        instance.Color = new(material.Color.R, material.Color.G, material.Color.B, material.Color.A);
-        instance.TextureOffset = material.TextureOffset;
         Material = material;
         IsRecent = true;
+        return Count++;
     }
+}
+
+/// <summary>The groups that a renderer was last drawn in. Few meshes have more triangle lists: those share the places, and are looked up more often.</summary>
+[InlineArray(Length)]
+internal struct KeptGroups
+{
+    public const int Length = 4;
+
+    private DrawGroup? _first;
 }

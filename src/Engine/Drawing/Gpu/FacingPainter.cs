@@ -9,8 +9,8 @@ internal sealed unsafe class FacingPainter
     private static readonly string[] _forms = ["SPOT", "DISC", "RING", "STAR", "KITE", "STREAK"];
     private readonly Graphics _graphics;
     private readonly uint _array, _vertexBuffer, _indexBuffer;
-    private readonly List<(FacingRenderer Renderer, float Depth)> _seen = [];
-    private readonly List<(Material Material, int First, int Count)> _runs = [];
+    private readonly List<(FacingRenderer Renderer, float Depth)> _seen = new(256);
+    private readonly List<(Material Material, int First, int Count)> _runs = new(64);
     private FacingVertex[] _vertices = new FacingVertex[1024];
     private int _indexedQuads;
 

@@ -15,6 +15,7 @@ internal sealed class FlatPainter(Graphics graphics)
         _sorted.Clear();
         foreach (var picture in pictures)
         {
+            if (picture.Copy?.Owner != graphics) picture.Copy = new(graphics); // also while it is empty: it may fill in the middle of a run
             if (picture.Camera != camera || picture.Batches.Count == 0) continue;
             var place = _sorted.Count;
             while (place > 0 && _sorted[place - 1].Order > picture.Order) place--; // equals stay in the order they came
@@ -32,8 +33,7 @@ internal sealed class FlatPainter(Graphics graphics)
 
     private void Draw(FlatPicture picture, Vector2 target)
     {
-        if (picture.Copy is not { } copy || copy.Owner != graphics) picture.Copy = copy = new(graphics);
-        copy.Bind(picture);
+        picture.Copy!.Bind(picture);
         var m = picture.ToPixels;
         var (rowX, rowY) = (new Vector3(m.M11, m.M21, m.M31) * 2 / target.X, new Vector3(m.M12, m.M22, m.M32) * 2 / target.Y);
         var pixelsPerUnit = new Vector2(m.M11, m.M12).Length();

@@ -24,6 +24,12 @@ internal struct Instance
     public Placement Placement;
     public Vector4 Color;
     public Vector2 TextureOffset;
+
+    public Instance(in Placement placement, Material material)
+    {
+        (Placement, Color, TextureOffset) = (placement, new(material.Color.R, material.Color.G, material.Color.B, material.Color.A), material.TextureOffset);
+        if (material.Displacement != 0) Placement.Advance(material.Displacement);
+    }
 }
 
 /// <summary>A mesh's copy on the graphics card.</summary>

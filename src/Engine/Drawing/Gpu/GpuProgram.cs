@@ -28,6 +28,7 @@ internal sealed unsafe class GpuProgram
         {
             var name = gl.GetActiveUniform(Id, i, out _, out var type);
             _isFloat[name] = type == UniformType.Float;
+            _places[name] = gl.GetUniformLocation(Id, name);
             if (type == UniformType.Sampler2D) _units[name] = name switch { "_MainTex" => 0, "_Letters" => 1, _ => 2 + _units.Count };
         }
 
@@ -43,11 +44,8 @@ internal sealed unsafe class GpuProgram
 
     public void Use() => _gl.UseProgram(Id);
 
-    public int Place(string name)
-    {
-        if (!_places.TryGetValue(name, out var place)) _places[name] = place = _gl.GetUniformLocation(Id, name);
-        return place;
-    }
+    /// <summary>-1 for a value that it doesn't read.</summary>
+    public int Place(string name) => _places.GetValueOrDefault(name, -1);
 
     public void Set(string name, int value) => _gl.Uniform1(Place(name), value);
     public void Set(string name, float value) => _gl.Uniform1(Place(name), value);
@@ -96,4 +94,4 @@ internal sealed unsafe class GpuProgram
 }
 
 /// <summary>The shader that a material of this version is drawn with.</summary>
-internal sealed record ReadyProgram(Graphics Owner, GpuProgram Program, int Version);
+internal readonly record struct ReadyProgram(Graphics Owner, GpuProgram Program, int Version);

@@ -10,6 +10,7 @@ namespace MAVRO.Engine.Drawing.Gpu;
 internal sealed unsafe class Graphics
 {
     private readonly Dictionary<(string Shader, string Switches), GpuProgram> _programs = [];
+    private readonly Dictionary<(string Shader, string Switches, bool IsSkinned), GpuProgram> _surfaces = new(32);
     private readonly bool _canReset;
     private MeshVertex[] _corners = [];
     private ushort[] _indices = [];
@@ -125,13 +126,9 @@ internal sealed unsafe class Graphics
     public GpuProgram ProgramFor(Material material, bool isSkinned)
     {
         var kept = isSkinned ? material.SkinnedProgram : material.Program;
-        if (kept != null && kept.Owner == this && kept.Version == material.Version) return kept.Program;
-        var switches = string.Join(' ', material.Keywords.Order()) + (isSkinned ? " SKINNED" : "");
-        var program = material.Shader switch
-        {
-            "swatches" or "unlit" or "backdrop" or "depth" => Program("world", $"{switches} {material.Shader.ToUpperInvariant()}"),
-            _ => Program(material.Shader, switches),
-        };
+        if (kept.Owner == this && kept.Version == material.Version) return kept.Program;
+        var kind = (material.Shader, material.Switches, isSkinned);
+        if (!_surfaces.TryGetValue(kind, out var program)) _surfaces[kind] = program = SurfaceProgram(material.Shader, material.Switches + (isSkinned ? " SKINNED" : ""));
         if (isSkinned) material.SkinnedProgram = new(this, program, material.Version);
         else material.Program = new(this, program, material.Version);
         return program;
@@ -155,6 +152,9 @@ internal sealed unsafe class Graphics
 
     /// <summary>Called from finalizers, on any thread: the next frame deletes.</summary>
     public void Discard(Action<GL> delete) => _discarded.Enqueue(delete);
+
+    private GpuProgram SurfaceProgram(string shader, string switches) =>
+        shader is "swatches" or "unlit" or "backdrop" or "depth" ? Program("world", $"{switches} {shader.ToUpperInvariant()}") : Program(shader, switches);
 
     private void Tidy()
     {

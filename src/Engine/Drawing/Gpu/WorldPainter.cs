@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace MAVRO.Engine.Drawing.Gpu;
@@ -6,7 +7,7 @@ namespace MAVRO.Engine.Drawing.Gpu;
 /// <summary>Draws the meshes that a camera sees: solid things from near to far, then see-through ones from far to near.</summary>
 internal sealed unsafe class WorldPainter(Graphics graphics)
 {
-    private const int MostBones = 64, RowsABone = 3, SolidQueue = 2000, PicturesKept = 5000, UsualGroups = 512;
+    private const int MostBones = 64, RowsABone = 3, SolidQueue = 2000, PicturesKept = 5000, UsualGroups = 1024, UsualInstances = 2048;
 
     /// <summary>A finer screen shows the same forms more smoothly, not more of them, and a wide one shows more of the street in simpler forms: a frame costs the same everywhere.</summary>
     private const float FinestHeight = 960;
@@ -16,19 +17,20 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     private static readonly Mesh _dot = new() { Positions = new Vector3[3], Triangles = [[0, 1, 2]] };
     private static readonly (Material, bool IsSkinned)[] _usual =
     [
-        (new() { Shader = "world" }, true), (new() { Shader = "world" }, false), (new() { Shader = "swatches" }, false),
+        (new() { Shader = "world" }, true), (new() { Shader = "world" }, false), (new() { Shader = "swatches" }, false), (new() { Shader = "swatches" }, true),
         (new() { Shader = "unlit", Queue = 3000 }, false), (new() { Shader = "facing" }, false),
     ];
 
     private readonly FacingPainter _facing = new(graphics);
     private readonly Dictionary<(Mesh, int, int, bool, SkinnedRenderer?), DrawGroup> _groups = new(UsualGroups);
     private readonly Stack<DrawGroup> _spareGroups = new(Enumerable.Range(0, UsualGroups).Select(_ => new DrawGroup()));
-    private readonly List<DrawGroup> _seen = [];
     private readonly List<Patch> _patches = new(256);
+    private readonly List<DrawGroup> _seen = new(UsualGroups);
+    private readonly List<(DrawGroup Group, int Index, Instance Instance)> _unsorted = new(UsualInstances);
     private readonly Vector4[] _bones = new Vector4[MostBones * RowsABone];
     private readonly uint _instanceBuffer = graphics.Gl.GenBuffer(), _frameBuffer = graphics.Gl.GenBuffer(), _boneBuffer = graphics.Gl.GenBuffer();
     private readonly uint _nothing = graphics.Gl.GenVertexArray();
-    private Instance[] _instances = new Instance[256];
+    private Instance[] _instances = new Instance[UsualInstances];
     private int _drawn;
     private float _height;
 
@@ -41,6 +43,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         var sight = new Sight(camera, look, aspect);
         foreach (var group in _seen) group.Clear();
         _seen.Clear();
+        _unsorted.Clear();
         foreach (var renderer in scenery.Renderers)
             if (subject == null ? (renderer.SceneObject.Layer.Mask & camera.LayerMask) != 0 : IsBelow(renderer.SceneObject, subject)) Add(renderer, sight);
         _seen.Sort(static (a, b) => Order(a).CompareTo(Order(b)));
@@ -106,15 +109,14 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         if (depth >= renderer.FarFrom && renderer.FarMesh is { IsDead: false } far) mesh = far;
         if (!sight.IsFlat) mesh = FarMesh.For(mesh, (depth - radius) * sight.Reach.Y * 2 / _height / placement.Stretch);
         var isMirrored = placement.IsMirrored;
-        if (renderer.Groups.Length < mesh.Triangles.Length) renderer.Groups = new DrawGroup?[mesh.Triangles.Length];
         var skinned = mesh.Skin != null ? renderer as SkinnedRenderer : null;
         for (var part = 0; part < mesh.Triangles.Length; part++)
         {
             if (renderer.MaterialOf(part) is not { } material) continue;
-            var group = renderer.Groups[part];
-            if (group == null || !group.Fits(this, mesh, part, material.Batch, isMirrored, skinned)) renderer.Groups[part] = group = GroupFor(mesh, part, material.Batch, isMirrored, skinned);
+            ref var group = ref renderer.Groups[part % KeptGroups.Length];
+            if (group == null || !group.Fits(this, mesh, part, material.Batch, isMirrored, skinned)) group = GroupFor(mesh, part, material.Batch, isMirrored, skinned);
             if (group.Count == 0) _seen.Add(group);
-            group.Add(placement, material, depth - radius);
+            _unsorted.Add((group, group.Add(material, depth - radius), new(placement, material)));
         }
     }
 
@@ -193,11 +195,11 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         var count = 0;
         foreach (var group in _seen)
         {
-            if (count + group.Count > _instances.Length) Array.Resize(ref _instances, Math.Max(_instances.Length * 2, count + group.Count));
-            group.Instances.CopyTo(_instances.AsSpan(count));
             group.First = count;
             count += group.Count;
         }
+        if (count > _instances.Length) _instances = new Instance[_unsorted.Capacity];
+        foreach (ref var one in CollectionsMarshal.AsSpan(_unsorted)) _instances[one.Group.First + one.Index] = one.Instance;
         graphics.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instanceBuffer);
         graphics.Gl.BufferData<Instance>(BufferTargetARB.ArrayBuffer, _instances.AsSpan(0, count), BufferUsageARB.StreamDraw);
     }

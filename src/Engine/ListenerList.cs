@@ -1,0 +1,31 @@
+namespace MAVRO.Engine;
+
+/// <summary>
+/// Stands behind an event whose listeners come and go in a run, where a plain one would make a new delegate each time:
+/// <c>event Action? Changed { add => _changed.Add(value); remove => _changed.Remove(value); }</c>. A listener keeps its delegate in a field.
+/// </summary>
+public sealed class ListenerList<TListener>(int room = 8) where TListener : Delegate
+{
+    private readonly List<TListener> _all = new(room), _calling = new(room);
+
+    public void Add(TListener? listener)
+    {
+        if (listener == null) return;
+        _all.Add(listener);
+        _calling.EnsureCapacity(_all.Capacity);
+    }
+
+    public void Remove(TListener? listener)
+    {
+        if (listener != null && _all.LastIndexOf(listener) is >= 0 and var last) _all.RemoveAt(last);
+    }
+
+    /// <summary>As with a plain event, those hear who were there when it began.</summary>
+    internal void Call<T>(Action<TListener, T> call, T payload)
+    {
+        var (start, count) = (_calling.Count, _all.Count); // a listener may raise it again: that call works above ours
+        _calling.AddRange(_all);
+        for (var i = 0; i < count; i++) call(_calling[start + i], payload);
+        _calling.RemoveRange(start, count);
+    }
+}
