@@ -5,16 +5,18 @@ namespace MAVRO.Run;
 /// <summary>An amount that grows during a run.</summary>
 public sealed class RunSessionVariable
 {
+    private readonly ListenerList<Action> _changed = new();
+    private readonly ListenerList<Action<bool>> _toggled = new();
     private SafeFloat _value;
 
     /// <summary>What rounding has kept back: in a long run it would come to whole points.</summary>
     private float _rest;
     private bool _isActive;
 
-    public event Action? OnChanged;
+    public event Action? OnChanged { add => _changed.Add(value); remove => _changed.Remove(value); }
 
     /// <summary>Whether it is this one that counts now: on a board, or running.</summary>
-    public event Action<bool>? OnToggle;
+    public event Action<bool>? OnToggle { add => _toggled.Add(value); remove => _toggled.Remove(value); }
 
     /// <summary>The fraction is kept, but not told.</summary>
     public int Value => (int)MathF.Floor(_value);
@@ -24,21 +26,21 @@ public sealed class RunSessionVariable
         var (before, added) = (_value.Value, value + _rest);
         _value = before + added;
         _rest = added - (_value.Value - before);
-        OnChanged.Raise();
+        _changed.Raise();
     }
 
     public void Reset()
     {
         (_value, _rest) = (0, 0);
-        OnChanged.Raise();
+        _changed.Raise();
     }
 
     public void Toggle(bool active)
     {
         _isActive = active;
-        OnToggle.Raise(active);
+        _toggled.Raise(active);
     }
 
     /// <summary>Tells again, for who has just come.</summary>
-    public void Activate() => OnToggle.Raise(_isActive);
+    public void Activate() => _toggled.Raise(_isActive);
 }

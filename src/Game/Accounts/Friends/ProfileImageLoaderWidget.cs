@@ -15,6 +15,9 @@ public sealed class ProfileImageLoaderWidget : Component
 
     /// <summary>They are loaded with the screen: a run must not wait for a face.</summary>
     [Authored] private Sprite[] _fallbackImages = [];
+
+    /// <summary>The same for those that nobody gets but their owner.</summary>
+    [Authored] private Sprite[] _ownImages = [];
     private MetaPlayer? _metaPlayer;
 
     public void SetData(MetaPlayer player)
@@ -27,13 +30,13 @@ public sealed class ProfileImageLoaderWidget : Component
     public void LoadImage()
     {
         if (_metaPlayer == null) return;
-        var fallback = GetFallbackImage(_metaPlayer);
         if (AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook) && _metaPlayer is { ProfilePictureUrl: { Length: > 0 } address, uid: not null })
         {
-            _assetLoader.RegisterAssetFallback(_metaPlayer.GetProfilePictureId(), fallback);
+            _assetLoader.RegisterAssetFallback(_metaPlayer.GetProfilePictureId(), Portraits + GetFallbackImage(_metaPlayer));
             _assetLoader.RequestExternal(_metaPlayer.GetProfilePictureId(), address);
         }
-        else _assetLoader.Request(fallback);
+        else if (FindLoaded(GetFallbackImage(_metaPlayer)) is { } face) _assetLoader.ShowLoaded(face);
+        else _assetLoader.Request(Portraits + GetFallbackImage(_metaPlayer));
     }
 
     public void ReleaseImageLoad()
@@ -44,7 +47,17 @@ public sealed class ProfileImageLoaderWidget : Component
 
     protected override void OnDestroyed() => ReleaseImageLoad();
 
+    /// <returns>The name of the picture.</returns>
     private string GetFallbackImage(MetaPlayer player) =>
-        player is DefaultLeaderboardMetaPlayer && Portraits + player.Name!.ToLowerInvariant() is var own && GameContent.Library.Has(own + ".png") ? own // somebody whom everybody knows
-        : Portraits + (player.IsMe || _fallbackImages.Length == 0 ? AppManagers.Characters.SelectedCharacter.Character : _fallbackImages[player.FakeDataIndex % _fallbackImages.Length].Name);
+        player is DefaultLeaderboardMetaPlayer && FindLoaded(player.Name!) is { } own ? own.Name // somebody whom everybody knows
+        : player.IsMe || _fallbackImages.Length == 0 ? AppManagers.Characters.SelectedCharacter.Character ?? "" : _fallbackImages[player.FakeDataIndex % _fallbackImages.Length].Name;
+
+    private Sprite? FindLoaded(string name) => Find(_fallbackImages, name) ?? Find(_ownImages, name);
+
+    private static Sprite? Find(Sprite[] faces, string name)
+    {
+        foreach (var face in faces)
+            if (face.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) return face;
+        return null;
+    }
 }

@@ -1,6 +1,7 @@
 using MAVRO.Accounts.Auth;
 using MAVRO.App;
 using MAVRO.Core.Logging;
+using MAVRO.Foundation;
 
 namespace MAVRO.Accounts.SignIn;
 
@@ -11,7 +12,7 @@ public sealed class AuthSocialIntegration(Log logger)
 
     public void Add(Func<Log, SocialProvider> make) => _providers.Add(make(logger));
 
-    public SocialProvider? GetSocialProvider(AuthProvider provider) => _providers.Find(entry => entry.AuthProvider == provider);
+    public SocialProvider? GetSocialProvider(AuthProvider provider) => _providers.Find(provider, static (entry, provider) => entry.AuthProvider == provider);
     public bool IsProviderAllowed(AuthProvider provider) => GetSocialProvider(provider) is { IsAllowed: true };
     public List<SocialProvider> GetAllowedProviders() => _providers.FindAll(entry => entry.IsAllowed);
 

@@ -44,6 +44,8 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
     /// <summary>None until all that it needs is loaded.</summary>
     public BaseRunnerStateMachine? StateMachine { get; private set; }
 
+    public IEnumerable<MilestoneProvider> MilestoneProviders => _milestones.Providers;
+
     public MilestoneProvider? GetMilestoneProvider(string? groupId) => _milestones.GetNextProvider(groupId);
     public MilestoneProvider? GetMilestoneProvider() => _milestones.GetNextProvider();
 

@@ -6,11 +6,12 @@ namespace MAVRO.Content.Assets;
 public abstract class AbstractAssetLoaderBehavior<T> : CacheBehavior where T : EngineObject
 {
     private AbstractAssetLoader<T>? _loader;
+    private bool _isListening;
 
     public bool HasRequest => _loader?.HasRequest == true;
     public bool IsFallback => _loader?.IsFallback == true;
 
-    private AbstractAssetLoader<T> Loader => _loader ??= new(this);
+    private AbstractAssetLoader<T> Loader => _loader ??= MakeLoader();
 
     public void Request(string? assetId) => Loader.Request(assetId);
     public void RequestExternal(string assetId, string url) => Loader.RequestExternal(assetId, url);
@@ -24,22 +25,14 @@ public abstract class AbstractAssetLoaderBehavior<T> : CacheBehavior where T : E
 
     protected override void OnEnabled()
     {
-        Loader.SetAsReady(true);
-        Loader.OnRequestError += OnRequestError;
-        Loader.OnRequestSuccess += OnRequestSuccess;
-        Loader.OnRequestStopped += OnRequestStopped;
-        Loader.OnRequestStarted += OnRequestStarted;
+        Loader.SetAsReady(_isListening = true);
         Loader.TryToStart();
         OnInnerEnabled();
     }
 
     protected override void OnDisabled()
     {
-        Loader.SetAsReady(false);
-        Loader.OnRequestError -= OnRequestError;
-        Loader.OnRequestSuccess -= OnRequestSuccess;
-        Loader.OnRequestStopped -= OnRequestStopped;
-        Loader.OnRequestStarted -= OnRequestStarted;
+        Loader.SetAsReady(_isListening = false);
         OnInnerDisabled();
     }
 
@@ -53,4 +46,15 @@ public abstract class AbstractAssetLoaderBehavior<T> : CacheBehavior where T : E
     protected abstract void OnRequestStopped();
     protected abstract void OnRequestSuccess(T asset);
     protected abstract void OnRequestError();
+
+    /// <summary>What it tells while this is disabled is not heard.</summary>
+    private AbstractAssetLoader<T> MakeLoader()
+    {
+        var loader = new AbstractAssetLoader<T>(this);
+        loader.OnRequestError += () => { if (_isListening) OnRequestError(); };
+        loader.OnRequestSuccess += asset => { if (_isListening) OnRequestSuccess(asset); };
+        loader.OnRequestStopped += () => { if (_isListening) OnRequestStopped(); };
+        loader.OnRequestStarted += () => { if (_isListening) OnRequestStarted(); };
+        return loader;
+    }
 }

@@ -27,6 +27,14 @@ public abstract class PictureLoader<T> : AbstractAssetLoaderBehavior<T> where T 
         Request(imageId);
     }
 
+    /// <summary>Shows a picture that is there already, at once.</summary>
+    public void ShowLoaded(T picture)
+    {
+        Clean();
+        CaptureOriginalColor();
+        OnRequestSuccess(picture);
+    }
+
     /// <summary>Shows the default again and gives the picture back.</summary>
     public void Clear()
     {

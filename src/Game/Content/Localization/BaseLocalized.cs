@@ -18,6 +18,9 @@ public abstract class BaseLocalized<T> : BaseLocalized where T : Component
 
     private Func<string>? _text;
     private bool _isSetAtRuntime;
+    private readonly Action _updateText;
+
+    protected BaseLocalized() => _updateText = UpdateText;
 
     /// <summary>Asks a function in place of the key: now, and after every change of the language.</summary>
     public void SetText(Func<string> text)
@@ -42,11 +45,11 @@ public abstract class BaseLocalized<T> : BaseLocalized where T : Component
     protected override void OnEnabled()
     {
         GetTextObject();
-        AppManagers.Localization.OnLocalizationLoaded += UpdateText;
+        AppManagers.Localization.OnLocalizationLoaded += _updateText;
         UpdateText();
     }
 
-    protected override void OnDisabled() => AppManagers.Localization.OnLocalizationLoaded -= UpdateText;
+    protected override void OnDisabled() => AppManagers.Localization.OnLocalizationLoaded -= _updateText;
 }
 
 /// <summary>The usual text of a screen. "\n" in a table starts a new line.</summary>

@@ -9,6 +9,7 @@ public partial class LocalizationManager
 {
     public const string Separator = ".", NumberFormatter = "n0";
 
+    private readonly ListenerList<Action> _loaded = new(256);
     private static readonly string[] _monthKeys = ["january", "february", "march", "april", "may", "june", "july", "august", "september", "october", "november", "december"];
     private static readonly Log _logger = new(LogChannels.Engine("LocalizationManager", LogLevel.Error | LogLevel.Warning));
 
@@ -17,7 +18,7 @@ public partial class LocalizationManager
     private IPluralRule? _plural;
 
     /// <summary>All shown texts ask again.</summary>
-    public event Action? OnLocalizationLoaded;
+    public event Action? OnLocalizationLoaded { add => _loaded.Add(value); remove => _loaded.Remove(value); }
 
     public IReadOnlyDictionary<string, string> Locales { get; private set; } = new Dictionary<string, string>();
     public CultureInfo CurrentCulture { get; private set; } = CultureInfo.InvariantCulture;
@@ -30,7 +31,7 @@ public partial class LocalizationManager
     {
         Follow(culture);
         (Locales, IsLoaded) = (table, true);
-        OnLocalizationLoaded.Raise();
+        _loaded.Raise();
     }
 
     /// <summary>Numbers and plurals are those of the language from here on.</summary>

@@ -30,7 +30,7 @@ public abstract class ListenerEvent<TListener> : BaseEvent where TListener : Del
     /// <summary>One pool for each kind of listener: it grows to the deepest nesting there ever was.</summary>
     private static readonly Queue<List<TListener?>> _proxies = new(Enumerable.Range(0, ProxyCount).Select(_ => new List<TListener?>(ProxyRoom)));
 
-    private readonly List<TListener> _listeners = [];
+    private readonly List<TListener> _listeners = new(4);
     private List<TListener?>? _currentProxy;
 
     private protected ListenerEvent(EventId eventId) : base(eventId) { }
@@ -39,6 +39,14 @@ public abstract class ListenerEvent<TListener> : BaseEvent where TListener : Del
     {
         if (_listeners.Contains(listener)) WarnDuplicatedListener();
         else _listeners.Add(listener);
+        Expect(_listeners.Count);
+    }
+
+    /// <summary>Makes room for so many listeners, in the copies too: neither their coming nor a dispatch then takes memory.</summary>
+    public void Expect(int listeners)
+    {
+        var room = _listeners.EnsureCapacity(listeners);
+        foreach (var proxy in _proxies) proxy.EnsureCapacity(room);
     }
 
     public virtual void RemoveListener(TListener listener)

@@ -14,5 +14,8 @@ public sealed class SmoothFloat
     public static implicit operator float(SmoothFloat smooth) => smooth.Value;
     public static implicit operator SmoothFloat(float value) => new() { Value = value, Target = value };
 
+    /// <summary>Rests at a value, until it is moved again.</summary>
+    public void Rest(float value) => (Value, _velocity) = (value, 0);
+
     public void Update() => Value = SmoothStep.Next(Value, Target, Duration, ref _velocity);
 }

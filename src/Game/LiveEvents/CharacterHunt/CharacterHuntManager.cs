@@ -5,8 +5,10 @@ namespace MAVRO.LiveEvents.CharacterHunt;
 /// <summary>Runs the character hunt.</summary>
 public class CharacterHuntManager
 {
+    private readonly ListenerList<Action> _progress = new();
+
     /// <summary>A letter was found.</summary>
-    public event Action? OnCharacterHuntProgress;
+    public event Action? OnCharacterHuntProgress { add => _progress.Add(value); remove => _progress.Remove(value); }
 
     public CharacterHuntInstanceData CharacterHuntInstance { get; } = new();
 
@@ -15,5 +17,5 @@ public class CharacterHuntManager
     /// <summary>When the hunt that runs now began and ends.</summary>
     public TimeSlotStatus GetCharacterHuntTimeStatus() => TimeSlotStatus.NotHappening;
 
-    protected void NotifyProgress() => OnCharacterHuntProgress.Raise();
+    protected void NotifyProgress() => _progress.Raise();
 }

@@ -3,8 +3,10 @@ namespace MAVRO.LiveEvents.WordHunt;
 /// <summary>Runs the word hunt.</summary>
 public class WordHuntManager
 {
+    private readonly ListenerList<Action> _progress = new();
+
     /// <summary>A letter was found.</summary>
-    public event Action? OnWordHuntProgress;
+    public event Action? OnWordHuntProgress { add => _progress.Add(value); remove => _progress.Remove(value); }
 
     /// <summary>All letters of a word were found.</summary>
     public event Action? OnWordHuntCompleted { add { } remove { } }
@@ -16,5 +18,5 @@ public class WordHuntManager
     /// <summary>Counts the words since the first one.</summary>
     public int GetCurrentWordIndex() => 0;
 
-    protected void NotifyProgress() => OnWordHuntProgress.Raise();
+    protected void NotifyProgress() => _progress.Raise();
 }

@@ -6,14 +6,17 @@ namespace MAVRO.Presentation.Animation;
 /// <summary>Fades layers of the animator beside it in and out.</summary>
 public sealed class SmoothLayerWeightSetter : Component
 {
+    private const int UsualFades = 4;
+
     /// <summary>In seconds, unless told otherwise.</summary>
     [Authored] private float _smoothTime = 0.1f;
 
     /// <summary>So near to its goal, a weight jumps there and the fade is over.</summary>
     [Authored] private float _snappingThreshold = 0.1f;
 
-    private readonly Dictionary<int, SmoothFloat> _weights = [];
-    private readonly List<int> _finishedTransitions = [];
+    private readonly Dictionary<int, SmoothFloat> _weights = new(UsualFades);
+    private readonly Stack<SmoothFloat> _spareFades = new(Enumerable.Range(0, UsualFades).Select(_ => new SmoothFloat()));
+    private readonly List<int> _finishedTransitions = new(UsualFades);
     private Animator? _animator;
 
     public void SetWeight(int layerIndex, float weight) => SetWeight(layerIndex, weight, _smoothTime);
@@ -21,7 +24,11 @@ public sealed class SmoothLayerWeightSetter : Component
     /// <summary>A fade on its way turns round smoothly.</summary>
     public void SetWeight(int layerIndex, float weight, float duration)
     {
-        if (!_weights.TryGetValue(layerIndex, out var fade)) _weights[layerIndex] = fade = new() { Value = _animator?.GetLayerWeight(layerIndex) ?? 0 };
+        if (!_weights.TryGetValue(layerIndex, out var fade))
+        {
+            _weights[layerIndex] = fade = _spareFades.TryPop(out var spare) ? spare : new();
+            fade.Rest(_animator?.GetLayerWeight(layerIndex) ?? 0);
+        }
         (fade.Target, fade.Duration) = (weight, duration);
     }
 
@@ -41,7 +48,8 @@ public sealed class SmoothLayerWeightSetter : Component
             else fade.Update();
             _animator.SetLayerWeight(layer, fade.Value);
         }
-        foreach (var layer in _finishedTransitions) _weights.Remove(layer);
+        foreach (var layer in _finishedTransitions)
+            if (_weights.Remove(layer, out var finished)) _spareFades.Push(finished);
         _finishedTransitions.Clear();
     }
 }

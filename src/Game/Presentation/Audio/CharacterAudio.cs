@@ -128,8 +128,8 @@ public sealed class CharacterAudio : AudioHandler
 
     private static bool CanZap(Hoverboard? board)
     {
-        foreach (var power in board?.Powers ?? [])
-            if (power.PowerType == HoverboardPowerType.ZapSideways) return true;
+        for (var i = 0; i < board?.Powers.Count; i++)
+            if (board.Powers[i].PowerType == HoverboardPowerType.ZapSideways) return true;
         return false;
     }
 

@@ -38,8 +38,8 @@ public sealed class MainTrainAudioSystemData : Component
 public sealed class MainTrainAudioSystem : DataThemeSystem<MainTrainAudioSystemData, TrainAudioSystem>, TrainAudioSystem
 {
     private readonly Queue<AudioSource> _availableAudioSources = [];
-    private readonly Dictionary<MovingTrain, AudioSource> _trainToSourceMapping = [];
-    private readonly List<MovingTrain> _movingTrains = [];
+    private readonly Dictionary<MovingTrain, AudioSource> _trainToSourceMapping = new(8);
+    private readonly List<MovingTrain> _movingTrains = new(64);
     private readonly GlobalBool _isGamePaused = VariableProvider.Instance.GetBool(BoolVariableId.RunPaused)!;
     private readonly Comparison<MovingTrain> _byDistance;
     private SceneObject? _sources;

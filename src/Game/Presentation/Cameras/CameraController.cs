@@ -1,5 +1,6 @@
 using MAVRO.App.Clocks;
 using MAVRO.Engine.Drawing;
+using MAVRO.Foundation;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Variables;
 using MAVRO.Runner.Character;
@@ -172,7 +173,7 @@ public sealed class CameraController : Component
     {
         if (!_character.IsAlive()) return;
         var isGrounded = _character.Motor.Grounded;
-        var found = _configStates.Find(state => state.IsActive && (isGrounded || state.Config.ApplyInstantly))?.Config;
+        var found = _configStates.Find(isGrounded, static (state, isGrounded) => state.IsActive && (isGrounded || state.Config.ApplyInstantly))?.Config;
         if (isGrounded || found != null) _config = found;
         _config ??= _defaultConfig;
     }

@@ -136,7 +136,7 @@ public interface ICameraEnvironment
 /// <summary>Lets tunnels and gates change the camera while the character is inside.</summary>
 public sealed class CameraEnvironmentModifier : CameraModifier
 {
-    private readonly List<ICameraEnvironment> _environments = [];
+    private readonly List<ICameraEnvironment> _environments = new(4);
 
     public void Register(ICameraEnvironment environment)
     {

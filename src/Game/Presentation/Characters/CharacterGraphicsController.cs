@@ -91,7 +91,12 @@ public sealed partial class CharacterGraphicsController : BaseCharacterDisplay
         ResetAnimator();
     }
 
-    public void PrepareForRun() => _effectsController.PrepareForRun();
+    public void PrepareForRun()
+    {
+        _effectsController.PrepareForRun();
+        _propsController.PrepareForRun();
+        SceneObject.Anticipate();
+    }
 
     /// <summary>From standing to running. Returns how many seconds that takes.</summary>
     public float OnStartRunTransition()

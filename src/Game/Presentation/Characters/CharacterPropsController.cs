@@ -6,7 +6,7 @@ using MAVRO.Track.Routes;
 
 namespace MAVRO.Presentation.Characters;
 
-/// <summary>What a character wears and holds besides its clothes. Each thing is made when first shown, and then only shown and hidden.</summary>
+/// <summary>What a character wears and holds besides its clothes. Each thing is made before a run or when first shown, and then only shown and hidden.</summary>
 public sealed partial class CharacterPropsController : Component
 {
     [Authored] private CharacterEffectsController _effectsController;
@@ -14,12 +14,21 @@ public sealed partial class CharacterPropsController : Component
     [Authored] private SceneObject? _attacheablePogostickTemplate, _attacheableMagnetTemplate, _idleGadgetTemplate, _springShoesModel;
 
     private readonly Dictionary<FlightMode, SceneObject> _flightProps = [];
-    private readonly List<object> _springShoeOwners = [];
+    private readonly List<object> _springShoeOwners = new(2);
     private readonly List<ICharacterAnimationEventListener> _eventListeners = [];
     private SceneObject? _pogostick, _magnet, _idleGadget;
 
     /// <summary>Those of the present model. Nothing can be shown before they are set.</summary>
     public ModelAttachPoints? CharacterAttachPoints { get; set; }
+
+    /// <summary>Makes what pick-ups may bring, hidden.</summary>
+    public void PrepareForRun()
+    {
+        if (CharacterAttachPoints == null) return;
+        _pogostick = _pogostick.OrNull() ?? MakeHidden(_attacheablePogostickTemplate, _pogostickAttachPoint);
+        _magnet = _magnet.OrNull() ?? MakeHidden(_attacheableMagnetTemplate, _magnetAttachPoint);
+        if (!_flightProps.GetValueOrDefault(FlightMode.Jetpack).IsAlive() && MakeHidden(_effectsController.GetFlightProp(FlightMode.Jetpack), _jetpackAttachPoint) is { } jetpack) _flightProps[FlightMode.Jetpack] = jetpack;
+    }
 
     public void ShowFlight(bool show, FlightMode mode)
     {
@@ -96,6 +105,14 @@ public sealed partial class CharacterPropsController : Component
     {
         if (_springShoesModel.IsAlive()) _springShoesModel.Active = show;
         else EngineLog.Error("Trying to set spring shoes visibility, but they have not been assigned to the CharacterPropsController");
+    }
+
+    private SceneObject? MakeHidden(SceneObject? template, ModelAttachPointType? attachPoint)
+    {
+        if (template == null || attachPoint is null) return null;
+        var prop = InstantiateProp(template, attachPoint);
+        prop.Active = false;
+        return prop;
     }
 
     private SceneObject InstantiateProp(SceneObject? template, ModelAttachPointType? attachPoint)

@@ -14,7 +14,8 @@ public sealed class CharacterRotationController : Component
     [Authored] private CharacterMotorAbilities? _abilities;
     [Authored] private KeyCurve _ease = KeyCurve.Linear;
     private Transform? _characterRoot;
-    private Tween? _tweener;
+    private ValueTween<Quaternion>? _tweener;
+    private Transform? _turned;
 
     public Transform? CharacterRoot => _characterRoot.OrNull() ?? (_characterRoot = SceneObject.Get<CharacterGraphicsController>()?.ModelGraphics.OrNull()?.Transform);
 
@@ -38,8 +39,17 @@ public sealed class CharacterRotationController : Component
         if (CharacterRoot is not { } root || _motor.Velocity.Z <= 0) return;
         var duration = _abilities.IsAlive() ? _abilities.LaneChangeDuration * _abilities.MinSpeed / _motor.Velocity.Z : DefaultLaneChangeDuration;
         if (duration <= 0) return;
+        LeanOf(root).Restart(Rotation.FromAngles(new(0, laneOffset * RotationAngle, 0)), duration / 2);
+    }
+
+    /// <summary>One tween serves all lane changes of a model.</summary>
+    private ValueTween<Quaternion> LeanOf(Transform root)
+    {
+        if (_turned == root) return _tweener!;
         ResetTweener();
-        _tweener = root.TurnTo(new(0, laneOffset * RotationAngle, 0), duration / 2).With(_ease).Repeat(2, backAndForth: true).OnComplete(StandStraight);
+        (_turned, _tweener) = (root, root.TurnTo(Vector3.Zero, 0));
+        _tweener.With(_ease).Repeat(2, backAndForth: true).OnComplete(StandStraight);
+        return _tweener;
     }
 
     private void HandleRunEnded()

@@ -1,3 +1,4 @@
+using MAVRO.Foundation;
 using MAVRO.Presentation.Characters;
 using MAVRO.Track.Routes;
 
@@ -41,5 +42,5 @@ public sealed class CharacterEffectsConfig : DataAsset
     public SceneObject? GetFlightEffect(FlightMode mode) => Of(mode)?.Effects;
     public SceneObject? GetFlightPuff(FlightMode mode) => Of(mode)?.Puff;
 
-    private FlightModeVisuals? Of(FlightMode mode) => _flightModeVisuals.Find(visuals => visuals.Mode == mode);
+    private FlightModeVisuals? Of(FlightMode mode) => _flightModeVisuals.Find(mode, static (visuals, mode) => visuals.Mode == mode);
 }

@@ -7,6 +7,7 @@ using MAVRO.Foundation.Pools;
 using MAVRO.Presentation.Animation;
 using MAVRO.Presentation.Characters;
 using MAVRO.Runner.Powers;
+using MAVRO.Track.Routes;
 
 namespace MAVRO.Presentation.Effects;
 
@@ -53,6 +54,9 @@ public sealed partial class CharacterEffectsController : Component
             _rollDirtEffect.SceneObject.Active = false;
         }
         if (_bushLeavesEffect == null && _config.BushLeavesFX is { } leaves) _bushLeavesEffect = leaves.Copy(EffectsRoot.SceneObject);
+        foreach (var template in (SceneObject?[])[_config.GetFlightEffect(FlightMode.Jetpack), _config.PogostickCloud, _config.DizzyStarsFX, _config.GrindFX])
+            if (template != null) Pool?.CreateAndSetPreloadAmount(template.Transform, 1);
+        PoolRegistry.TriggerPoolBalancing();
         ApplyTheme();
         _shadowController.OrNull()?.EnableExtraOffset(true);
         ResetCoinVFX();

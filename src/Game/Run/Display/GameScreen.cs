@@ -30,7 +30,7 @@ public sealed class GameScreen : Slice
     /// <summary>Where the indicator with the most time left stands. The others follow beside it and above.</summary>
     [Authored] private Rect? _powerupBasePos;
     [Authored] private float _powerupsOffsetX = 646, _powerupsOffsetY = 220;
-    private readonly List<PowerupIndicator> _activeIndicators = [];
+    private readonly List<PowerupIndicator> _activeIndicators = new(8);
     private readonly StringBuilder _stringBuilder = new(16);
     private int _lastCoinPickup = Unknown, _lastPointsEarned = Unknown;
     private Vector2 _basePosition;
@@ -41,6 +41,7 @@ public sealed class GameScreen : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
+        SceneObject.Anticipate();
         (_lastCoinPickup, _lastPointsEarned) = (Unknown, Unknown);
         _scoreMultiplierEffects.Initialize(_stringBuilder);
         WriteCoins();

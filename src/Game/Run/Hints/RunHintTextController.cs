@@ -13,6 +13,11 @@ public sealed class RunHintTextController : Component
     [Authored] private FadingText _fadingText;
     [Authored] private float _fadeTime = 0.3f, _fadeWait = 1;
 
+    protected override void OnStarted()
+    {
+        foreach (var key in (string[])[DoubleJumpKey, DoubleCoinsKey, ScoreMultiplierKey, RandomBoardKey]) _fadingText.Expect(AppManagers.Localization.GetString(key));
+    }
+
     protected override void OnEnabled()
     {
         EventProvider.Powerup_StateChanged.AddListener(OnPowerup);

@@ -1,9 +1,13 @@
+using MAVRO.Foundation;
+
 namespace MAVRO.Run.Milestones;
 
 /// <summary>The milestones of a run, group by group in the order in which they come.</summary>
 public sealed class MilestoneDictionary
 {
     private readonly List<(string Group, List<MilestoneProvider> Providers)> _groups = [];
+
+    public IEnumerable<MilestoneProvider> Providers => _groups.SelectMany(group => group.Providers);
 
     public void AddMilestone(MilestoneProvider provider)
     {
@@ -30,7 +34,7 @@ public sealed class MilestoneDictionary
         _groups.Clear();
     }
 
-    private List<MilestoneProvider>? Find(string groupId) => _groups.Find(group => group.Group == groupId).Providers;
+    private List<MilestoneProvider>? Find(string groupId) => _groups.Find(groupId, static (group, id) => group.Group == id).Providers;
 
     private static MilestoneProvider? NextOf(List<MilestoneProvider> providers)
     {
@@ -42,6 +46,9 @@ public sealed class MilestoneDictionary
 /// <summary>A scene whose runs have milestones.</summary>
 public interface IMilestoneSource
 {
+    /// <summary>All that may still come.</summary>
+    IEnumerable<MilestoneProvider> MilestoneProviders { get; }
+
     MilestoneProvider? GetMilestoneProvider(string? groupId);
     MilestoneProvider? GetMilestoneProvider();
 }

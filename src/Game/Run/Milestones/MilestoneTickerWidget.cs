@@ -26,18 +26,29 @@ public class MilestoneTickerWidget : CacheBehavior
     private readonly StringBuilder _text = new(8);
     private RunVariableMilestoneProvider? _provider;
     private long _lastDifference = -1;
-    private Tween? _fade;
+    private ValueTween<float>? _fade;
+    private readonly Func<string> _title;
+    private readonly Action _populateScore;
+    private readonly Action<bool> _toggle;
+
+    public MilestoneTickerWidget() => (_title, _populateScore, _toggle) = (() => _provider?.GetLocalizedTitle() ?? "", PopulateScore, Toggle);
+
+    /// <summary>Gets the letters of their titles ready.</summary>
+    public void Expect(IEnumerable<MilestoneProvider> providers)
+    {
+        foreach (var title in providers.Select(provider => provider.GetLocalizedTitle()).Distinct()) _titleText.GetTextObject()?.Expect(title);
+    }
 
     public virtual void Populate(RunVariableMilestoneProvider provider)
     {
         (_provider, _lastDifference) = (provider, -1);
-        _titleText.SetText(provider.GetLocalizedTitle);
+        _titleText.SetText(_title);
         var showsScore = provider.ShouldShowScore();
         _autoSizedScoreText.OrNull()?.SetVisible(showsScore);
         if (showsScore)
         {
-            provider.OnMilestoneUpdated += PopulateScore;
-            provider.OnToggle += Toggle;
+            provider.OnMilestoneUpdated += _populateScore;
+            provider.OnToggle += _toggle;
             PopulateScore();
         }
         provider.Initialize();
@@ -50,8 +61,8 @@ public class MilestoneTickerWidget : CacheBehavior
         _face.OrNull()?.ReleaseImageLoad();
         _titleText.SetText(static () => "");
         if (_provider == null) return;
-        _provider.OnMilestoneUpdated -= PopulateScore;
-        _provider.OnToggle -= Toggle;
+        _provider.OnMilestoneUpdated -= _populateScore;
+        _provider.OnToggle -= _toggle;
         _provider = null;
     }
 
@@ -90,7 +101,8 @@ public class MilestoneTickerWidget : CacheBehavior
             SceneObject.Active = isCounting;
             return;
         }
-        _fade?.Kill();
-        _fade = _canvasGroup.FadeTo(isCounting ? 1 : _fadeAlpha, _fadeDuration).With(_fadeCurve).Unscaled();
+        _fade ??= _canvasGroup.FadeTo(1, _fadeDuration);
+        _fade.With(_fadeCurve).Unscaled();
+        _fade.Restart(isCounting ? 1 : _fadeAlpha, _fadeDuration);
     }
 }

@@ -17,7 +17,10 @@ public sealed class MilestoneWidgetController : CacheBehavior
     [Authored] private KeyCurve _bannerAlphaCurve = KeyCurve.Linear, _bannerScaleCurve = KeyCurve.Linear;
     private MilestoneProvider? _provider;
     private Vector2 _startPosition;
-    private Tween? _move;
+    private Tween? _slide, _drop;
+    private readonly VantorDataDelegate<Milestone> _handleMilestoneCompleted;
+
+    public MilestoneWidgetController() => _handleMilestoneCompleted = HandleMilestoneCompleted;
 
     public event Action? OnVisibleStateChanged;
 
@@ -31,7 +34,7 @@ public sealed class MilestoneWidgetController : CacheBehavior
         if ((AppManagers.Scenes.Current as IMilestoneSource)?.GetMilestoneProvider(_groupId) is RunVariableMilestoneProvider next)
         {
             _provider = next;
-            EventProvider.MilestoneCompleted.AddListener(HandleMilestoneCompleted);
+            EventProvider.MilestoneCompleted.AddListener(_handleMilestoneCompleted);
             if (next.Data.MilestoneType != MilestoneType.CoinsMilestone)
             {
                 SlideIn(next);
@@ -44,7 +47,7 @@ public sealed class MilestoneWidgetController : CacheBehavior
     public void CleanUp()
     {
         Hidden = true;
-        if (_provider != null) EventProvider.MilestoneCompleted.RemoveListener(HandleMilestoneCompleted);
+        if (_provider != null) EventProvider.MilestoneCompleted.RemoveListener(_handleMilestoneCompleted);
         _provider = null;
         _ticker.CleanUp();
         _ticker.SceneObject.Active = false;
@@ -64,21 +67,31 @@ public sealed class MilestoneWidgetController : CacheBehavior
     protected override void OnStarted()
     {
         _startPosition = TickerRect.AnchoredPosition;
+        _slide = TickerRect.MoveAnchoredTo(_startPosition, _showDuration).Unscaled();
+        _drop = new Sequence(this).Append(TickerRect.MoveAnchoredTo(_startPosition with { Y = _hideEndY }, _hideDuration)).Join(_canvasGroup.FadeTo(0, _hideDuration)).Call(BringNext).Unscaled();
+        StopMoving();
+        _ticker.Expect((AppManagers.Scenes.Current as IMilestoneSource)?.MilestoneProviders ?? []);
         UpdateNextMilestone();
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        _move?.Kill();
+        StopMoving();
         CleanUp();
+    }
+
+    private void StopMoving()
+    {
+        _slide?.Kill();
+        _drop?.Kill();
     }
 
     private void SlideIn(RunVariableMilestoneProvider next)
     {
         _ticker.Populate(next);
         (_ticker.SceneObject.Active, _canvasGroup.Alpha, Hidden) = (true, 1, false);
-        _move = TickerRect.MoveAnchoredTo(_startPosition, _showDuration).Unscaled();
+        _slide?.Restart();
     }
 
     private void HandleMilestoneCompleted(Milestone milestone)
@@ -90,8 +103,8 @@ public sealed class MilestoneWidgetController : CacheBehavior
         }
         else if (milestone == _provider?.Data)
         {
-            _move?.Kill();
-            _move = new Sequence(this).Append(TickerRect.MoveAnchoredTo(_startPosition with { Y = _hideEndY }, _hideDuration)).Join(_canvasGroup.FadeTo(0, _hideDuration)).Call(BringNext).Unscaled();
+            _slide?.Kill();
+            _drop?.Restart();
         }
     }
 

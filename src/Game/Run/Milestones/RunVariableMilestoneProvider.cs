@@ -6,6 +6,9 @@ namespace MAVRO.Run.Milestones;
 /// <summary>Follows one of the amounts that the run is counted in.</summary>
 public sealed class RunVariableMilestoneProvider(Milestone milestone, RunSessionVariable variable) : MilestoneProvider(milestone)
 {
+    private Action? _check;
+    private Action<bool>? _toggle;
+
     /// <summary>Whether the run gets any closer now: some milestones count only on a board, or only without.</summary>
     public event Action<bool>? OnToggle;
 
@@ -17,14 +20,14 @@ public sealed class RunVariableMilestoneProvider(Milestone milestone, RunSession
 
     public override void StartListening()
     {
-        variable.OnChanged += Check;
-        variable.OnToggle += Toggle;
+        variable.OnChanged += _check ??= Check;
+        variable.OnToggle += _toggle ??= Toggle;
     }
 
     public override void StopListening()
     {
-        variable.OnChanged -= Check;
-        variable.OnToggle -= Toggle;
+        variable.OnChanged -= _check;
+        variable.OnToggle -= _toggle;
     }
 
     public void Check()

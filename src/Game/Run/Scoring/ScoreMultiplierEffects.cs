@@ -19,10 +19,10 @@ public sealed class ScoreMultiplierEffects : Component
     [Authored] private Color _scoreBoosterBlinkColor = new(0, 0, 1), _scoreDoublerPowerupBlinkColor = new(0, 1, 0), _mysteryPowerupColor = new(0, 1, 1);
     [Authored] private float _blinkFrequency = 3, _mysteryBlinkFrequency = 6;
     [Authored] private float _boosterBlinkingDuration = 4;
-    private Routine? _boosterBlinkingRoutine, _doublerBlinkingRoutine, _mysteryMultiplierBlinkingRoutine;
-    private float _boosterBlinkTime;
+    private FrameLoop _boosterBlinking = null!, _doublerBlinking = null!, _mysteryBlinking = null!;
+    private float _boosterBlinkTime, _doublerBlinkTime, _mysteryBlinkTime;
     private int _lastMultiplier, _multiplierDisplayValue;
-    private Tween? _tweener;
+    private ValueTween<int>? _tweener;
     private StringBuilder _stringBuilder = new(8);
 
     private static CoreRunMultiplier Multiplier => AppManagers.CoreRunner.RunMultiplier;
@@ -35,6 +35,13 @@ public sealed class ScoreMultiplierEffects : Component
         Write();
         OnDoublerChanged(Multiplier.DoubleScorePowerupActive);
         if (Multiplier.MysteryPowerupMultiplier > 0) _label.Color = _mysteryPowerupColor;
+    }
+
+    protected override void OnCreated()
+    {
+        (_boosterBlinking, _doublerBlinking, _mysteryBlinking) = (new(this, BlinkForBooster), new(this, BlinkForDoubler), new(this, BlinkForMystery));
+        _tweener = Tween.To(this, static e => e._multiplierDisplayValue, static (e, value) => e._multiplierDisplayValue = value, 0, _countupTime);
+        _tweener.With(Ease.Linear).Unscaled().Kill();
     }
 
     protected override void OnEnabled()
@@ -55,7 +62,6 @@ public sealed class ScoreMultiplierEffects : Component
         _lastMultiplier = 0;
         _tweener?.Kill();
         StopRoutines();
-        (_boosterBlinkingRoutine, _doublerBlinkingRoutine, _mysteryMultiplierBlinkingRoutine) = (null, null, null);
     }
 
     protected override void OnUpdate() => Write();
@@ -73,9 +79,8 @@ public sealed class ScoreMultiplierEffects : Component
     {
         var target = Multiplier.TotalValue;
         _tweener?.Kill();
-        _tweener = null;
         if (immediate || _multiplierDisplayValue >= target) _multiplierDisplayValue = target;
-        else _tweener = Tween.To(this, static e => e._multiplierDisplayValue, static (e, value) => e._multiplierDisplayValue = value, target, _countupTime).With(Ease.Linear).Unscaled();
+        else _tweener?.Restart(target, _countupTime);
     }
 
     private void OnBaseChanged() => UpdateMultiplierValue(immediate: _tweener is not { IsPlaying: true });
@@ -85,58 +90,47 @@ public sealed class ScoreMultiplierEffects : Component
         UpdateMultiplierValue(immediate: false);
         if (added < 1) return;
         _boosterBlinkTime = 0; // one that blinks already goes on for longer
-        _boosterBlinkingRoutine ??= Run(BlinkForBooster());
+        Start(_boosterBlinking, ref _boosterBlinkTime);
     }
 
     private void OnMysteryChanged(int added)
     {
         UpdateMultiplierValue(immediate: false);
-        if (_boosterBlinkingRoutine != null || _doublerBlinkingRoutine != null) return;
-        if (added > 0) _mysteryMultiplierBlinkingRoutine ??= Run(BlinkForMystery());
+        if (_boosterBlinking.IsRunning || _doublerBlinking.IsRunning) return;
+        if (added > 0) Start(_mysteryBlinking, ref _mysteryBlinkTime);
         _label.Color = NonBlinkColor;
     }
 
     private void OnDoublerChanged(bool isActive)
     {
         UpdateMultiplierValue(immediate: true);
-        if (isActive && _boosterBlinkingRoutine == null && _mysteryMultiplierBlinkingRoutine == null) _doublerBlinkingRoutine ??= Run(BlinkForDoubler());
+        if (isActive && !_boosterBlinking.IsRunning && !_mysteryBlinking.IsRunning) Start(_doublerBlinking, ref _doublerBlinkTime);
     }
 
-    private IEnumerator<Wait> BlinkForBooster()
+    private bool BlinkForBooster()
     {
-        for (; _boosterBlinkTime < _boosterBlinkingDuration; _boosterBlinkTime += VantorTime.unscaledDeltaTime)
-        {
-            Blink(_scoreBoosterBlinkColor, _boosterBlinkTime * _blinkFrequency);
-            yield return Wait.NextFrame;
-        }
-        (_label.Color, _boosterBlinkingRoutine) = (NonBlinkColor, null);
-        if (Multiplier.DoubleScorePowerupActive) _doublerBlinkingRoutine ??= Run(BlinkForDoubler());
+        if (Blink(_boosterBlinkTime < _boosterBlinkingDuration, _scoreBoosterBlinkColor, ref _boosterBlinkTime, _blinkFrequency)) return true;
+        if (Multiplier.DoubleScorePowerupActive) Start(_doublerBlinking, ref _doublerBlinkTime);
+        return false;
     }
 
-    private IEnumerator<Wait> BlinkForDoubler()
+    private bool BlinkForDoubler() => Blink(Multiplier.DoubleScorePowerupActive, _scoreDoublerPowerupBlinkColor, ref _doublerBlinkTime, _blinkFrequency);
+    private bool BlinkForMystery() => Blink(_mysteryBlinkTime < _boosterBlinkingDuration, _mysteryPowerupColor, ref _mysteryBlinkTime, _mysteryBlinkFrequency);
+
+    /// <summary>One that blinks already goes on.</summary>
+    private static void Start(FrameLoop blinking, ref float time)
     {
-        for (var time = 0f; Multiplier.DoubleScorePowerupActive; time += VantorTime.unscaledDeltaTime)
-        {
-            Blink(_scoreDoublerPowerupBlinkColor, time * _blinkFrequency);
-            yield return Wait.NextFrame;
-        }
-        (_label.Color, _doublerBlinkingRoutine) = (NonBlinkColor, null);
+        if (blinking.IsRunning) return;
+        time = 0;
+        blinking.Start();
     }
 
-    private IEnumerator<Wait> BlinkForMystery()
+    /// <summary>From white to the colour and back, for as long as it goes on.</summary>
+    private bool Blink(bool goesOn, Color color, ref float time, float frequency)
     {
-        for (var time = 0f; time < _boosterBlinkingDuration; time += VantorTime.unscaledDeltaTime)
-        {
-            Blink(_mysteryPowerupColor, time * _mysteryBlinkFrequency);
-            yield return Wait.NextFrame;
-        }
-        (_label.Color, _mysteryMultiplierBlinkingRoutine) = (NonBlinkColor, null);
-    }
-
-    /// <summary>From white to the colour and back.</summary>
-    private void Blink(Color color, float time)
-    {
-        var part = 1 - MathF.Abs(time % 2 - 1);
-        _label.Color = new(float.Lerp(_white.R, color.R, part), float.Lerp(_white.G, color.G, part), float.Lerp(_white.B, color.B, part));
+        var part = 1 - MathF.Abs(time * frequency % 2 - 1);
+        _label.Color = goesOn ? new(float.Lerp(_white.R, color.R, part), float.Lerp(_white.G, color.G, part), float.Lerp(_white.B, color.B, part)) : NonBlinkColor;
+        time += VantorTime.unscaledDeltaTime;
+        return goesOn;
     }
 }

@@ -3,7 +3,7 @@ namespace MAVRO.Runner.Abilities;
 /// <summary>An ability of one character. Whoever registers as its user must leave again, or it stays for ever.</summary>
 public abstract class CharacterAbilityInstance(string abilityId) : ICharacterAbility
 {
-    private readonly List<object> _users = [];
+    private readonly List<object> _users = new(4);
 
     public virtual event Action<int>? UserCountChanged;
 

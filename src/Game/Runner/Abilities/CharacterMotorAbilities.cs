@@ -9,13 +9,16 @@ public sealed class CharacterMotorAbilities : Component
     [Authored] private CollisionAbility? _shrinkAbility;
     [Authored] private RollAbility? _fastDiveAbility;
 
-    private readonly Dictionary<string, ICharacterAbility> _abilities = new(StringComparer.OrdinalIgnoreCase);
-    private readonly List<IMovementAbility> _movementAbilities = [];
-    private readonly List<IJumpAbility> _jumpAbilities = [];
-    private readonly List<ILaneChangeAbility> _laneChangeAbilities = [];
-    private readonly List<ICollisionAbility> _collisionAbilities = [];
-    private readonly List<IRollAbility> _rollAbilities = [];
+    private readonly Dictionary<string, ICharacterAbility> _abilities = new(16, StringComparer.OrdinalIgnoreCase);
+    private readonly List<IMovementAbility> _movementAbilities = new(4);
+    private readonly List<IJumpAbility> _jumpAbilities = new(4);
+    private readonly List<ILaneChangeAbility> _laneChangeAbilities = new(4);
+    private readonly List<ICollisionAbility> _collisionAbilities = new(4);
+    private readonly List<IRollAbility> _rollAbilities = new(4);
     private CharacterMotorConfig _config = CharacterMotorConfig.Plain;
+    private readonly Action<int> _abilityUserCountChanged;
+
+    public CharacterMotorAbilities() => _abilityUserCountChanged = AbilityUserCountChanged;
 
     /// <summary>Makes the character low: while rolling, or for a power.</summary>
     public ICharacterAbility? ShrinkAbility => _shrinkAbility == null ? null : GetAbility<ICharacterAbility>(_shrinkAbility.AbilityID);
@@ -200,7 +203,7 @@ public sealed class CharacterMotorAbilities : Component
         }
         if (GetAbility<T>(ability.AbilityID) is { } known) return known;
         _abilities.Add(ability.AbilityID, ability);
-        ability.UserCountChanged += AbilityUserCountChanged;
+        ability.UserCountChanged += _abilityUserCountChanged;
         if (process) ProcessAbilities(_config);
         return ability;
     }

@@ -13,6 +13,9 @@ public sealed class HoverboardPowerEffect : CharacterPowerEffect
     [Authored] private FloatVariableId _cooldownVariableId;
     private GlobalFloat? _cooldownVariable;
     private bool _finished;
+    private readonly VantorDelegate _crash;
+
+    public HoverboardPowerEffect() => _crash = Crash;
 
     /// <summary>The board broke: whoever shows it listens here.</summary>
     public static event Action? OnCrash;
@@ -22,7 +25,7 @@ public sealed class HoverboardPowerEffect : CharacterPowerEffect
     public override void OnActivated()
     {
         _finished = false;
-        EventProvider.Game_CharacterAutoRevive.AddListener(Crash);
+        EventProvider.Game_CharacterAutoRevive.AddListener(_crash);
         Character.Stumble.SetAutoRevive(this, true);
         Character.Stumble.RecoverIfStumbling();
         EventProvider.UniqueHoverboardStateChanged.DispatchEvent(new(this, true));
@@ -31,7 +34,7 @@ public sealed class HoverboardPowerEffect : CharacterPowerEffect
     public override void OnDeactivated()
     {
         _cooldownVariable.TrySetValue(1);
-        EventProvider.Game_CharacterAutoRevive.RemoveListener(Crash);
+        EventProvider.Game_CharacterAutoRevive.RemoveListener(_crash);
         if (Character.Stumble.IsAutoReviveEnabled) Character.Stumble.SetAutoRevive(this, false);
         EventProvider.UniqueHoverboardStateChanged.DispatchEvent(new(this, false));
     }

@@ -146,7 +146,7 @@ public sealed class CharacterCollision : Component
     private void SetFrontalImpactOffset(float hitPointX, float boundsMinX, float boundsMaxX, CollisionDirectionForEntity directions)
     {
         var width = _config.CornerImpactRegionWidth;
-        if (hitPointX < boundsMinX + width && directions.HasFlag(CollisionDirectionForEntity.Left)) _impactFrameState.FrontalOffset = FrontalImpactOffset.LeftCorner;
-        else if (hitPointX > boundsMaxX - width && directions.HasFlag(CollisionDirectionForEntity.Right)) _impactFrameState.FrontalOffset = FrontalImpactOffset.RightCorner;
+        if (hitPointX < boundsMinX + width && (directions & CollisionDirectionForEntity.Left) != 0) _impactFrameState.FrontalOffset = FrontalImpactOffset.LeftCorner;
+        else if (hitPointX > boundsMaxX - width && (directions & CollisionDirectionForEntity.Right) != 0) _impactFrameState.FrontalOffset = FrontalImpactOffset.RightCorner;
     }
 }

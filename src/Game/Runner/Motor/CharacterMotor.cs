@@ -29,6 +29,10 @@ public sealed partial class CharacterMotor : Component
     [Authored] private CharacterController _controller;
     [Authored] private EntityTypeReference _entityTypes;
 
+    /// <summary>The states of a run are used again and again. Two of each, because one may follow its own kind.</summary>
+    private readonly MotorState[] _states = [.. StatesOfARun(), .. StatesOfARun()];
+
+    private readonly ListenerList<Action<float>> _worldRepositioned = new(64);
     private RunStateInfo _runStateInfo;
     private LaneStateInfo _laneStateInfo;
     private ImpactFrameState _impactFrameState;
@@ -39,8 +43,8 @@ public sealed partial class CharacterMotor : Component
     /// <summary>Written by the states and by boosts.</summary>
     public Vector3 Velocity;
 
-    /// <summary>The world went back by this much. States that remember a place must follow.</summary>
-    public event Action<float>? OnWorldRepositioned;
+    /// <summary>The world went back by this much. Whoever remembers a place must follow.</summary>
+    public event Action<float>? OnWorldRepositioned { add => _worldRepositioned.Add(value); remove => _worldRepositioned.Remove(value); }
 
     public CharacterMotorConfig Config => _config;
     public CharacterMotorAbilities Abilities => _abilities;
@@ -126,7 +130,8 @@ public sealed partial class CharacterMotor : Component
     public void WorldReposition(float amount)
     {
         _controller.Transform.Position -= new Vector3(0, 0, amount);
-        OnWorldRepositioned?.Invoke(amount);
+        _worldRepositioned.Raise(amount);
+        (_currentState as PlacedState)?.OnWorldRepositioned(amount);
     }
 
     /// <summary>Puts the feet on a place.</summary>
@@ -138,7 +143,8 @@ public sealed partial class CharacterMotor : Component
 
     public T SwitchState<T>() where T : MotorState, new()
     {
-        var state = new T();
+        var state = SpareState<T>() ?? new T();
+        state.Renew();
         SwitchState(state);
         return state;
     }
@@ -166,6 +172,16 @@ public sealed partial class CharacterMotor : Component
 
     /// <summary>The clip of the roll is over.</summary>
     public void CancelRolling() => (_currentState as RollingState)?.CancelRoll();
+
+    private static MotorState[] StatesOfARun() =>
+        [new RunningState(), new JumpingState(), new FallingState(), new DivingState(), new RollingState(), new FlyingState(), new CustomJumpingState(), new DeterministicJumpingState()];
+
+    private T? SpareState<T>() where T : MotorState
+    {
+        foreach (var state in _states)
+            if (state.GetType() == typeof(T) && state != _currentState) return (T)state;
+        return null;
+    }
 
     public void NotifyLanding() => EventProvider.Motor_Landed.DispatchEvent();
 

@@ -1,4 +1,5 @@
 using MAVRO.App.Scenes;
+using MAVRO.Foundation;
 using MAVRO.Foundation.Bus;
 
 namespace MAVRO.Runner.Powers;
@@ -12,7 +13,10 @@ public sealed class MainPowerSystemData : Component
 public sealed class MainPowerSystem : DataThemeSystem<MainPowerSystemData, PowerSystem>, PowerSystem
 {
     /// <summary>All powers of the run, in whatever status. Expired ones go in the frame they expire.</summary>
-    private readonly List<Power> _activePowers = [];
+    private readonly List<Power> _activePowers = new(16);
+
+    /// <summary>Powers of pick-ups wait here, switched off, for the next of their kind.</summary>
+    private readonly List<Power> _sparePowers = new(16);
     private bool _isUsingHeadstart;
 
     public event Action<Power>? OnPowerActivated;
@@ -39,12 +43,15 @@ public sealed class MainPowerSystem : DataThemeSystem<MainPowerSystemData, Power
         EventProvider.Powerup_HeadstartEnded.RemoveListener(HandleOnHeadstartEnded);
     }
 
+    public void Expect(PowerConfig config)
+    {
+        if (config.IsKeptForNextUse) PutAway(TakeSpare(config) ?? Make(config));
+    }
+
     public void AddPower(PowerConfig config, Action<Power>? onAdded = null)
     {
         ExpireById(config.PowerId);
-        var power = _data!.PowerTemplate.Copy();
-        power.SceneObject.Name = config.Name;
-        power.Initialize(config);
+        var power = TakeSpare(config) ?? Make(config);
         _activePowers.Add(power);
         onAdded?.Invoke(power);
         if (config.ActivationType == Power.ActivationType.DoubleTap) return;
@@ -63,14 +70,16 @@ public sealed class MainPowerSystem : DataThemeSystem<MainPowerSystemData, Power
         else AddPower(config, onAdded);
     }
 
-    public Power? GetPower(string id) => _activePowers.Find(power => power.PowerId == id);
+    public Power? GetPower(string id) => _activePowers.Find(id, static (power, id) => power.PowerId == id);
 
-    public void SetPowerOffCooldown(PowerConfig config) => _activePowers.Find(power => power.Config == config)?.SetOffCooldown();
+    public void SetPowerOffCooldown(PowerConfig config) => _activePowers.Find(config, static (power, config) => power.Config == config)?.SetOffCooldown();
 
     public void TriggerDoubleTap()
     {
-        foreach (var power in _activePowers.FindAll(WaitsForDoubleTap))
+        for (var i = 0; i < _activePowers.Count; i++)
         {
+            var power = _activePowers[i];
+            if (!WaitsForDoubleTap(power)) continue;
             foreach (var other in _activePowers) other.PauseIfNeeded(power);
             Start(power);
         }
@@ -97,9 +106,32 @@ public sealed class MainPowerSystem : DataThemeSystem<MainPowerSystemData, Power
         ClearExpired();
     }
 
-    public void ExpireById(string id) => ExpireWhere(power => power.PowerId == id);
+    public void ExpireById(string id) => ExpireWhere(id, static (power, id) => power.PowerId == id);
 
     private static bool WaitsForDoubleTap(Power power) => power.Config.ActivationType == Power.ActivationType.DoubleTap && power.Status == Power.StatusType.Inactive;
+
+    private Power Make(PowerConfig config)
+    {
+        var power = _data!.PowerTemplate.Copy();
+        power.SceneObject.Name = config.Name;
+        power.Initialize(config);
+        return power;
+    }
+
+    private Power? TakeSpare(PowerConfig config)
+    {
+        if (_sparePowers.Find(config, static (power, config) => power.IsAlive() && power.Config == config) is not { } spare) return null;
+        _sparePowers.Remove(spare);
+        spare.Renew();
+        spare.SceneObject.Active = true;
+        return spare;
+    }
+
+    private void PutAway(Power power)
+    {
+        power.SceneObject.Active = false;
+        _sparePowers.Add(power);
+    }
 
     private void Start(Power power)
     {
@@ -107,10 +139,10 @@ public sealed class MainPowerSystem : DataThemeSystem<MainPowerSystemData, Power
         OnPowerActivated.Raise(power);
     }
 
-    private void ExpireWhere(Predicate<Power> isMeant)
+    private void ExpireWhere<T>(T wanted, Func<Power, T, bool> isMeant)
     {
         for (var i = _activePowers.Count - 1; i >= 0; i--)
-            if (isMeant(_activePowers[i])) _activePowers[i].Expire();
+            if (isMeant(_activePowers[i], wanted)) _activePowers[i].Expire();
         ClearExpired();
     }
 
@@ -119,14 +151,15 @@ public sealed class MainPowerSystem : DataThemeSystem<MainPowerSystemData, Power
         for (var i = _activePowers.Count - 1; i >= 0; i--)
         {
             if (_activePowers[i].Status != Power.StatusType.Expired) continue;
-            _activePowers[i].SceneObject.Destroy();
+            if (_activePowers[i].Config.IsKeptForNextUse) PutAway(_activePowers[i]);
+            else _activePowers[i].SceneObject.Destroy();
             _activePowers.RemoveAt(i);
         }
     }
 
     private void HandleOnGameEndedRun()
     {
-        ExpireWhere(static power => power.Config.DurationType != Power.DurationType.Permanent);
+        ExpireWhere(Power.DurationType.Permanent, static (power, kept) => power.Config.DurationType != kept);
         _isUsingHeadstart = false;
     }
 

@@ -13,7 +13,7 @@ public sealed class Power : Component
     private PowerEffect[] _effects = [];
     private float _elapsedTime, _cooldownTimer, _timeRatio = 1;
     private StatusType _statusPriorPause;
-    private List<Power>? _currentlyPausedBy;
+    private readonly List<Power> _currentlyPausedBy = new(4);
 
     /// <summary>A head start has stopped it, whoever else has.</summary>
     private bool _isPausedByHeadstart;
@@ -40,6 +40,13 @@ public sealed class Power : Component
         _effects = [.. config.EffectTemplates.Select(template => template.Copy(SceneObject))];
         foreach (var effect in _effects) effect.Initialize(this);
         Status = StatusType.Inactive;
+    }
+
+    /// <summary>As it was when it was made, for the next pick-up of its kind.</summary>
+    public void Renew()
+    {
+        (Status, _elapsedTime, _isPausedByHeadstart) = (StatusType.Inactive, 0, false);
+        _currentlyPausedBy.Clear();
     }
 
     /// <summary>Starts it. If it runs already, its time starts anew.</summary>
@@ -83,12 +90,13 @@ public sealed class Power : Component
         if (Status == StatusType.OnCooldown) Status = StatusType.Inactive;
     }
 
-    /// <summary>For good.</summary>
+    /// <summary>For good: the power system takes it away.</summary>
     public void Expire()
     {
         if (Status is StatusType.Active or StatusType.Paused) Deactivate();
         Status = StatusType.Expired;
         Config.DispatchOnExpired();
+        if (Config.IsKeptForNextUse) return;
         foreach (var effect in _effects) effect.SceneObject.Destroy();
     }
 
@@ -124,7 +132,7 @@ public sealed class Power : Component
         if (Status == StatusType.Paused) return;
         if (Array.IndexOf(PausedBy, other.Config) < 0 && (other.Config.RuntimePausing & Config.RuntimePausedBy) == 0) return;
         Pause();
-        (_currentlyPausedBy ??= []).Add(other);
+        _currentlyPausedBy.Add(other);
     }
 
     public void PauseByHeadstartIfNeeded()
@@ -146,7 +154,7 @@ public sealed class Power : Component
     /// <summary>Goes on once nobody stops it any more.</summary>
     private void Resume()
     {
-        _currentlyPausedBy?.RemoveAll(static power => !power.IsAlive() || power.Status is not (StatusType.Active or StatusType.Paused));
-        if (!_isPausedByHeadstart && _currentlyPausedBy is not { Count: > 0 }) Status = _statusPriorPause;
+        _currentlyPausedBy.RemoveAll(static power => !power.IsAlive() || power.Status is not (StatusType.Active or StatusType.Paused));
+        if (!_isPausedByHeadstart && _currentlyPausedBy.Count == 0) Status = _statusPriorPause;
     }
 }

@@ -6,6 +6,10 @@ namespace MAVRO.Runner.Powers;
 /// <summary>What a power is: how long it lasts, what it does, and what must wait for what.</summary>
 public abstract class PowerConfig : DataAsset
 {
+    private readonly string _activated, _restarted, _deactivated;
+
+    protected PowerConfig() => (_activated, _restarted, _deactivated) = ($"Activated power {PowerType}", $"Restarted power {PowerType}", $"Deactivated power {PowerType}");
+
     /// <summary>Seconds.</summary>
     [Authored] public float BaseDuration { get; private set; } = 10;
 
@@ -28,21 +32,24 @@ public abstract class PowerConfig : DataAsset
     public virtual RuntimePowerPauseFlags RuntimePausedBy => RuntimePowerPauseFlags.None;
     public virtual RuntimePowerPauseFlags RuntimePausing => RuntimePowerPauseFlags.None;
 
+    /// <summary>The power of a pick-up serves the next one too. That of a board is made anew: its effects are the board's.</summary>
+    public bool IsKeptForNextUse => DurationType == Power.DurationType.ExpireAfterDuration && this is not (PowerConfigDefaultBoard or PowerConfigMysteryRandomBoard);
+
     public virtual void DispatchOnActivated()
     {
-        EngineLog.Info($"Activated power {PowerType}");
+        EngineLog.Info(_activated);
         EventProvider.Powerup_StateChanged.DispatchEvent(PowerupStateData.From(PowerType, true));
     }
 
     public virtual void DispatchOnRestarted()
     {
-        EngineLog.Info($"Restarted power {PowerType}");
+        EngineLog.Info(_restarted);
         EventProvider.Powerup_Restarted.DispatchEvent(PowerupStateData.From(PowerType, true));
     }
 
     public virtual void DispatchOnDeactivated()
     {
-        EngineLog.Info($"Deactivated power {PowerType}");
+        EngineLog.Info(_deactivated);
         EventProvider.Powerup_StateChanged.DispatchEvent(PowerupStateData.From(PowerType, false));
     }
 

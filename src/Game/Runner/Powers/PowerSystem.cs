@@ -29,4 +29,7 @@ public interface PowerSystem
     void DeactivateAndRemoveAllPowers();
     Power? GetPower(string id);
     bool IsUsingHeadStart { get; }
+
+    /// <summary>Makes a power that may be picked up ahead of need. Nothing starts.</summary>
+    void Expect(PowerConfig config);
 }

@@ -39,6 +39,7 @@ public sealed class PowerupEventController : Component
         EventProvider.Pickups_DoubleScore.AddListener(HandleDoubleScorePickedUp);
         EventProvider.Pickups_SpringShoes.AddListener(HandleSpringShoesPickedUp);
         EventProvider.Pickups_PogoStick.AddListener(HandlePogostickPickedUp);
+        EventProvider.State_GameStartedRun.AddListener(ExpectPowers);
         EventProvider.State_GameEndedRun.AddListener(CleanUp);
     }
 
@@ -52,7 +53,16 @@ public sealed class PowerupEventController : Component
         EventProvider.Pickups_DoubleScore.RemoveListener(HandleDoubleScorePickedUp);
         EventProvider.Pickups_SpringShoes.RemoveListener(HandleSpringShoesPickedUp);
         EventProvider.Pickups_PogoStick.RemoveListener(HandlePogostickPickedUp);
+        EventProvider.State_GameStartedRun.RemoveListener(ExpectPowers);
         EventProvider.State_GameEndedRun.RemoveListener(CleanUp);
+    }
+
+    private void ExpectPowers()
+    {
+        foreach (var type in (PowerConfigType[])[PowerConfigType.Jetpack, PowerConfigType.Magnet, PowerConfigType.DoubleScore, PowerConfigType.SpringShoes])
+            if (System<UpgradeSystem>()?.GetPower(type) is { } config) _powers!.Expect(config);
+        foreach (var mystery in _mysteryPowerConfigs)
+            if (mystery.PowerConfig is { } config) _powers!.Expect(config);
     }
 
     private void HandleJetpackPickedUp() => ActivateUpgraded(PowerConfigType.Jetpack);
@@ -106,7 +116,7 @@ public sealed class PowerupEventController : Component
 
     private void LayCoins(PogostickPickupConfig config, CharacterMotor motor)
     {
-        var despawner = _despawner!.Copy();
+        var despawner = AutoDespawner.Spawn(_despawner!);
         config.CoinSpawner!.Spawn(motor.WorldPlacerPosition, despawner.SceneObject, this, motor);
         despawner.Init(motor, motor.WorldBodyCenterPosition.Z + config.JumpDistance + config.CoinDespawnOffset);
         despawner.Add(config.CoinSpawner.SpawnedTransforms);

@@ -9,6 +9,12 @@ namespace MAVRO.Runner.Pursuit;
 
 public sealed partial class GuardAndDogBehaviour
 {
+    private FrameLoop? _waiting;
+    private Reaction _reaction;
+    private double _reactionTime;
+
+    private enum Reaction { Jump, Dive }
+
     private void Listen()
     {
         EventProvider.Motor_LaneChangeStarted.AddListener(OnLaneChangeStarted);
@@ -42,29 +48,40 @@ public sealed partial class GuardAndDogBehaviour
     private void OnJumpStarted(JumpEventData _)
     {
         if (IsInAir || _killed) return;
-        StopRoutines();
-        Run(JumpDelayed());
+        Intend(Reaction.Jump);
     }
 
     private void OnDiveStarted()
     {
         if (_killed) return;
-        StopRoutines();
-        Run(DiveDelayed());
+        Intend(Reaction.Dive);
     }
 
-    private IEnumerator<Wait> JumpDelayed()
+    /// <summary>In place of what they were about to do.</summary>
+    private void Intend(Reaction reaction)
     {
-        yield return Wait.Seconds(ReactionDelay);
+        (_reaction, _reactionTime) = (reaction, Stage.Current.Clock.Time + ReactionDelay);
+        _waiting?.Start();
+    }
+
+    private bool AwaitReaction()
+    {
+        if (Stage.Current.Clock.Time < _reactionTime) return true;
+        if (_reaction == Reaction.Jump) Jump();
+        else Dive();
+        return false;
+    }
+
+    private void Jump()
+    {
         _guardAndDogGraphics.SetTrigger(CharacterAnimatorConstants.ParamTrigger_Jump);
         _guardAndDogGraphics.SetBool(CharacterAnimatorConstants.ParamBool_Jumping, true);
         var config = CharacterMotor.Config;
         _jumpVelocity = JumpUtils.InitialJumpVelocity(config.JumpHeight * _relativeGuardJumpHeight, config.Gravity);
     }
 
-    private IEnumerator<Wait> DiveDelayed()
+    private void Dive()
     {
-        yield return Wait.Seconds(ReactionDelay);
         _guardAndDogGraphics.SetBool(CharacterAnimatorConstants.ParamBool_Jumping, false);
         _guardAndDogGraphics.SetBool(CharacterAnimatorConstants.ParamBool_Falling, true);
         _jumpVelocity = CharacterMotor.Config.JumpDiveVelocityY;

@@ -46,7 +46,9 @@ public sealed partial class GuardAndDogBehaviour : Component
     private readonly SmoothFloat _followX = new(), _followY = new();
     private float _guardY, _jumpVelocity;
     private bool _killed;
-    private Tween? _currentTween, _sequence;
+    private bool _hidesAfterCatchup;
+    private ValueTween<float>? _currentTween;
+    private Tween? _sequence;
     private Vector3 _guardOriginalLocalPosition, _dogOriginalLocalPosition;
     private MainCharacterSystem? _characters;
     private TutorialSystem? _tutorialSystem;
@@ -128,7 +130,13 @@ public sealed partial class GuardAndDogBehaviour : Component
         _sequence?.Kill();
     }
 
-    protected override void OnCreated() => (_followX.Duration, _followY.Duration) = (_laneChangeSmoothTime, _groundHeightSmoothTime);
+    protected override void OnCreated()
+    {
+        (_followX.Duration, _followY.Duration) = (_laneChangeSmoothTime, _groundHeightSmoothTime);
+        _waiting = new(this, AwaitReaction);
+        _currentTween = Tween.To(this, static g => g.CurrentDistanceToCharacter, static (g, d) => g.CurrentDistanceToCharacter = d, 0f, 0);
+        _currentTween.OnComplete(() => { if (_hidesAfterCatchup) Hide(); }).Kill();
+    }
 
     protected override void OnStarted()
     {
@@ -150,9 +158,8 @@ public sealed partial class GuardAndDogBehaviour : Component
 
     private void DoCatchupTween(float distance, float seconds, bool hideAfterwards)
     {
-        _currentTween?.Kill();
-        _currentTween = Tween.To(this, static g => g.CurrentDistanceToCharacter, static (g, d) => g.CurrentDistanceToCharacter = d, distance, seconds);
-        if (hideAfterwards) _currentTween.OnComplete(Hide);
+        _hidesAfterCatchup = hideAfterwards;
+        _currentTween?.Restart(distance, seconds);
     }
 
     private void Hide() => _guardAndDogGraphics.SetVisible(false);

@@ -178,7 +178,7 @@ public sealed class CharacterStumble : Component
     public StumbleData GetStumbleData(DeathCause cause) => new(GetStumbleType(cause), cause.VerticalImpact, cause.HorizontalImpact);
 
     public StumbleType GetStumbleType(DeathCause cause) =>
-        cause.Type == DeathCauseType.Boundary ? StumbleType.Boundary : Array.Exists(_stumbleEntities, type => type == cause.EntityType) ? StumbleType.Minor : StumbleType.Normal;
+        cause.Type == DeathCauseType.Boundary ? StumbleType.Boundary : Array.IndexOf(_stumbleEntities, cause.EntityType) >= 0 ? StumbleType.Minor : StumbleType.Normal;
 
     private void Enter(State state) => (_state, _stumbleTimer) = (state, 0);
 

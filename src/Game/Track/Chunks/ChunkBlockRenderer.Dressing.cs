@@ -12,7 +12,7 @@ public sealed partial class ChunkBlockRenderer
     /// <summary>The models of one use of the chunk: those of its blocks, then what stands along its sides, then what its authors and that scenery left places for.</summary>
     private sealed class Dressing(ChunkBlockRenderer renderer) : RepeatedWork
     {
-        private List<ChunkAssetPlacer> _placers = [], _queue = [];
+        private List<ChunkAssetPlacer> _placers = null!, _queue = null!;
         private RunnerCoreThemeAdapter _theme = null!;
         private InstancePool _pool = null!;
         private MavroRandom _random = null!;

@@ -27,6 +27,7 @@ public sealed partial class ChunkBlockRenderer : Component
     public void Initialize(Chunk chunk)
     {
         _chunk = chunk;
+        _idleDressings.Push(new(this));
         chunk.SceneObject.ExpectChildren(chunk.SceneObject.Children.Count + chunk.Info.BoundarySlots.Length);
         chunk.OnDespawned += _ => CleanupBlockAssets();
     }

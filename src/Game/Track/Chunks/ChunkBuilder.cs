@@ -8,10 +8,12 @@ public sealed class ChunkBuilder(InstancePool chunkPool)
 {
     public const float DefaultCleanupDistance = 300;
 
-    private readonly SceneObject _chunkParent = new("ChunkContainer");
+    private const int UsualChunks = 64;
+
+    private readonly SceneObject _chunkParent = MakeParent();
 
     /// <summary>From near to far.</summary>
-    private readonly List<Chunk> _chunks = [];
+    private readonly List<Chunk> _chunks = new(UsualChunks);
 
     public Vector3 NextAnchorPosition { get; private set; }
     public float CleanupDistance { get; set; } = DefaultCleanupDistance;
@@ -103,6 +105,13 @@ public sealed class ChunkBuilder(InstancePool chunkPool)
             start = i + 1;
         }
         EngineLog.Info(text);
+    }
+
+    private static SceneObject MakeParent()
+    {
+        var parent = new SceneObject("ChunkContainer");
+        parent.ExpectChildren(UsualChunks);
+        return parent;
     }
 
     private static float Start(Chunk chunk) => chunk.Transform.LocalPosition.Z;

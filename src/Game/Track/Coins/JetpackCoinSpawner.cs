@@ -20,9 +20,10 @@ public sealed class JetpackCoinSpawner : Spawner
     [Authored] private bool _debug;
     private SceneObject? _coinParent;
     private Component? _routineRunner;
-    private Routine? _trail;
+    private FrameLoop? _trail;
     private float _position;
-    private int _track;
+    private int _track, _untilTurn;
+    private bool _hasLaid;
 
     /// <summary>Decides the turns.</summary>
     public MavroRandom? MavroRandom { get; set; }
@@ -34,7 +35,11 @@ public sealed class JetpackCoinSpawner : Spawner
     public override void Spawn(Vector3 position, SceneObject parent, Component? routineRunner, CharacterMotor? motor)
     {
         if (_debug) EngineLog.Info("JetpackCoinSpawner.Spawn");
-        _routineRunner = routineRunner;
+        if (routineRunner != _routineRunner)
+        {
+            _trail?.Stop();
+            (_routineRunner, _trail) = (routineRunner, routineRunner == null ? null : new(routineRunner, LayNext));
+        }
         MavroRandom ??= MavroRandomContainer.Instance.Random;
         (_position, _track) = (position.Z, 0);
     }
@@ -44,8 +49,9 @@ public sealed class JetpackCoinSpawner : Spawner
     {
         if (_debug) EngineLog.Info($"Jetpack coin spawner - SetTarget (spawning coins), target {target}");
         (_coinParent, Target) = (parent, target);
-        _trail?.Stop();
-        _trail = _routineRunner?.Run(LayTrail());
+        if (_debug) EngineLog.Info($"Spawn internal _position {_position} target {Target}");
+        (_untilTurn, _hasLaid) = (_coinsBetweenPathNodes, false);
+        _trail?.Start();
     }
 
     /// <summary>The coins stay where they are.</summary>
@@ -60,19 +66,16 @@ public sealed class JetpackCoinSpawner : Spawner
         _coinParent.Transform.Position -= new Vector3(0, 0, amount); // with all coins, also those on their way to a magnet
     }
 
-    private IEnumerator<Wait> LayTrail()
+    private bool LayNext()
     {
-        if (_debug) EngineLog.Info($"Spawn internal _position {_position} target {Target}");
-        for (var next = _coinsBetweenPathNodes; _position < Target; _position += _distanceBetweenCoins)
-        {
-            Lay(_track);
-            if (--next <= 0)
-            {
-                Turn();
-                next = _coinsBetweenPathNodes;
-            }
-            yield return Wait.NextFrame;
-        }
+        if (_hasLaid) _position += _distanceBetweenCoins;
+        if (_position >= Target) return false;
+        Lay(_track);
+        _hasLaid = true;
+        if (--_untilTurn > 0) return true;
+        Turn();
+        _untilTurn = _coinsBetweenPathNodes;
+        return true;
     }
 
     /// <summary>To a neighbouring lane or not, with one coin between the two.</summary>

@@ -25,12 +25,12 @@ public sealed class PogostickCoinSpawner : Spawner
     private Vector3 _startPos;
 
     /// <summary>All of the last leap.</summary>
-    public List<SceneObject> SpawnedTransforms { get; private set; } = [];
+    public List<SceneObject> SpawnedTransforms { get; } = new(128);
 
     public override void Spawn(Vector3 position, SceneObject parent, Component? routineRunner, CharacterMotor? motor)
     {
         _startPos = position with { Y = 0 };
-        SpawnedTransforms = [];
+        SpawnedTransforms.Clear();
         for (var i = 0; i < _coinRows; i++) LayRow((float)i / _coinRows, parent);
         LayPowerup(parent);
     }

@@ -9,6 +9,10 @@ public sealed class CharacterDistanceDespawner : AutoDespawner
     private float _despawnDistance;
     private CharacterMotor? _character;
     private bool _listeningToEvents;
+    private readonly Action<float> _shiftBack;
+    private readonly VantorDelegate _despawnAll;
+
+    public CharacterDistanceDespawner() => (_shiftBack, _despawnAll) = (ShiftBack, DespawnAll);
 
     protected override bool ShouldDespawn => _character.OrNull()?.WorldPlacerPosition.Z > _despawnDistance;
 
@@ -16,8 +20,8 @@ public sealed class CharacterDistanceDespawner : AutoDespawner
     {
         StopListening();
         (_character, _despawnDistance, _listeningToEvents) = (character, despawnZ, true);
-        character.OnWorldRepositioned += ShiftBack;
-        EventProvider.State_GameEndedRun.AddListener(DespawnAll);
+        character.OnWorldRepositioned += _shiftBack;
+        EventProvider.State_GameEndedRun.AddListener(_despawnAll);
     }
 
     public override void DespawnAll()
@@ -32,8 +36,8 @@ public sealed class CharacterDistanceDespawner : AutoDespawner
     {
         if (!_listeningToEvents) return;
         _listeningToEvents = false;
-        _character!.OnWorldRepositioned -= ShiftBack;
-        EventProvider.State_GameEndedRun.RemoveListener(DespawnAll);
+        _character!.OnWorldRepositioned -= _shiftBack;
+        EventProvider.State_GameEndedRun.RemoveListener(_despawnAll);
     }
 
     private void ShiftBack(float amount)

@@ -40,8 +40,12 @@ public sealed class HeadstartEventDespawner : EventDespawner
 
 public sealed class JetpackEventDespawner : EventDespawner
 {
-    public override void Init() => EventProvider.Powerup_StateChanged.AddListener(HandlePower);
-    protected override void OnDestroyed() => EventProvider.Powerup_StateChanged.RemoveListener(HandlePower);
+    private readonly VantorDataDelegate<PowerupStateData> _handlePower;
+
+    public JetpackEventDespawner() => _handlePower = HandlePower;
+
+    public override void Init() => EventProvider.Powerup_StateChanged.AddListener(_handlePower);
+    protected override void OnDisabled() => EventProvider.Powerup_StateChanged.RemoveListener(_handlePower);
 
     private void HandlePower(PowerupStateData state)
     {

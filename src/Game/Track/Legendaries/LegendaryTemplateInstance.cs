@@ -15,6 +15,7 @@ public sealed class LegendaryTemplateInstance
     {
         _config = config;
         _instance = config.Template.Copy(parent);
+        _instance.Anticipate();
         _behaviour = _instance.GetBelow<LegendaryTemplateBehaviour>(inactive: true);
         MoveInstanceFrom(0);
     }

@@ -19,6 +19,9 @@ public sealed class LetterPickup : Pickup
     [Authored] private Renderer _letterMeshFilter;
     [Authored] private Transform _animationRoot;
     private bool _pickedUp;
+    private readonly Action _handleProgress;
+
+    public LetterPickup() => _handleProgress = HandleProgress;
 
     public LetterType LetterType => _letterType;
 
@@ -47,16 +50,22 @@ public sealed class LetterPickup : Pickup
         (_animationRoot.LocalRotation, _animationRoot.LocalPosition) = (Quaternion.Identity, Vector3.Zero);
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        foreach (var mesh in _letterMeshes) Stage.Current.Part<Scenery>().Expect(mesh);
+    }
+
     protected override void OnEnabled()
     {
-        if (_letterType == LetterType.WordHunt) AppManagers.WordHunt.OnWordHuntProgress += HandleProgress;
-        else AppManagers.CharacterHunt.OnCharacterHuntProgress += HandleProgress;
+        if (_letterType == LetterType.WordHunt) AppManagers.WordHunt.OnWordHuntProgress += _handleProgress;
+        else AppManagers.CharacterHunt.OnCharacterHuntProgress += _handleProgress;
     }
 
     protected override void OnDisabled()
     {
-        if (_letterType == LetterType.WordHunt) AppManagers.WordHunt.OnWordHuntProgress -= HandleProgress;
-        else AppManagers.CharacterHunt.OnCharacterHuntProgress -= HandleProgress;
+        if (_letterType == LetterType.WordHunt) AppManagers.WordHunt.OnWordHuntProgress -= _handleProgress;
+        else AppManagers.CharacterHunt.OnCharacterHuntProgress -= _handleProgress;
     }
 
     private void HandleProgress()

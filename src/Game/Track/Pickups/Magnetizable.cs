@@ -18,7 +18,10 @@ public sealed class Magnetizable : Component
 
     /// <summary>From where the coin magnet would have it.</summary>
     [Authored] private Vector3 _springShoesTargetOffset = new(0, -6, 0);
-    private Routine? _flight;
+    private FrameLoop? _flight;
+    private Transform _goal = null!;
+    private Vector3 _start, _offset;
+    private float _duration, _share;
     private Action<Magnetizable>? _onMagnetizeCompletedCallback;
 
     public Pickup? AssociatedPickup => _associatedPickup;
@@ -32,11 +35,14 @@ public sealed class Magnetizable : Component
         if (distance > 0 && RayCastHelper.Raycast(_rootTransform.Position, way / distance, distance, Layers.UpperFloor.Mask)) return;
         _onMagnetizeCompletedCallback = onCompleted;
         if (_magnetizableCollider != null) _magnetizableCollider.Enabled = false;
-        StopMagnetizer();
-        _flight = Run(Fly(goal, isSpringShoes ? _springShoesTargetOffset : Vector3.Zero, Vector3.Distance(goal.Position, _rootTransform.Position) / speed));
+        (_goal, _start, _offset) = (goal, _rootTransform.LocalPosition, isSpringShoes ? _springShoesTargetOffset : Vector3.Zero);
+        (_duration, _share) = (Vector3.Distance(goal.Position, _rootTransform.Position) / speed, 0);
+        _flight?.Start();
     }
 
     public void StopMagnetizer() => _flight?.Stop();
+
+    protected override void OnCreated() => _flight = new(this, Fly);
 
     protected override void OnEnabled()
     {
@@ -46,17 +52,17 @@ public sealed class Magnetizable : Component
     protected override void OnDisabled() => StopMagnetizer();
 
     /// <summary>Ever faster, to wherever the goal is by now. The start is kept in its parent's terms, so that it follows when the world shifts.</summary>
-    private IEnumerator<Wait> Fly(Transform goal, Vector3 offset, float duration)
+    private bool Fly()
     {
-        var start = _rootTransform.LocalPosition;
-        for (var t = 0f; t < 1;)
+        if (_share >= 1)
         {
-            t = duration > 0 ? t + VantorTime.deltaTime / duration : 1;
-            var from = _rootTransform.SceneObject.Parent?.Transform.ToWorld(start) ?? start;
-            _rootTransform.Position = Vector3.Lerp(from, goal.Position + offset, MathF.Min(t * t, 1));
-            yield return Wait.NextFrame;
+            _onMagnetizeCompletedCallback?.Invoke(this);
+            if (_magnetizableCollider != null) _magnetizableCollider.Enabled = true;
+            return false;
         }
-        _onMagnetizeCompletedCallback?.Invoke(this);
-        if (_magnetizableCollider != null) _magnetizableCollider.Enabled = true;
+        _share = _duration > 0 ? _share + VantorTime.deltaTime / _duration : 1;
+        var from = _rootTransform.SceneObject.Parent?.Transform.ToWorld(_start) ?? _start;
+        _rootTransform.Position = Vector3.Lerp(from, _goal.Position + _offset, MathF.Min(_share * _share, 1));
+        return true;
     }
 }

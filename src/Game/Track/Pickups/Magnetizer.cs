@@ -20,7 +20,7 @@ public sealed class Magnetizer : Component, ITriggerListener
 
     /// <summary>For jumps: it is switched on by its owners, not by the power.</summary>
     [Authored] private bool _isSpringShoesMagnet;
-    private readonly List<object> _magnetOwners = [];
+    private readonly List<object> _magnetOwners = new(4);
     private readonly VantorDataDelegate<PowerupStateData> _followPower;
     private readonly Action<Magnetizable> _collect;
 

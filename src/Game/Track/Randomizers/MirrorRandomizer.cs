@@ -12,7 +12,7 @@ public sealed class MirrorRandomizer : ChunkRandomizer
 
     /// <summary>As the nearest one above it does.</summary>
     [Authored] private bool _inheritParentMirroring;
-    private readonly List<IMirrorableCallback> _mirrorableCache = [];
+    private readonly List<IMirrorableCallback> _mirrorableCache = new(4);
     private bool _mirrored;
 
     /// <summary>Where it is, for who has to find it in a chunk.</summary>

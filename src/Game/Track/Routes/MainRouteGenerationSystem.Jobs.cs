@@ -4,22 +4,38 @@ using MAVRO.Foundation.Pools;
 using MAVRO.Foundation.Work;
 using MAVRO.Track.Boundaries;
 using MAVRO.Track.Chunks;
+using MAVRO.Track.Themes;
 
 namespace MAVRO.Track.Routes;
 
 /// <summary>The long work, for the worker queue.</summary>
 public sealed partial class MainRouteGenerationSystem
 {
+    private const float ReserveDelay = 0.75f;
+
     private static readonly ConstraintPair _noConstraints = new();
 
     private IEnumerator PreloadPools(List<Chunk> templates)
     {
-        foreach (var template in templates) Context.ChunkPool.CreateAndSetPreloadAmount(template.Transform, 1);
-        _currentThemeAdapter!.SetBlockPreloadAmounts(Context.BlockPool);
-        foreach (var transition in _themeConfig?.Boundaries?.TransitionInfo ?? [])
-            if (transition.AssetType is { } asset) Context.BlockPool.CreateAndSetPreloadAmount(asset.Transform, 2);
-        PoolRegistry.BeginBalancing(null);
+        Preload(templates, times: 1);
         while (PoolRegistry.Working) yield return null;
+        WorkerQueue.Instance!.Run(PreloadReserve([.. templates], _themeConfig));
+    }
+
+    /// <summary>Chance may want the same chunk twice, or one house many times. Nobody waits for these: they are made when the scene is shown.</summary>
+    private IEnumerator<Wait> PreloadReserve(List<Chunk> templates, ThemeConfig? theme)
+    {
+        yield return Wait.RealSeconds(ReserveDelay);
+        if (_themeConfig == theme && Context.BlockPool.IsAlive()) Preload(templates, times: 2);
+    }
+
+    private void Preload(List<Chunk> templates, int times)
+    {
+        foreach (var template in templates) Context.ChunkPool.CreateAndSetPreloadAmount(template.Transform, times);
+        _currentThemeAdapter!.SetBlockPreloadAmounts(Context.BlockPool, times);
+        foreach (var transition in _themeConfig?.Boundaries?.TransitionInfo ?? [])
+            if (transition.AssetType is { } asset) Context.BlockPool.CreateAndSetPreloadAmount(asset.Transform, 2 * times);
+        PoolRegistry.BeginBalancing(null);
     }
 
     /// <summary>One chunk, or the section that the next ones come from. False: enough lies ahead.</summary>

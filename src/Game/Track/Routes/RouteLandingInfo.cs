@@ -4,7 +4,7 @@ public enum FlightMode { None, Jetpack, Headstart }
 
 /// <summary>Where a flight comes down.</summary>
 /// <param name="Position">Along the route, from its start.</param>
-public sealed record RouteLandingInfo(float Position, FlightMode Mode)
+public readonly record struct RouteLandingInfo(float Position, FlightMode Mode)
 {
     public static RouteLandingInfo Jetpack(float position) => new(position, FlightMode.Jetpack);
     public static RouteLandingInfo Headstart(float position) => new(position, FlightMode.Headstart);

@@ -41,6 +41,8 @@ public abstract class SectionConfig : DataAsset
         _chosenBoundary = null;
         return new(iterator, this);
     }
+
+    protected override void OnLoaded() => _iterator = GetIterator();
 }
 
 /// <summary>Hands out the chunks of one use of a section.</summary>

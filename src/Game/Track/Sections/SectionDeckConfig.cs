@@ -21,7 +21,7 @@ public sealed class SectionDeckConfig : SectionConfig
 
     private sealed class Iterator(SectionDeckConfig config) : ISectionIterator
     {
-        private readonly List<Chunk> _hand = [];
+        private readonly List<Chunk> _hand = new(config.DeckChunks.Length);
         private bool _isInPrelude;
 
         public bool HasNextChunk => _hand.Count > 0;

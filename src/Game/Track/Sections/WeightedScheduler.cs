@@ -20,7 +20,8 @@ public sealed class WeightedScheduler : Scheduler
     /// <summary>How far past the end of its last use a section must be.</summary>
     [Authored] private float _minimumRepeatDistance = 1900;
 
-    private readonly List<SpawnEntry> _entryPool = [], _entryQueue = [], _candidates = [];
+    private readonly List<SpawnEntry> _entryPool = [], _candidates = [];
+    private readonly List<(SectionConfig Section, float RequestedZ)> _entryQueue = new(4);
     private readonly Dictionary<SectionConfig, float> _lastSpawnEndPositions = [];
 
     public override bool HasQueuedSection => _entryQueue.Count > 0;
@@ -35,24 +36,25 @@ public sealed class WeightedScheduler : Scheduler
         _entryPool.Clear();
         _entryPool.AddRange(_entries);
         _entryQueue.Clear();
-        _entryQueue.Add(new() { Section = _introSection });
-        if (AppManagers.Profiles.Current is { Tutorial.RunTutorialCompleted: false }) _entryQueue.Add(new() { Section = _tutorialSection });
+        _entryQueue.Add((_introSection, 0));
+        if (AppManagers.Profiles.Current is { Tutorial.RunTutorialCompleted: false }) _entryQueue.Add((_tutorialSection, 0));
         if (!EventProvider.Route_LandingScheduled.HasListener(HandleOnLandingScheduled)) EventProvider.Route_LandingScheduled.AddListener(HandleOnLandingScheduled);
         _lastSpawnEndPositions.Clear();
+        _lastSpawnEndPositions.EnsureCapacity(2 * _entries.Count);
+        _candidates.EnsureCapacity(_entries.Count);
     }
 
     public override SectionConfig? GetNextSection(int distance, MavroRandom random, List<Chunk> helper, out float requestedPosition)
     {
-        var entry = TakeDue(distance) ?? ChooseFromList(_entryPool, distance, random);
-        if (entry == null)
+        if ((TakeDue(distance) ?? Draw(distance, random)) is not var (section, requestedZ))
         {
             EngineLog.Warning("LevelGen: No available section to spawn. Using fallback");
             requestedPosition = 0;
             return _fallbackSection;
         }
-        requestedPosition = entry.RequestedZ;
-        _lastSpawnEndPositions[entry.Section!] = entry.Section!.MaxSize(helper) + distance;
-        return entry.Section;
+        requestedPosition = requestedZ;
+        _lastSpawnEndPositions[section] = section.MaxSize(helper) + distance;
+        return section;
     }
 
     /// <summary>Intro, fallback and landings too: the first jetpack must not wait for its landing to be built.</summary>
@@ -65,17 +67,20 @@ public sealed class WeightedScheduler : Scheduler
 
     private void HandleOnLandingScheduled(RouteLandingInfo info)
     {
-        _entryQueue.Add(new() { Section = info.Mode == FlightMode.Jetpack ? _jetpackLandingSection : _headstartLandingSection, RequestedZ = info.Position });
-        _entryQueue.Sort((a, b) => a.RequestedZ.CompareTo(b.RequestedZ));
+        var place = _entryQueue.Count;
+        while (place > 0 && _entryQueue[place - 1].RequestedZ > info.Position) place--;
+        _entryQueue.Insert(place, (info.Mode == FlightMode.Jetpack ? _jetpackLandingSection : _headstartLandingSection, info.Position));
     }
 
-    private SpawnEntry? TakeDue(int distance)
+    private (SectionConfig, float RequestedZ)? TakeDue(int distance)
     {
         if (_entryQueue.Count == 0 || _entryQueue[0].RequestedZ > distance) return null;
         var due = _entryQueue[0];
         _entryQueue.RemoveAt(0);
         return due;
     }
+
+    private (SectionConfig, float RequestedZ)? Draw(int distance, MavroRandom random) => ChooseFromList(_entryPool, distance, random) is { } entry ? (entry.Section!, entry.RequestedZ) : null;
 
     private SpawnEntry? ChooseFromList(List<SpawnEntry> entries, float position, MavroRandom random)
     {

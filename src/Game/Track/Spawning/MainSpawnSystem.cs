@@ -2,6 +2,7 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Core.Logging;
+using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Chance;
 using MAVRO.Foundation.Systems;
 using MAVRO.Run.GameModes;
@@ -12,10 +13,13 @@ namespace MAVRO.Track.Spawning;
 /// <summary>Fills the free places of the track by the rules of the game data. This file holds what is in play, the other one who gets which place.</summary>
 public sealed partial class MainSpawnSystem : DataThemeSystem<MainSpawnSystemData, ISpawnSystem>, ISpawnSystem
 {
+    /// <summary>So many places, or coins in arcs, may listen at once.</summary>
+    private const int UsualItems = 1024;
+
     /// <summary>Of groups and of single things, by their names.</summary>
-    private readonly Dictionary<string, float> _lastSpawnZ = new(StringComparer.OrdinalIgnoreCase);
-    private readonly List<string> _usedNames = [];
-    private readonly List<SpawnLocation> _pendingLocations = new(10);
+    private readonly Dictionary<string, float> _lastSpawnZ = new(64, StringComparer.OrdinalIgnoreCase);
+    private readonly List<string> _usedNames = new(64);
+    private readonly List<SpawnLocation> _pendingLocations = new(64);
     private readonly List<GeneratedSpawnSet> _activeSpawnSets = new(10);
     private readonly List<string> _extraSpawnSets = new(10);
     private readonly Dictionary<SpawnLogicKind, SpawnLogic> _spawnLogics = [];
@@ -34,6 +38,8 @@ public sealed partial class MainSpawnSystem : DataThemeSystem<MainSpawnSystemDat
     public override void Setup()
     {
         _mainCharacterSystem = SystemProvider.Instance.GetSystem<MainCharacterSystem>();
+        EventProvider.Motor_FlightStarted.Expect(UsualItems);
+        EventProvider.Game_SpeedChanged.Expect(UsualItems);
         AddSpawnLogic(SpawnLogicKind.Normal, new());
         AddSpawnLogic(SpawnLogicKind.SeasonHunt, new SeasonTokenSpawnLogic());
         AddSpawnLogic(SpawnLogicKind.WordHunt, new WordHuntSpawnLogic());

@@ -7,7 +7,7 @@ namespace MAVRO.Track.Spawning;
 /// <summary>Puts pick-ups on the track: one, or many in a figure.</summary>
 public abstract class Spawner : DataAsset
 {
-    private const string DefaultPool = "Default";
+    public const string DefaultPool = "Default";
 
     [Authored] private SpawnerVisual _visual;
 

@@ -11,10 +11,10 @@ public sealed class RunnerCoreThemeAdapter(Theme theme)
 
     public IReadOnlyList<ThemedAsset> RequestAssets(ThemedAssetType type) => _themeCacheData.GetValueOrDefault(type, []);
 
-    public void SetBlockPreloadAmounts(InstancePool pool)
+    public void SetBlockPreloadAmounts(InstancePool pool, int times = 1)
     {
         foreach (var (type, templates) in _themeCacheData)
-            foreach (var template in templates) pool.CreateAndSetPreloadAmount(template.Transform, type.PreloadAmount);
+            foreach (var template in templates) pool.CreateAndSetPreloadAmount(template.Transform, type.PreloadAmount * times);
     }
 }
 

@@ -11,6 +11,8 @@ public class ThemedAsset : Component
     public event Action? OnAssetSpawned;
     public event Action? OnAssetDespawned;
 
+    private List<ChunkRandomizer> NestedRandomizers => _nestedRandomizers ??= SceneObject.GetAllBelow<ChunkRandomizer>(inactive: true);
+
     public void PlaceAssetAtParent(SceneObject parent, Vector3 localPosition)
     {
         SceneObject.SetParent(parent, keepWorld: false);
@@ -20,7 +22,7 @@ public class ThemedAsset : Component
 
     public void ApplyRandomizers(MavroRandom random)
     {
-        foreach (var randomizer in _nestedRandomizers ??= SceneObject.GetAllBelow<ChunkRandomizer>(inactive: true))
+        foreach (var randomizer in NestedRandomizers)
         {
             randomizer.Initialize();
             randomizer.ApplyRandomizer(random);
@@ -28,4 +30,6 @@ public class ThemedAsset : Component
     }
 
     public void NotifyDespawned() => OnAssetDespawned.Raise();
+
+    protected override void OnCreated() => _ = NestedRandomizers;
 }

@@ -30,6 +30,17 @@ public sealed class ThemedTrack : ThemedAsset
             if (config.TrackType == type) return config;
         return null;
     }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        var scenery = Stage.Current.Part<Scenery>();
+        foreach (var config in _configurations)
+        {
+            scenery.Expect(config.MeshLOD0);
+            scenery.Expect(config.MeshLOD1);
+        }
+    }
 }
 
 [Authored]

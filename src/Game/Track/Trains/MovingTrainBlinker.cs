@@ -29,7 +29,13 @@ public sealed class MovingTrainBlinker : Component
         _tweener?.Kill();
         if (FindLamp() is null) return;
         _light = 0;
+        _tweener?.Restart();
+    }
+
+    protected override void OnCreated()
+    {
         _tweener = Tween.To(this, static b => b._light, static (b, light) => b.Shine(light), 1, _config.Duration).With(_config.Animation).Repeat(_config.Loops);
+        _tweener.Kill();
     }
 
     protected override void OnDisabled() => _tweener?.Kill();

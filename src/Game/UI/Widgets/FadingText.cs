@@ -9,14 +9,19 @@ public sealed class FadingText : Component
     [Authored] private Label _label;
 
     private Tween? _sequence;
+    private ValueTween<float>? _fadeOut;
+    private Action? _onFaded;
+
+    /// <summary>Made once: texts come in the middle of a run.</summary>
+    private ValueTween<float> FadeOut => _fadeOut ??= MakeFadeOut();
 
     /// <param name="fadeWait">Seconds for which it stays.</param>
     public void ShowText(string text, float fadeWait, float fadeTime, Action? onFaded)
     {
         _sequence?.Kill();
         ShowText(text);
-        _sequence = new Sequence().Interval(fadeWait).Append(Fade(0, fadeTime)).Unscaled();
-        if (onFaded != null) _sequence.OnComplete(onFaded);
+        (_sequence, _onFaded) = (FadeOut.After(fadeWait), onFaded);
+        FadeOut.Restart(0, fadeTime);
     }
 
     /// <summary>A fade under way goes on.</summary>
@@ -24,6 +29,13 @@ public sealed class FadingText : Component
     {
         SetAlpha(1);
         _label.Text = text;
+    }
+
+    /// <summary>Gets ready for a text that may come at a bad time.</summary>
+    public void Expect(string text)
+    {
+        _fadeOut ??= MakeFadeOut();
+        _label.Expect(text);
     }
 
     public void HideText()
@@ -52,5 +64,12 @@ public sealed class FadingText : Component
 
     protected override void OnEnabled() => _label.Text = "";
 
-    private Tween Fade(float alpha, float seconds) => Tween.To(_label, static l => l.Color.A, static (l, value) => l.Color = l.Color with { A = value }, alpha, seconds);
+    private ValueTween<float> MakeFadeOut()
+    {
+        var fade = Fade(0, 0);
+        fade.Unscaled().OnComplete(() => _onFaded.Raise()).Kill();
+        return fade;
+    }
+
+    private ValueTween<float> Fade(float alpha, float seconds) => Tween.To(_label, static l => l.Color.A, static (l, value) => l.Color = l.Color with { A = value }, alpha, seconds);
 }

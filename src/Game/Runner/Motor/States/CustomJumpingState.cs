@@ -10,7 +10,7 @@ namespace MAVRO.Runner.Motor.States;
 public class CustomJumpingState : PlacedState
 {
     private const float LookAhead = 0.3f, Clearance = 1, ClimbSpeed = 250;
-    private static readonly List<Collider> _ahead = [];
+    private readonly List<Collider> _ahead = new(32);
 
     private CustomJumpSettings _settings;
     private float _jumpTime, _totalJumpTime, _startY, _startZ, _cappedY;
@@ -26,6 +26,8 @@ public class CustomJumpingState : PlacedState
         Motor.JumpDisallowed = settings.DisallowJump;
         if (settings.EnableFastDive) Motor.SetFastDive(true);
     }
+
+    public override void Renew() => JumpT = 0;
 
     public override void OnExit(MotorState nextState)
     {
@@ -75,7 +77,7 @@ public class CustomJumpingState : PlacedState
     public override bool ProcessInput(GestureInputType input) =>
         input == GestureInputType.DoubleTap && _settings.DisableDoubleTapDuringJump || base.ProcessInput(input);
 
-    protected override void OnWorldRepositioned(float amount) => _startZ -= amount;
+    public override void OnWorldRepositioned(float amount) => _startZ -= amount;
 
     /// <summary>The top of what the jump would come down on or against.</summary>
     private float HighestAhead()

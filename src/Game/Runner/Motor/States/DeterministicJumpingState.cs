@@ -38,5 +38,5 @@ public sealed class DeterministicJumpingState : PlacedState
         if (impactState.Bottom) Motor.SwitchState<RunningState>();
     }
 
-    protected override void OnWorldRepositioned(float amount) => _startZ -= amount;
+    public override void OnWorldRepositioned(float amount) => _startZ -= amount;
 }

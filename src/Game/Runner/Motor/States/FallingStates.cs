@@ -32,6 +32,8 @@ public sealed class DivingState : MotorState
 {
     public float DiveElapsedTime { get; private set; }
 
+    public override void Renew() => DiveElapsedTime = 0;
+
     public override void OnEnter(MotorState? prevState)
     {
         base.OnEnter(prevState);

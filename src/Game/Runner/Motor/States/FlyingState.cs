@@ -75,7 +75,7 @@ public sealed class FlyingState : PlacedState
         _ => input == GestureInputType.DoubleTap,
     };
 
-    protected override void OnWorldRepositioned(float amount)
+    public override void OnWorldRepositioned(float amount)
     {
         _startZ -= amount;
         Motor.LandingPoint -= amount;

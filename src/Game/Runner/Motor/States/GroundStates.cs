@@ -38,6 +38,8 @@ public sealed class RollingState : MotorState
 
     public void CancelRoll() => _rollCancelRequested = true;
 
+    public override void Renew() => (_rollCancelled, _rollCancelRequested) = (false, false);
+
     public override void OnEnter(MotorState? prevState)
     {
         base.OnEnter(prevState);

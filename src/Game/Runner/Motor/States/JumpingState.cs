@@ -5,6 +5,8 @@ public sealed class JumpingState : MotorState
 {
     private bool _didLeaveGround;
 
+    public override void Renew() => _didLeaveGround = false;
+
     /// <summary>A jump that never left the ground doesn't count.</summary>
     public override void OnExit(MotorState nextState)
     {

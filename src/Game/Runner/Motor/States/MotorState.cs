@@ -8,6 +8,9 @@ public abstract class MotorState
     /// <summary>Known from <see cref="OnEnter"/> on.</summary>
     protected CharacterMotor Motor { get; set; } = null!;
 
+    /// <summary>Forgets its last use, before the motor takes it for a new one. Not when it only goes on after a teleporter.</summary>
+    public virtual void Renew() { }
+
     /// <param name="prevState">None only for the very first.</param>
     public virtual void OnEnter(MotorState? prevState)
     {

@@ -3,15 +3,7 @@ namespace MAVRO.Runner.Motor.States;
 /// <summary>A state that remembers a place along the track, and so moves with the world.</summary>
 public abstract class PlacedState : MotorState
 {
-    public override void OnEnter(MotorState? prevState)
-    {
-        base.OnEnter(prevState);
-        Motor.OnWorldRepositioned += OnWorldRepositioned;
-    }
-
-    public override void OnExit(MotorState nextState) => Motor.OnWorldRepositioned -= OnWorldRepositioned;
-
-    protected abstract void OnWorldRepositioned(float amount);
+    public abstract void OnWorldRepositioned(float amount);
 
     /// <summary>So that this frame's move ends there, if nothing is in the way. Across it follows the lane change.</summary>
     protected void HeadFor(float y, float z, float dt)

@@ -46,5 +46,5 @@ public sealed class TeleportingState : PlacedState
 
     public override bool ProcessInput(GestureInputType input) => false;
 
-    protected override void OnWorldRepositioned(float amount) => _entryPosition.Z -= amount;
+    public override void OnWorldRepositioned(float amount) => _entryPosition.Z -= amount;
 }

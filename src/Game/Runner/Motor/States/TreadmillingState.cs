@@ -41,5 +41,5 @@ public sealed class TreadmillingState : PlacedState
     public override bool ProcessInput(GestureInputType input) =>
         _timer < 0.3f * _minDuration || _timer >= _minDuration && base.ProcessInput(input);
 
-    protected override void OnWorldRepositioned(float amount) => TargetPosition -= new Vector3(0, 0, amount);
+    public override void OnWorldRepositioned(float amount) => TargetPosition -= new Vector3(0, 0, amount);
 }

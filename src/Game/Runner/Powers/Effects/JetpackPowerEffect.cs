@@ -26,17 +26,25 @@ public sealed class JetpackPowerEffect : CharacterPowerEffect
     [Authored] private float _coinZStartOffset = 200;
     private LaneChangeAbilityInstance? _laneChangeAbilityInstance;
     private EventDespawner? _despawner;
+    private readonly VantorDataDelegate<RouteLandingInfo> _fly;
+
+    public JetpackPowerEffect() => _fly = Fly;
 
     private float FlightSpeed => Motor.ForwardSpeedTarget * _flightSpeedMultiplier;
     private static float RouteStart => SystemProvider.Instance.GetSystem<RouteGenerationSystem>()?.StartPos.Z ?? 0;
 
+    public override void OnInitialized()
+    {
+        if (_flyingLaneChanging != null) _laneChangeAbilityInstance = new(_flyingLaneChanging);
+    }
+
     public override void OnActivated()
     {
-        EventProvider.Route_LandingPlaced.AddListener(Fly);
+        EventProvider.Route_LandingPlaced.AddListener(_fly);
         EventProvider.Route_LandingScheduled.DispatchEvent(RouteLandingInfo.Jetpack(Motor.WorldPlacerPosition.Z + Owner.Config.BaseDuration * FlightSpeed - RouteStart));
-        if (_flyingLaneChanging != null)
+        if (_laneChangeAbilityInstance != null)
         {
-            _laneChangeAbilityInstance = Motor.Abilities.AddAbility(new LaneChangeAbilityInstance(_flyingLaneChanging), process: true)!;
+            _laneChangeAbilityInstance = Motor.Abilities.AddAbility(_laneChangeAbilityInstance, process: true)!;
             _laneChangeAbilityInstance.RegisterUser(this);
         }
         Character.Stumble.AddInvincibilityOwner(this);
@@ -44,7 +52,7 @@ public sealed class JetpackPowerEffect : CharacterPowerEffect
 
     public override void OnDeactivated()
     {
-        EventProvider.Route_LandingPlaced.RemoveListener(Fly);
+        EventProvider.Route_LandingPlaced.RemoveListener(_fly);
         _laneChangeAbilityInstance?.UnregisterUser(this);
         Character.Stumble.RemoveInvincibilityOwner(this);
         _coinSpawner?.Reset();
@@ -52,12 +60,12 @@ public sealed class JetpackPowerEffect : CharacterPowerEffect
         _despawner = null;
     }
 
-    protected override void OnDestroyed() => EventProvider.Route_LandingPlaced.RemoveListener(Fly);
+    protected override void OnDestroyed() => EventProvider.Route_LandingPlaced.RemoveListener(_fly);
 
     /// <param name="landing">Here its place is one in the world.</param>
     private void Fly(RouteLandingInfo landing)
     {
-        EventProvider.Route_LandingPlaced.RemoveListener(Fly);
+        EventProvider.Route_LandingPlaced.RemoveListener(_fly);
         var (at, speed) = (Motor.WorldPlacerPosition, FlightSpeed);
         var duration = (landing.Position - at.Z) / speed;
         Motor.Fly(_targetHeight, duration, speed, _heightAdjustmentTime, landing.Mode);
@@ -67,7 +75,7 @@ public sealed class JetpackPowerEffect : CharacterPowerEffect
 
     private void LayTrail(Vector3 start, float landingZ)
     {
-        _despawner = _eventDespawnerTemplate!.Copy();
+        _despawner = AutoDespawner.Spawn(_eventDespawnerTemplate!);
         (_coinSpawner!.FlightHeight, _coinSpawner.MavroRandom) = (_targetHeight, MavroRandomContainer.Instance.Random);
         _coinSpawner.Spawn(start, _despawner.SceneObject, this, Motor);
         _coinSpawner.SetTarget(landingZ, _despawner.SceneObject);

@@ -12,11 +12,14 @@ public sealed class JumpAbilityPowerEffect : CharacterPowerEffect
     [Authored] private bool _showSpringShoes;
     [Authored] private bool _recoverFromStumble;
     private JumpAbilityInstance? _abilityInstance;
+    private VantorDataDelegate<JumpEventData> _tellBoard = null!;
+
+    public override void OnInitialized() => (_abilityInstance, _tellBoard) = (new(_ability), TellBoard);
 
     public override void OnActivated()
     {
-        _abilityInstance = Motor.Abilities.AddAbility(new JumpAbilityInstance(_ability), process: true)!;
-        EventProvider.Motor_JumpStarted.AddListener(TellBoard);
+        _abilityInstance = Motor.Abilities.AddAbility(_abilityInstance, process: true)!;
+        EventProvider.Motor_JumpStarted.AddListener(_tellBoard);
         _abilityInstance.RegisterUser(this);
         if (_enableJumpMagnet) Character.JumpMagnet.OrNull()?.AddMagnetOwner(this);
         if (_showSpringShoes) Character.Graphics.PropsController.AddSpringShoeOwner(this);
@@ -25,7 +28,7 @@ public sealed class JumpAbilityPowerEffect : CharacterPowerEffect
 
     public override void OnDeactivated()
     {
-        EventProvider.Motor_JumpStarted.RemoveListener(TellBoard);
+        EventProvider.Motor_JumpStarted.RemoveListener(_tellBoard);
         _abilityInstance?.UnregisterUser(this);
         if (_enableJumpMagnet) Character.JumpMagnet.OrNull()?.RemoveMagnetOwner(this);
         if (_showSpringShoes) Character.Graphics.PropsController.RemoveSpringShoeOwner(this);
