@@ -37,12 +37,14 @@ public sealed partial class FrameProfile
     }
 
     public long AllocatedBytes => Enumerable.Range(0, _frames).Sum(BytesOf);
-    public double AllocatingShare => Enumerable.Range(0, _frames).Count(frame => BytesOf(frame) > 0) / (double)_frames;
+    public IEnumerable<int> AllocatingFrames => Enumerable.Range(0, _frames).Where(frame => BytesOf(frame) > 0);
+    public double AllocatingShare => AllocatingFrames.Count() / (double)_frames;
+    public int Frames => _frames;
 
     /// <summary>Milliseconds in which the runtime compiled methods that ran for the first time.</summary>
     public double Compiling => _compiling.Sum();
 
-    public void Begin() => (_frames, _time, _allocated, _compiled) = (0, ThreadMilliseconds, GC.GetAllocatedBytesForCurrentThread(), JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds);
+    public void Begin() => (_frames, _isOver, _time, _allocated, _compiled) = (0, false, ThreadMilliseconds, GC.GetAllocatedBytesForCurrentThread(), JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds);
 
     public void End() => _isOver = true;
 
@@ -56,6 +58,13 @@ public sealed partial class FrameProfile
     public double Drawing(double share) => At(Enumerable.Range(0, _frames).Select(frame => _times[frame * Steps + (int)FrameStep.Drawing]), share);
 
     public double Whole(double share) => At(Enumerable.Range(0, _frames).Select(frame => WorkOf(frame) + _times[frame * Steps + (int)FrameStep.Drawing]), share);
+
+    public long BytesOf(int frame)
+    {
+        var sum = 0L;
+        for (var step = 0; step < Steps; step++) sum += _bytes[frame * Steps + step];
+        return sum;
+    }
 
     /// <summary>Step by step, then the worst frames: for who looks for the cause.</summary>
     public void Print()
@@ -84,13 +93,6 @@ public sealed partial class FrameProfile
         var sum = 0d;
         for (var step = 0; step < Steps; step++)
             if (step != (int)FrameStep.Drawing) sum += _times[frame * Steps + step];
-        return sum;
-    }
-
-    private long BytesOf(int frame)
-    {
-        var sum = 0L;
-        for (var step = 0; step < Steps; step++) sum += _bytes[frame * Steps + step];
         return sum;
     }
 

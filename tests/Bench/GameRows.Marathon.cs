@@ -45,9 +45,8 @@ public sealed partial class GameRows
         EventProvider.State_PlayerStartedRun.DispatchEvent();
         Until(() => AppManagers.CoreRunner.IsInActiveRun);
         Pass(Settling);
-        Courier.Stumble.AddInvincibilityOwner(this);
+        Ride();
         Courier.Motor.StartMotor(60 * MinuteOfTopSpeed);
-        _player = new(_game.Stage, Courier.Motor, Press);
     }
 
     /// <summary>One frame, and over what the runner ran into.</summary>

@@ -13,16 +13,14 @@ using MAVRO.Engine.Window;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Chance;
 using MAVRO.Foundation.Pools;
-using MAVRO.Foundation.Systems;
 using MAVRO.Foundation.Work;
-using MAVRO.Runner.Character;
 
 namespace MAVRO.Bench;
 
-/// <summary>The whole game in an unseen window: from the start to the home screen, and a minute of a run that plays itself. The same city every time. With BENCH_STEPS=1 it tells of each step of its frames.</summary>
+/// <summary>The whole game in an unseen window: from the start to the home screen, and two runs that play themselves. The same city every time. With BENCH_STEPS=1 it tells of each step of its frames.</summary>
 public sealed partial class GameRows : IDisposable
 {
-    private const int Settling = 300, Frames = 3600;
+    private const int Settling = 300, Frames = 10_000;
 
     private readonly string _home = AppFolders.Persistent = Directory.CreateTempSubdirectory("vantor-bench-").FullName;
     private readonly GameStart _game;
@@ -36,6 +34,7 @@ public sealed partial class GameRows : IDisposable
         EngineRandomGen.Reseed(TestlabLaunch.DefaultSeed);
         _game = new(LaunchOptions.Parse([]));
         _window = new(_game.Stage, new() { Width = 225, Height = 400, Offscreen = true, FixedClock = true });
+        _game.Stage.Join(FrameStep.Clock, HandOver); // within the frame, so that it is measured
         _profile = new(_game.Stage);
     }
 
@@ -77,32 +76,22 @@ public sealed partial class GameRows : IDisposable
     {
         var start = _game.Stage.Clock.Time;
         EventProvider.State_PlayerStartedRun.DispatchEvent();
-        Until(() => AppManagers.Scenes.GetScene<MainRunnerSceneContext>()?.StateMachine?.CurrentStateType == RunnerStates.Playing);
+        Until(() => State == RunnerStates.Playing);
         yield return new("Play to running", _game.Stage.Clock.Time - start, "s");
 
-        _player = new(_game.Stage, SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Motor, Press);
-        Pass(Settling);
-        _profile.Begin();
-        var (calls, frames) = (0, 0);
-        for (; frames < Frames && AppManagers.CoreRunner.IsInActiveRun; frames++)
-        {
-            Pass(1);
-            calls = Math.Max(calls, _window.DrawCalls);
-        }
-        _profile.End();
-        yield return new("Seconds of a run", frames / 60d, "s");
+        var calls = 0;
+        foreach (var _ in Play()) calls = Math.Max(calls, _window.DrawCalls);
+        yield return new("The first run, from its first frame", _profile.Frames, "");
         yield return new("  a frame without drawing, median", _profile.Work(0.5), "ms", 2);
         yield return new("  a frame without drawing, 99th percentile", _profile.Work(0.99), "ms", 5);
         yield return new("  a frame without drawing, longest", _profile.Work(1), "ms");
         yield return new("  its drawing with what the driver does, median", _profile.Drawing(0.5), "ms");
         yield return new("  its drawing with what the driver does, 99th percentile", _profile.Drawing(0.99), "ms");
         yield return new("  compiling, in all these frames", _profile.Compiling, "ms");
-        yield return new("  frames that allocate", _profile.AllocatingShare * 100, "%", 0);
-        yield return new("  memory a minute", _profile.AllocatedBytes / 1e6 / (frames / 3600d), "MB", 1);
         yield return new("  draw calls, most", calls, "", 150);
+        foreach (var row in Garbage(mostOthers: null).Concat(RunAgain())) yield return row;
         yield return new("  memory of its own", OwnMegabytes, "MB", 400);
         yield return new("  with shared libraries", Megabytes, "MB");
-        if (Environment.GetEnvironmentVariable("BENCH_STEPS") == "1") _profile.Print();
     }
 
     private void Until(Func<bool> reached)
