@@ -1,6 +1,5 @@
 using MAVRO.Accounts.Auth;
 using MAVRO.App;
-using MAVRO.Content;
 using MAVRO.Content.Assets;
 using MAVRO.Engine.Drawing;
 
