@@ -89,9 +89,11 @@ public sealed partial class GameRows : IDisposable
         yield return new("  its drawing with what the driver does, 99th percentile", _profile.Drawing(0.99), "ms");
         yield return new("  compiling, in all these frames", _profile.Compiling, "ms");
         yield return new("  draw calls, most", calls, "", 150);
-        foreach (var row in Garbage(mostOthers: null).Concat(RunAgain())) yield return row;
+        foreach (var row in Garbage(mostOthers: null)) yield return row;
         yield return new("  memory of its own", OwnMegabytes, "MB", 400);
         yield return new("  with shared libraries", Megabytes, "MB");
+        foreach (var row in RunAgain()) yield return row;
+        yield return new("  memory of its own, after the screens between", OwnMegabytes, "MB", 400);
     }
 
     private void Until(Func<bool> reached)
