@@ -26,7 +26,7 @@ def swirl(turns=1.6, r=54):
 
 ART = {
     'puff': cloud([(44, 74, 26), (82, 76, 28), (62, 52, 30)]), 'puff_small': cloud([(52, 70, 24), (78, 62, 24)]), 'cloud': cloud([(28, 78, 20), (54, 62, 30), (86, 68, 26), (106, 82, 16), (64, 84, 24)]),
-    'spark': path(star(4, 60, 9)), 'star': path(star(5, 56, 26), stroke='#fff', stroke_width=8, stroke_linejoin='round'), 'flare': path(star(8, 62, 12), o=.9) + circle(64, 64, 22),
+    'spark': path(star(4, 60, 16)), 'star': path(star(5, 56, 26), stroke='#fff', stroke_width=8, stroke_linejoin='round'), 'flare': path(star(8, 62, 12), o=.9) + circle(64, 64, 22),
     'glow': '<defs>' + RADIAL.format('.35', '.55') + '</defs>' + circle(64, 64, 64, 'url(#r)'), 'dot': circle(64, 64, 56), 'bubble': circle(64, 64, 54, '#fff', .35) + f'<circle cx="64" cy="64" r="52" fill="none" stroke="#fff" stroke-width="9"/>' + circle(46, 42, 10),
     'ring': '<circle cx="64" cy="64" r="54" fill="none" stroke="#fff" stroke-width="12"/>', 'ring_thin': '<circle cx="64" cy="64" r="58" fill="none" stroke="#fff" stroke-width="5"/>',
     'ring_dashed': '<circle cx="64" cy="64" r="54" fill="none" stroke="#fff" stroke-width="12" stroke-linecap="round" stroke-dasharray="26 30.5"/>',

@@ -18,7 +18,7 @@ def mirrors(m, x=2.3, y=1.6, colour='marigold'):
     """Zaps sideways: a round mirror on an arm at each side."""
     for s in (1, -1):
         m.add(tube([(s * (x - .5), y, -.1), (s * (x + .7), y + .2, .5), (s * (x + 1.1), y + .2, 1.1)], [.13] * 3, 5, up=(0, 1, 0)), 'ink')
-        m.add(lathe([(0, -.16), (.95, -.16), (1.02, .05), (.72, .14), (0, .14)], 12, [0, 0, 0, 1]), [colour, 'glow'], at=(s * (x + 1.2), y + .2, 1.7), rot=(90, 0, 0), shade=(.3, 1), lit=.5)
+        m.add(lathe([(0, -.14), (.72, -.14), (1.02, 0), (.72, .14), (0, .14)], 12, [1, 0, 0, 1]), [colour, 'glass'], at=(s * (x + 1.2), y + .2, 1.7), rot=(90, 0, 0), shade=(.3, 1), lit=.5)
 
 
 def fans(m, y=-5.0, z=.5, colour='coral'):
@@ -74,7 +74,7 @@ def runboard_mirrors():
 def runboard_lamp():
     m = Model('board_runboard_lamp')
     for s in (1, -1):
-        m.add(lathe([(0, 0), (.7, 0), (.8, .3), (.5, .5), (0, .5)], 10, [0, 0, 1, 1]), ['ink', 'coral'], at=(s * 1.3, -4.9, -.2), rot=(90, 0, 0), lit=.8)
+        m.add(lathe([(0, 0), (.7, 0), (.8, .3), (.5, .5), (0, .5)], 10, [0, 0, 1, 1]), ['metal', 'coral'], at=(s * 1.7, -4.8, .2), rot=(90, 0, 0), lit=.8)
     return m
 
 
@@ -96,6 +96,9 @@ def clockhand_cuckoo():
     c = V((0, 3.4, .35))                                            # the bird sits where it can see
     m.add(ball(lambda d: c + V((d.x * .5, d.y * .8, d.z * .5 + .2)), 3), 'teal', shade=(.2, 1))
     m.add(ball(lambda d: c + V((0, .6, .85)) + d * .42, 3), 'teal', shade=(.3, 1))
+    for s in (1, -1):
+        m.add(ball(lambda d: c + V((.32 * s, .8, .98)) + d * .11, 2), 'black')
+        m.add(ball(lambda d: c + V((.46 * s + d.x * .14, d.y * .6 - .15, d.z * .28 + .28)), 2), 'marigold', shade=(.3, 1))
     m.add(lathe([(.16, 0), (0, .5)], 4), 'marigold', at=c + V((0, .95, .85)), rot=(-90, 0, 0))
     return m
 
@@ -158,10 +161,9 @@ def gangway():
 def gangway_pennant():
     m = Model('board_gangway_pennant')
     m.add(tube([(0, -4.5, 0), (0, -4.9, 4.2)], [.16, .12], 5), 'cream')
-    for k, c in enumerate(('coral', 'marigold', 'teal')):
-        for s in (1, -1):
-            tri = [(.03 * s, -4.8 - .9 * k, 3.9 - .5 * k), (.03 * s, -5.6 - .9 * k, 3.5 - .5 * k), (.03 * s, -4.9 - .9 * k, 2.9 - .5 * k)]
-            m.add(quad(*tri[::s]), c, shade=(.4, 1), lit=.5)
+    m.add(ball(lambda d: V((0, -4.9, 4.3)) + d * .26, 2), 'marigold')
+    for k, c in enumerate(('coral', 'marigold', 'teal')):           # they blow aslant: straight back, the player would see their edges only
+        m.add(prism([(0, .55), (0, -.55), (2.8 - .5 * k, -.1)], .08), c, at=(0, -4.85 + .1 * k, 3.6 - 1.1 * k), rot=(0, 0, -45), shade=(.4, 1), lit=.7)
     return m
 
 
@@ -214,7 +216,7 @@ def kitewing():
 
 def kitewing_gust():
     m = Model('board_kitewing_gust')
-    bellows(m, -5.2, 'teal')
+    bellows(m, -4.9, 'teal')
     return m
 
 
@@ -283,7 +285,7 @@ def hallrug():
             x = -2.0 + .5 * k
             m.add(tube([(x, y, -.12 + wave(y)), (x + .06 * (-1) ** k, y + .9 * d, -.3 + wave(y))], [.13, .08], 4, up=(0, 0, 1)), 'cream', lit=.3)
     lamps(m, (2.2, -2.6))
-    bellows(m, -6.4, 'marigold')
+    bellows(m, -5.9, 'marigold')
     return m
 
 

@@ -39,7 +39,7 @@ public sealed class TrackThingsTests : IDisposable
         Assert.Equal(tram.Transform.Position.Z - _ground.Motor.WorldBodyCenterPosition.Z, tram.Distance, 0.01f);
         var look = tram.SceneObject.GetBelow<Engine.Drawing.Renderer>()!.SharedMaterial!;
         Assert.Equal(tram.Distance, look.GetFloat("_Displacement"));
-        Assert.Equal(0, GameContent.Library.Get<Engine.Drawing.Material>("materials/city").GetFloat("_Displacement"));
+        Assert.Equal(0, GameContent.Library.Get<Engine.Drawing.Material>("materials/in_a_lane").GetFloat("_Displacement"));
 
         chunk.Despawn();
         _ground.Step();
