@@ -36,6 +36,15 @@ public sealed partial class MenuCharacter
         animator.SetLayerWeight(animator.LayerIndex(CharacterAnimatorConstants.Layer_Hoverboard), 1);
     }
 
+    /// <summary>Back on its own feet, also if a board is still on its way.</summary>
+    public void LeaveHoverboard()
+    {
+        _propsController?.CleanLoadRequest();
+        _propsController?.HideHoverboard();
+        var animator = _characterGraphics.Animator;
+        if (animator.LayerIndex(CharacterAnimatorConstants.Layer_Hoverboard) is >= 0 and var layer) animator.SetLayerWeight(layer, 0);
+    }
+
     public void PlayHoverboardPreviewAnimation() => PlayHoverboardPreviewAnimation(BoardController?.GetMenuIntroAnimation(), BoardController?.GetMenuIdleAnimation());
     public void PlayHoverboardPreviewAnimation(string upgradeId) => PlayHoverboardPreviewAnimation(BoardController?.GetMenuIntroAnimation(upgradeId), BoardController?.GetMenuIdleAnimation());
 

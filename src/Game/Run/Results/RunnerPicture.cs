@@ -15,6 +15,9 @@ public sealed class RunnerPicture : Component
 {
     private const string Folder = "pictures/icons/", Ending = "_full.png";
 
+    /// <summary>Degrees: from straight ahead one would see nothing of a board but its nose.</summary>
+    private const float TurnOnBoard = -50;
+
     [Authored] private Image _image;
     [Authored] private MenuCharacter? _character;
     [Authored] private Canvas? _canvas;
@@ -26,14 +29,15 @@ public sealed class RunnerPicture : Component
     /// <summary>Who runs.</summary>
     public void Show(Action? onShown = null) => Show(AppManagers.Characters.SelectedCharacter, onShown);
 
-    public void Show(CharacterOutfitIdentifier runner, Action? onShown = null)
+    public void Show(CharacterOutfitIdentifier runner, Action? onShown = null, float turn = 0)
     {
         _image.Sprite = Find(runner) ?? _image.Sprite;
         if (!_character.IsAlive() || string.IsNullOrEmpty(runner.Character)) return;
-        _character.PropsController.OrNull()?.CleanLoadRequest(); // a board from before
+        _character.LeaveHoverboard();
         _character.LoadAndShowCharacter(runner.Character, runner.Outfit, OutfitVisualMode.Menu, useOutfitPoseAnimator: true, () =>
         {
             _image.Enabled = false;
+            _character.Transform.LocalAngles = new(0, turn, 0);
             onShown?.Invoke();
         });
     }
@@ -43,7 +47,7 @@ public sealed class RunnerPicture : Component
     {
         _character!.PrepareForHoverboardPreview();
         _character.PlayHoverboardPreviewAnimation();
-    }));
+    }), TurnOnBoard);
 
     /// <param name="speed">At first: the joy comes in a hurry and calms down.</param>
     public void Celebrate(float speed = 1, float seconds = 0)
