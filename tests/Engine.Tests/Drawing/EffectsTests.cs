@@ -45,6 +45,24 @@ public sealed class EffectsTests
         Assert.Equal(0, part.Count);
     }
 
+    [Fact]
+    public void What_flies_straight_past_the_lens_is_drawn_out_too()
+    {
+        using var stage = new Stage();
+        stage.Part<Screen>().Resize(64, 64);
+        Add<Camera>("Camera");
+        var line = Add<ParticleSystem>("Line");
+        (line.Transform.Position, line.Transform.LocalAngles) = (new(6, 0, 20), new(-90, 0, 0));
+        (line.Shape, line.Rate, line.StartSpeed) = (ParticleShape.Point, 0, new(10, 10));
+        line.Bursts.Add(new() { Count = 1 });
+        line.Replay();
+        stage.RunFrame(Frame);
+
+        var dot = Snapshot.Take(stage).Pixels;
+        line.Stretch = 1;
+        Assert.NotEqual(dot, Snapshot.Take(stage).Pixels);
+    }
+
     /// <summary>What stays behind in the world moves with it when the world returns to its origin: the picture is the same before and after.</summary>
     [Fact]
     public void A_shift_of_the_world_is_not_seen()

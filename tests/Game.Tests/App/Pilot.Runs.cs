@@ -4,6 +4,8 @@ using MAVRO.App.Scenes;
 using MAVRO.App.Screens;
 using MAVRO.Challenges.Data;
 using MAVRO.DevTools.TestLab;
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Input;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Chance;
@@ -34,6 +36,7 @@ public sealed partial class Pilot
             case "balance": Console.WriteLine($"balance {(_books!.IsRight ? "right" : "wrong")}: {_books.Balance}"); return true;
             case "play": Play(float.Parse(order[1], CultureInfo.InvariantCulture)); return true;
             case "clock": AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()!.TimeLeft = float.Parse(order[1], CultureInfo.InvariantCulture); return true;
+            case "board": TakeBoard(order[1].Split(' ')); return true;
             case "charm": Charm(); return true;
             case "seed": EngineRandomGen.Reseed(int.Parse(order[1], CultureInfo.InvariantCulture)); return true;
             case "pairs": PairPowers(order[1]); return true;
@@ -68,6 +71,14 @@ public sealed partial class Pilot
             player.Look(FrameTime);
             _game.Stage.RunFrame(FrameTime);
         }
+    }
+
+    /// <summary><c>board oar bell rowlock</c>: owns and chooses it, with these extras fitted.</summary>
+    private static void TakeBoard(string[] ids)
+    {
+        AppManagers.Boards.AddBoardOrUpgrade(new(ids[0], HoverboardConstants.NoUpgrades), RewardOrigin.Default);
+        foreach (var extra in ids[1..]) AppManagers.Boards.AddBoardOrUpgrade(new(ids[0], extra), RewardOrigin.Default);
+        AppManagers.Boards.SelectBoard(ids[0]);
     }
 
     /// <summary>Nothing ends the run any more: what is hit goes.</summary>

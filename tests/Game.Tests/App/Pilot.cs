@@ -190,7 +190,7 @@ public sealed partial class Pilot : IDisposable
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"sound peak {recorder.Peak:0.000}, crowded {recorder.Crowded:0.00000}"));
     }
 
-    /// <summary>Something to run into: <c>put track/things/hurdle 0 60</c> stands it into a lane, so many units ahead. The lanes are -1, 0 and 1; between them is possible. A <c>wall</c> or a <c>beam</c> can't be seen, so that the runner can.</summary>
+    /// <summary>Something to run into: <c>put track/things/hurdle 0 60</c> stands it into a lane, so many units ahead; a third number lifts it. The lanes are -1, 0 and 1; between them is possible. A <c>wall</c> or a <c>beam</c> can't be seen, so that the runner can.</summary>
     private static void Put(string[] order)
     {
         var runner = SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Motor.WorldPlacerPosition;
@@ -200,7 +200,7 @@ public sealed partial class Pilot : IDisposable
             var middle = order[0] == "wall" ? "4.7" : "12.7";
             GameContent.Library.Add(order[0], () => $"""<Object Layer="Environment"> <VantorEntity EntityType="entities/blocker" /> <BoxCollider Center="0 {middle} 0.7" Size="17.4 9.4 1.4" /> </Object>""");
         }
-        GameContent.Library.Get<SceneObject>(order[0]).Copy(position: new(lane * WorldConstants.CellWidth, 0, runner.Z + ahead));
+        GameContent.Library.Get<SceneObject>(order[0]).Copy(position: new(lane * WorldConstants.CellWidth, order.Length > 3 ? float.Parse(order[3], CultureInfo.InvariantCulture) : 0, runner.Z + ahead));
     }
 
     /// <summary>Runs by itself and can't be hurt: <c>ride FOLDER/NAME 200 10000</c> takes a picture every 200 units, for 10,000 units.</summary>

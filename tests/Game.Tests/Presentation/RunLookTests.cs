@@ -1,6 +1,8 @@
+using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Engine.Input;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Variables;
+using MAVRO.Presentation.Effects;
 using MAVRO.Runner.Powers;
 using MAVRO.Track.Routes;
 
@@ -28,6 +30,27 @@ public sealed class RunLookTests : IDisposable
             seen.Add(_run.State);
         }
         Assert.Equal(states, string.Join(' ', seen));
+    }
+
+    /// <summary>Keys and powers half a second apart, and what is in the air round the runner after each.</summary>
+    [Theory]
+    [InlineData("Up . .", "|Dust Landing|Dust")]
+    [InlineData("Down . .", "RollingDust|Dust RollingDust|Dust")]
+    [InlineData("+Magnet -Magnet .", "Dust Magnet|Dust Magnet|Dust")] // the last rings run out
+    [InlineData("+DefaultBoard -DefaultBoard", "|Dust")]
+    public void Dust_rings_and_auras_come_and_go(string steps, string effects)
+    {
+        var running = _run.Ground.Character.SceneObject.GetBelow<RunningEffects>()!.SceneObject;
+        var all = running.GetAllBelow<ParticleSystem>().FindAll(effect => effect.SceneObject.Parent == running);
+        var seen = new List<string>();
+        foreach (var step in steps.Split(' '))
+        {
+            if (step[0] is '+' or '-') EventProvider.Powerup_StateChanged.DispatchEvent(PowerupStateData.From(Enum.Parse<PowerType>(step[1..]), step[0] == '+'));
+            else if (step != ".") _run.Ground.Press(Enum.Parse<Key>(step));
+            _run.Run(0.5f);
+            seen.Add(string.Join(' ', all.Where(effect => effect.IsPlaying).Select(effect => effect.SceneObject.Name)));
+        }
+        Assert.Equal(effects, string.Join('|', seen));
     }
 
     /// <summary>Powers that begin and end, and how the runner moves after each.</summary>

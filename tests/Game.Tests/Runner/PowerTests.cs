@@ -1,11 +1,13 @@
 using MAVRO.App.Scenes;
 using MAVRO.Content;
+using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Systems;
 using MAVRO.Foundation.Variables;
 using MAVRO.Run.Revive;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Powers;
+using MAVRO.Runner.Powers.Effects;
 using MAVRO.Track.Routes;
 
 namespace MAVRO.Game.Tests.Runner;
@@ -45,6 +47,8 @@ public sealed class PowerTests : IDisposable
     {
         public override void ClearArea(Vector3 position) => obstacle.Active = false;
     }
+
+    private bool IsShown(string effect) => _ground.Stage.Root.GetAllBelow<ParticleSystem>().Exists(system => system.IsPlaying && system.SceneObject.Name.StartsWith(effect, StringComparison.Ordinal));
 
     private static PowerConfig Config(string id) => GameContent.Library.Get<DataAsset>(id) switch { PowerConfigSet set => set.GetPowerAtLevel(0), var one => (PowerConfig)one };
 
@@ -92,6 +96,21 @@ public sealed class PowerTests : IDisposable
         _systems.Add(SystemProvider.Instance.Register(new Clearing(_ground.Obstacle("train", 0, _ground.At.Z + 40, 17.4f, 28, 5))));
         while (!_ground.Log.Contains("jump")) _ground.Step();
         Assert.Equal(("jump", "Hoverboard:OnCooldown", true), (_ground.Story, States, VariableProvider.Instance.GetBool(BoolVariableId.IsAlive)!.Value));
+        Assert.True(IsShown("Splinters"));
+    }
+
+    [Fact]
+    public void A_fast_board_brings_speed_lines_and_takes_them_along()
+    {
+        GameContent.Library.Get<SceneObject>("cameras/run_camera").Copy();
+        var speed = GameContent.Library.Get<SpeedupPowerEffect>("powers/effects/board_speed").Copy();
+        _ground.Stage.Failed = (owner, e) => Assert.Fail($"{owner}: {e}");
+        speed.OnDeactivated(); // before it was ever ridden
+        _ground.Step();
+        speed.OnActivated();
+        Assert.True(IsShown("speed_lines"));
+        speed.OnDeactivated();
+        Assert.False(IsShown("speed_lines"));
     }
 
     [Fact]

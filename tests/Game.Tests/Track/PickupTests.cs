@@ -1,6 +1,7 @@
 using MAVRO.App.Scenes;
 using MAVRO.Content;
 using MAVRO.Foundation.Bus;
+using MAVRO.Foundation.Pools;
 using MAVRO.Foundation.Systems;
 using MAVRO.Foundation.Variables;
 using MAVRO.Game.Tests.Runner;
@@ -74,6 +75,20 @@ public sealed class PickupTests : IDisposable
         Spawn("coin", new(20, 5, 500));
         _ground.RunTo(560);
         Assert.Equal(10, _coins);
+    }
+
+    [Fact]
+    public void A_coin_shrinks_on_its_way_to_the_magnet_and_is_whole_when_it_is_laid_out_again()
+    {
+        Spawn("coin", new(20, 5, 100));
+        var coin = _place.Children[0].Transform;
+        EventProvider.Powerup_StateChanged.DispatchEvent(PowerupStateData.From(PowerType.Magnet, true));
+        while (coin.LocalScale.X > 0.5f && _coins == 0) _ground.Step();
+        Assert.Equal(0, _coins);
+
+        PoolRegistry.Despawn(coin); // in mid-flight
+        Spawn("coin", new(20, 5, 900));
+        Assert.Equal((coin, Vector3.One), (_place.Children[0].Transform, coin.LocalScale));
     }
 
     [Fact]

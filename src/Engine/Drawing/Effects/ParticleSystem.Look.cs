@@ -81,7 +81,7 @@ public sealed partial class ParticleSystem
             var size = particle.Size * scale * (SizeOverLife?.At(life) ?? 1) / 2;
             var wide = StartSizeX > 0 ? size / particle.Size * StartSizeX : size;
             var at = InWorld ? particle.Position : placement.Apply(particle.Position);
-            var (right, up) = Sides(particle, placement, sight, wide, size);
+            var (right, up) = Sides(particle, at, placement, sight, wide, size);
             var color = ColorAt(particle.Color, life);
             into[i * 4] = new() { Position = at - right - up, Uv = new(0, 1), Color = color };
             into[i * 4 + 1] = new() { Position = at + right - up, Uv = new(1, 1), Color = color };
@@ -91,12 +91,12 @@ public sealed partial class ParticleSystem
         return _count;
     }
 
-    private (Vector3 Right, Vector3 Up) Sides(in Particle particle, in Placement placement, in Sight sight, float wide, float high)
+    private (Vector3 Right, Vector3 Up) Sides(in Particle particle, Vector3 at, in Placement placement, in Sight sight, float wide, float high)
     {
         if (Stretch > 0)
         {
             var way = InWorld ? particle.Velocity : placement.Apply(particle.Velocity) - placement.Apply(default);
-            var side = Vector3.Cross(way, sight.Ahead);
+            var side = Vector3.Cross(way, sight.IsFlat ? sight.Ahead : at - sight.Eye); // what flies straight past the lens is long, too
             if (side.LengthSquared() > 1e-6f) return (Vector3.Normalize(side) * wide, Vector3.Normalize(way) * high + way * Stretch / 2);
         }
         var (right, up) = LiesFlat ? (Vector3.UnitX, Vector3.UnitZ) : (sight.Right, sight.Up);

@@ -1,4 +1,5 @@
 using MAVRO.Engine.Drawing.Effects;
+using MAVRO.Runner.Powers.Effects;
 
 namespace MAVRO.Presentation.Cameras;
 
@@ -26,5 +27,14 @@ public sealed class CameraEffectsController : Component
     public void StopSpeedStripes()
     {
         if (_speedStripesInstance.IsAlive()) _speedStripesInstance.Active = false;
+    }
+
+    protected override void OnCreated() => SpeedupPowerEffect.OnSpeedStripes += ShowSpeedStripes;
+    protected override void OnDestroyed() => SpeedupPowerEffect.OnSpeedStripes -= ShowSpeedStripes;
+
+    private void ShowSpeedStripes(bool show)
+    {
+        if (show) PlaySpeedStripes();
+        else StopSpeedStripes();
     }
 }

@@ -1,5 +1,6 @@
 using MAVRO.Foundation.Bus;
 using MAVRO.Presentation.Animation;
+using MAVRO.Runner.Hoverboards;
 using MAVRO.Runner.Motor;
 
 namespace MAVRO.Presentation.Characters;
@@ -34,6 +35,7 @@ public sealed partial class CharacterGraphicsController
         EventProvider.Powerup_PogoStickDisabled.AddListener(HandlePogostickDisabled);
         EventProvider.Pickups_PogoStick.AddListener(HandlePogostickEnabled);
         EventProvider.Powerup_ScoreBoosterAdded.AddListener(HandleScoreBoosterActivated);
+        HoverboardPowerEffect.OnCrash += _effectsController.ShowHoverboardCrashEffect;
         _motor.OnWorldRepositioned += HandleOnWorldReset;
     }
 
@@ -56,6 +58,7 @@ public sealed partial class CharacterGraphicsController
         EventProvider.Powerup_PogoStickDisabled.RemoveListener(HandlePogostickDisabled);
         EventProvider.Pickups_PogoStick.RemoveListener(HandlePogostickEnabled);
         EventProvider.Powerup_ScoreBoosterAdded.RemoveListener(HandleScoreBoosterActivated);
+        HoverboardPowerEffect.OnCrash -= _effectsController.ShowHoverboardCrashEffect;
         _motor.OnWorldRepositioned -= HandleOnWorldReset;
     }
 

@@ -18,6 +18,9 @@ public sealed class Magnetizable : Component
 
     /// <summary>From where the coin magnet would have it.</summary>
     [Authored] private Vector3 _springShoesTargetOffset = new(0, -6, 0);
+
+    /// <summary>It shrinks on its way, or a stream of coins would hide the character.</summary>
+    [Authored] private KeyCurve? _sizeInFlight;
     private FrameLoop? _flight;
     private Transform _goal = null!;
     private Vector3 _start, _offset;
@@ -46,16 +49,23 @@ public sealed class Magnetizable : Component
 
     protected override void OnEnabled()
     {
+        Resize(0);
         if (_magnetizableCollider != null) _magnetizableCollider.Enabled = true;
     }
 
     protected override void OnDisabled() => StopMagnetizer();
+
+    private void Resize(float flown)
+    {
+        if (_sizeInFlight != null) _rootTransform.LocalScale = new(_sizeInFlight.At(flown));
+    }
 
     /// <summary>Ever faster, to wherever the goal is by now. The start is kept in its parent's terms, so that it follows when the world shifts.</summary>
     private bool Fly()
     {
         if (_share >= 1)
         {
+            Resize(0);
             _onMagnetizeCompletedCallback?.Invoke(this);
             if (_magnetizableCollider != null) _magnetizableCollider.Enabled = true;
             return false;
@@ -63,6 +73,7 @@ public sealed class Magnetizable : Component
         _share = _duration > 0 ? _share + VantorTime.deltaTime / _duration : 1;
         var from = _rootTransform.SceneObject.Parent?.Transform.ToWorld(_start) ?? _start;
         _rootTransform.Position = Vector3.Lerp(from, _goal.Position + _offset, MathF.Min(_share * _share, 1));
+        Resize(_share);
         return true;
     }
 }

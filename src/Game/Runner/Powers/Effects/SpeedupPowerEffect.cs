@@ -27,6 +27,7 @@ public sealed class SpeedupPowerEffect : CharacterPowerEffect
 
     public override void OnDeactivated()
     {
+        if (_abilityInstance == null) return; // the end of a run also stops a board that was never ridden
         Suspend();
         FollowFlights(false);
         Ramp(isRising: false);
