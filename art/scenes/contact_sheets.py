@@ -1,6 +1,7 @@
 #!/usr/bin/python3
-"""scenes/contact_sheets.py [word ...] : small pictures of everything, for those who look for a name -> contact-sheets/"""
-import glob, os, subprocess, sys, tempfile
+"""scenes/contact_sheets.py [word ...] : small pictures of everything, for those who look for a name -> contact-sheets/
+The sheet of effects is taken from real runs: build the tests first (./test does)."""
+import concurrent.futures, glob, os, shutil, subprocess, sys, tempfile, textwrap
 from PIL import Image, ImageDraw, ImageFont
 
 ROOT = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
@@ -13,13 +14,6 @@ blender = lambda script, *args: ['blender', '-b', '--factory-startup', '-P', f'{
 PROPS_OF = lambda group: [j for j in PROPS[group] if not j.endswith(':far')]
 RENDERED = {                                        # name: [(script, arguments; @ is the picture, captions)]
     'couriers': [('lineup', ['@', view, *COURIERS[k:k + 7]], [{'juno': 'pellor'}.get(c, c) for c in COURIERS[k:k + 7]]) for k in (0, 7, 14) for view in ('front', 'back')],
-    'in_a_lane': [('row', ['@', '8', 'tram.build', 'tram.build:coral', 'tram.build:lilac', 'tram.build:butter', 'tram.oncoming'],
-                   ['tram\nchange lanes', 'tram_coral\nchange lanes', 'tram_lilac\nchange lanes', 'tram_butter\nchange lanes', 'tram_oncoming\nit comes at you']),
-                  ('row', ['@', '6', *PROPS_OF('obstacles')], ['ramp\nup to the roofs', 'hurdle\njump', 'gate\nroll', 'boom\njump or roll', 'crates\njump', 'bush\njump', 'pillar\ngo round', 'signal\ngo round', 'signal_low\njump', 'power_box\njump'])],
-    'to_collect': [('row', ['@', '2.4', *('small.coin powerups.key powerups.letter:k powerups.token powerups.parcel_small powerups.parcel powerups.parcel_grand'.split())],
-                    ['coin\nto spend', 'key\nslips out of a crash', 'letter\nof today\'s word', 'token\nof the season', 'parcel_small\nopen it later', 'parcel\nopen it later', 'parcel_grand\nopen it later']),
-                   ('row', ['@', '2.4', *('powerups.magnet powerups.boots powerups.jetpack powerups.pogo powerups.double_score powerups.wild_card powerups.time_booster'.split())],
-                    ['magnet\ndraws coins', 'boots\njump higher', 'jetpack\nfly', 'pogo\none great leap', 'double_score\npoints count twice', 'wild_card\nany of these', 'time_booster\nmore time'])],
     'houses': [('row', ['@', '4', *PROPS_OF('houses')[k:k + 6]], [j.split('.')[1] for j in PROPS_OF('houses')[k:k + 6]]) for k in (0, 6)],
     'street': [('row', ['@', '3', *PROPS_OF('decoration')], [j.split('.')[1] for j in PROPS_OF('decoration')])],
     'edges': [('street', ['@', f'{k},{k}' + (f',start_{k}' if k != 'town' else ''), 'noon', 'run' if k == 'tunnel' else 'high', 'none'], [k.replace('town', 'houses')]) for k in ('town', 'harbour', 'park', 'market', 'bridge', 'tunnel')],
@@ -27,14 +21,37 @@ RENDERED = {                                        # name: [(script, arguments;
     'surprises': [('row', ['@', '12', 'far.whale', 'far.aloft', 'far.lighthouse', 'far.kites:0', 'far.cloud:1'], ['kite_whale', 'tram_aloft', 'far_lighthouse', 'far_kites', 'far_cloud'])],
 }
 COLUMNS = {'edges': 3, 'times_of_day': 4, 'couriers': 2}
+name_of = lambda job: job.split('.')[1].replace('plank', 'default')
+TILED = {                                           # name: (view, pictures in a row, {what to show: its name, and below it what to do or what it does})
+    'in_a_lane': ('lane', 5, {
+        'tram.build': 'tram\nchange lanes', **{f'tram.build:{c}': f'tram_{c}\nchange lanes' for c in ('coral', 'lilac', 'butter')}, 'tram.oncoming': 'tram_oncoming\nit comes at you: change lanes',
+        'obstacles.ramp': 'ramp\nrun up to the roofs', 'obstacles.gate': 'gate\nroll', 'barriers.boom': 'boom\njump or roll', 'barriers.pillar': 'pillar\ngo round', 'barriers.signal': 'signal\nbetween lanes: keep clear',
+        'obstacles.hurdle': 'hurdle\njump', 'barriers.power_box': 'power_box\njump', 'barriers.crates': 'crates\njump, or stumble', 'barriers.signal_low': 'signal_low\njump, or stumble', 'barriers.bush': 'bush\njump, or stumble'}),
+    'to_collect': ('front', 5, {
+        'small.coin': 'coin\nto spend', 'powerups.key': 'key\nslips out of a crash', 'powerups.letter:k': 'letter\nof today\'s word', 'powerups.token': 'token\nof the season', 'powerups.time_booster': 'time_booster\nmore time',
+        'powerups.magnet': 'magnet\ndraws coins', 'powerups.boots': 'boots\njump higher', 'powerups.jetpack': 'jetpack\nfly', 'powerups.pogo': 'pogo\none great leap', 'powerups.double_score': 'double_score\npoints count twice',
+        'powerups.wild_card': 'wild_card\na power by surprise', **{f'powerups.{p}': p + '\nopen it later' for p in ('parcel_small', 'parcel', 'parcel_grand')}, 'powerups.tin': 'tin\nholds keepsakes'}),
+    'boards': ('above', 8, {(j.split('_')[0] + '+' + j if '_' in j else j): name_of(j).replace('_', '\n+ ') for j in PROPS['boards']}),
+    'gadgets': ('front', 7, {j: name_of(j) for j in PROPS['gadgets']}),
+}
+MOMENTS = {                                         # what the pilot does just before the pictures are taken
+    'run_dust': 'wait 0.1', 'landing': 'press Up; wait 0.7', 'roll_dirt': 'press Up; wait 0.3; press Down; wait 0.2', 'coin_burst': 'event Pickups_Coin', 'power_up': 'event Pickups_Key',
+    'aura: magnet': 'grant powers/magnet#Level0; wait 0.8', 'aura: boots': 'grant powers/spring_shoes#Level0; wait 0.8', 'aura: double_score': 'grant powers/double_score#Level0; wait 0.8',
+    'booster_ring': 'event Powerup_ScoreBoosterActivated', 'gale, jet': 'grant powers/jetpack#Level0; wait 2', 'pogo_cloud': 'put pickups/pogostick 0 12 6; wait 1.3',
+    'board_puff, board_wake': 'press Space', 'speed_lines': 'press Space; wait 1', 'zap': 'press Space; wait 0.8; press Left',
+    'sparks': 'press Space; wait 0.5; clear; press Up; put track/things/tram 0 35 -25; put track/things/tram 0 80 -25; put track/things/tram 0 125 -25; wait 0.8',
+    'crash': 'press Space; wait 0.6; put track/things/pillar 0 12; wait 0.1', 'bush_leaves': 'put track/things/bush 0 12; wait 0.3', 'dizzy_stars': 'put track/things/crates 0 12; wait 0.8',
+    'revive, back_again': 'die entities/blocker Frontal Center; until ui_run_revive_view; wait 1; tap Keys; wait 0.3', 'halo': 'put pickups/magnet 0.4 62 8'}
+RIDDEN = {'speed_lines': 'oar', 'zap': 'arrowsign'}  # boards with the power that a moment needs
+PILOT = ['dotnet', f'{ROOT}/../artifacts/bin/Game.Tests/debug/MAVRO.Game.Tests.dll', 'pilot']
 FILES = {                                           # name: (pattern in content/pictures, size of a picture, ground)
-    'icons': ('icons/*.png', 84, '#9fc6dd'), 'controls': ('ui/*.png', 84, '#9fc6dd'), 'signs': ('ui/signs/*[!d].png', 64, '#5c86b8'), 'effects': ('effects/*.png', 96, '#5c86b8')}
+    'icons': ('icons/*.png', 84, '#9fc6dd'), 'controls': ('ui/*.png', 84, '#9fc6dd'), 'signs': ('ui/signs/*[!d].png', 64, '#5c86b8'), 'particles': ('effects/*.png', 84, '#5c86b8')}
 
 
-def keep(page, name):
+def keep(page, name, colours=112):
     path = f'contact-sheets/{name}.png'
     page.convert('RGB').save(path)
-    subprocess.run(['pngquant', '--speed', '1', '--force', '--output', path, '112', path], check=True)
+    subprocess.run(['pngquant', '--speed', '1', '--force', '--output', path, str(colours), path], check=True)
     print(name, page.size, os.path.getsize(path))
 
 
@@ -65,9 +82,50 @@ def rendered(name, jobs):
     keep(page, name)
 
 
+def laid_out(pictures, captions, columns, ground='#cfe6ee'):
+    """Pictures of one size in rows, each above a name and what else there is to say."""
+    wide, font = WIDE // columns, ImageFont.truetype(FONT, 17)
+    size = wide - 6, round((wide - 6) * pictures[0].height / pictures[0].width)
+    high = size[1] + 30 + 20 * max(c.count('\n') for c in captions)
+    page = Image.new('RGB', (WIDE, -(-len(pictures) // columns) * high), 'white')
+    for k, (im, caption) in enumerate(zip(pictures, captions)):
+        x, y = k % columns * wide, k // columns * high
+        page.paste(Image.alpha_composite(Image.new('RGBA', im.size, ground), im).resize(size, Image.LANCZOS), (x + 3, y + 3))
+        for line, text in enumerate(caption.split('\n')):
+            ImageDraw.Draw(page).text((x + wide / 2, y + size[1] + 15 + 20 * line), text, INK if line == 0 else '#c0385a', font, 'mm')
+    return page
+
+
+def tiles(view, columns, things):
+    with tempfile.TemporaryDirectory() as d:
+        subprocess.run(blender('tiles', d, str(2 * WIDE // columns), view, *things), check=True, capture_output=True)
+        return [Image.open(f'{d}/{k}.png').convert('RGBA') for k in range(len(things))]
+
+
+def pilot(home, orders):
+    subprocess.run([*PILOT, home, orders], check=True, capture_output=True, env={**os.environ, 'SDL_VIDEO_DRIVER': 'offscreen', 'SDL_AUDIO_DRIVER': 'dummy'})
+
+
+def moment(name, veteran):
+    """Three pictures of a run, a twelfth of a second apart."""
+    with tempfile.TemporaryDirectory() as d:
+        board = f'board {RIDDEN[name]}; wait 1; ' if name in RIDDEN else ''
+        pilot(shutil.copytree(veteran, d + '/home'), f'home; {board}run; wait 3; clear; wait 1.5; clear; wait 1.5; clear; {MOMENTS[name]}; strip {d}/a 0.3')
+        strip = Image.new('RGBA', (3 * 400, 600))
+        for k in range(3):
+            strip.paste(Image.open(f'{d}/a-{k + 1:02}.png').crop((72, 280, 468, 880)), (400 * k, 0))
+        return strip
+
+
+def moments():
+    with tempfile.TemporaryDirectory() as veteran, concurrent.futures.ThreadPoolExecutor(4) as pool:
+        pilot(veteran, 'home; veteran; real 2; quit')           # the first run of a new player is a lesson
+        return list(pool.map(lambda name: moment(name, veteran), MOMENTS))
+
+
 def listed(name, pattern, size, ground):
     files = sorted(f for f in glob.glob('../content/pictures/' + pattern) if not f.endswith(('_full.png', 'rays.png', 'sky.png')))
-    font, cell = ImageFont.truetype(FONT, 13), size + 34
+    font, cell = ImageFont.truetype(FONT, 13), size + 36
     n = WIDE // cell
     page = Image.new('RGBA', (WIDE, (len(files) + n - 1) // n * cell), ground)
     for k, f in enumerate(files):
@@ -75,16 +133,20 @@ def listed(name, pattern, size, ground):
         im.thumbnail((size, size), Image.LANCZOS)
         x, y = k % n * cell + cell // 2, k // n * cell
         page.alpha_composite(im, (x - im.width // 2, y + 4 + (size - im.height) // 2))
-        ImageDraw.Draw(page).text((x, y + size + 16), os.path.basename(f)[:-4], INK, font, 'mm')
-    keep(page, name)
+        lines = textwrap.wrap(os.path.basename(f)[:-4].replace('_', '-'), cell // 7)         # long names break after a word
+        ImageDraw.Draw(page).text((x, y + size + 4), '\n'.join(lines).replace('-', '_'), INK, font, 'ma', spacing=1, align='center')
+    keep(page, name, 256)
 
 
 if __name__ == '__main__':
     os.makedirs('contact-sheets', exist_ok=True)
-    words = sys.argv[1:]
-    for name, jobs in RENDERED.items():
-        if not words or any(w in name for w in words):
-            rendered(name, jobs)
-    for name, what in FILES.items():
-        if not words or any(w in name for w in words):
-            listed(name, *what)
+    wanted = lambda name: len(sys.argv) < 2 or any(word in name for word in sys.argv[1:])
+    for name in filter(wanted, RENDERED):
+        rendered(name, RENDERED[name])
+    for name in filter(wanted, TILED):
+        view, columns, things = TILED[name]
+        keep(laid_out(tiles(view, columns, things), things.values(), columns), name, 256)
+    if wanted('effects'):
+        keep(laid_out(moments(), MOMENTS, 3), 'effects', 256)
+    for name in filter(wanted, FILES):
+        listed(name, *FILES[name])
