@@ -23,6 +23,7 @@ for c in COURIERS + ('warden', 'bosun'):
 TARGETS.append(Target('spring shoes', 'models', blender('art/characters/build.py', 'springs'), ['art/characters/springs.py'], only='*.glb'))
 for c in COURIERS:
     TARGETS.append(Target('outfits ' + c, 'models', blender('art/characters/build.py', 'outfits', c), [f'art/characters/{c}.py']))
+    TARGETS.append(Target('gadget ' + c, 'models', blender('art/characters/build_gadget.py', c), [f'art/characters/{c}.py']))
 for legs, c in dict(short='basil', middle='juno', long='bram').items():
     TARGETS.append(Target('clips ' + legs, 'models', blender('art/characters/build.py', 'clips', c), [f'art/characters/{c}.py'], only='*.glb'))
 
@@ -42,7 +43,6 @@ PROPS = {
     'backdrop': [f'far.row_{k}:{i}' for k in ('town', 'hills', 'harbour') for i in range(3)] + [f'far.{k}:{i}' for k in ('clouds', 'kites') for i in range(3)] + ['far.lighthouse', 'far.whale'],
     'power-ups': ['powerups.' + n for n in ('magnet', 'jetpack', 'pogo', 'key', 'boots', 'double_score', 'wild_card', 'token', 'time_booster', 'tin', 'parcel', 'parcel_small', 'parcel_grand')],
     'seasons': ['seasons.snow', 'seasons.flower'],
-    'gadgets': ['gadgets.' + {'juno': 'pellor'}.get(c, c) for c in COURIERS],
     'letters': ['powerups.letter:' + c for c in 'abcdefghijklmnopqrstuvwxyz'],
     'boards': ['boards.' + n for n in ('plank', 'teatray', 'teatray_doily', 'oar', 'oar_bell', 'oar_rowlock', 'shutter', 'shutter_geranium', 'shutter_bellows', 'lilypad', 'lilypad_lotus',
                                        'ironing', 'ironing_steam', 'ironing_cover')] + ['fleet.' + n for n in (

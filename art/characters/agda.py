@@ -1,11 +1,11 @@
 """Agda Spruce, knitter, twice retired: a triangle of shawl down to the knees, a high bun with two crossed needles."""
 import math
 from mathutils import Vector as V
-from kit import Model, ball, box, lathe, lock, sheet, tube
-from people import Face, HEAD, boot, breeches, hand, mop, ring, skirt, sleeves, trunk
-from rig import chain
+from kit import Model, ball, sheet, tube
+from people import Face, HEAD, boot, breeches, hand, mop, ring, sleeves, trunk
 
 LEGS = 'short'
+BROAD = .1
 SWAP = {'skin': ('#e6a58c', '#ffdcc6'), 'hair': ('#cdbcd9', '#f3e9f7', '#ffffff'), 'jacket': ('#e0445a', '#ff7d63'), 'trim': ('#f6c56a', '#ffe9a8'), 'trousers': ('#4a2a6b', '#7b4a9c'), 'shoe': ('#0b7f93', '#1fbfae'),
         'scarf': ('#8f7fe0', '#cdbcf9'), 'scarf2': ('#fff3e4', '#ffffff'), 'iris': ('#5b3a78', '#b79bff')}
 OUTFITS = {'downhill': dict(SWAP=dict(scarf=('#0b7f93', '#5fe0cf'), jacket=('#f58f1f', '#ffc640'), scarf2=('#e0445a', '#ff7d63'), trousers=('#12406b', '#1f6f93'), shoe=('#e0445a', '#ff7d63')))}
@@ -14,7 +14,7 @@ OUTFITS = {'downhill': dict(SWAP=dict(scarf=('#0b7f93', '#5fe0cf'), jacket=('#f5
 def build():
     head, body, extra = Model('mesh_head'), Model('mesh_body'), Model('mesh_extra')
     face = Face(wide=1.60, tall=1.46, jaw=.16, cheek=.20)
-    face.build(head, eyes=(.60, -.10, .30, .34), lids=.45, nose=(.22, .24, .18), ears=False, mouth_z=.04)
+    face.build(head, eyes=(.60, -.10, .30, .34), lids=.45, nose=(.22, .24, .18), ears=False, mouth_z=.04, neck=1.3)
     mop(head, face, .88, 1.75, 2.15, 1.07, .03, strands=13)
     bun = HEAD + V((0, -.55, 2.25))
     head.add(ball(lambda d: bun + V((d.x * .98, d.y * .92, d.z * .86)) * (1 + .05 * math.cos(9 * math.atan2(d.x, d.z))), 5), 'hair', bone='hair1', shade=(.1, 1), lit=.2)
@@ -27,10 +27,11 @@ def build():
         head.add(tube([face.at(.60 * s + .42 * math.cos(t), -.12 + .38 * math.sin(t), .15) for t in c], [(.05, .07)] * 13, 4, up=(0, 1, 0), cap=None), 'trim', bone='head', lit=.4)
     head.add(tube([face.at(-.18, -.1, .18), face.at(.18, -.1, .18)], [.05, .05], 4), 'trim', bone='head')
     trunk(body, [(2.3, 1.50, 1.36), (2.55, 1.50, 1.36), (3.4, 1.34, 1.18), (4.5, 1.18, 1.02), (5.5, 1.16, .98), (6.1, 1.04, .84), (6.55, .78, .66), (6.95, .50, .48)], ['jacket', 'trim'], [1, 0, 0, 0, 0, 0, 0], seg=12)
-    sleeves(body, ['jacket', 'trim'], 1.10, out=.1)
-    hand(body, 'skin', 1.02, out=.1)
+    sleeves(body, ['jacket', 'trim'], 1.10)
+    hand(body, 'skin', 1.02)
     breeches(body, ['trousers', 'trim'], [(3.6, .52, .60), (2.6, .52, .54), (1.8, .46, .48), (1.4, .48, .50), (1.2, .40, .42)], [0, 0, 1, 0])
     boot(body)
+    ring(extra, (0, .03, 7.02), .70, .66, (.24, .30), 'scarf', tilt=.08)
     shawl(extra)
     return head, body, extra
 

@@ -13,8 +13,8 @@ OUTFITS = {'gilded': dict(SWAP=dict(jacket=('#c98a2b', '#ffe08a'), trousers=('#4
 def build():
     head, body, extra = Model('mesh_head'), Model('mesh_body'), Model('mesh_extra')
     face = Face(wide=1.30, deep=1.30, tall=1.56, jaw=.30, cheek=.08)
-    face.build(head, eyes=(.50, -.04, .29, .36), lids=.55, nose=(.20, .42, .18))
-    mop(head, face, .62, 1.25, 1.95, 1.04, .0)
+    face.build(head, eyes=(.50, -.04, .29, .36), lids=.55, nose=(.20, .42, .18), neck=1.0)
+    mop(head, face, .84, 1.35, 2.1, 1.04, .0)
     for s in (1, -1):                                  # combed to the minute: two wings over the ears, whiskers
         head.add(lock([HEAD + V((.12 * s, .72, 1.36)), HEAD + V((.72 * s, .46, 1.42)), HEAD + V((1.20 * s, .0, 1.0)), HEAD + V((1.42 * s, -.4, .35)), HEAD + V((1.62 * s, -.8, .1))], .50, .26, HEAD, n=8, seg=6, tip=.1), 'hair', bone='head', shade=(.2, 1))
         head.add(lock([HEAD + V((1.26 * s, .30, -.2)), face.at(1.08 * s, -.62, .1), face.at(.80 * s, -1.0, .12), face.at(.52 * s, -.72, .1)], .20, .16, HEAD, n=6, seg=5), 'hair', bone='head', shade=(.3, 1))
@@ -31,8 +31,8 @@ def build():
     ring(extra, (0, .02, 6.98), .58, .54, (.18, .24), ['scarf', 'scarf2'], tilt=.08)
     for s in (1, -1):
         extra.add(lathe([(0, 0), (.16, .05), (.46, .5), (.3, .62), (0, .6)], 6), 'scarf', at=(0, .78, 6.72), rot=(0, 90 * s, 0), bone='chest', shade=(.3, 1))
-    c = V((0, -1.35, 5.75))
-    extra.add(lathe([(0, -.55), (1.9, -.5), (2.06, -.2), (2.06, .1), (1.86, .22), (1.74, .16), (0, .16)], 20, [0, 0, 0, 0, 0, 1]), ['metal', 'white'], at=c, rot=(90, 0, 0), bone='at_back', shade=(.3, 1), lit=.5)
+    c = V((0, -1.85, 5.75))
+    extra.add(lathe([(0, -1.3), (1.9, -.5), (2.06, -.2), (2.06, .1), (1.86, .22), (1.74, .16), (0, .16)], 20, [0, 0, 0, 0, 0, 1]), ['metal', 'white'], at=c, rot=(90, 0, 0), bone='at_back', shade=(.3, 1), lit=.5)
     for k in range(12):
         t = math.tau * k / 12
         extra.add(box(.14 if k % 3 else .24, .06, .34, 0), 'ink', at=c + V((1.42 * math.sin(t), -.20, 1.42 * math.cos(t) - .17)), bone='at_back', lit=.5)

@@ -1,7 +1,7 @@
 """Fenna Gilt, sign painter: a brush longer than she is across her back, a flat beret, a wide smock."""
 import math
 from mathutils import Vector as V
-from kit import Model, ball, box, lathe, lock, tube
+from kit import Model, ball, lathe, lock, tube
 from people import Face, HEAD, banner, boot, breeches, hand, mop, ring, skirt, sleeves, trunk
 
 SWAP = {'skin': ('#d08a68', '#ffc9a4'), 'hair': ('#7a2b2b', '#c9503c', '#ff9a5c'), 'jacket': ('#5fc7b4', '#b2f0d2'), 'trim': ('#e9d3c0', '#fff8ea'), 'trousers': ('#12406b', '#1f6f93'), 'shoe': ('#f58f1f', '#ffc640'),
@@ -13,7 +13,7 @@ OUTFITS = {'wetpaint': dict(SWAP=dict(jacket=('#ee6f97', '#ffb0bd'), plum=('#0b7
 def build():
     head, body, extra = Model('mesh_head'), Model('mesh_body'), Model('mesh_extra')
     face = Face(wide=1.50, tall=1.58, jaw=.36, cheek=.12)
-    face.build(head, eyes=(.60, -.12, .36, .44), iris_tilt=.12, ears=False, nose=(.16, .22, .14))
+    face.build(head, eyes=(.60, -.12, .36, .44), iris_tilt=.12, ears=False, nose=(.16, .22, .14), neck=1.0)
     mop(head, face, .95, 1.95, 2.45, 1.11, .06, strands=7)
     for s in (1, -1):
         head.add(lock([face.at(.1 * s, .80, .06), face.at(.8 * s, .62, .2), HEAD + V((1.46 * s, .5, -.2)), HEAD + V((1.52 * s, .42, -1.0)), HEAD + V((1.2 * s, .6, -1.4))], .36, .24, HEAD, n=8, seg=6), 'hair', bone='head', shade=(.2, .9), lit=.2)
@@ -30,7 +30,7 @@ def build():
     boot(body)
     ring(extra, (0, .03, 6.98), .66, .62, (.24, .30), ['scarf', 'scarf2'], tilt=.14, bands=[0, 0, 1] * 4)
     banner(extra, ['scarf', 'scarf2'], ((.5, .20), (1.2, .36), (2.0, .40), (2.8, .42), (3.5, .34)), [0, 0, 1, 0])
-    low, high = V((-3.5, -1.6, 2.7)), V((3.3, -1.7, 10.6))
+    low, high = V((-3.5, -1.35, 2.7)), V((3.6, -1.2, 10.4))
     p = lambda t: low.lerp(high, t)
     extra.add(tube([p(0), p(.1), p(.55), p(.70)], [.20, .26, .34, .30], 8, up=(0, 1, 0)), 'coral', bone='at_back', shade=(.1, 1))
     extra.add(tube([p(.69), p(.82)], [(.40, .36), (.62, .36)], 8, up=(0, 1, 0), cap='flat'), 'metal', bone='at_back', shade=(.2, 1))

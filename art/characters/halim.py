@@ -1,7 +1,7 @@
 """Halim Weft, carpet weaver: one rolled carpet upright on his right shoulder, a head higher than he is, its fringe flying."""
 import math
 from mathutils import Vector as V
-from kit import Model, ball, box, lathe, lock, tube
+from kit import Model, lathe, lock, tube
 from people import Face, HEAD, banner, boot, breeches, hand, mop, ring, skirt, sleeves, trunk
 
 SWAP = {'skin': ('#9a5a3c', '#d99a6c'), 'hair': ('#241a30', '#4a2f4a', '#7a5068'), 'jacket': ('#4a2a6b', '#8a55ad'), 'trim': ('#e9d3c0', '#fff8ea'), 'trousers': ('#0b7f93', '#1fbfae'), 'shoe': ('#f58f1f', '#ffc640'),
@@ -12,7 +12,7 @@ OUTFITS = {'moonrug': dict(SWAP=dict(coral=('#12406b', '#2a7aa5'), marigold=('#c
 def build():
     head, body, extra = Model('mesh_head'), Model('mesh_body'), Model('mesh_extra')
     face = Face(wide=1.50, tall=1.58, jaw=.26, cheek=.11)
-    face.build(head, eyes=(.58, -.08, .32, .38), lids=.50, nose=(.20, .36, .20))
+    face.build(head, eyes=(.58, -.08, .32, .38), lids=.50, nose=(.20, .36, .20), neck=1.0)
     mop(head, face, .95, 1.6, 2.05, 1.07, .02)
     for s in (1, -1):                                  # a moustache one can hang things on
         head.add(lock([face.at(.03 * s, -.70, .08), face.at(.50 * s, -.78, .14), face.at(.98 * s, -.58, .16), face.at(1.2 * s, -.28, .22)], .19, .16, HEAD + V((0, -1, 0)), n=7, seg=5, tip=.1), 'hair', bone='head', shade=(.4, 1))
@@ -20,7 +20,7 @@ def build():
     head.add(lathe([(1.34, -.2), (1.40, .0), (1.26, .95), (1.12, 1.12), (0, 1.16)], 14, [1, 0, 0, 0]), ['scarf2', 'scarf'], at=at, rot=(6, 0, 0), bone='hair1', shade=(.1, 1))
     head.add(tube([at + V((0, -.1, 1.15)), at + V((-.7, -.5, 1.3)), at + V((-1.3, -.8, .7))], [.07, .07, .07], 4, up=(0, 1, 0)), 'scarf', bone='hair1')
     head.add(tube([at + V((-1.3, -.8, .75)), at + V((-1.42, -.85, .1))], [.14, .24], 6), 'scarf', bone='hair1', lit=.3)
-    trunk(body, [(2.8, 1.22, 1.08), (3.1, 1.22, 1.08), (4.0, 1.06, .90), (4.6, .98, .82), (5.5, 1.04, .86), (6.1, 1.0, .78), (6.55, .74, .62), (6.95, .48, .46)], ['trim', 'trim'], seg=12)
+    trunk(body, [(3.2, 1.46, 1.10), (3.45, 1.40, 1.08), (4.0, 1.14, .92), (4.6, .98, .82), (5.5, 1.04, .86), (6.1, 1.0, .78), (6.55, .74, .62), (6.95, .48, .46)], ['trim', 'trim'], seg=12)
     for s in (1, -1):                                  # waistcoat
         body.add(tube([(.62 * s, .72, 4.2), (.66 * s, .74, 5.4), (.62 * s, .58, 6.4)], [(.42, .16), (.44, .17), (.30, .16)], 6, up=(0, 1, 0), square=3), 'jacket', bone=skirt, shade=(.1, 1))
     body.add(tube([(0, -.62, 4.1), (0, -.66, 5.4), (0, -.52, 6.6)], [(.98, .34), (1.04, .34), (.74, .28)], 9, up=(0, 1, 0), square=3), 'jacket', bone=skirt, shade=(0, 1))

@@ -4,6 +4,7 @@ from mathutils import Vector as V
 from kit import Model, ball, box, lathe, lock, sheet, tube
 from people import Face, HEAD, boot, breeches, hand, mop, ring, skirt, sleeves, trunk
 
+BROAD = .1
 SWAP = {'skin': ('#d9946f', '#ffcfa8'), 'hair': ('#5a3a1c', '#a8702f', '#f0b85a'), 'jacket': ('#3f93da', '#8fe0fb'), 'trim': ('#e9d3c0', '#fff8ea'), 'trousers': ('#4a2a6b', '#7b4a9c'), 'shoe': ('#241a45', '#3d2f6b'),
         'iris': ('#12508a', '#7fc4ff'), 'scarf': ('#e0445a', '#ff7d63')}
 OUTFITS = {'forecast': dict(SWAP=dict(jacket=('#f58f1f', '#ffd24a'), trousers=('#12406b', '#1f6f93'), marigold=('#3f93da', '#8fe0fb'), scarf=('#5fc7b4', '#b2f0d2'))),
@@ -28,8 +29,8 @@ def build():
     trunk(body, [(2.8, 1.46, 1.30), (3.05, 1.46, 1.30), (3.8, 1.34, 1.16), (4.8, 1.20, 1.04), (5.6, 1.14, .96), (6.1, 1.04, .84), (6.55, .78, .66), (6.95, .50, .48)], ['jacket', 'trim'], [1, 0, 0, 0, 0, 0, 0], seg=12)
     body.add(tube([(0, 1.34, 2.9), (0, 1.16, 4.2), (0, 1.0, 5.5), (0, .70, 6.5)], [(.10, .06)] * 4, 4), 'trim', bone=skirt)
     ring(body, (0, .05, 6.95), .86, .82, (.34, .40), 'trim', 'chest', tilt=.14, n=12, seg=5)
-    sleeves(body, ['jacket', 'trim'], 1.16, out=.1)
-    hand(body, 'scarf', 1.14, out=.1, mitten=True)
+    sleeves(body, ['jacket', 'trim'], 1.16)
+    hand(body, 'scarf', 1.14, mitten=True)
     breeches(body, ['trousers'], [(3.75, .56, .66), (2.8, .58, .62), (2.0, .56, .58), (1.5, .52, .54), (1.2, .40, .42)])
     boot(body, size=1.05)
     radio(extra)

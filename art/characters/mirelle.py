@@ -1,8 +1,8 @@
 """Mirelle Squall, night weather: an open umbrella over her head like a wide mushroom, a thin raincoat."""
-import bmesh, math
+import math
 from mathutils import Vector as V
-from kit import Model, ball, box, lathe, lock, sheet, tube
-from people import Face, HEAD, boot, breeches, hand, mop, ring, skirt, sleeves, trunk
+from kit import Model, ball, lock, tube
+from people import Face, HEAD, boot, breeches, facet, hand, mop, ring, skirt, sleeves, trunk
 
 LEGS = 'long'
 SWAP = {'skin': ('#6b3a2e', '#ac6d50'), 'hair': ('#12305c', '#2a62a0', '#7fc4ff'), 'jacket': ('#12406b', '#2a7aa5'), 'trim': ('#ee6f97', '#ffb0bd'), 'trousers': ('#4a2a6b', '#7b4a9c'), 'shoe': ('#5fc7b4', '#b2f0d2'),
@@ -13,7 +13,7 @@ OUTFITS = {'sunshower': dict(SWAP=dict(jacket=('#f58f1f', '#ffd24a'), scarf=('#f
 def build():
     head, body, extra = Model('mesh_head'), Model('mesh_body'), Model('mesh_extra')
     face = Face(wide=1.38, deep=1.36, tall=1.54, jaw=.36, cheek=.09)
-    face.build(head, eyes=(.55, -.10, .35, .42), iris_tilt=.12, ears=False, nose=(.16, .24, .14))
+    face.build(head, eyes=(.55, -.10, .35, .42), iris_tilt=.12, ears=False, nose=(.16, .24, .14), neck=1.0)
     mop(head, face, .96, 1.95, 2.35, 1.12, .02)
     for s in (1, -1):                                  # hair like falling water, cut straight
         head.add(lock([face.at(.06 * s, .84, .05), face.at(.66 * s, .60, .16), HEAD + V((1.36 * s, .46, -.2)), HEAD + V((1.42 * s, .44, -1.0)), HEAD + V((1.34 * s, .46, -1.5))], .36, .24, HEAD, n=8, seg=6, tip=.8), 'hair', bone='head', shade=(.2, .9), lit=.2)
@@ -27,12 +27,6 @@ def build():
     ring(extra, (0, .02, 6.96), .60, .56, (.20, .26), ['trim', 'scarf2'], tilt=.1, bands=[0, 0, 1] * 4)
     umbrella(extra)
     return head, body, extra
-
-
-def cloth(*points):
-    bm = bmesh.new()
-    bm.faces.new([bm.verts.new(p) for p in points])
-    return bm
 
 
 def umbrella(m):
@@ -49,8 +43,8 @@ def umbrella(m):
             face = a + top
             if (face[1] - face[0]).cross(face[2] - face[0]).z < 0 if q0 else (face[2] - face[0]).cross(face[3] - face[0]).z < 0:
                 face = face[::-1]                                   # the cloth's upper side
-            m.add(cloth(*face), ('scarf', 'scarf2')[k % 2], shade=(.35, 1), lit=.2, **b)
-            m.add(cloth(*[v - V((0, 0, .08)) for v in face[::-1]]), 'rust', shade=(.1, .5), **b)
+            m.add(facet(*face), ('scarf', 'scarf2')[k % 2], shade=(.35, 1), lit=.8, **b)
+            m.add(facet(*[v - V((0, 0, .08)) for v in face[::-1]]), ('scarf', 'scarf2')[k % 2], shade=(0, .1), lit=.6, **b)
         m.add(tube([p(k, 0) - V((0, 0, .1)), p(k, .55) - V((0, 0, .1)), p(k, 1.03)], [.05] * 3, 3, up=(0, 0, 1), cap=None), 'cream', lit=.5, **b)
         m.add(ball(lambda d: p(k, 1.03) + d * .13, 1), 'marigold', lit=.5, **b)
     m.add(ball(lambda d: c + V((0, -.05, 2.1)) + d * .2, 2), 'marigold', **b)

@@ -2,9 +2,10 @@
 import math
 from mathutils import Vector as V
 from kit import Model, ball, box, lathe, lock, sheet, tube
-from people import Face, HEAD, breeches, hand, mop, ring, skirt, sleeves, trunk
+from people import Face, HEAD, breeches, hand, lining, mop, ring, skirt, sleeves, trunk
 
 LEGS = 'short'
+BROAD = .26
 SWAP = {'skin': ('#a8623f', '#e0996a'), 'hair': ('#3a1c1c', '#6b3530', '#a05a48'), 'jacket': ('#0b7f93', '#2fc4b4'), 'trim': ('#c98a2b', '#ffe08a'), 'trousers': ('#0d5f78', '#1a93a0'), 'shoe': ('#8f3550', '#c9604e'),
         'metal': ('#b8652a', '#f2b25a'), 'iris': ('#12508a', '#6fd0e8')}
 OUTFITS = {'deepsea': dict(SWAP=dict(jacket=('#12305c', '#2a62a0'), trousers=('#0d2f57', '#1b5f8c'), metal=('#5f8fae', '#c8ecf4'), coral=('#f58f1f', '#ffc640'), shoe=('#241a45', '#4a3f86')))}
@@ -23,8 +24,8 @@ def build():
     body.add(box(.7, .2, .6, .08), 'metal', at=(0, 1.48, 4.0), bone=skirt, shade=(.3, 1))
     for s in (1, -1):
         body.add(lathe([(0, 0), (.55, 0), (.6, .14), (.4, .22), (0, .22)], 8), 'slate', at=(.9 * s, 1.22, 4.0), rot=(-90, 0, -34 * s), bone=skirt, shade=(.3, 1))         # weights
-    sleeves(body, ['jacket', 'metal'], 1.26, out=.26)
-    hand(body, 'coral', 1.18, out=.26)
+    sleeves(body, ['jacket', 'metal'], 1.26)
+    hand(body, 'coral', 1.18)
     breeches(body, ['trousers', 'metal'], [(3.75, .62, .72), (2.8, .68, .72), (2.0, .66, .68), (1.6, .60, .62), (1.4, .62, .64), (1.2, .46, .48)], [0, 0, 0, 1, 1])
     clogs(body)
     ring(extra, (0, .02, 6.9), 1.42, 1.28, (.24, .30), 'metal', 'chest', n=16, seg=6, shade=(.2, 1))
@@ -46,7 +47,7 @@ def helmet(m):
         a, t = u * math.tau, .74 + (math.pi - .74) * v
         return c + V((2.22 * math.sin(t) * math.sin(a), 2.05 * math.cos(t), 2.20 * math.sin(t) * math.cos(a)))
     m.add(sheet(shell, 24, 8), 'metal', bone='head', shade=(0, 1))
-    m.add(sheet(lambda u, v: c + (shell(1 - u, v) - c) * .95, 16, 6), 'ink', bone='head', shade=(.2, .6))        # the lining
+    lining(m, lambda u, v: c + (shell(u, v) - c) * .97, 16, 6, c, 'deep', 'head')
     rim = [c + V((1.52 * math.sin(a), 1.50, 1.50 * math.cos(a))) for a in [math.tau * k / 20 for k in range(21)]]
     m.add(tube(rim, [(.20, .26)] * 21, 6, up=(0, 1, 0), cap=None), 'trim', bone='head', shade=(.2, 1))
     for k in range(6):

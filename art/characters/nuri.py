@@ -1,21 +1,21 @@
 """Nuri Azimuth, star gazer: a pointed hood with a long ribbon tail, a telescope crosswise at the hips."""
 import math
 from mathutils import Vector as V
-from kit import Model, ball, box, lathe, lock, prism, sheet, tube
-from people import Face, HEAD, boot, breeches, hand, mop, ring, skirt, sleeves, trunk
+from kit import Model, ball, lock, prism, sheet, tube
+from people import Face, HEAD, boot, breeches, hand, ring, skirt, sleeves, trunk
 from rig import chain
 
 LEGS = 'long'
-SWAP = {'skin': ('#7d4636', '#c08260'), 'hair': ('#1a1230', '#33224f', '#4f3874'), 'jacket': ('#241a45', '#4a3f86'), 'trim': ('#8f7fe0', '#cdbcf9'), 'trousers': ('#4a2a6b', '#7b4a9c'), 'shoe': ('#f58f1f', '#ffc640'),
+SWAP = {'skin': ('#7d4636', '#c08260'), 'hair': ('#1a1230', '#33224f', '#4f3874'), 'jacket': ('#33286b', '#5f54ad'), 'trim': ('#8f7fe0', '#cdbcf9'), 'trousers': ('#4a2a6b', '#7b4a9c'), 'shoe': ('#f58f1f', '#ffc640'),
         'iris': ('#8a6a1f', '#ffe08a'), 'scarf': ('#8f7fe0', '#cdbcf9'), 'scarf2': ('#f6c56a', '#ffe9a8')}
-OUTFITS = {'eclipse': dict(SWAP=dict(jacket=('#1a1230', '#2f2352'), trim=('#f58f1f', '#ffc640'), scarf=('#e0445a', '#ff7d63'), lilac=('#f58f1f', '#ffc640'), trousers=('#8f3550', '#c9604e')))}
+OUTFITS = {'eclipse': dict(SWAP=dict(jacket=('#2b1c50', '#503478'), trim=('#f58f1f', '#ffc640'), scarf=('#e0445a', '#ff7d63'), lilac=('#f58f1f', '#ffc640'), trousers=('#8f3550', '#c9604e')))}
 STAR = [(r * math.sin(a), r * math.cos(a)) for k in range(10) for a, r in [(math.pi * k / 5, 1 if k % 2 == 0 else .45)]]
 
 
 def build():
     head, body, extra = Model('mesh_head'), Model('mesh_body'), Model('mesh_extra')
     face = Face(wide=1.42, tall=1.56, jaw=.36, cheek=.10)
-    face.build(head, eyes=(.56, -.12, .36, .42), iris_tilt=.14, lids=.52, ears=False, nose=(.16, .26, .15))
+    face.build(head, eyes=(.56, -.12, .36, .42), iris_tilt=.14, lids=.52, ears=False, nose=(.16, .26, .15), neck=1.0)
     for s in (1, -1):
         head.add(lock([face.at(.02 * s, .86, .05), face.at(.62 * s, .62, .16), HEAD + V((1.32 * s, .55, -.1)), HEAD + V((1.34 * s, .6, -1.1)), HEAD + V((1.05 * s, .8, -1.7))], .32, .22, HEAD, n=8, seg=5), 'hair', bone='head', shade=(.2, .9))
     def hood(u, v):
@@ -31,7 +31,7 @@ def build():
     trunk(body, [(2.9, 1.40, 1.26), (3.1, 1.40, 1.26), (3.8, 1.20, 1.04), (4.6, 1.0, .86), (5.5, 1.06, .88), (6.1, 1.04, .84), (6.55, .80, .70), (6.95, .52, .50)], ['jacket', 'trim'], [1, 0, 0, 0, 0, 0, 0], seg=13)
     sleeves(body, ['jacket', 'trim'], 1.22)
     hand(body, 'skin', .98)
-    breeches(body, ['trousers'], [(3.75, .46, .56), (3.0, .46, .50), (2.2, .40, .42), (1.6, .38, .40), (1.2, .36, .38)], seg=7)
+    breeches(body, ['trousers'], [(3.75, .46, .56), (3.0, .46, .50), (2.2, .40, .42), (1.6, .35, .36), (1.2, .28, .28)], seg=7)
     boot(body)
     for k, (a, z, r) in enumerate(((.5, 3.6, .24), (-.6, 4.3, .20), (2.4, 3.7, .26), (-2.5, 4.5, .24), (3.1, 5.5, .30), (1.6, 4.4, .18), (-1.5, 3.5, .22), (-2.9, 3.4, .2))):
         w = 1.34 - .26 * max(0, z - 3.4) * (z < 4.7) - .24 * (z >= 4.7)
@@ -52,7 +52,7 @@ def cape(m):
         s = .5 + max(-.5, min(.5, p.x * .5))
         return {'chest': 1 - k, 'tail1_R': k * s, 'tail1_L': k * (1 - s)}
     def cloth(u, v):
-        a = (u - .5) * math.tau * .78
+        a = (u - .5) * math.tau * (.78, .66, .46, .42)[round(v * 3)]       # falls behind the arms
         r = (.66, 1.12, 1.46, 1.60)[round(v * 3)]
         z = (7.06, 6.58, 5.8, 4.95)[round(v * 3)] + .35 * (v > .9) * (1 - math.cos(a)) * .5
         return V((math.sin(a) * r, -math.cos(a) * r * .94, z))

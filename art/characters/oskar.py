@@ -1,10 +1,11 @@
 """Oskar Thrum, drummer of the fog watch: a huge round drum; from behind only a tuft of hair and two boots stick out."""
 import math
 from mathutils import Vector as V
-from kit import Model, ball, box, lathe, lock, tube
+from kit import Model, ball, lathe, lock, tube
 from people import Face, HEAD, boot, breeches, hand, mop, ring, skirt, sleeves, trunk
 
 LEGS = 'short'
+BROAD = .24
 SWAP = {'skin': ('#8f4f3c', '#cf8f68'), 'hair': ('#8f2f3a', '#e0583c', '#ffb05a'), 'jacket': ('#12406b', '#2674a0'), 'trim': ('#f58f1f', '#ffc640'), 'trousers': ('#e9d3c0', '#fff8ea'), 'shoe': ('#e0445a', '#ff7d63'),
         'iris': ('#5b3526', '#f0a04b'), 'scarf': ('#ee6f97', '#ffb0bd')}
 OUTFITS = {'brass': dict(SWAP=dict(jacket=('#e0445a', '#ff7d63'), pink=('#c98a2b', '#ffe08a'), scarf=('#f58f1f', '#ffc640'), trousers=('#241a45', '#4a3f86'))),
@@ -26,8 +27,8 @@ def build():
             body.add(ball(lambda d: V((.5 * s, y * .97, z)) + d * .14, 1), 'metal', bone=skirt, lit=.4)
     for z, y in ((4.0, 1.40), (4.8, 1.32), (5.6, 1.16)):
         body.add(tube([(-.5, y, z), (.5, y, z)], [(.06, .09)] * 2, 4, up=(0, 1, 0)), 'trim', bone=skirt)
-    sleeves(body, ['jacket', 'trim'], 1.16, out=.24)
-    hand(body, 'skin', 1.14, out=.24)
+    sleeves(body, ['jacket', 'trim'], 1.16)
+    hand(body, 'skin', 1.14)
     breeches(body, ['trousers', 'trim'], [(3.75, .58, .68), (2.8, .62, .66), (2.0, .58, .60), (1.5, .52, .54), (1.2, .40, .42)], [0, 0, 0, 1])
     boot(body, size=1.05)
     ring(extra, (0, .04, 7.0), .72, .68, (.24, .30), ['scarf', 'scarf2'], tilt=.1, bands=[0, 0, 1] * 4)
@@ -39,7 +40,7 @@ def drum(m):
     c, r, d = V((0, -2.25, 6.3)), 3.55, .95
     b = dict(bone='at_back')
     m.add(lathe([(0, -d), (r - .2, -d), (r + .14, -d + .02), (r + .14, -d + .34), (r, -d + .36), (r, d - .36), (r + .14, d - .34), (r + .14, d - .02), (r - .2, d), (0, d)], 24, [1, 2, 2, 2, 0, 2, 2, 2, 1]), ['pink', 'cream', 'marigold'],
-          at=c, rot=(90, 0, 0), shade=(.2, 1), lit=.15, **b)
+          at=c, rot=(90, 0, 0), shade=(.2, 1), lit=.55, **b)
     for k in range(12):                                # ropes in a zigzag
         a, e = math.tau * k / 12, math.tau * (k + .5) / 12
         p = lambda t, y: c + V(((r + .10) * math.sin(t), y, (r + .10) * math.cos(t)))

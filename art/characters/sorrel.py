@@ -1,9 +1,8 @@
 """Sorrel Tang, kelp farmer: a curtain of kelp ribbons from the hat's brim to the knees."""
 import math
 from mathutils import Vector as V
-from kit import Model, ball, box, lathe, lock, prism, sheet, tube
+from kit import Model, ball, lathe, prism, sheet, tube
 from people import Face, HEAD, boot, breeches, hand, mop, ring, skirt, sleeves, trunk
-from rig import chain
 
 SWAP = {'skin': ('#c98152', '#f2b988'), 'hair': ('#1d6b4a', '#46a866', '#a0d957'), 'jacket': ('#5fc7b4', '#b2f0d2'), 'trim': ('#ee6f97', '#ffb0bd'), 'trousers': ('#0b7f93', '#1fbfae'), 'shoe': ('#ee6f97', '#ffb0bd'),
         'iris': ('#2d6b3a', '#8fdc6a'), 'scarf': ('#2f8a54', '#8fce4f'), 'scarf2': ('#1d6b4a', '#4fae5e')}
@@ -13,7 +12,7 @@ OUTFITS = {'lowtide': dict(SWAP=dict(jacket=('#8f7fe0', '#cdbcf9'), scarf=('#c96
 def build():
     head, body, extra = Model('mesh_head'), Model('mesh_body'), Model('mesh_extra')
     face = Face(wide=1.52, tall=1.54, jaw=.30, cheek=.13)
-    face.build(head, eyes=(.60, -.14, .35, .42), ears=False, nose=(.18, .22, .15))
+    face.build(head, eyes=(.60, -.14, .35, .42), ears=False, nose=(.18, .22, .15), neck=1.0)
     mop(head, face, .98, 1.9, 2.3, 1.09, .07, strands=8)
     at = HEAD + V((0, -.14, .86))
     def brim(u, v):

@@ -1,7 +1,7 @@
 """Tibor Glim, bender of glowing tubes: an open ring of light behind his shoulders, hair that stands straight up."""
 import math
 from mathutils import Vector as V
-from kit import Model, ball, box, lathe, lock, tube
+from kit import Model, ball, box, lathe, tube
 from people import Face, HEAD, boot, breeches, hand, mop, ring, skirt, sleeves, trunk
 
 SWAP = {'skin': ('#b97a55', '#eab088'), 'hair': ('#241a45', '#0b7f93', '#5fe0cf'), 'jacket': ('#ee6f97', '#ffb0bd'), 'trousers': ('#241a45', '#4a3f86'), 'trim': ('#5fc7b4', '#b2f0d2'), 'shoe': ('#12406b', '#1f6f93'),
@@ -12,7 +12,7 @@ OUTFITS = {'powercut': dict(SWAP=dict(glow=('#8f9ad0', '#dfe6ff'), jacket=('#8f7
 def build():
     head, body, extra = Model('mesh_head'), Model('mesh_body'), Model('mesh_extra')
     face = Face(wide=1.44, tall=1.58, jaw=.38, cheek=.09)
-    face.build(head, eyes=(.58, -.10, .36, .44), lids=.80, nose=(.16, .24, .15))
+    face.build(head, eyes=(.58, -.10, .36, .44), lids=.80, nose=(.16, .24, .15), neck=1.0)
     mop(head, face, .92, 1.55, 2.05, 1.07, .04)
     for k, (x, y, h) in enumerate(((0, .75, 1.9), (.62, .55, 1.7), (-.62, .55, 1.75), (0, -.1, 2.3), (.8, -.2, 1.8), (-.8, -.2, 1.9), (.35, -.8, 1.8), (-.4, -.8, 1.7))):       # as if he had touched one of his tubes
         head.add(tube([HEAD + V((x, y, .9)), HEAD + V((x * 1.06, y * 1.02, 1.4 + h * .3)), HEAD + V((x * 1.5 + .12 * (-1) ** k, y * 1.3, 1.2 + h * .8)), HEAD + V((x * 1.8, y * 1.5 - .1, 1.25 + h))], [.42, .36, .20, .04], 6, up=(0, 1, 0)), 'hair',

@@ -1,7 +1,7 @@
 """Tilda Stern, the warden's niece: three conductor caps in a stack, a long plait, a square satchel low on the hip."""
 import math
 from mathutils import Vector as V
-from kit import Model, ball, box, lathe, lock, tube
+from kit import Model, ball, box, hull, lathe, lock, tube
 from people import Face, HEAD, boot, breeches, hand, mop, ring, skirt, sleeves, trunk
 from rig import chain
 
@@ -14,7 +14,7 @@ OUTFITS = {'firstclass': dict(SWAP=dict(jacket=('#4a2a6b', '#8a55ad'), trousers=
 def build():
     head, body, extra = Model('mesh_head'), Model('mesh_body'), Model('mesh_extra')
     face = Face(wide=1.46, tall=1.58, jaw=.36, cheek=.10)
-    face.build(head, eyes=(.58, -.12, .35, .42), iris_tilt=.12, ears=False, nose=(.15, .22, .14))
+    face.build(head, eyes=(.58, -.12, .35, .42), iris_tilt=.12, ears=False, nose=(.15, .22, .14), neck=1.0)
     mop(head, face, .95, 1.85, 2.2, 1.09, .04)
     for s in (1, -1):
         head.add(lock([face.at(.05 * s, .78, .05), face.at(.72 * s, .58, .16), HEAD + V((1.40 * s, .5, -.1)), HEAD + V((1.40 * s, .55, -.9))], .30, .20, HEAD, n=7, seg=5), 'hair', bone='head', shade=(.2, .9), lit=.2)
@@ -25,7 +25,7 @@ def build():
         head.add(ball(lambda d: c + V((d.x * r * 1.1, d.y * r * .8, d.z * r)), 2), 'hair', bone=swing, shade=(.1, 1), lit=.2)
     head.add(ball(lambda d: HEAD + V((0, -5.15, .36)) + V((d.x * .26, d.y * .5, d.z * .26)), 2), 'scarf', bone=swing)
     for k in range(3):                                 # hers, her aunt's, and one found on a roof
-        cap(head, HEAD + V((.08 * (-1) ** k, -.16 - .10 * k, .92 + .92 * k)), 1 - .09 * k, (8, 4 * (-1) ** k, 14 * (k - 1)))
+        cap(head, HEAD + V((.08 * (-1) ** k, -.16 - .10 * k, 1.06 + .92 * k)), 1.06 - .11 * k, (6, 3 * (-1) ** k, 22 * (0, 1, -1)[k]))
     trunk(body, [(2.9, 1.30, 1.16), (3.1, 1.30, 1.16), (3.8, 1.14, .98), (4.5, .94, .78), (5.5, 1.02, .84), (6.1, 1.0, .78), (6.55, .74, .62), (6.95, .48, .46)], ['jacket', 'trim'], [1, 0, 0, 0, 0, 0, 0], seg=12)
     for s in (1, -1):
         for z, y in ((3.6, 1.08), (4.4, .84), (5.2, .86), (5.9, .84)):
@@ -47,5 +47,9 @@ def build():
 
 def cap(m, at, k, rot):
     m.add(lathe([(1.36 * k, -.18), (1.46 * k, -.1), (1.42 * k, .34), (1.66 * k, .62), (1.56 * k, .86), (0, .96)], 16, [1, 1, 0, 0, 0]), ['coral', 'trim'], at=at, rot=rot, bone='hair1', shade=(.1, 1))
-    m.add(tube([at + V((-1.1 * k, .95 * k, .02)), at + V((0, 1.95 * k, -.26)), at + V((1.1 * k, .95 * k, .02))], [(.30, .07), (.62, .08), (.30, .07)], 6, up=(0, 0, 1)), 'ink', bone='hair1', shade=(.3, 1))
-    m.add(ball(lambda d: at + V((0, 1.44 * k, .34)) + d * .17, 1), 'metal', bone='hair1', lit=.5)
+    visor = [(1.3 * k * math.cos(a), (.7 + 1.5 * math.sin(a)) * k) for a in [math.pi * i / 8 for i in range(9)]]
+    peak = hull(visor, .12)
+    for v in peak.verts:
+        v.co.z -= .22 * v.co.y - .1
+    m.add(peak, 'deep', at=at, rot=rot, bone='hair1', shade=(.3, 1), lit=.5)
+    m.add(ball(lambda d: V((0, 1.48 * k, .3)) + d * .17, 1), 'metal', at=at, rot=rot, bone='hair1', lit=.5)

@@ -13,14 +13,14 @@ FONT, INK, WIDE = '../content/fonts/RunnerText.ttf', '#241a45', 1200
 blender = lambda script, *args: ['blender', '-b', '--factory-startup', '-P', f'{ROOT}/scenes/{script}.py', '--', *args]
 PROPS_OF = lambda group: [j for j in PROPS[group] if not j.endswith(':far')]
 RENDERED = {                                        # name: [(script, arguments; @ is the picture, captions)]
-    'couriers': [('lineup', ['@', view, *COURIERS[k:k + 7]], [{'juno': 'pellor'}.get(c, c) for c in COURIERS[k:k + 7]]) for k in (0, 7, 14) for view in ('front', 'back')],
+    'couriers': [('lineup', ['@', view, *COURIERS[k:k + 5]], [{'juno': 'pellor'}.get(c, c) for c in COURIERS[k:k + 5]]) for k in (0, 5, 10, 15) for view in ('front', 'back')],
     'houses': [('row', ['@', '4', *PROPS_OF('houses')[k:k + 6]], [j.split('.')[1] for j in PROPS_OF('houses')[k:k + 6]]) for k in (0, 6)],
     'street': [('row', ['@', '3', *PROPS_OF('decoration')], [j.split('.')[1] for j in PROPS_OF('decoration')])],
     'edges': [('street', ['@', f'{k},{k}' + (f',start_{k}' if k != 'town' else ''), 'noon', 'run' if k == 'tunnel' else 'high', 'none'], [k.replace('town', 'houses')]) for k in ('town', 'harbour', 'park', 'market', 'bridge', 'tunnel')],
     'times_of_day': [('street', ['@', 'town,harbour', hour, 'run', 'all'], [hour]) for hour in ('morning', 'noon', 'sunset', 'windy')],
     'surprises': [('row', ['@', '12', 'far.whale', 'far.aloft', 'far.lighthouse', 'far.kites:0', 'far.cloud:1'], ['kite_whale', 'tram_aloft', 'far_lighthouse', 'far_kites', 'far_cloud'])],
 }
-COLUMNS = {'edges': 3, 'times_of_day': 4, 'couriers': 2}
+COLUMNS = {'edges': 3, 'times_of_day': 4}
 name_of = lambda job: job.split('.')[1].replace('plank', 'default')
 TILED = {                                           # name: (view, pictures in a row, {what to show: its name, and below it what to do or what it does})
     'in_a_lane': ('lane', 5, {

@@ -1,4 +1,6 @@
 using MAVRO.Content;
+using MAVRO.Engine.Animation;
+using MAVRO.Engine.Drawing;
 using MAVRO.Presentation.Animation;
 using MAVRO.Presentation.Characters;
 
@@ -62,6 +64,34 @@ public sealed class CharacterAnimationTests : IDisposable, ICharacterAnimationEv
             _stage.RunFrame(1 / 60f);
         }
         Assert.Equal(["RollFinished", "RollFinished"], _heard);
+    }
+
+    [Fact]
+    public void The_hand_with_the_magnet_stays_closed_while_the_other_opens()
+    {
+        _character.Animator.SetBool("HasMagnet", true);
+        _character.Animator.SetBool("Falling", true);
+        _character.Animator.SetTrigger("ForceRun");
+        for (var i = 0; i < 60; i++) _stage.RunFrame(1 / 60f);
+        Assert.True(Reach("L") < Reach("R") * 0.9f, $"left {Reach("L")}, right {Reach("R")}");
+
+        float Reach(string side) => Vector3.Distance(Bone($"hand_{side}").Position, Bone($"fingers2_{side}").Position);
+        Transform Bone(string name) => _character.SceneObject.Get<Rig>()!.Bones.ToArray().Single(bone => bone.SceneObject.Name == name);
+    }
+
+    /// <summary>With another's clips a gadget would float beside the hands.</summary>
+    [Fact]
+    public void Every_gadget_comes_with_the_clips_that_move_it()
+    {
+        var outfits = GameContent.Library.Ids.Where(id => id.StartsWith("outfits/") && id.EndsWith("_run") && !id.Contains("silhouette")).ToList();
+        Assert.NotEmpty(outfits);
+        foreach (var id in outfits)
+        {
+            var (outfit, model) = (GameContent.Library.Get<OutfitRunConfig>(id), $"models/gadget_{id.Split('/', '_')[1]}.glb");
+            Assert.Same(GameContent.Library.Get<Mesh>($"{model}#mesh_gadget"), outfit.IdleGadgetTemplate!.Get<SkinnedRenderer>()!.Mesh);
+            foreach (var clip in (string[])["play", "wait", "greet"])
+                Assert.Same(GameContent.Library.Get<AnimationClip>($"{model}#{clip}"), (outfit.RunAnimator ?? _character.Animator.Controller!).FindClip(clip));
+        }
     }
 
     /// <summary>A clip with moments at a fifth and at four fifths: the times it is asked at, and how many moments it has announced by then.</summary>
