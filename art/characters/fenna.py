@@ -30,7 +30,7 @@ def build():
     boot(body)
     ring(extra, (0, .03, 6.98), .66, .62, (.24, .30), ['scarf', 'scarf2'], tilt=.14, bands=[0, 0, 1] * 4)
     banner(extra, ['scarf', 'scarf2'], ((.5, .20), (1.2, .36), (2.0, .40), (2.8, .42), (3.5, .34)), [0, 0, 1, 0])
-    low, high = V((-3.5, -1.35, 2.7)), V((3.6, -1.2, 10.4))
+    low, high = V((-3.5, -1.35, 2.7)), V((3.2, -1.3, 10.5))
     p = lambda t: low.lerp(high, t)
     extra.add(tube([p(0), p(.1), p(.55), p(.70)], [.20, .26, .34, .30], 8, up=(0, 1, 0)), 'coral', bone='at_back', shade=(.1, 1))
     extra.add(tube([p(.69), p(.82)], [(.40, .36), (.62, .36)], 8, up=(0, 1, 0), cap='flat'), 'metal', bone='at_back', shade=(.2, 1))
