@@ -42,8 +42,8 @@ public sealed class RunOnScreen : IDisposable
     public Animator Animator => Look.ModelGraphics.Animator;
     public string State => Animator.GetState()!.Value.Name.Replace("JumpTucked", "Jump").Replace("Slide", "Roll");
 
-    /// <summary>The layers over the first that show, by name.</summary>
-    public string Layers => string.Join(' ', Enumerable.Range(1, Animator.LayerCount - 1).Where(layer => Animator.GetLayerWeight(layer) > 0.5f).Select(Animator.LayerName));
+    /// <summary>The layers that show, by name; without the first and the magnet's hand, which always do.</summary>
+    public string Layers => string.Join(' ', Enumerable.Range(1, Animator.LayerCount - 1).Where(layer => Animator.GetLayerWeight(layer) > 0.5f).Select(Animator.LayerName).Except(["MagnetHand"]));
 
     public static void Set(BoolVariableId id, bool value) => VariableProvider.Instance.SetBool(id, value);
 
