@@ -122,8 +122,8 @@ def logo():
 
 
 def grounds():
-    """The sky behind full screens, and its parts for windows of other shapes."""
-    cut('sky', sky(2160, 1920), 2160, 1920)
+    """The sky behind full screens, as wide as a wide window. It is all soft: half the pixels will do."""
+    cut('sky', f'<g transform="scale(.5)">{sky(4000, 1920)}</g>', 2000, 960)
 
 
 def ring():

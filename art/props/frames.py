@@ -165,22 +165,6 @@ def chimney(m, x, y, z, h=5, pot='coral', wall='cream'):
     m.add(tube([(x, y, z + h + .4), (x, y, z + h + 2.2)], [.55, .45], 6, up=(0, 1, 0), cap='flat'), pot, shade=(.1, .8))
 
 
-def hang(m, x, z, draw, reach=4.6):
-    """A sign on an arm across the pavement: those who run along the street see it from the front. draw(m, x, y, z) hangs the thing."""
-    m.add(tube([(x, 0, z), (x, -reach, z)], [.22, .22], 4, up=(0, 0, 1), cap='flat'), 'ink')
-    m.add(tube([(x, 0, z - 2.2), (x, -reach * .62, z)], [.16, .16], 4, up=(0, 0, 1), cap=None), 'ink')
-    draw(m, x, -reach * .62, z - .3)
-
-
-def board(outline, thick=.7):
-    """A sign cut from a plank: its two faces look along the street. Outline [(across, up)]."""
-    bm = prism(outline, thick, 0)
-    for v in bm.verts:
-        v.co = V((v.co.y, v.co.x, v.co.z))
-    bmesh.ops.reverse_faces(bm, faces=bm.faces)
-    return bm
-
-
 def merge(m, other, at=(0, 0, 0), turn=0, scale=1, flip=False):
     """Copies a finished model into another one."""
     c, s = math.cos(math.radians(turn)), math.sin(math.radians(turn))
