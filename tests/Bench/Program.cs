@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 
 namespace MAVRO.Bench;
@@ -10,6 +11,7 @@ public static class Program
 {
     /// <summary>Takes minutes: only for who names it.</summary>
     private const string Marathon = "marathon";
+    private const string OneArea = "--area";
 
     /// <summary>To measure something new, add the class that does.</summary>
     private static readonly Dictionary<string, Func<IEnumerable<Row>>> _areas = new() { ["game"] = GameRows.Measure, ["json"] = JsonRows.Measure, ["pools"] = PoolRows.Measure, ["screens"] = ScreenRows.Measure, ["drawing"] = GameRows.MeasureTriangles, [Marathon] = GameRows.MeasureMarathon };
@@ -17,19 +19,34 @@ public static class Program
     public static int Main(string[] arguments)
     {
         var isForScripts = arguments.Contains("--tsv");
-        var word = arguments.FirstOrDefault(argument => argument != "--tsv") ?? "";
-        var areas = _areas.ContainsKey(word) ? [word] : _areas.Keys.Where(area => area != Marathon).ToArray();
-        if (areas is [var only]) word = only == word ? "" : word;
+        var words = arguments.Where(argument => argument != "--tsv").ToArray();
+        if (words is [OneArea, var own, var wanted]) return Measure(own, wanted, isForScripts);
+
         Print(isForScripts, "area", "measure", "value", "unit", "at most", "baseline", "ratio", "at most", "");
+        var word = words.FirstOrDefault() ?? "";
+        if (_areas.ContainsKey(word)) return Measure(word, "", isForScripts);
+        return _areas.Keys.Where(area => area != Marathon).Sum(area => MeasureApart(area, word, isForScripts));
+    }
+
+    /// <returns>How many promises are missed.</returns>
+    private static int Measure(string area, string word, bool isForScripts)
+    {
         var missed = 0;
-        foreach (var area in areas)
-            foreach (var row in _areas[area]())
-            {
-                if (!row.Name.Contains(word, StringComparison.OrdinalIgnoreCase)) continue;
-                if (row.IsMissed) missed++;
-                Print(isForScripts, area, row.Name, Show(row.Measured), row.Unit, Show(row.Limit), Show(row.Baseline), Show(row.Ratio), Show(row.MostTimes), row.IsMissed ? "missed" : "");
-            }
+        foreach (var row in _areas[area]())
+        {
+            if (!row.Name.Contains(word, StringComparison.OrdinalIgnoreCase)) continue;
+            if (row.IsMissed) missed++;
+            Print(isForScripts, area, row.Name, Show(row.Measured), row.Unit, Show(row.Limit), Show(row.Baseline), Show(row.Ratio), Show(row.MostTimes), row.IsMissed ? "missed" : "");
+        }
         return missed;
+    }
+
+    /// <summary>In a process of its own: a game starts only once in a process, and no area may profit from what another has compiled or loaded.</summary>
+    private static int MeasureApart(string area, string word, bool isForScripts)
+    {
+        using var process = Process.Start(Environment.ProcessPath!, isForScripts ? [OneArea, area, word, "--tsv"] : [OneArea, area, word]);
+        process.WaitForExit();
+        return process.ExitCode;
     }
 
     private static void Print(bool isForScripts, params string[] cells) => Console.WriteLine(
