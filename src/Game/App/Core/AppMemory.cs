@@ -15,12 +15,15 @@ public sealed class AppMemory
         if (lifeCycle != null) lifeCycle.OnApplicationQuitEvent += () => watch.Low -= CleanUp;
     }
 
+    /// <summary>Frees what nobody holds any more. Runs make no garbage, so what loading leaves behind would otherwise stay for good. All threads stand still for a moment.</summary>
+    public static Task GiveBack() => Task.Run(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive));
+
     private async void CleanUp()
     {
         CrashReportWrapper.Log("Application::LowMemoryEvent");
         if (_memoryCleanUpInProgress) return;
         _memoryCleanUpInProgress = true;
-        try { await Task.Run(() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive)); }
+        try { await GiveBack(); }
         finally { _memoryCleanUpInProgress = false; }
     }
 }

@@ -1,3 +1,4 @@
+using MAVRO.App.Core;
 using MAVRO.Content;
 using MAVRO.Core.Logging;
 
@@ -87,6 +88,7 @@ public class SceneManager
         }
         root.OrNull()?.Destroy();
         while (_contextsByEnum.ContainsKey(scene)) await Task.Yield(); // its objects go at the end of the frame
+        await AppMemory.GiveBack();
     }
 
     /// <summary>Everything but the shared scene, which is the current one afterwards.</summary>
