@@ -6,7 +6,7 @@ from PIL import Image, ImageDraw, ImageFont
 
 ROOT = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
 sys.path.insert(0, ROOT)
-from targets import COURIERS, PROPS
+from targets import COURIERS, FACES, PROPS
 
 os.chdir(ROOT)
 FONT, INK, WIDE = '../content/fonts/RunnerText.ttf', '#241a45', 1200
@@ -32,7 +32,6 @@ TILED = {                                           # name: (view, pictures in a
         'powerups.magnet': 'magnet\ndraws coins', 'powerups.boots': 'boots\njump higher', 'powerups.jetpack': 'jetpack\nfly', 'powerups.pogo': 'pogo\none great leap', 'powerups.double_score': 'double_score\npoints count twice',
         'powerups.wild_card': 'wild_card\na power by surprise', **{f'powerups.{p}': p + '\nopen it later' for p in ('parcel_small', 'parcel', 'parcel_grand')}, 'powerups.tin': 'tin\nholds keepsakes'}),
     'boards': ('above', 8, {(j.split('_')[0] + '+' + j if '_' in j else j): name_of(j).replace('_', '\n+ ') for j in PROPS['boards']}),
-    'gadgets': ('front', 7, {j: name_of(j) for j in PROPS['gadgets']}),
 }
 MOMENTS = {                                         # what the pilot does just before the pictures are taken
     'run_dust': 'wait 0.1', 'landing': 'press Up; wait 0.7', 'roll_dirt': 'press Up; wait 0.3; press Down; wait 0.2', 'coin_burst': 'event Pickups_Coin', 'power_up': 'event Pickups_Key',
@@ -117,10 +116,17 @@ def moment(name, veteran):
         return strip
 
 
-def moments():
+def played(picture, names):
     with tempfile.TemporaryDirectory() as veteran, concurrent.futures.ThreadPoolExecutor(4) as pool:
         pilot(veteran, 'home; veteran; real 2; quit')           # the first run of a new player is a lesson
-        return list(pool.map(lambda name: moment(name, veteran), MOMENTS))
+        return list(pool.map(lambda name: picture(name, veteran), names))
+
+
+def with_gadget(courier, veteran):
+    """At home, in the middle of the trick that goes with it."""
+    with tempfile.TemporaryDirectory() as d:
+        pilot(shutil.copytree(veteran, d + '/home'), f'home; courier {courier}; wait 1; trick; wait 1.6; picture {d}/a.png')
+        return Image.open(f'{d}/a.png').convert('RGBA').crop((60, 140, 480, 620))
 
 
 def listed(name, pattern, size, ground):
@@ -147,6 +153,8 @@ if __name__ == '__main__':
         view, columns, things = TILED[name]
         keep(laid_out(tiles(view, columns, things), things.values(), columns), name, 256)
     if wanted('effects'):
-        keep(laid_out(moments(), MOMENTS, 3), 'effects', 256)
+        keep(laid_out(played(moment, MOMENTS), MOMENTS, 3), 'effects', 256)
+    if wanted('gadgets'):
+        keep(laid_out(played(with_gadget, FACES), FACES, 5), 'gadgets', 256)
     for name in filter(wanted, FILES):
         listed(name, *FILES[name])

@@ -36,6 +36,8 @@ public sealed partial class Pilot
             case "balance": Console.WriteLine($"balance {(_books!.IsRight ? "right" : "wrong")}: {_books.Balance}"); return true;
             case "play": Play(float.Parse(order[1], CultureInfo.InvariantCulture)); return true;
             case "clock": AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()!.TimeLeft = float.Parse(order[1], CultureInfo.InvariantCulture); return true;
+            case "courier": TakeCourier(order[1]); return true;
+            case "trick": Courier.Graphics.ModelGraphics.Animator.Play("IdleGadget"); return true;
             case "board": TakeBoard(order[1].Split(' ')); return true;
             case "charm": Charm(); return true;
             case "seed": EngineRandomGen.Reseed(int.Parse(order[1], CultureInfo.InvariantCulture)); return true;
@@ -71,6 +73,13 @@ public sealed partial class Pilot
             player.Look(FrameTime);
             _game.Stage.RunFrame(FrameTime);
         }
+    }
+
+    private void TakeCourier(string id)
+    {
+        AppManagers.Characters.AddCharacter(new(id, "default"), RewardOrigin.Default);
+        AppManagers.Characters.SelectCharacter(id, "default");
+        Pass(1);
     }
 
     /// <summary><c>board oar bell rowlock</c>: owns and chooses it, with these extras fitted.</summary>
