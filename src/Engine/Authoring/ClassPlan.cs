@@ -49,6 +49,9 @@ internal sealed class ClassPlan
 
     public static ClassPlan Of(Type type) => _plans.GetOrAdd(type, t => new(t));
 
+    /// <summary>Compiles now what the first copy would wait for.</summary>
+    public void Prepare() => _ = _copy.Value;
+
     public object Make() => Activator.CreateInstance(Type, nonPublic: true)!;
 
     /// <summary>Sets all authored fields of <paramref name="to"/>. References into a tree that is being copied lead to its copy.</summary>

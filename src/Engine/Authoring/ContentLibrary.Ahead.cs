@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace MAVRO.Engine.Authoring;
 
-/// <summary>Most of loading is unpacking pictures, models and sounds. Pool threads do that while the main thread builds the trees that name them.</summary>
+/// <summary>Most of loading is unpacking pictures, models and sounds, and getting to know classes. Pool threads do that while the main thread builds the trees that name them.</summary>
 public sealed partial class ContentLibrary
 {
     /// <summary>What may stand around an id in a content file.</summary>
@@ -21,13 +21,20 @@ public sealed partial class ContentLibrary
     {
         try
         {
-            if (_files.ContainsKey(id)) _ = Importers.ContainsKey(Path.GetExtension(id)) ? _imports.GetOrAdd(id, BeginImport)?.Value : null;
-            else foreach (var word in _sources[id]().Split(_aroundIds, StringSplitOptions.RemoveEmptyEntries)) ReadAhead(word);
+            if (!_files.ContainsKey(id)) Follow(_sources[id]().Split(_aroundIds, StringSplitOptions.RemoveEmptyEntries));
+            else if (Importers.ContainsKey(Path.GetExtension(id))) _ = _imports.GetOrAdd(id, BeginImport)?.Value;
         }
         catch (Exception)
         {
             // Whoever asks for it meets the same exception, and can name the place that wanted it.
         }
+    }
+
+    private void Follow(string[] words)
+    {
+        foreach (var word in words) ReadAhead(word);
+        foreach (var word in words)
+            if (_classes.TryGetValue(word, out var type) && type.IsClass) ClassPlan.Of(type).Prepare();
     }
 
     /// <summary>Whichever thread comes first does the work. An asset is handed out once: a file that is asked for again is read again.</summary>

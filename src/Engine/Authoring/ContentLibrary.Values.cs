@@ -9,6 +9,12 @@ public sealed partial class ContentLibrary
 {
     private readonly NullabilityInfoContext _nullability = new();
 
+    [GeneratedRegex(@"^#([\w.]+)(\((.*)\))?$")]
+    private static partial Regex Call { get; }
+
+    [GeneratedRegex(@",(?![^(]*\))")]
+    private static partial Regex Comma { get; }
+
     private void Fill(object target, ContentNode node, Scope scope)
     {
         if (node.Text.Trim() is { Length: > 0 } stray) Note(new Mistake($"'{stray}' stands between the elements: make it a field"), node.File, node.Line);
@@ -133,7 +139,7 @@ public sealed partial class ContentLibrary
     /// <summary>"#Panel.Show(3)" calls the Show of a component on Panel, "#.Close" that of one on the top object.</summary>
     private Delegate Wire(Type type, string text, Scope scope)
     {
-        var match = Regex.Match(text, @"^#([\w.]+)(\((.*)\))?$");
+        var match = Call.Match(text);
         if (!match.Success || scope.Top == null) throw new Mistake($"'{text}' is no call: write #Object.Method, or #.Method for the top object");
         var (target, method) = FindMember(scope.Top, match.Groups[1].Value.TrimStart('.'), plan => plan.Methods);
         var wanted = method.GetParameters().FirstOrDefault()?.ParameterType;
@@ -149,7 +155,7 @@ public sealed partial class ContentLibrary
     private static Type? ItemType(Type type) => type.IsArray ? type.GetElementType() : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GenericTypeArguments[0] : null;
 
     /// <summary>At commas, but not at those inside brackets.</summary>
-    private static IEnumerable<string> SplitList(string text) => Regex.Split(text, @",(?![^(]*\))").Select(part => part.Trim()).Where(part => part != "");
+    private static IEnumerable<string> SplitList(string text) => Comma.Split(text).Select(part => part.Trim()).Where(part => part != "");
 
     private static IList MakeList(Type type, Type item, IEnumerable<object?> values)
     {

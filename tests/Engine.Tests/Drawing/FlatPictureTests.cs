@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Window;
 
@@ -46,7 +47,27 @@ public sealed class FlatPictureTests
         Assert.Equal(new(0, 0, 0), At(seen, 40, 16));
     }
 
-    private static FlatPicture Quad(Color32 color, Vector2 min, Vector2 max, FlatClip clip, int order = 0, Texture? letters = null)
+    [Theory]
+    [InlineData(64, 64)]
+    [InlineData(71, 93)]
+    public void A_picture_shown_small_is_the_mean_of_its_pixels_and_follows_their_changes(int width, int height)
+    {
+        using var stage = new Stage();
+        stage.Part<Screen>().Resize(8, 8);
+        var texture = new Texture(width, height) { Mipmaps = true };
+        var pixels = MemoryMarshal.Cast<byte, Color32>(texture.Pixels.AsSpan());
+        for (var i = 0; i < pixels.Length; i++) pixels[i] = i % width % 4 == 0 ? _red : _blue;
+        stage.Part<Scenery>().Add(Quad(_white, new(0, 0), new(8, 8), FlatClip.None, picture: texture));
+        Assert.Equal(new(64, 0, 192), At(Snapshot.Take(stage), 3, 1));
+
+        pixels[(height / 2 * width)..].Fill(_white);
+        texture.Touch(height / 2, height - height / 2);
+
+        var seen = Snapshot.Take(stage);
+        Assert.Equal([new(64, 0, 192), _white], new[] { At(seen, 3, 1), At(seen, 3, 6) }.OrderBy(color => color.G));
+    }
+
+    private static FlatPicture Quad(Color32 color, Vector2 min, Vector2 max, FlatClip clip, int order = 0, Texture? letters = null, Texture? picture = null)
     {
         FlatVertex Corner(float x, float y) => new()
         {
@@ -55,9 +76,9 @@ public sealed class FlatPictureTests
             Color = color,
             Outline = FlatVertex.Picture,
         };
-        var picture = new FlatPicture { Vertices = [Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)], VertexCount = 4, Indices = [0, 1, 2, 0, 2, 3], IndexCount = 6, Order = order };
-        picture.Batches.Add(new(0, 6, null, letters, null, clip));
-        return picture;
+        var quad = new FlatPicture { Vertices = [Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)], VertexCount = 4, Indices = [0, 1, 2, 0, 2, 3], IndexCount = 6, Order = order };
+        quad.Batches.Add(new(0, 6, picture, letters, null, clip));
+        return quad;
     }
 
     /// <summary>Counted from the bottom left, like the picture's units.</summary>
