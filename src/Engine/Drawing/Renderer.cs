@@ -13,6 +13,9 @@ public abstract class Renderer : Component
 
     /// <summary>Shown in its place from <see cref="FarFrom"/> on.</summary>
     [Authored] public Mesh? FarMesh { get; set; }
+
+    /// <summary>It keeps its small parts so many times further than other things do: for signs that must be read from afar.</summary>
+    [Authored] public float Fineness { get; set; } = 1;
     [Authored] public float FarFrom { get; set; } = 150;
 
     /// <summary>The distances ahead of the camera between which it shows: two renderers can share a place, one for near and one for far.</summary>

@@ -107,7 +107,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         if (renderer is not SkinnedRenderer && !sight.Sees(shown, mesh.Bounds, out radius)) return;
 
         if (depth >= renderer.FarFrom && renderer.FarMesh is { IsDead: false } far) mesh = far;
-        if (!sight.IsFlat) mesh = FarMesh.For(mesh, (depth - radius) * sight.Reach.Y * 2 / _height / placement.Stretch);
+        if (!sight.IsFlat) mesh = FarMesh.For(mesh, (depth - radius) * sight.Reach.Y * 2 / _height / placement.Stretch / renderer.Fineness);
         var isMirrored = placement.IsMirrored;
         var skinned = mesh.Skin != null ? renderer as SkinnedRenderer : null;
         for (var part = 0; part < mesh.Triangles.Length; part++)

@@ -1,3 +1,4 @@
+using MAVRO.App.Core;
 using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Variables;
 using MAVRO.Run.TimeScales;
@@ -45,5 +46,6 @@ public sealed class RunnerStateEndRun : RunnerStateMachineState
         character.Motor.Teleport(_routeGenerationSystem.StartPos);
         character.Motor.ResetMotor(soft: false);
         character.Graphics.OnReset();
+        _ = AppMemory.GiveBack(); // the calmest moment between two runs
     }
 }
