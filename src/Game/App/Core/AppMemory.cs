@@ -16,14 +16,14 @@ public sealed class AppMemory
     }
 
     /// <summary>Frees what nobody holds any more. Runs make no garbage, so what loading leaves behind would otherwise stay for good. All threads stand still for a moment.</summary>
-    public static Task GiveBack() => Task.Run(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive));
+    public static void GiveBack() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
 
     private async void CleanUp()
     {
         CrashReportWrapper.Log("Application::LowMemoryEvent");
         if (_memoryCleanUpInProgress) return;
         _memoryCleanUpInProgress = true;
-        try { await GiveBack(); }
+        try { await Task.Run(GiveBack); }
         finally { _memoryCleanUpInProgress = false; }
     }
 }

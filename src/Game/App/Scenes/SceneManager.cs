@@ -88,7 +88,7 @@ public class SceneManager
         }
         root.OrNull()?.Destroy();
         while (_contextsByEnum.ContainsKey(scene)) await Task.Yield(); // its objects go at the end of the frame
-        await AppMemory.GiveBack();
+        AppMemory.GiveBack();
     }
 
     /// <summary>Everything but the shared scene, which is the current one afterwards.</summary>

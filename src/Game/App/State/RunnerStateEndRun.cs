@@ -46,6 +46,6 @@ public sealed class RunnerStateEndRun : RunnerStateMachineState
         character.Motor.Teleport(_routeGenerationSystem.StartPos);
         character.Motor.ResetMotor(soft: false);
         character.Graphics.OnReset();
-        _ = AppMemory.GiveBack(); // the calmest moment between two runs
+        AppMemory.GiveBack(); // the calmest moment between two runs
     }
 }
