@@ -2,7 +2,9 @@ using MAVRO.Content;
 using MAVRO.DevTools.Preview;
 using MAVRO.Engine.Window;
 using MAVRO.Foundation.Chance;
+using MAVRO.Foundation.Systems;
 using MAVRO.Track.Routes;
+using MAVRO.Track.Spawning;
 using Xunit.Abstractions;
 
 namespace MAVRO.Game.Tests.Presentation;
@@ -43,5 +45,9 @@ public sealed class StreetTests(ITestOutputHelper output)
         drawn.Sort();
         output.WriteLine($"{drawn[drawn.Count / 2]} triangles usually, {drawn[drawn.Count * 95 / 100]} in one frame of twenty, {drawn[^1]} at most");
         Assert.InRange(drawn[^1], 20_000, 70_000);
+
+        flight.SceneObject.Destroy();
+        window.RunFrame();
+        Assert.Null(SystemProvider.Instance.GetSystem<ISpawnSystem>()); // or no other street could follow
     }
 }

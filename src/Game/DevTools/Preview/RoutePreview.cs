@@ -14,10 +14,12 @@ public sealed class RoutePreview : Component
 {
     private const string City = "city/galewick_config";
     private static readonly Vector3 _eye = new(0, 27, -38), _focus = new(0, 8, 30);
+    private static int _latestSpawnsId;
 
     private readonly MainRouteGenerationSystem _system = new();
     private Camera _camera = null!;
     private float _at;
+    private int _spawnsId;
 
     public static SceneObject Show(RouteConfig route)
     {
@@ -37,6 +39,13 @@ public sealed class RoutePreview : Component
         _system.Process(new(0, 0, _at));
     }
 
+    protected override void OnDestroyed() => Release(_spawnsId);
+
+    private static void Release(int systemId)
+    {
+        if (SystemProvider.Instance.GetSystemById(systemId) != null) SystemProvider.Instance.Unregister(systemId);
+    }
+
     private void Begin(RouteConfig route)
     {
         _camera = new SceneObject("Camera", SceneObject).Add<Camera>();
@@ -45,7 +54,8 @@ public sealed class RoutePreview : Component
         SceneObject.Add<MainRouteGenerationSystemData>();
         GameContent.Library.Get<SceneObject>("spawning/systems").Copy(SceneObject);
         var (settings, spawns) = (SceneObject.Add<SystemDataContainer>(), new MainSpawnSystem());
-        SystemProvider.Instance.Register(spawns);
+        Release(_latestSpawnsId); // a preview that this one replaces hears of its end only when the frame is over
+        _latestSpawnsId = _spawnsId = SystemProvider.Instance.Register(spawns);
         foreach (var system in (IGenericSystem[])[spawns, _system]) system.InitializeData(settings);
         _system.Setup();
         _system.PrepareTheme(GameContent.Library.Get<ThemeConfig>(City));
