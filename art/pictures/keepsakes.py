@@ -179,13 +179,14 @@ def hollowpine():
 
 def lumenquay():
     m = island('deep')
-    for x, h, c in ((-1.2, 2.6, 'plum'), (-.1, 3.2, 'ink'), (1.0, 2.2, 'plum')):
-        m.add(box(.95, .95, h, .05), c, at=(x, .3, -1), shade=(.2, 1))
+    for x, y, h, c, roof in ((-1.25, .5, 2.3, 'plum', 'lilac'), (-.3, .7, 3.0, 'ink', 'pink'), (.62, .5, 2.0, 'teal', 'plum')):
+        m.add(box(.86, .9, h, .05), c, at=(x, y, -1), shade=(.3, 1))
+        m.add(prism([(-.5, 0), (.5, 0), (0, .85)], .98), roof, at=(x, y, h - 1), shade=(.2, 1))
         for k in range(int(h / .7)):
-            for q in (-.2, .2):
-                m.add(box(.2, .06, .32, 0), ('butter', 'pink', 'mint')[(k + int(x * 2)) % 3], at=(x + q, -.2, -.7 + .66 * k), lit=1)
-    m.add(tube([(-1.8, -1.0, -.9), (-1, -1.2, -.3), (0, -1.3, -.1), (1, -1.2, -.3), (1.8, -1.0, -.9)], [(.14, .3)] * 5, 5, up=(0, 0, 1)), 'sky', shade=(.2, 1))
-    m.add(ball(lambda d: V((1.5, .4, 2.5)) + d * .5, 4), 'butter', lit=.9)
+            for q in (-.19, .19):
+                m.add(box(.2, .06, .36, 0), ('butter', 'butter', 'mint', 'pink')[(k + int(x * 2 + 4 + 3 * q)) % 4], at=(x + q, y - .47, -.66 + .66 * k), lit=1)
+    m.add(tube([(-1.8, -1.0, -.9), (-1, -1.2, -.25), (0, -1.3, 0), (1, -1.2, -.25), (1.8, -1.0, -.9)], [(.14, .3)] * 5, 5, up=(0, 0, 1)), 'glow', shade=(.2, 1))
+    m.add(ball(lambda d: V((1.42, .9, 1.9)) + d * .78, 5), 'butter', lit=1)
     return m
 
 

@@ -203,6 +203,13 @@ public sealed class SceneObject : EngineObject
             if (child.Active) child.Mark(isActive);
     }
 
+    /// <summary>After the last callbacks: whoever still holds a part of it must not keep all of it in memory.</summary>
+    internal void FallApart()
+    {
+        foreach (var child in _children) child.FallApart();
+        (_children, Parent) = (_none, null);
+    }
+
     internal void MarkDead()
     {
         (IsDead, ActiveInHierarchy) = (true, false);

@@ -12,27 +12,31 @@ public sealed partial class GameRows
 {
     private const int FramesBetweenFlights = 1200;
 
-    public static IEnumerable<Row> MeasureTriangles()
+    public static IEnumerable<Row> MeasureTriangles() => MeasureTriangles("galewick");
+
+    /// <summary>The same street, built by another city.</summary>
+    public static IEnumerable<Row> MeasureTriangles(string city)
     {
-        using var game = new GameRows();
+        using var game = new GameRows(city);
         foreach (var _ in game.Start()) { }
         game.StartAtTopSpeed();
-        yield return game.CountTriangles(540, 960);
-        yield return game.CountTriangles(1920, 1080);
+        foreach (var row in game.CountTriangles(540, 960).Concat(game.CountTriangles(1920, 1080))) yield return row;
+        yield return new("  memory of its own", OwnMegabytes, "MB", 400);
     }
 
     /// <summary>A minute on the street, on roofs and in the air. Wherever they can, warden and hound stay in the picture, as after a stumble.</summary>
-    private Row CountTriangles(int width, int height)
+    private IEnumerable<Row> CountTriangles(int width, int height)
     {
         _game.Stage.Part<Screen>().Resize(width, height);
-        var (most, stumble) = (0, new DeathCause(DeathCauseType.Entity, GameContent.Library.Get<EntityType>("entities/bush"), HorizontalImpactType.Frontal, VerticalImpactType.Center, null));
+        var (most, calls, stumble) = (0, 0, new DeathCause(DeathCauseType.Entity, GameContent.Library.Get<EntityType>("entities/bush"), HorizontalImpactType.Frontal, VerticalImpactType.Center, null));
         for (var frame = 1; frame <= FramesAMinute; frame++)
         {
             if (frame % FramesBetweenFlights == 0) (frame == FramesBetweenFlights ? EventProvider.Pickups_Jetpack : EventProvider.Pickups_PogoStick).DispatchEvent();
             if (frame % 60 == 0 && !Courier.Motor.IsFlying) EventProvider.Motor_Stumble.DispatchEvent(stumble);
             PassUnstopped();
-            most = Math.Max(most, _window.DrawnTriangles);
+            (most, calls) = (Math.Max(most, _window.DrawnTriangles), Math.Max(calls, _window.DrawCalls));
         }
-        return new($"A run at {width} x {height}: triangles, most", most, "", 70_000);
+        yield return new($"A run at {width} x {height}: triangles, most", most, "", 70_000);
+        yield return new("  draw calls, most", calls, "", 150);
     }
 }

@@ -6,6 +6,8 @@ using MAVRO.App;
 using MAVRO.App.Launch;
 using MAVRO.App.Scenes;
 using MAVRO.App.State;
+using MAVRO.Content;
+using MAVRO.Core.Configuration;
 using MAVRO.Core.Files;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Input;
@@ -14,6 +16,7 @@ using MAVRO.Foundation.Bus;
 using MAVRO.Foundation.Chance;
 using MAVRO.Foundation.Pools;
 using MAVRO.Foundation.Work;
+using MAVRO.Track.Themes;
 
 namespace MAVRO.Bench;
 
@@ -29,8 +32,10 @@ public sealed partial class GameRows : IDisposable
     private ScriptedPlayer? _player;
     private Key? _pressed;
 
-    private GameRows()
+    private GameRows(string home = "galewick")
     {
+        _ = GameContent.Library; // some settings are shipped with it
+        Settings.Fetch<ThemeSettings>().BuiltInCityID = home;
         EngineRandomGen.Reseed(TestlabLaunch.DefaultSeed);
         _game = new(LaunchOptions.Parse([]));
         _window = new(_game.Stage, new() { Width = 225, Height = 400, Offscreen = true, FixedClock = true });

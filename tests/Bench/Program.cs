@@ -9,12 +9,23 @@ namespace MAVRO.Bench;
 /// </summary>
 public static class Program
 {
-    /// <summary>Takes minutes: only for who names it.</summary>
-    private const string Marathon = "marathon";
+    /// <summary>These take minutes: only for who names them. A city's is what "drawing" is for Galewick.</summary>
+    private static readonly string[] _long = ["marathon", "hollowpine", "lumenquay", "saffran"];
     private const string OneArea = "--area";
 
     /// <summary>To measure something new, add the class that does.</summary>
-    private static readonly Dictionary<string, Func<IEnumerable<Row>>> _areas = new() { ["game"] = GameRows.Measure, ["json"] = JsonRows.Measure, ["pools"] = PoolRows.Measure, ["screens"] = ScreenRows.Measure, ["drawing"] = GameRows.MeasureTriangles, [Marathon] = GameRows.MeasureMarathon };
+    private static readonly Dictionary<string, Func<IEnumerable<Row>>> _areas = new()
+    {
+        ["game"] = GameRows.Measure,
+        ["json"] = JsonRows.Measure,
+        ["pools"] = PoolRows.Measure,
+        ["screens"] = ScreenRows.Measure,
+        ["drawing"] = GameRows.MeasureTriangles,
+        ["marathon"] = GameRows.MeasureMarathon,
+        ["hollowpine"] = () => GameRows.MeasureTriangles("hollowpine"),
+        ["lumenquay"] = () => GameRows.MeasureTriangles("lumenquay"),
+        ["saffran"] = () => GameRows.MeasureTriangles("saffran"),
+    };
 
     public static int Main(string[] arguments)
     {
@@ -25,7 +36,7 @@ public static class Program
         Print(isForScripts, "area", "measure", "value", "unit", "at most", "baseline", "ratio", "at most", "");
         var word = words.FirstOrDefault() ?? "";
         if (_areas.ContainsKey(word)) return Measure(word, "", isForScripts);
-        return _areas.Keys.Where(area => area != Marathon).Sum(area => MeasureApart(area, word, isForScripts));
+        return _areas.Keys.Where(area => !_long.Contains(area)).Sum(area => MeasureApart(area, word, isForScripts));
     }
 
     /// <returns>How many promises are missed.</returns>

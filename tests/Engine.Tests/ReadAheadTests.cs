@@ -55,6 +55,16 @@ public sealed class ReadAheadTests : IDisposable
         Assert.NotNull(_content.Get<Page>("torn.page"));
     }
 
+    [Fact]
+    public void What_was_forgotten_stays_with_its_holder_and_is_read_anew_for_the_next()
+    {
+        var held = _content.Get<Page>("good.page");
+        _content.Forget(id => id.StartsWith("good"));
+        var next = _content.Get<Page>("good.page");
+        Assert.NotSame(held, next);
+        Assert.Same(next, _content.Get<Page>("good.page"));
+    }
+
     private string NextRead() => _read.TryTake(out var id, TimeSpan.FromSeconds(30)) ? id : throw new TimeoutException("Nothing was read.");
 
     public sealed class Page : DataAsset;

@@ -92,6 +92,17 @@ public sealed partial class ContentLibrary
         throw new ContentException(_mistakes);
     }
 
+    /// <summary>Lets go of what was loaded. It lives as long as somebody holds it, and is read anew for who asks again.</summary>
+    public void Forget(Predicate<string> which)
+    {
+        foreach (var id in _loaded.Keys.Where(id => which(id)).ToList()) _loaded.Remove(id);
+        foreach (var id in _seen.Keys.Where(id => which(id)))
+        {
+            _seen.TryRemove(id, out _);
+            _imports.TryRemove(id, out _);
+        }
+    }
+
     /// <summary>Loads everything and returns every mistake. For authors: from then on a damaged file is one.</summary>
     public IReadOnlyCollection<string> Check()
     {

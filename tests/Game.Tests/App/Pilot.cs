@@ -87,7 +87,8 @@ public sealed partial class Pilot : IDisposable
             case "live": Live(); break;
             case "quit": _game.Stage.Quit(); break;
             case "lost": SceneLoading.Instance.LoadScene(Scene.DummyScene, new DefaultLoadingData(), new()); break; // there is no such place
-            case "travel": SceneLoadingDefault.Load(() => Console.WriteLine("arrived"), () => Console.WriteLine("never arrived"), null); break;
+            case "travel": SceneLoadingDefault.Load(() => Console.WriteLine("arrived"), () => Console.WriteLine("never arrived"), null, order.ElementAtOrDefault(1)); break;
+            case "hour": SetHour(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
             case "run": EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
             case "veteran": BecomeVeteran(); break;
             case "round": AppManagers.Profiles.Current.Missions.ActiveMissions.ForEach(mission => AppManagers.Missions.SetMissionAsCompleted(mission, MissionCompletion.Debug)); break;
@@ -152,6 +153,7 @@ public sealed partial class Pilot : IDisposable
                 SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Stumble.Kill(
                     new(DeathCauseType.Entity, GameContent.Library.Get<EntityType>(cause[0]), Enum.Parse<HorizontalImpactType>(cause[1]), Enum.Parse<VerticalImpactType>(cause[2]), null));
                 break;
+            case "stumble": EventProvider.Motor_Stumble.DispatchEvent(new DeathCause(DeathCauseType.Entity, GameContent.Library.Get<EntityType>("entities/bush"), HorizontalImpactType.Frontal, VerticalImpactType.Center, null)); break;
             case "put": Put(order[1].Split(' ')); break;
             case "clear": SystemProvider.Instance.GetSystem<ReviveSystem>()!.ClearArea(); break;
             case "grant": SystemProvider.Instance.GetSystem<PowerSystem>()!.ActivateOrAddPower(GameContent.Library.Get<PowerConfig>(order[1])); break;
@@ -234,6 +236,12 @@ public sealed partial class Pilot : IDisposable
         else if (root.GetAllBelow<ToggleButton>().Find(button => button.SceneObject.Name == name) is { } toggle) toggle.Toggle();
         else throw new ArgumentException($"There is no '{name}' on '{CurrentView}'.");
         Pass(FrameTime);
+    }
+
+    private static void SetHour(int n)
+    {
+        var stats = AppManagers.Profiles.Current.Stats;
+        stats.AddTotalRuns((n - stats.TotalRuns % 4 + 4) % 4);
     }
 
     /// <summary>Somebody who knows the game and has some of everything.</summary>

@@ -1,5 +1,10 @@
+using MAVRO.Challenges.Cities;
 using MAVRO.Content;
 using MAVRO.Content.Assets;
+using MAVRO.Core.Files;
+using MAVRO.Core.Json;
+using MAVRO.Engine.Drawing;
+using MAVRO.Track.Chunks;
 using MAVRO.Track.Legendaries;
 using MAVRO.Track.Themes;
 
@@ -34,6 +39,19 @@ public sealed class ThemeTests : IDisposable
         Assert.True(ThemeSystem.Instance.IsInCity("Galewick"));
         Assert.False(ThemeSystem.Instance.HasTravelled);
         Assert.Equal("icon_city_galewick_01", ThemeSystem.Instance.GetCityIconId("default"));
+    }
+
+    /// <summary>What the game data lists must be there to arrive in, and know what leaves with it.</summary>
+    [Theory, InlineData("galewick"), InlineData("hollowpine"), InlineData("lumenquay"), InlineData("saffran")]
+    public void A_city_is_complete(string id)
+    {
+        var content = GameContent.Library;
+        Assert.Contains(id, JsonApi.Deserialize<CityDataCollection>(File.ReadAllText(Path.Combine(AppFolders.Shipped, "gamedata", "cities.json")))!.Cities.Keys);
+        Assert.Equal((id, "galewick"), (ThemeSystem.Instance.GetCityId(id), ThemeSystem.Instance.GetCityId("default")));
+        var city = content.Get<ThemeConfig>($"city/{id}_config");
+        Assert.Equal(id, city.CityId);
+        Assert.All((IEnumerable<string>)[$"sounds/music_{id}.ogg", $"pictures/icons/icon_city_{id}_01.png", $"pictures/scenes/{id}.png"], file => Assert.True(content.Has(file), file));
+        Assert.All(city.Theme.Files, start => Assert.Contains(content.Ids, file => file.StartsWith(start)));
     }
 
     [Fact]
@@ -71,6 +89,22 @@ public sealed class ThemeTests : IDisposable
         Assert.False(shown.Active);
         sight.UpdateTime(1, 810);
         Assert.True(shown.Active);
+    }
+
+    /// <summary>A chunk outlives its city: it must not keep that one's looks.</summary>
+    [Fact]
+    public void Things_on_the_track_look_as_the_city_wants()
+    {
+        GameContent.Library.Add("test/wrapped", () => """<ThemeConfig Theme="city/galewick"> <Skins> <ThemeSkin Of="models/hurdle.glb" Look="models/parcel.glb" /> </Skins> </ThemeConfig>""");
+        var chunk = (VantorChunk)GameContent.Library.Get<Chunk>("track/jump_once").Copy();
+        var hurdle = GameContent.Library.Get<Mesh>("models/hurdle.glb");
+        var things = chunk.SceneObject.GetAllBelow<Renderer>(inactive: true).FindAll(thing => thing.Mesh == hurdle);
+        Assert.NotEmpty(things);
+        foreach (var (city, look) in (IEnumerable<(string, string)>)[("test/wrapped", "models/parcel.glb"), ("city/galewick_config", "models/hurdle.glb")])
+        {
+            chunk.Prepare(new(1u), GameContent.Library.Get<ThemeConfig>(city), null!);
+            Assert.All(things, thing => Assert.Same(GameContent.Library.Get<Mesh>(look), thing.Mesh));
+        }
     }
 
     private void NoteStart(string id) => _story.Add("to " + id);

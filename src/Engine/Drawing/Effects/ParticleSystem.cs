@@ -45,6 +45,7 @@ public sealed partial class ParticleSystem : FacingRenderer
     public int Count => _count;
 
     /// <param name="children">Also the systems below, as one effect.</param>
+    [Authored]
     public void Play(bool children = true)
     {
         if (!_isEmitting)
@@ -58,6 +59,7 @@ public sealed partial class ParticleSystem : FacingRenderer
     }
 
     /// <summary>No new particles; the living ones finish.</summary>
+    [Authored]
     public void Stop(bool children = true)
     {
         _isEmitting = false;
@@ -65,6 +67,7 @@ public sealed partial class ParticleSystem : FacingRenderer
     }
 
     /// <summary>Removes all living particles.</summary>
+    [Authored]
     public void Clear(bool children = true)
     {
         _count = 0;

@@ -10,7 +10,7 @@ internal sealed class FarMesh(Mesh mesh)
     private const float WorthKeeping = 0.85f;
 
     /// <summary>How many pixels a level's tolerance may span. That is a sum over all surfaces that meet: each of them is off by about one.</summary>
-    private const float Pixels = 3.5f;
+    private const float Pixels = 4f;
 
     private const float ShadowTolerance = 0.15f;
 

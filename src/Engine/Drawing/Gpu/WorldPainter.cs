@@ -7,7 +7,7 @@ namespace MAVRO.Engine.Drawing.Gpu;
 /// <summary>Draws the meshes that a camera sees: solid things from near to far, then see-through ones from far to near.</summary>
 internal sealed unsafe class WorldPainter(Graphics graphics)
 {
-    private const int MostBones = 64, RowsABone = 3, SolidQueue = 2000, PicturesKept = 5000, UsualGroups = 1024, UsualInstances = 2048;
+    private const int MostBones = 64, RowsABone = 3, SolidQueue = 2000, PicturesKept = 1000, UsualGroups = 1024, UsualInstances = 2048;
 
     /// <summary>A finer screen shows the same forms more smoothly, not more of them, and a wide one shows more of the street in simpler forms: a frame costs the same everywhere.</summary>
     private const float FinestHeight = 960;

@@ -13,6 +13,7 @@ using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Sound;
 using MAVRO.Engine.Window;
 using MAVRO.Platform;
+using MAVRO.Track.Themes;
 using MAVRO.Track.World;
 using MAVRO.UI.Root;
 
@@ -23,11 +24,12 @@ public sealed class GameStart : IDisposable
 {
     /// <summary>What the home screen waits for, roughly in the order of need. One that is missing here is only read later.</summary>
     private static readonly string[] _neededSoon =
-        ["scenes/bootstrap", "scenes/sharedscene", "scenes/mainrunner", "ui/native_loading_screen", "views/ui_main_menu_view", "views/ui_new_high_score_view", "routes/default_route_config", "city/galewick_config"];
+        ["scenes/bootstrap", "scenes/sharedscene", "scenes/mainrunner", "ui/native_loading_screen", "views/ui_main_menu_view", "views/ui_new_high_score_view", "routes/default_route_config"];
 
     public GameStart(LaunchOptions options)
     {
         foreach (var id in _neededSoon) GameContent.Library.ReadAhead(id);
+        GameContent.Library.ReadAhead(ThemeSystem.Instance.HomeContent);
         GameContent.AddFonts(Stage);
         Layers.Connect(Stage);
         Stage.Part<Preferences>().Open(Path.Combine(AppFolders.Persistent, "preferences.json"));

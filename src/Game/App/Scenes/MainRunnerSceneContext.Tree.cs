@@ -57,7 +57,7 @@ public sealed partial class MainRunnerSceneContext
         var isAtHome = GetInfo<ChallengeInfo>() is not { } challenge || challenge.HasDefaultChallenge();
         return new()
         {
-            TargetCityId = scene?.CityId ?? cities.GetFeaturedOrBuiltInCityID(),
+            TargetCityId = cities.GetCityId(scene?.CityId),
             RouteConfig = scene?.RouteConfig ?? RouteSystem.DefaultRoute,
             FeaturedCityId = isAtHome ? cities.GetFeaturedCityId() : null,
             BuiltInCityId = isAtHome ? cities.GetBuiltInCityId() : null,

@@ -15,14 +15,19 @@ public abstract class LoadingScreenData
     protected static string GetRandomLocalization(IReadOnlyList<string>? keys, string fallback) => AppManagers.Localization.GetString(GetRandomLocalizationKey(keys, fallback));
 }
 
-/// <summary>On the way home.</summary>
-public sealed class DefaultLoadingData(string schema = DefaultLoadingData.DefaultColor) : LoadingScreenData
+/// <summary>On the way home, or to the city named.</summary>
+public sealed class DefaultLoadingData(string schema = DefaultLoadingData.DefaultColor, string? cityId = null) : LoadingScreenData
 {
     public const string DefaultColor = "schema_blue_background";
-    public const string ReturningKey = "ui.loading.returningTo";
+    public const string ReturningKey = "ui.loading.returningTo", TravelingKey = "ui.loading.travelingTo";
     public const string ReturningImageId = "logo_vantor_zolters";
 
     public override string GetImageAssetId => ReturningImageId;
     public override string BackgroundColorSchema => schema;
-    public override string GetLoadingBarText() => AppManagers.Localization.FormatString(ReturningKey, LocalizationHelper.GetCityName(ThemeSystem.Instance.GetFeaturedOrBuiltInCityID()));
+
+    public override string GetLoadingBarText()
+    {
+        var (city, home) = (ThemeSystem.Instance.GetCityId(cityId), ThemeSystem.Instance.GetFeaturedOrBuiltInCityID());
+        return AppManagers.Localization.FormatString(city == home ? ReturningKey : TravelingKey, LocalizationHelper.GetCityName(city));
+    }
 }

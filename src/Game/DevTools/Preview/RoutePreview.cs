@@ -9,10 +9,9 @@ using MAVRO.Track.Themes;
 
 namespace MAVRO.DevTools.Preview;
 
-/// <summary>Flies along a route as a runner would see it.</summary>
+/// <summary>Flies along a route, or through a city, as a runner would see it.</summary>
 public sealed class RoutePreview : Component
 {
-    private const string City = "city/galewick_config";
     private static readonly Vector3 _eye = new(0, 27, -38), _focus = new(0, 8, 30);
     private static int _latestSpawnsId;
 
@@ -21,10 +20,13 @@ public sealed class RoutePreview : Component
     private float _at;
     private int _spawnsId;
 
-    public static SceneObject Show(RouteConfig route)
+    public static SceneObject Show(RouteConfig route) => Show(route, GameContent.Library.Get<ThemeConfig>(ThemeSystem.Instance.HomeContent));
+    public static SceneObject Show(ThemeConfig city) => Show(GameContent.Library.Get<RouteConfig>("routes/" + RouteSystem.DefaultRoute), city);
+
+    private static SceneObject Show(RouteConfig route, ThemeConfig city)
     {
         var preview = new SceneObject("Preview").Add<RoutePreview>();
-        preview.Begin(route);
+        preview.Begin(route, city);
         return preview.SceneObject;
     }
 
@@ -46,7 +48,7 @@ public sealed class RoutePreview : Component
         if (SystemProvider.Instance.GetSystemById(systemId) != null) SystemProvider.Instance.Unregister(systemId);
     }
 
-    private void Begin(RouteConfig route)
+    private void Begin(RouteConfig route, ThemeConfig city)
     {
         _camera = new SceneObject("Camera", SceneObject).Add<Camera>();
         (_camera.IsMain, _camera.Bends, _camera.Fog, _camera.Clear, _camera.Near, _camera.Far) = (true, true, true, CameraClear.Sky, 2, 760);
@@ -58,7 +60,7 @@ public sealed class RoutePreview : Component
         _latestSpawnsId = _spawnsId = SystemProvider.Instance.Register(spawns);
         foreach (var system in (IGenericSystem[])[spawns, _system]) system.InitializeData(settings);
         _system.Setup();
-        _system.PrepareTheme(GameContent.Library.Get<ThemeConfig>(City));
+        _system.PrepareTheme(city);
         _system.PrepareRoute(route);
     }
 }

@@ -13,6 +13,7 @@ using MAVRO.Engine.UI;
 using MAVRO.Engine.Window;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.Routes;
+using MAVRO.Track.Themes;
 using MAVRO.UI.Slices;
 
 namespace MAVRO.DevTools.Preview;
@@ -74,6 +75,7 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
             SceneObject template => template.Copy(),
             Component part => part.SceneObject.Copy(),
             RouteConfig route => RoutePreview.Show(route),
+            ThemeConfig city => RoutePreview.Show(city),
             _ => throw new ContentException([$"{id} is nothing that can be seen alone"]),
         };
         foreach (var randomizer in shown.GetAllBelow<ChunkRandomizer>(inactive: true))

@@ -1,13 +1,17 @@
 using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
 using MAVRO.Menus.Home;
 using MAVRO.Platform.Overlay;
 using MAVRO.Run.Revive;
+using MAVRO.Track.Themes;
 
 namespace MAVRO.DevTools.TestLab;
 
-/// <summary>Travels, and is home again.</summary>
+/// <summary>Goes through all cities, runs a little in each, and comes home again.</summary>
 public sealed class TestLabScenarioTravelToCity : TestLabAbstractScenario
 {
+    private const float ShortRun = 5;
+
     [Authored] private string _scenarioKey = "TravelToCity";
 
     public override string Key => _scenarioKey;
@@ -16,13 +20,27 @@ public sealed class TestLabScenarioTravelToCity : TestLabAbstractScenario
     {
         await WaitForBootstrapAndMainMenu(token);
         SampleTravelToCity();
+        var (cities, home, isEverywhere) = (ThemeSystem.Instance, ThemeSystem.Instance.GetFeaturedOrBuiltInCityID(), true);
+        foreach (var city in GameDataManager.Instance.Cities!.Cities.Keys.Where(city => !cities.IsInCity(city)).Append(home).ToArray())
+        {
+            isEverywhere &= await Travel(city, token) && cities.IsInCity(city);
+            await Pause(1, token); // the curtain rises
+            TakePicture("arrived_" + city);
+            await WaitForRunCompleted(city, disable3DRendering: false, ShortRun, token);
+            AddStat(city + "_memory", GC.GetTotalMemory(forceFullCollection: true));
+        }
+        AddStat("arrived", isEverywhere ? 1 : 0);
+        AddStat("exceptions", Launch.Log.Exceptions);
+    }
+
+    private static async Task<bool> Travel(string city, CancellationToken token)
+    {
         bool? hasArrived = null;
-        SceneLoadingDefault.Load(() => hasArrived = true, () => hasArrived = false, null);
+        SceneLoadingDefault.Load(() => hasArrived = true, () => hasArrived = false, null, city);
         while (hasArrived == null) await NextFrame(token);
-        AddStat("arrived", hasArrived == true ? 1 : 0);
         await SliceShown<BaseMainMenuSlice>(token);
         await TrackLaid(token);
-        TakePicture("arrived");
+        return hasArrived.Value;
     }
 }
 

@@ -49,7 +49,7 @@ public sealed class BackgroundController : Component
         _distanceFromPlayer = theme.DistanceFromPlayer;
         for (var i = 0; i < theme.BackgroundLayers.Count; i++)
         {
-            if (BackgroundLayerController.CreateLayerController(Transform, theme.BackgroundLayers[i], _baseMaterial) is not { } layer) continue;
+            if (BackgroundLayerController.CreateLayerController(Transform, theme.BackgroundLayers[i], theme.BackgroundLayers[i].Material ?? _baseMaterial) is not { } layer) continue;
             layer.Prepare(theme.Limits);
             _layers.Add(layer);
             if (theme.ForceSkylineToBack) layer.ForceSkylineToBack(_DepthMaterial, i);

@@ -20,6 +20,9 @@ public sealed class BackgroundLayer
     public Vector3 Offset;
     public BgLayerColorMode ColorMode;
 
+    /// <summary>None: the one that all backdrops share.</summary>
+    public Material? Material;
+
     /// <summary>For <see cref="BgLayerColorMode.Full"/>.</summary>
     public Color Tint = Color.White;
 

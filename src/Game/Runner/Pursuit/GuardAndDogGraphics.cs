@@ -17,6 +17,9 @@ public sealed class GuardAndDogGraphics : Component
 
     /// <summary>They take what a city brings. The other parts of a model are then left out.</summary>
     [Authored] private SkinnedRenderer? _guardRenderer, _dogRenderer;
+
+    /// <summary>Carried while the city is dark.</summary>
+    [Authored] private SceneObject? _lantern;
     [Authored] private bool _debug;
 
     private Looks? _guard, _dog;
@@ -37,6 +40,7 @@ public sealed class GuardAndDogGraphics : Component
     public void SetVisible(bool visible)
     {
         IsVisible = visible;
+        if (_lantern.IsAlive()) _lantern.Active = ThemeSystem.Instance.Theme is { IsDark: true };
         if (_guardModel.IsAlive()) _guardModel.Active = visible;
         if (_dogModel.IsAlive()) _dogModel.Active = visible;
     }

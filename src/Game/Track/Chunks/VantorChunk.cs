@@ -1,4 +1,5 @@
 using MAVRO.Core.Logging;
+using MAVRO.Engine.Drawing;
 using MAVRO.Foundation.Chance;
 using MAVRO.Track.Blocks;
 using MAVRO.Track.Boundaries;
@@ -18,6 +19,9 @@ public sealed class VantorChunk : Chunk, IComparable<VantorChunk>
     [Authored] private ChunkTrackHandler? _trackHandler;
     private List<VantorEntity> _entities = [];
 
+    /// <summary>What stands on it, and the mesh that its authors gave it: the city may have another.</summary>
+    private (Renderer Renderer, Mesh Mesh)[] _things = [];
+
     public List<TrackController> Tracks => _tracks;
     public List<VantorEntity> Entities => _entities;
     public ThemeConfig? ThemeConfig { get; private set; }
@@ -31,6 +35,7 @@ public sealed class VantorChunk : Chunk, IComparable<VantorChunk>
     {
         base.OnCreated();
         _entities = SceneObject.GetAllBelow<VantorEntity>(inactive: true);
+        _things = [.. SceneObject.GetAllBelow<Renderer>(inactive: true).Where(renderer => renderer.Mesh != null).Select(renderer => (renderer, renderer.Mesh!))];
         if (_chunkBlockRenderer != null) _chunkBlockRenderer.BoundarySpawned += HandleBoundarySpawned;
         if (_tracks.Count == 0) ComputeTracks();
         if (_trackHandler == null) EngineLog.Warning($"Track handler is null for chunk {Name}");
@@ -40,6 +45,7 @@ public sealed class VantorChunk : Chunk, IComparable<VantorChunk>
 
     public void Prepare(MavroRandom random, ThemeConfig themeConfig, SectionConfig owningSection)
     {
+        if (!ReferenceEquals(ThemeConfig, themeConfig)) Dress(themeConfig);
         (LastBoundaryType, GraphicsSpawned) = (null, false);
         (ThemeConfig, OwningSection) = (themeConfig, owningSection);
         foreach (var track in _tracks)
@@ -105,6 +111,12 @@ public sealed class VantorChunk : Chunk, IComparable<VantorChunk>
             TryPlaceTransition(boundaries.GetTransitionInfo(LastBoundaryType, TransitionType.Exiting), boundaryType, position);
         }
         LastBoundaryType = boundaryType;
+    }
+
+    private void Dress(ThemeConfig theme)
+    {
+        var scenery = Stage.Current.Part<Scenery>();
+        foreach (var (renderer, mesh) in _things) scenery.Expect(renderer.Mesh = theme.LookOf(mesh));
     }
 
     private void TryPlaceTransition(BoundaryTransitionInfo info, BoundarySlotAssetType? neighbour, Vector3 position)

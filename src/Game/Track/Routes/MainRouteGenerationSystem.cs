@@ -122,6 +122,7 @@ public sealed partial class MainRouteGenerationSystem : DataThemeSystem<MainRout
         Context.EntityManager.CleanupAllEntities();
         _chunkSpawnQueue.Clear();
         Context.BlockPool.WipeInstancePool();
+        Context.ChunkPool.WipeInstancePool(); // they wear what the city gave them
         (_themeConfig, _currentSection) = (null, default);
     }
 

@@ -7,8 +7,10 @@ namespace MAVRO.Track.Spawning;
 /// <summary>Puts down one pick-up.</summary>
 public class SingleSpawner : Spawner
 {
-    /// <summary>The last one.</summary>
-    public Transform? SpawnedTransform { get; private set; }
+    private readonly WeakReference<Transform?> _spawned = new(null);
+
+    /// <summary>The last one. Spawners outlive the street, and must not keep it in memory.</summary>
+    public Transform? SpawnedTransform { get => _spawned.TryGetTarget(out var last) ? last : null; private set => _spawned.SetTarget(value); }
 
     public override void Spawn(Vector3 position, SceneObject parent, Component? routineRunner, CharacterMotor? motor)
     {

@@ -17,6 +17,8 @@ public sealed class Theme : DataAsset
     [Authored] private Group[] _groups = [];
     private List<ThemedAssetOverrides>? _overrides;
 
+    /// <summary>How the ids of files begin that only this city needs. They leave the memory with it.</summary>
+    [Authored] public string[] Files { get; private set; } = [];
     public Theme? Parent => _parent;
     public IReadOnlyList<Group> Groups => _groups;
 

@@ -43,6 +43,12 @@ public sealed class ThemeConfig : DataAssetWithName
     /// <summary>Other times of day. The one described by the rest is the first of all.</summary>
     [Authored] public ThemeHour[] Hours { get; private set; } = [];
 
+    /// <inheritdoc cref="ThemeHour.IsNight"/>
+    [Authored] public bool IsNight { get; private set; }
+
+    /// <summary>At the hour that was applied last.</summary>
+    public bool IsDark { get; private set; }
+
     /// <summary>How far away the backdrop stands.</summary>
     [Authored] public float DistanceFromPlayer { get; private set; } = 1000;
     [Authored] public Material? OverrideShadowMaterial { get; private set; }
@@ -53,11 +59,22 @@ public sealed class ThemeConfig : DataAssetWithName
     /// <summary>From the furthest to the nearest.</summary>
     [Authored] public List<BackgroundLayer> BackgroundLayers { get; private set; } = [];
 
+    /// <summary>What stands on the track and looks different here.</summary>
+    [Authored] public ThemeSkin[] Skins { get; private set; } = [];
+
     /// <summary>Around the character.</summary>
     [Authored] public List<ThemeEffect> ThemeEffects { get; private set; } = [];
     [Authored] public LegendaryTemplateConfig[] LegendaryTemplates { get; private set; } = [];
 
     public string CityId => CachedName.Replace("_Config", "", StringComparison.OrdinalIgnoreCase).ToLowerInvariant();
+
+    /// <summary>The mesh that this city shows in the place of a common one.</summary>
+    public Mesh LookOf(Mesh mesh)
+    {
+        foreach (var skin in Skins)
+            if (ReferenceEquals(skin.Of, mesh)) return skin.Look;
+        return mesh;
+    }
 
     /// <summary>Sets the light and the air of the world.</summary>
     public void ApplyRenderSettings()
@@ -67,6 +84,7 @@ public sealed class ThemeConfig : DataAssetWithName
         if (Skybox != null) look.Sky = Skybox;
         look.Sky.Color = SkyColor;
         look.Set("_BGDistanceFromPlayer", BackgroundLayers.Select(l => l.Offset.Z).DefaultIfEmpty().Min() + DistanceFromPlayer);
+        IsDark = IsNight;
         SetLight(look, TrainLight, LightDirect, LightAmbient, LightDirection, LightColor);
     }
 
@@ -79,6 +97,7 @@ public sealed class ThemeConfig : DataAssetWithName
         var look = Stage.Current.Part<WorldLook>();
         var hour = Hours[turn - 1];
         (look.FogColor, look.Sky.Color) = (hour.FogColor, hour.SkyColor);
+        IsDark = hour.IsNight;
         SetLight(look, hour.TrainLight, hour.LightDirect, hour.LightAmbient, hour.LightDirection, hour.LightColor);
     }
 

@@ -16,4 +16,7 @@ public sealed class ThemeHour
     [Authored] public Vector3 LightDirection { get; set; } = Vector3.UnitY;
     [Authored] public Color LightColor { get; set; } = Color.White;
     [Authored] public Color TrainLight { get; set; } = Color.White;
+
+    /// <summary>Who is out now carries a light.</summary>
+    [Authored] public bool IsNight { get; set; }
 }

@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.Content;
 using MAVRO.Core.Configuration;
 using MAVRO.Foundation.Work;
 using MAVRO.Track.Routes;
@@ -12,6 +13,7 @@ public sealed class ThemeSystem
     private ThemeLoading? _currentLoadStep;
     private string? _targetCity;
     private TaskCompletionSource<bool>? _taskSource;
+    private string[] _files = [];
 
     public static ThemeSystem Instance { get; } = new();
 
@@ -62,7 +64,13 @@ public sealed class ThemeSystem
     public string GetBuiltInCityId() => Settings.Fetch<ThemeSettings>().BuiltInCityID.ToLowerInvariant();
     public string GetFeaturedOrBuiltInCityID() => GetFeaturedCityId() is { Length: > 0 } featured ? featured : GetBuiltInCityId();
     public bool IsInCity(string? id) => !string.IsNullOrEmpty(id) && string.Equals(id, CurrentCity, StringComparison.OrdinalIgnoreCase);
-    public string GetCityIconId(string? id) => $"icon_city_{(id is null or "" or "default" ? GetFeaturedOrBuiltInCityID() : id)}_01";
+
+    /// <summary>Game data may say "default", or nothing, for the city that is home now.</summary>
+    public string GetCityId(string? id) => id is null or "" or "default" ? GetFeaturedOrBuiltInCityID() : id;
+
+    /// <summary>The file of the city that a start brings.</summary>
+    public string HomeContent => "city/" + Track.Themes.Theme.ToContentId(GetFeaturedOrBuiltInCityID());
+    public string GetCityIconId(string? id) => $"icon_city_{GetCityId(id)}_01";
     public float GetLoadingProgress() => _currentLoadStep?.GetLoadingProgress() ?? 0;
 
     internal void NotifyThemeLoaded(ThemeConfig config)
@@ -92,7 +100,9 @@ public sealed class ThemeSystem
 
     private void HandleSequenceCompleted()
     {
-        (CurrentCity, _targetCity) = (_currentLoadStep!.Current!.CityId, null);
+        var (city, left) = (_currentLoadStep!.Current!, _files);
+        if (!IsInCity(city.CityId)) GameContent.Library.Forget(id => Array.Exists(left, file => id.StartsWith(file, StringComparison.OrdinalIgnoreCase)));
+        (CurrentCity, _targetCity, _files) = (city.CityId, null, city.Theme.Files);
         OnThemeLoaded.Raise(CurrentCity);
     }
 }
