@@ -28,6 +28,17 @@ for legs, c in dict(short='basil', middle='juno', long='bram').items():
     TARGETS.append(Target('clips ' + legs, 'models', blender('art/characters/build.py', 'clips', c), [f'art/characters/{c}.py'], only='*.glb'))
 
 TYPE = ['type/glyphs.txt', 'type/build.py']
+
+PRIZES = {                                          # what is unwrapped, won and collected between runs
+    'boxes': [f'prizes.parcel_{part}:{kind}' for kind in ('parcel_small', 'parcel', 'parcel_grand') for part in ('box', 'lid')] + ['prizes.tin_box', 'prizes.tin_lid'] + [f'prizes.bag:{k}' for k in ('tied', 'pressed', 'open')],
+    'medals': [f'prizes.medal:{k}' for k in ('bronze', 'silver', 'gold', 'diamond', 'champion')] + [f'prizes.hunt_token_{k}' for k in ('snowbell', 'lantern', 'sunfig')],
+    'packs': ['packs.' + k for k in ('coins_cart', 'coins_tram', 'coins_depot', 'coins_lighthouse', 'keys_caretaker', 'keys_depot', 'keys_city', 'event_coins_1', 'event_coins_2', 'boards_10', 'tailwinds_5', 'express_5', 'tickets_3', 'weather_vane', 'sharp_eyes', 'parcel_festival')],
+    'drawn': ['prizes.drawn:' + k for k in ('coins_1', 'coins_2', 'coins_3', 'keys_3', 'event_coin', 'ticket', 'tailwind', 'express', 'icon_info_multiplier', 'icon_upgrade_double_coins', 'token_brush', 'token_cap', 'token_radio', 'token_drum', 'token_comet',
+                                            'trophy_microphone', 'trophy_headphones', 'trophy_tape', 'trophy_record', 'pane_1', 'pane_2', 'pane_3', 'pane_4')]}
+TARGETS += [*(Target('prizes ' + group, 'models', blender('art/props/build.py', *jobs), ['art/props/prizes.py', 'art/props/packs.py'] + TYPE * (group == 'drawn')) for group, jobs in PRIZES.items()),
+            *(Target('prizes large ' + group, 'pictures/icons', blender('art/pictures/prizes_large.py', '@', group), TYPE) for group in ('parcel_small', 'parcel', 'parcel_grand', 'tin', 'bags', 'medals', 'tokens', 'packs', 'prizes')),
+            Target('prizes sounds', 'sounds', python('art/audio/effects.py', '@', 'rewards'), ['art/audio/rewards.py']), *(Target('prizes music ' + n, 'sounds', python('art/audio/rooms.py', '@', n)) for n in ('shop', 'season'))]
+
 PROPS = {
     'trams': ['tram.build', 'tram.build:coral', 'tram.build:lilac', 'tram.build:butter', 'tram.oncoming', 'tram.beam', 'far.aloft'],
     'obstacles': ['obstacles.' + n for n in ('ramp', 'hurdle', 'gate')] + ['barriers.' + n for n in ('boom', 'crates', 'bush', 'pillar', 'signal', 'signal_low', 'power_box')],

@@ -6,7 +6,7 @@ from PIL import Image, ImageDraw, ImageFont
 
 ROOT = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
 sys.path.insert(0, ROOT)
-from targets import COURIERS, FACES, PROPS
+from targets import COURIERS, FACES, PRIZES, PROPS
 
 os.chdir(ROOT)
 FONT, INK, WIDE = '../content/fonts/RunnerText.ttf', '#241a45', 1200
@@ -31,6 +31,9 @@ TILED = {                                           # name: (view, pictures in a
         'small.coin': 'coin\nto spend', 'powerups.key': 'key\nslips out of a crash', 'powerups.letter:k': 'letter\nof today\'s word', 'powerups.token': 'token\nof the season', 'powerups.time_booster': 'time_booster\nmore time',
         'powerups.magnet': 'magnet\ndraws coins', 'powerups.boots': 'boots\njump higher', 'powerups.jetpack': 'jetpack\nfly', 'powerups.pogo': 'pogo\none great leap', 'powerups.double_score': 'double_score\npoints count twice',
         'powerups.wild_card': 'wild_card\na power by surprise', **{f'powerups.{p}': p + '\nopen it later' for p in ('parcel_small', 'parcel', 'parcel_grand')}, 'powerups.tin': 'tin\nholds keepsakes'}),
+    'prizes': ('front', 8, {
+        **{f'prizes.parcel_box:{p}+prizes.parcel_lid:{p}': p + '\n_box, _lid' for p in ('parcel_small', 'parcel', 'parcel_grand')}, 'prizes.tin_box+prizes.tin_lid': 'tin\n_box, _lid',
+        **{j: j.split('.')[1].split('drawn:')[-1].split('info_')[-1].split('upgrade_')[-1].replace(':', '_').replace('token_', 'token_\n').replace('trophy_', 'trophy_\n') for jobs in PRIZES.values() for j in jobs if not any(part in j for part in ('_box', '_lid'))}}),
     'boards': ('above', 8, {(j.split('_')[0] + '+' + j if '_' in j else j): name_of(j).replace('_', '\n+ ') for j in PROPS['boards']}),
 }
 MOMENTS = {                                         # what the pilot does just before the pictures are taken
