@@ -74,7 +74,8 @@ TARGETS += [
     *(Target('sounds ' + g, 'sounds', python('art/audio/effects.py', '@', g), [f'art/audio/{g}.py']) for g in ('runner', 'world', 'screens')),
     *(Target('music ' + n, 'sounds', python('art/audio/music.py', '@', n)) for n in ('generic', 'galewick', 'rooftops', 'gusts')),
     Target('typeface', 'fonts', python('type/build.py', '@'), ['type/glyphs.txt'], turn=0),
-    Target('controls', 'pictures/ui', python('ui/cut.py', '@'), TYPE)]
+    Target('controls', 'pictures/ui', python('ui/cut.py', '@'), TYPE),
+    Target('mail signs', 'pictures/ui/season', python('ui/mails.py', '@'), [f'content/pictures/icons/{n}.png' for n in ('letter', 'icon_read', 'parcel_small')], turn=2)]
 
 # ---- The other towns. Each brings an atlas, models by group, a card, sounds and music; modules are named after it.
 near_and_far = lambda call, n: [f'{call}:{i}{far}' for i in range(n) for far in ('', ':far')]

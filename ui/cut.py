@@ -1,8 +1,9 @@
 #!/usr/bin/python3
-"""python3 ui/cut.py folder : every control as a picture, 1 pixel to a canvas unit, and slices.txt, which says how each may be stretched."""
+"""python3 ui/cut.py folder : every control as a picture, 1 pixel to a canvas unit, and slices.txt, which says how each may be stretched. What only one area shows comes from areas.py."""
 import os, subprocess, sys
 from concurrent.futures import ThreadPoolExecutor
 from PIL import Image
+import areas
 from glyphs import P, glyph
 from letters import letter
 from widgets import *
@@ -47,24 +48,31 @@ def sheets():
 
 
 def stamps():
-    for w, h, edge, foot, size in ((152, 152, 12, 0, 'small'), (168, 200, 12, 0, 'tall'), (196, 250, 14, 58, 'words'), (220, 250, 16, 68, 'price')):
+    for w, h, size in ((152, 152, 'small'), (168, 200, 'tall')):
         for kind in ('look', 'buy', 'free', 'sky', 'pink', 'off'):
-            cut(f'stamp_{size}_{kind}', stamp(0, 0, w, h, kind, border=edge, bottom=foot), w, h, outside=(4, 4, 4, 14))
+            cut(f'stamp_{size}_{kind}', stamp(0, 0, w, h, kind, border=12), w, h, outside=(4, 4, 4, 14))
+    edge = rect(12, 20, 112, 126, 10, INK, opacity=.22) + path(perforated(0, 0, 136, 136), '#fffdf8', stroke='#cdbedd', stroke_width=5, stroke_linejoin='round')
+    cut('stamp', edge, 136, 136, (34, 34, 34, 34), (4, 4, 4, 14), True)    # paper of any size; the coloured field is a picture of its own
+    cut('field', rect(0, 0, 32, 96, 12, fade('#ffffff', '#f9f7fc')), 32, 96, (12, 12, 12, 12))
+    cut('row_chosen', rect(0, 0, 116, 116, 42, INK) + rect(7, 7, 102, 102, 35, '#ffc640') + rect(17, 17, 82, 82, 26, '#fff0c2'), 116, 116, (48, 48, 48, 48))    # you, or what was chosen, among rows
     cut('stamp_chosen', rect(0, 0, 96, 96, 34, INK) + rect(8, 8, 80, 80, 27, fade('#ffd668', '#f9a92c')), 96, 96, (40, 40, 40, 40))
     for name, colour, r in (('postmark', KIND['plum'][0], 84), ('postmark_done', GOOD, 84)):
         cut(name, postmark(r + 14, r + 14, r, colour, waves=False), 2 * r + 28, 2 * r + 28)
     cut('postmark_waves', postmark(104, 110, 84), 300, 220)
-    for kind in ('go', 'buy', 'free', 'look', 'plum'):
-        cut(f'seal_{kind}', seal(78, 78, 68, kind=kind), 156, 168)
-        for r in (30, 52, 66):
-            cut(f'kite_{kind}_{r}', kite(1.2 * r + 6, 1.2 * r + 6, r, kind, 6 if r < 40 else 8), round(2.4 * r + 12), round(2.62 * r + 14))
+    for kind in ('go', 'buy', 'free', 'look', 'plum'):        # wax without a sign: that is a picture of its own
+        lo, mid, _ = KIND[kind]
+        ring = lambda dy, r, c, more='': f'<circle cx="96" cy="{96 + dy}" r="{r}" fill="{c}"{more}/>'
+        cut(f'seal_{kind}', ring(10, 92, INK) + ring(0, 92, INK) + ring(5, 84, lo) + ring(0, 81, mid) + ring(0, 59, 'none', f' stroke="{lo}" stroke-width="7"'), 192, 204)
+    kites = [(kind, r) for kind in ('go', 'buy', 'free', 'look', 'plum') for r in (30, 52, 66)]
+    for kind, r in kites + [('sky', 30), ('pink', 30), ('off', 52), ('off', 66), ('go', 92), ('sky', 92), ('pink', 92), ('plum', 92), ('go', 124)]:
+        cut(f'kite_{kind}_{r}', kite(1.2 * r + 6, 1.2 * r + 6, r, kind, 6 if r < 40 else 8), round(2.4 * r + 12), round(2.62 * r + 14))
     d = 'M-125 60 L-70 0 H70 L125 60 V300 Q125 330 95 330 H-95 Q-125 330 -125 300 Z'
     tag = path('M0 34 C-10 -20 20 -40 60 -64', stroke=INK, stroke_width=7, stroke_linecap='round') + path(d, INK, opacity=.24, transform='translate(0 14)')
     cut('tag', group(tag + path(d, PAPER, stroke=INK, stroke_width=8, stroke_linejoin='round') + f'<circle cy="36" r="15" fill="{INK}"/>', 125, 0), 250, 330, outside=(6, 70, 6, 20))
 
 
 def small():
-    for h, kinds in ((56, ('free', 'go', 'buy', 'look')), (40, ('free', 'go', 'buy', 'look')), (28, ('free', 'go', 'buy'))):
+    for h, kinds in ((88, ('free', 'buy', 'look')), (56, ('free', 'go', 'buy', 'look')), (40, ('free', 'go', 'buy', 'look')), (28, ('free', 'go', 'buy'))):
         i, r = max(5, h * .13), h / 2
         cut(f'bar_{h}', rect(0, 0, h + 8, h, r, INK), h + 8, h, (h // 2, 0, h // 2, 0))
         for kind in kinds:                                    # fills the whole bar; slice it, then cut it off at the part done
@@ -83,6 +91,14 @@ def small():
     cut('ribbon', rect(0, 0, 80, 80, 20, INK) + rect(8, 8, 64, 64, 13, '#ff7d63'), 80, 80, (26, 26, 26, 26))
     lo, mid, hi = KIND['quiet']
     cut('medallion', f'<circle cx="66" cy="78" r="66" fill="{INK}" opacity=".24"/><circle cx="66" cy="66" r="66" fill="{INK}"/><circle cx="66" cy="66" r="58" fill="{lo}"/><circle cx="66" cy="62" r="54" fill="{fade(hi, mid)}"/>', 132, 132, outside=(0, 0, 0, 14))
+    cut('round', '<circle cx="64" cy="64" r="64" fill="#fff"/>', 128, 128)
+    cut('melt', rect(0, 0, 8, 256, 0, 'url(#melt)'), 8, 256)  # a picture turns into the colour below it
+    cut('pointer', path('M0 0 L40 16 L0 32 Z', '#fff'), 40, 32)                 # from a face to its place
+    cut('cancelled', path('M-48 12 ' + 'q12 -9 24 0 t24 0 ' * 4, stroke='#d93a58', stroke_width=5), 48, 24, tiled=True)
+    cut('level_owned', kite(27, 27, 20, 'buy', 5, False), 54, 56)              # kites on a string: flown, the next one, still to come
+    cut('level_later', kite(27.5, 27, 20, 'off', 5, False), 55, 56, tiled=True)
+    cut('level_next', kite(33, 33, 25, 'quiet', 5, False) + glyph('plus', 33, 32, 22, INK, pen=18), 66, 68)
+    cut('level_string', path('M-55 5 ' + 'q27.5 16 55 0 ' * 3, stroke='#cbb9a8', stroke_width=6), 55, 18, tiled=True)
     dots = ''.join(f'<circle cx="{90 + 70 * c:.0f}" cy="{90 + 70 * s:.0f}" r="{9 - k:.1f}" fill="{CREAM}" opacity="{1 - k * .13:.2f}"/>' for k, (c, s) in enumerate(((-.55, -.83), (-.88, -.47), (-1, 0), (-.88, .47), (-.55, .83), (0, 1))))
     cut('busy', group(dots + group(kite(0, 0, 34, 'buy'), 97, 20, 68), 16, 36), 216, 216)
 
@@ -98,7 +114,7 @@ def places():
     cut('dock', dock + rect(-76, -4, 1232, 56, 28, INK) + rect(-68, 4, 1216, 40, 20, '#4a2a6b') + rect(-68, 4, 1216, 28, 18, '#8a5aad'), 64, h, (8, 0, 8, 0), (0, 4, 0, 0))
     cut('dock_window', rect(0, 0, 192, 136, 34, INK) + rect(7, 7, 178, 122, 28, '#ffc640') + rect(17, 17, 158, 102, 20, fade('#d4f4ff', '#7cc9f2')) + path('M42 104 L80 30', stroke='#fff', stroke_width=16, opacity=.4, stroke_linecap='round'), 192, 136, (90, 60, 40, 60))
     cut('awning', awning(0, 0, 1080), 1080, 130, outside=(0, 0, 0, 16))
-    cut('rays', fan(640, 640, alpha=.9, long=640, wide=43), 1280, 1280)
+    cut('rays', f'<g transform="scale(.5)">{fan(640, 640, alpha=.9, long=640, wide=43)}</g>', 640, 640)    # always soft and quiet: half the size will do
     cut('dais', dais(300, 60), 600, 136)
 
 
@@ -152,13 +168,16 @@ def draw(job):
 if __name__ == '__main__':
     for make in (plates, sheets, stamps, small, places, logo, grounds, ring, signs):
         make()
+    for make in (areas.shop, areas.collection, areas.prizes, areas.challenges, areas.season, areas.races, areas.theatre):
+        make(cut)
     with ThreadPoolExecutor(4) as pool:
         list(pool.map(draw, ALL.items()))
-    with open(sys.argv[1] + '/slices.txt', 'w') as f:
-        f.write('# How the pictures of this folder are stretched, in pixels (1 pixel = 1 canvas unit); what is not listed is shown whole.\n'
-                '# border: these edges of the picture keep their size, the middle grows. outside: this much of the picture lies beyond the control\'s box (shadows).\n'
-                '# tiled: the middle parts are repeated, not stretched.\n'
-                '# name                   border: left top right bottom   outside: left top right bottom\n')
-        for name, (_, _, _, border, outside, tiled) in ALL.items():
-            if any(border + outside) or tiled:
-                f.write(f'{name:24} ' + ' '.join(f'{v:4}' for v in border) + '      ' + ' '.join(f'{v:4}' for v in outside) + ('   tiled' if tiled else '') + '\n')
+    for folder in dict.fromkeys(os.path.dirname(name) for name in ALL):
+        lines = [f'{os.path.basename(name):24} ' + ' '.join(f'{v:4}' for v in border) + '      ' + ' '.join(f'{v:4}' for v in outside) + ('   tiled' if tiled else '') + '\n'
+                 for name, (_, _, _, border, outside, tiled) in ALL.items() if os.path.dirname(name) == folder and (any(border + outside) or tiled)]
+        if lines:
+            with open(f'{sys.argv[1]}/{folder}/slices.txt', 'w') as f:
+                f.write('# How the pictures of this folder are stretched, in pixels (1 pixel = 1 canvas unit); what is not listed is shown whole.\n'
+                        '# border: these edges of the picture keep their size, the middle grows. outside: this much of the picture lies beyond the control\'s box (shadows).\n'
+                        '# tiled: the middle parts are repeated, not stretched.\n'
+                        '# name                   border: left top right bottom   outside: left top right bottom\n' + ''.join(lines))
