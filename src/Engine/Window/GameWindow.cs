@@ -25,6 +25,7 @@ public sealed unsafe class GameWindow : IDisposable
     private RenderTexture? _canvas;
     private long _last = Stopwatch.GetTimestamp();
     private bool _isClosing, _isHidden;
+    private Task? _priming;
 
     public GameWindow(Stage stage, WindowOptions options)
     {
@@ -66,6 +67,12 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Seconds that the last frame took to draw. Without a graphics card that is most of it.</summary>
     public double CardSeconds => _device.Painter.Graphics.CardTime.TotalSeconds;
 
+    /// <summary>Whether the last frame was drawn. While shaders are compiled on another thread, the picture stays.</summary>
+    public bool WasDrawn { get; private set; }
+
+    /// <summary>All usual shaders are compiled: from now on every frame is drawn.</summary>
+    public bool IsPrimed => _priming == null && !_device.Painter.HasUnprimed;
+
     public void Close() => _isClosing = true;
 
     /// <summary>Runs until the window closes.</summary>
@@ -87,9 +94,14 @@ public sealed unsafe class GameWindow : IDisposable
         var seconds = _options.FixedClock ? FixedDelta : (float)Stopwatch.GetElapsedTime(_last, now).TotalSeconds;
         _last = now;
         _stage.RunFrame(seconds);
-        WorkSeconds = Stopwatch.GetElapsedTime(now).TotalSeconds - CardSeconds;
-        if (!_isHidden && !_options.Undrawn) _device.Present();
-        if (_options.Offscreen) return !_isClosing;
+        WorkSeconds = Stopwatch.GetElapsedTime(now).TotalSeconds - (WasDrawn ? CardSeconds : 0);
+        if (WasDrawn) _device.Present();
+        if (WasDrawn && _device.Painter.HasUnprimed) PrimeBeside();
+        if (_options.Offscreen)
+        {
+            if (!WasDrawn && _priming != null) Thread.Sleep(1); // the processor is needed elsewhere
+            return !_isClosing;
+        }
         if (!_isHidden) _edges.Tell(Stopwatch.GetElapsedTime(now).TotalSeconds);
         Rest(now);
         return !_isClosing;
@@ -98,6 +110,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Writes what was drawn last as a PNG.</summary>
     public void TakePicture(string path)
     {
+        TakeBack();
         var canvas = new RenderTexture(_screen.Width, _screen.Height);
         _device.Painter.SmoothsEdges = false; // it has its samples
         _device.Painter.Draw(_stage, canvas);
@@ -109,6 +122,7 @@ public sealed unsafe class GameWindow : IDisposable
         _stage.Leave(FrameStep.Drawing, Draw);
         if (_options.MemoryFile is { } file && !_options.Offscreen) _place.Write(file);
         _gamepads?.Dispose();
+        TakeBack();
         _device.Dispose();
     }
 
@@ -177,9 +191,33 @@ public sealed unsafe class GameWindow : IDisposable
         _place = new(width, height, x, y, false);
     }
 
+    /// <summary>The device goes to another thread for one shader. The game loads on meanwhile.</summary>
+    private void PrimeBeside()
+    {
+        _device.Release();
+        _priming = Task.Factory.StartNew(() =>
+        {
+            _device.Claim();
+            try { _device.Painter.PrimeShader(0, _screen.Width, _screen.Height); }
+            finally { _device.Release(); }
+        }, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+    }
+
+    private void TakeBack()
+    {
+        if (_priming == null) return;
+        try { _priming.Wait(); }
+        catch (AggregateException) { } // a driver that was reset meanwhile: the next frame notices
+        _priming = null;
+        _device.Claim();
+    }
+
     private void Draw()
     {
-        if (_isHidden || _options.Undrawn) return;
+        WasDrawn = false;
+        if (_isHidden || _options.Undrawn || _priming is { IsCompleted: false }) return;
+        TakeBack();
+        WasDrawn = true;
         if (_device.IsLost) Renew();
         if (_device.Painter.Graphics.IsSoftware)
         {

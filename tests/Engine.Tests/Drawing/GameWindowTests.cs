@@ -49,7 +49,8 @@ public sealed unsafe class GameWindowTests
         shade.SharedMaterial.Texture.Pixels.AsSpan().Fill(200);
 
         var (before, after) = (Path.GetTempFileName(), Path.GetTempFileName());
-        window.RunFrame();
+        do window.RunFrame();
+        while (!window.IsPrimed); // until then the device goes back and forth
         window.TakePicture(before);
         const int resetStrategy = 0x8256, loseContext = 0x8252;
         int strategy;

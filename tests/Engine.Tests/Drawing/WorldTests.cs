@@ -135,6 +135,7 @@ public sealed class WorldTests
         var walls = Enumerable.Range(0, 50).Select(i => Wall(i % 2 == 0 ? _red : _blue, new(0, 0, 20 + i), 4)).ToArray();
         var trail = walls[0].Add<TrailRenderer>();
 
+        while (!window.IsPrimed) window.RunFrame();
         var wasteful = 0;
         for (var frame = 0; frame < 200; frame++)
         {

@@ -54,7 +54,7 @@ internal sealed class FlatPainter(Graphics graphics)
             if (batch.Material is { } material) graphics.Apply(program, material);
             program.Set("_TopDown", batch.Texture is RenderTexture ? 0 : 1);
             graphics.Bind(0, batch.Texture);
-            graphics.Bind(1, batch.Letters);
+            graphics.Bind(1, batch.Letters ?? graphics.NoLetters);
             graphics.Draw(batch.IndexCount, DrawElementsType.UnsignedInt, batch.FirstIndex * sizeof(int));
         }
     }

@@ -25,7 +25,7 @@ internal sealed unsafe class Graphics
         _canReset = Gl.IsExtensionPresent("GL_KHR_robustness");
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
-        White = new Texture(1, 1) { Name = "white" };
+        White = new Texture(4, 4) { Name = "white", Mipmaps = true };
         White.Pixels.AsSpan().Fill(255);
     }
 
@@ -42,6 +42,9 @@ internal sealed unsafe class Graphics
 
     /// <summary>Stands in for a texture that is not set.</summary>
     public Texture White { get; }
+
+    /// <summary>Stands in for letters: of their kind, or a driver compiles the shader once more.</summary>
+    public Texture NoLetters { get; } = new(1, 1, TextureFormat.Single) { Name = "no letters" };
 
     /// <summary>Draw calls since the frame began.</summary>
     public int Calls { get; private set; }

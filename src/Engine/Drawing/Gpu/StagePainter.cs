@@ -46,7 +46,6 @@ internal sealed class StagePainter(Graphics graphics)
     /// <summary>To call after each frame of a window: makes ready a little of what will be drawn later.</summary>
     public void Prime(Stage stage)
     {
-        if (!_isPrimed) _isPrimed = !_world.Prime(stage.Part<WorldLook>(), _primed++);
         var expected = stage.Part<Scenery>().Expected;
         for (var i = 0; i < MeshesAFrame && expected.TryDequeue(out var mesh); i++)
         {
@@ -54,6 +53,16 @@ internal sealed class StagePainter(Graphics graphics)
             if (mesh.Far is null or { IsReady: true }) graphics.Expect(mesh);
             else expected.Enqueue(mesh);
         }
+    }
+
+    /// <summary>Whether shaders are left for <see cref="PrimeShader"/>.</summary>
+    public bool HasUnprimed => !_isPrimed;
+
+    /// <summary>Compiles one of the usual shaders. It touches no stage: any thread that holds the device may do it.</summary>
+    public void PrimeShader(uint framebuffer, int width, int height)
+    {
+        graphics.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        _isPrimed = !_world.Prime(_primed++);
     }
 
     /// <summary>Into a texture in place of the window.</summary>

@@ -15,10 +15,12 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     private const string ShadowSwitches = "SHADOW SKINNED";
 
     private static readonly Mesh _dot = new() { Positions = new Vector3[3], Triangles = [[0, 1, 2]] };
+    private static readonly WorldLook _anyLook = new();
+    private static readonly Texture _plain = new(4, 4) { Name = "plain" };
     private static readonly (Material, bool IsSkinned)[] _usual =
     [
-        (new() { Shader = "world" }, true), (new() { Shader = "world" }, false), (new() { Shader = "swatches" }, false), (new() { Shader = "swatches" }, true),
-        (new() { Shader = "unlit", Queue = 3000 }, false), (new() { Shader = "facing" }, false),
+        (new() { Shader = "world", Texture = _plain }, true), (new() { Shader = "swatches" }, true), (new() { Shader = "shadow" }, true), (new() { Shader = "swatches" }, false),
+        (new() { Shader = "unlit" }, false), (new() { Shader = "unlit", Queue = 3000 }, false), (new() { Shader = "sky" }, false), (new() { Shader = "world" }, false), (new() { Shader = "facing" }, false), (new() { Shader = "world" }, true),
     ];
 
     private readonly FacingPainter _facing = new(graphics);
@@ -64,9 +66,8 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
 
     /// <summary>Draws nothing with one of the usual shaders: made ready in the first frames, none is waited for in the middle of a run.</summary>
     /// <returns>Whether there are more.</returns>
-    public bool Prime(WorldLook look, int step)
+    public bool Prime(int step)
     {
-        if (step == _usual.Length) graphics.Program("world", ShadowSwitches);
         if (step >= _usual.Length) return false;
         var (material, isSkinned) = _usual[step];
         graphics.Gl.Enable(EnableCap.DepthTest);
@@ -78,10 +79,18 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
             _facing.Prime(material);
             return true;
         }
-        Dress(look, material, isSkinned);
+        if (material.Shader == "sky")
+        {
+            PaintSky(material, default);
+            graphics.Gl.DepthMask(true);
+            return true;
+        }
+        if (material.Shader == "shadow") DressShadow(default, default);
+        else Dress(_anyLook, material, isSkinned);
         graphics.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instanceBuffer);
         graphics.Gl.BufferData<Instance>(BufferTargetARB.ArrayBuffer, [default], BufferUsageARB.StreamDraw);
         graphics.CopyOf(_dot).Draw(0, _instanceBuffer, 0, 1);
+        graphics.Gl.Disable(EnableCap.StencilTest);
         graphics.Gl.DepthMask(true);
         return true;
     }
@@ -262,21 +271,27 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
             foreach (var group in _seen)
             {
                 if (group.Skinned is not { } skinned || group.Material.IsSeeThrough || !IsBelow(skinned.SceneObject, thrower)) continue;
-                var program = graphics.Program("world", ShadowSwitches);
-                program.Use();
-                program.Set("_Ground", shadow.Transform.Position.Y);
-                program.Set("_Shade", new Vector4(shadow.Color.R, shadow.Color.G, shadow.Color.B, shadow.Color.A));
-                gl.Enable(EnableCap.Blend);
-                gl.Disable(EnableCap.CullFace);
-                gl.DepthMask(false);
-                gl.Enable(EnableCap.StencilTest);
-                gl.StencilFunc(StencilFunction.Notequal, 1, 0xFF);
-                gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Replace);
+                DressShadow(shadow.Transform.Position.Y, shadow.Color);
                 SendBones(skinned);
                 graphics.CopyOf(FarMesh.ForShadow(group.Mesh)).Draw(group.Part, _instanceBuffer, group.First, group.Count);
             }
         }
         gl.Disable(EnableCap.StencilTest);
+    }
+
+    private void DressShadow(float ground, Color color)
+    {
+        var gl = graphics.Gl;
+        var program = graphics.Program("world", ShadowSwitches);
+        program.Use();
+        program.Set("_Ground", ground);
+        program.Set("_Shade", new Vector4(color.R, color.G, color.B, color.A));
+        gl.Enable(EnableCap.Blend);
+        gl.Disable(EnableCap.CullFace);
+        gl.DepthMask(false);
+        gl.Enable(EnableCap.StencilTest);
+        gl.StencilFunc(StencilFunction.Notequal, 1, 0xFF);
+        gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Replace);
     }
 
     private void Dress(WorldLook look, Material material, bool isSkinned)
