@@ -1,6 +1,6 @@
 using MAVRO.App.Launch;
+using MAVRO.Base.Files;
 using MAVRO.Content;
-using MAVRO.Core.Files;
 using MAVRO.DevTools.Preview;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Authoring;

@@ -1,7 +1,7 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.App.State;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 
 namespace MAVRO.Bench;
 

@@ -1,6 +1,6 @@
 using MAVRO.Content;
 using MAVRO.Engine.Drawing;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Stumble;
 using MAVRO.Track.Entities;

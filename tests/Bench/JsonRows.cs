@@ -1,6 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 
 namespace MAVRO.Bench;
 

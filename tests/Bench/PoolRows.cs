@@ -1,5 +1,5 @@
+using MAVRO.Base.Pools;
 using MAVRO.Engine.Authoring;
-using MAVRO.Foundation.Pools;
 
 namespace MAVRO.Bench;
 

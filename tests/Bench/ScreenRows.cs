@@ -1,10 +1,10 @@
-using MAVRO.Accounts.Consent;
 using MAVRO.App;
 using MAVRO.App.Launch;
 using MAVRO.App.Scenes;
+using MAVRO.Base.Files;
 using MAVRO.Content;
-using MAVRO.Core.Files;
 using MAVRO.Engine.UI.Controls;
+using MAVRO.Screens.Consent;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 

@@ -1,6 +1,6 @@
 using System.Collections;
 using System.Reflection;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using Xunit.Sdk;
 
 [assembly: MAVRO.Game.Tests.NobodyLeftListening]

@@ -1,5 +1,5 @@
 using System.Runtime.CompilerServices;
-using MAVRO.Core.Files;
+using MAVRO.Base.Files;
 
 namespace MAVRO.Game.Tests;
 

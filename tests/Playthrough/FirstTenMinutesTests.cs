@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using MAVRO.App.Launch;
-using MAVRO.Core.Files;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Files;
+using MAVRO.Base.Logging;
 using MAVRO.DevTools.TestLab;
 
 namespace MAVRO.Playthrough;

@@ -1,7 +1,7 @@
 using MAVRO.App;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Input;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Run.Results;
 using MAVRO.UI.Navigation;
 

@@ -1,3 +1,4 @@
+using MAVRO.App.Scenes;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
@@ -5,7 +6,6 @@ using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Pointers;
 using MAVRO.Engine.Window;
-using MAVRO.Foundation.Systems;
 using MAVRO.Profile;
 using MAVRO.Profile.Storage;
 using MAVRO.Runner.Character;
@@ -46,7 +46,7 @@ internal abstract class Player : Component
         catch (Exception e)
         {
             Tell("lost", $"at '{View}': {e}");
-            Window.TakePicture(Path.Combine(Core.Files.AppFolders.Persistent, "lost.png"));
+            Window.TakePicture(Path.Combine(Base.Files.AppFolders.Persistent, "lost.png"));
             Window.Close();
         }
     }

@@ -1,5 +1,5 @@
-using MAVRO.Accounts.Consent;
 using MAVRO.App;
+using MAVRO.Screens.Consent;
 using MAVRO.UI.Navigation;
 
 namespace MAVRO.Playthrough;

@@ -21,6 +21,9 @@ public sealed partial class ContentLibrary
                 if (!_classes.TryAdd(NameOf(type), type)) throw new InvalidOperationException($"Content can't tell {type} from {_classes[NameOf(type)]}: rename one.");
     }
 
+    /// <summary>The one that the program lives on, once it is open.</summary>
+    public static ContentLibrary? Current { get; set; }
+
     /// <summary>Elements that stand for others, like the drawing of a track chunk. Each is replaced before anything else is read.</summary>
     public Dictionary<string, Func<ContentNode, ContentNode>> Notations { get; } = [];
 

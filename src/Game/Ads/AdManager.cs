@@ -1,4 +1,4 @@
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Platform.Ads;
 
 namespace MAVRO.Ads;

@@ -2,11 +2,11 @@ using System.Globalization;
 using System.Text;
 using MAVRO.Ads;
 using MAVRO.Analytics.Events;
-using MAVRO.Analytics.Reports;
-using MAVRO.Core.Json;
-using MAVRO.Core.Storage;
+using MAVRO.Base;
+using MAVRO.Base.Json;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Storage;
 using MAVRO.Engine.Device;
-using MAVRO.Foundation;
 using MAVRO.Platform;
 
 namespace MAVRO.Analytics;

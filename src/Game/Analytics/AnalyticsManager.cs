@@ -1,12 +1,11 @@
 using MAVRO.Accounts.Privacy;
 using MAVRO.Ads;
 using MAVRO.Analytics.Events;
-using MAVRO.Analytics.Reports;
 using MAVRO.App.Core;
 using MAVRO.App.StartUp;
-using MAVRO.Core.Files;
-using MAVRO.Core.Logging;
-using MAVRO.Core.Storage;
+using MAVRO.Base.Files;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Storage;
 
 namespace MAVRO.Analytics;
 

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using MAVRO.Analytics.Events;
 using MAVRO.App.StartUp;
-using MAVRO.Core.Storage;
+using MAVRO.Base.Storage;
 
 namespace MAVRO.Analytics;
 

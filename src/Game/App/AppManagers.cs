@@ -25,15 +25,15 @@ using MAVRO.LiveEvents.CharacterHunt;
 using MAVRO.LiveEvents.MailBox;
 using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.LiveEvents.WordHunt;
-using MAVRO.Menus.Badges;
-using MAVRO.Menus.DeviceNotifications;
-using MAVRO.Menus.Popups;
 using MAVRO.Missions.Achievements;
 using MAVRO.Missions.Sets;
+using MAVRO.Notices.Badges;
+using MAVRO.Notices.Hints;
+using MAVRO.Notices.Popups;
+using MAVRO.Notices.Reminders;
 using MAVRO.Profile;
 using MAVRO.Run;
 using MAVRO.Run.Scoring;
-using MAVRO.UI.Tooltips;
 
 namespace MAVRO.App;
 

@@ -1,5 +1,7 @@
-using MAVRO.Core.Files;
-using MAVRO.Core.Logging;
+using System.Reflection;
+using MAVRO.Base.Files;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Pools;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Sound;
@@ -13,9 +15,10 @@ namespace MAVRO.Content;
 /// <summary>All that authors wrote and artists made, opened once at the start.</summary>
 public static class GameContent
 {
-    private static ContentLibrary? _library;
+    public static ContentLibrary Library { get => ContentLibrary.Current ??= Open(FindFolder()); set => ContentLibrary.Current = value; }
 
-    public static ContentLibrary Library { get => _library ??= Open(FindFolder()); set => _library = value; }
+    /// <summary>Where the classes are that content names.</summary>
+    public static Assembly[] Code { get; } = [typeof(InstancePool).Assembly, typeof(GameContent).Assembly];
 
     /// <summary>The folder that was opened.</summary>
     public static string Folder { get; private set; } = "";
@@ -23,7 +26,7 @@ public static class GameContent
     public static ContentLibrary Open(string folder)
     {
         Layers.Register();
-        var library = new ContentLibrary(typeof(GameContent).Assembly);
+        var library = new ContentLibrary(Code);
         AudioClip.Join(library);
         ModelFile.Join(library);
         PictureFile.Join(library);
@@ -32,7 +35,7 @@ public static class GameContent
         TrackNotations.Join(library);
         library.Warn = static damage => EngineLog.Error(damage);
         library.AddFolder(folder);
-        (Folder, _library) = (folder, library);
+        (Folder, Library) = (folder, library);
         AppFolders.Shipped = Path.Combine(folder, "data");
         return library;
     }

@@ -1,11 +1,11 @@
 using MAVRO.Accounts.Auth;
 using MAVRO.Analytics.Events;
-using MAVRO.Analytics.Reports;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Platform;
 using MAVRO.Profile.Expiring;
 using MAVRO.Profile.Migration;

@@ -1,10 +1,9 @@
-using MAVRO.Analytics.Reports;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.Services;
-using MAVRO.Core.Files;
-using MAVRO.Core.Logging;
-using MAVRO.Core.Storage;
+using MAVRO.Base.Files;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Storage;
 using MAVRO.Engine.Device;
 using MAVRO.Profile.Drakko;
 using MAVRO.Profile.Legacy;

@@ -1,9 +1,9 @@
 using MAVRO.Accounts.Identity;
 using MAVRO.Accounts.Privacy;
 using MAVRO.Ads.Placements;
+using MAVRO.Base.Logging;
 using MAVRO.Challenges.Data;
 using MAVRO.Challenges.TopRun;
-using MAVRO.Core.Logging;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
@@ -14,11 +14,11 @@ using MAVRO.LiveEvents.Calendars;
 using MAVRO.LiveEvents.CharacterHunt;
 using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.LiveEvents.WordHunt;
-using MAVRO.Menus.Badges;
-using MAVRO.Menus.Popups;
 using MAVRO.Missions.Achievements;
 using MAVRO.Missions.Sets;
 using MAVRO.Missions.Tutorial;
+using MAVRO.Notices.Badges;
+using MAVRO.Notices.Popups;
 using MAVRO.Profile.Models;
 
 namespace MAVRO.Profile;

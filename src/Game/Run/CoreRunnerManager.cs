@@ -1,7 +1,7 @@
 using MAVRO.App;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Missions.Tutorial;
 using MAVRO.Profile.Models;
 using MAVRO.Run.Scoring;

@@ -1,6 +1,6 @@
-using MAVRO.Analytics.Reports;
 using MAVRO.App;
-using MAVRO.Foundation.Bus;
+using MAVRO.Base.Logging;
+using MAVRO.Events;
 
 namespace MAVRO.Run;
 

@@ -1,7 +1,7 @@
 using MAVRO.App;
+using MAVRO.Base.Numbers;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Numbers;
 
 namespace MAVRO.Run;
 

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Numbers;
+using MAVRO.Base.Numbers;
 
 namespace MAVRO.Run;
 

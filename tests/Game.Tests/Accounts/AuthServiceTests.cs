@@ -1,8 +1,8 @@
 using System.Net;
 using MAVRO.Accounts.Auth;
-using MAVRO.Core.Http;
-using MAVRO.Core.Logging;
-using MAVRO.Game.Tests.Core.Http;
+using MAVRO.Base.Http;
+using MAVRO.Base.Logging;
+using MAVRO.Game.Tests.Base.Http;
 
 namespace MAVRO.Game.Tests.Accounts;
 

@@ -1,4 +1,3 @@
-using MAVRO.Accounts.Consent;
 using MAVRO.Accounts.Privacy;
 using MAVRO.App;
 using MAVRO.Game.Tests.Economy;

@@ -2,9 +2,9 @@ using System.Text.Json.Nodes;
 using MAVRO.Accounts.Auth;
 using MAVRO.Accounts.Identity;
 using MAVRO.Accounts.SignIn;
-using MAVRO.Core.Files;
-using MAVRO.Core.Logging;
-using MAVRO.Game.Tests.Core.Http;
+using MAVRO.Base.Files;
+using MAVRO.Base.Logging;
+using MAVRO.Game.Tests.Base.Http;
 using MAVRO.Platform.Backend.Meta;
 
 namespace MAVRO.Game.Tests.Accounts;

@@ -1,6 +1,6 @@
 using MAVRO.Accounts.Auth;
 using MAVRO.Accounts.SignIn;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Platform;
 using MAVRO.Platform.Overlay;
 

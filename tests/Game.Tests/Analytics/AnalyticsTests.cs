@@ -1,13 +1,13 @@
 using MAVRO.Accounts.Privacy;
 using MAVRO.Analytics;
 using MAVRO.Analytics.Events;
-using MAVRO.Analytics.Reports;
 using MAVRO.Analytics.Runs;
 using MAVRO.Analytics.Sessions;
 using MAVRO.Analytics.Validation;
 using MAVRO.App;
-using MAVRO.App.Clocks;
 using MAVRO.App.StartUp;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;

@@ -1,5 +1,5 @@
-using MAVRO.App.Clocks;
 using MAVRO.App.Core;
+using MAVRO.Base.Clocks;
 using MAVRO.Engine.Device;
 
 namespace MAVRO.Game.Tests.App;

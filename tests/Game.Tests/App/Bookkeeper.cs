@@ -1,6 +1,6 @@
 using MAVRO.App;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
+using MAVRO.App.Scenes;
+using MAVRO.Events;
 using MAVRO.Run;
 using MAVRO.Run.Boosters;
 using MAVRO.Runner.Powers;

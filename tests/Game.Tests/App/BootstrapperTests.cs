@@ -1,7 +1,7 @@
 using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.App.Bootstrap;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Game.Tests.App;
 

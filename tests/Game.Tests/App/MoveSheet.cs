@@ -1,7 +1,7 @@
+using MAVRO.App.Scenes;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.Window;
-using MAVRO.Foundation.Systems;
 using MAVRO.Runner.Character;
 
 namespace MAVRO.Game.Tests.App;

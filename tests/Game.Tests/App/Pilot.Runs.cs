@@ -1,19 +1,18 @@
 using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Scenes;
-using MAVRO.App.Screens;
+using MAVRO.Base.Chance;
 using MAVRO.Challenges.Data;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Input;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Systems;
-using MAVRO.Menus.Home;
+using MAVRO.Events;
 using MAVRO.Run.GameModes;
 using MAVRO.Run.Revive;
 using MAVRO.Runner.Character;
+using MAVRO.Screens.Home;
+using MAVRO.Screens.Loading;
 using MAVRO.Track.Routes;
 using MAVRO.Track.Themes;
 

@@ -1,7 +1,7 @@
 using MAVRO.App;
+using MAVRO.App.Scenes;
 using MAVRO.Content;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
+using MAVRO.Events;
 using MAVRO.Run.Boosters;
 using MAVRO.Run.Display;
 using MAVRO.Runner.Character;

@@ -1,7 +1,7 @@
+using MAVRO.App.Scenes;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Sound;
-using MAVRO.Foundation.Systems;
 using MAVRO.Runner.Character;
 
 namespace MAVRO.Game.Tests.App;

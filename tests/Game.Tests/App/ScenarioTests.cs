@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 using MAVRO.DevTools.TestLab;
 
 namespace MAVRO.Game.Tests.App;

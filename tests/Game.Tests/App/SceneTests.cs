@@ -2,7 +2,6 @@ using MAVRO.App;
 using MAVRO.App.Bootstrap;
 using MAVRO.App.Scenes;
 using MAVRO.Content;
-using MAVRO.Foundation.Systems;
 
 namespace MAVRO.Game.Tests.App;
 
@@ -14,7 +13,7 @@ public sealed class SceneTests : IDisposable
     public SceneTests()
     {
         _calls.Clear();
-        GameContent.Library = new(typeof(GameContent).Assembly, typeof(SceneTests).Assembly);
+        GameContent.Library = new([.. GameContent.Code, typeof(SceneTests).Assembly]);
         GameContent.Library.Add("scenes/mainrunner", () => """
             <Object>
               <HarbourContext Container="#Content" DataContainer="#Settings" SceneEnumType="MainRunner" />

@@ -2,11 +2,11 @@ using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using MAVRO.Backend.Ostrel;
-using MAVRO.Core.Http;
-using MAVRO.Core.Logging;
-using MAVRO.Core.Storage;
-using MAVRO.Game.Tests.Core.Http;
-using Convert = MAVRO.Core.Storage.Convert;
+using MAVRO.Base.Http;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Storage;
+using MAVRO.Game.Tests.Base.Http;
+using Convert = MAVRO.Base.Storage.Convert;
 
 namespace MAVRO.Game.Tests.Backend;
 

@@ -1,12 +1,12 @@
 using System.Text.RegularExpressions;
+using MAVRO.App.Network;
 using MAVRO.Backend;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Ostrel;
+using MAVRO.Base.Configuration;
+using MAVRO.Base.Files;
+using MAVRO.Base.Json;
 using MAVRO.Content;
-using MAVRO.Core.Configuration;
-using MAVRO.Core.Files;
-using MAVRO.Core.Json;
-using MAVRO.Core.Network;
 using MAVRO.Platform.Backend;
 using MAVRO.Platform.Backend.Data;
 

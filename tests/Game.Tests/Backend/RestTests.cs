@@ -2,7 +2,7 @@ using System.Net;
 using MAVRO.Accounts.Auth;
 using MAVRO.Accounts.Friends;
 using MAVRO.Backend.Services;
-using MAVRO.Game.Tests.Core.Http;
+using MAVRO.Game.Tests.Base.Http;
 
 namespace MAVRO.Game.Tests.Backend;
 

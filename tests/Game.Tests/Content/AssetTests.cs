@@ -2,7 +2,7 @@ using System.Net;
 using MAVRO.Content.Assets;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
-using MAVRO.Game.Tests.Core.Http;
+using MAVRO.Game.Tests.Base.Http;
 
 namespace MAVRO.Game.Tests.Content;
 

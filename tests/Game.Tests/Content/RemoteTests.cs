@@ -1,6 +1,6 @@
+using MAVRO.Base.Storage;
 using MAVRO.Content.Remote;
-using MAVRO.Core.Storage;
-using Convert = MAVRO.Core.Storage.Convert;
+using Convert = MAVRO.Base.Storage.Convert;
 
 namespace MAVRO.Game.Tests.Content;
 

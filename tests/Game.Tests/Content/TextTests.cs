@@ -1,10 +1,10 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using MAVRO.App.Core;
+using MAVRO.Base.Files;
+using MAVRO.Base.Json;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
-using MAVRO.Core.Files;
-using MAVRO.Core.Json;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Wallet;

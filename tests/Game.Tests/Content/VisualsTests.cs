@@ -21,7 +21,7 @@ public class VisualsTests
     public void AnAmountHasALookOfItsSize_AndMissingPicturesKeepNobodyWaiting()
     {
         using var stage = new Stage();
-        var library = new ContentLibrary(typeof(GameContent).Assembly);
+        var library = new ContentLibrary(GameContent.Code);
         library.Add("coins", () => Coins);
         AssetManager.Instance.Content = new KeyedAssets(library);
         var coins = library.Get<KeyedAssetCurrencyVisuals>("coins");

@@ -1,7 +1,7 @@
 using System.Net;
 using MAVRO.Backend.Services;
-using MAVRO.Core.Files;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Files;
+using MAVRO.Base.Logging;
 using MAVRO.DevTools.CannedAnswers;
 
 namespace MAVRO.Game.Tests.DevTools;

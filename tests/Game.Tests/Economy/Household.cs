@@ -1,8 +1,8 @@
 using MAVRO.App;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Files;
+using MAVRO.Base.Json;
 using MAVRO.Content;
-using MAVRO.Core.Files;
-using MAVRO.Core.Json;
 using MAVRO.Profile;
 
 namespace MAVRO.Game.Tests.Economy;

@@ -1,11 +1,11 @@
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Chance;
 using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Chance;
 
 namespace MAVRO.Game.Tests.Economy;
 

@@ -1,10 +1,9 @@
-using MAVRO.Analytics.Features;
 using MAVRO.App;
-using MAVRO.App.Clocks;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Clocks;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Missions.Sets;
 using MAVRO.Runner.Powers;

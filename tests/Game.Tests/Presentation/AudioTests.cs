@@ -1,7 +1,7 @@
 using MAVRO.Content;
 using MAVRO.Engine.Sound;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Presentation.Audio;
 
 namespace MAVRO.Game.Tests.Presentation;

@@ -1,6 +1,6 @@
+using MAVRO.Base.Json;
 using MAVRO.Content;
 using MAVRO.Content.Assets;
-using MAVRO.Core.Json;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Presentation.Boards;

@@ -1,7 +1,7 @@
 using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Engine.Input;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Presentation.Effects;
 using MAVRO.Runner.Powers;
 using MAVRO.Track.Routes;

@@ -1,8 +1,8 @@
+using MAVRO.App.Scenes;
+using MAVRO.Base.Chance;
 using MAVRO.Content;
 using MAVRO.DevTools.Preview;
 using MAVRO.Engine.Window;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Systems;
 using MAVRO.Track.Routes;
 using MAVRO.Track.Spawning;
 using Xunit.Abstractions;

@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 using MAVRO.Profile;
 
 namespace MAVRO.Game.Tests.Profile;

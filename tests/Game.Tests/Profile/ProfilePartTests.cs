@@ -1,12 +1,12 @@
 using System.Collections;
 using System.Reflection;
-using MAVRO.Core.Json;
-using MAVRO.Core.Storage;
+using MAVRO.Base.Json;
+using MAVRO.Base.Numbers;
+using MAVRO.Base.Storage;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Upgrades;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Numbers;
 using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.Profile;
 using MAVRO.Profile.Storage;

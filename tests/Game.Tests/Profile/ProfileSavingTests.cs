@@ -1,9 +1,9 @@
-using MAVRO.App.Clocks;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
-using MAVRO.Core.Json;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Json;
+using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Profile;

@@ -1,6 +1,6 @@
 using MAVRO.Backend.GameData;
 using MAVRO.Economy.Rewards;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Run.GameModes;
 using MAVRO.Run.Revive;
 

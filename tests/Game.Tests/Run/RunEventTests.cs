@@ -1,6 +1,6 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Challenges.Data;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Run.Entries;
 using MAVRO.Run.Hints;
 using MAVRO.Run.Milestones;

@@ -1,5 +1,5 @@
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Run;
 
 namespace MAVRO.Game.Tests.Run;

@@ -1,10 +1,10 @@
 using MAVRO.App;
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Content;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Sources;
 using MAVRO.Economy.Upgrades;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.Run;
 using MAVRO.Run.Entries;

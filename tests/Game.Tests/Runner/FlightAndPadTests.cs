@@ -1,5 +1,5 @@
 using MAVRO.Engine.Input;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Runner.Abilities;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Motor.States;

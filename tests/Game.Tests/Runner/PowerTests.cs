@@ -1,9 +1,8 @@
 using MAVRO.App.Scenes;
 using MAVRO.Content;
 using MAVRO.Engine.Drawing.Effects;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Run.Revive;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Powers;

@@ -2,7 +2,6 @@ using MAVRO.App.Scenes;
 using MAVRO.Content;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
-using MAVRO.Foundation.Systems;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Pursuit;

@@ -1,10 +1,10 @@
 using System.Globalization;
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Content;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Physics;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;
 using MAVRO.Track.Blocks;

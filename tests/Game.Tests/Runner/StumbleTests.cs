@@ -1,6 +1,6 @@
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events.Variables;
 using MAVRO.Runner.Input;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Stumble;

@@ -1,11 +1,10 @@
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Json;
+using MAVRO.Base.Pools;
+using MAVRO.Base.Work;
 using MAVRO.Content;
-using MAVRO.Core.Json;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Pools;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Work;
 using MAVRO.Game.Tests.Runner;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Powers;

@@ -1,7 +1,7 @@
+using MAVRO.Base.Pools;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Input;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Pools;
+using MAVRO.Events;
 using MAVRO.Track.Spawning;
 
 namespace MAVRO.Game.Tests.Track;

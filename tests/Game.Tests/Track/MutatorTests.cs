@@ -1,7 +1,7 @@
+using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Json;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
+using MAVRO.Base.Json;
+using MAVRO.Events;
 using MAVRO.Game.Tests.Runner;
 using MAVRO.Track.Mutators;
 

@@ -1,9 +1,8 @@
 using MAVRO.App.Scenes;
+using MAVRO.Base.Pools;
 using MAVRO.Content;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Pools;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Game.Tests.Runner;
 using MAVRO.Runner.Powers;
 using MAVRO.Track.Coins;

@@ -1,5 +1,5 @@
 using MAVRO.DevTools.TestLab;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 
 namespace MAVRO.Game.Tests.Track;
 

@@ -1,8 +1,8 @@
 using MAVRO.App.Scenes;
+using MAVRO.Base.Pools;
+using MAVRO.Base.Work;
 using MAVRO.Content;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Pools;
-using MAVRO.Foundation.Work;
+using MAVRO.Events;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.Routes;
 using MAVRO.Track.Themes;
@@ -19,7 +19,7 @@ public sealed class RouteTests : IDisposable
     {
         FrameBudget.StepsPerFrame = 20;
         Layers.Register();
-        var content = GameContent.Library = new(typeof(GameContent).Assembly);
+        var content = GameContent.Library = new(GameContent.Code);
         foreach (var (name, cells) in (IEnumerable<(string, int)>)[("intro", 16), ("a", 16), ("b", 32), ("c", 16), ("rest", 16), ("landing", 8)])
             content.Add("track/" + name, () => $"""
                 <Object>

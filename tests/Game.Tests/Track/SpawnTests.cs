@@ -1,9 +1,8 @@
 using System.Globalization;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Json;
 using MAVRO.Content;
-using MAVRO.Core.Json;
-using MAVRO.Foundation.Systems;
 using MAVRO.Game.Tests.Runner;
 using MAVRO.Track.Spawning;
 

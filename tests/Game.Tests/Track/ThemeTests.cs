@@ -1,8 +1,8 @@
+using MAVRO.Base.Files;
+using MAVRO.Base.Json;
 using MAVRO.Challenges.Cities;
 using MAVRO.Content;
 using MAVRO.Content.Assets;
-using MAVRO.Core.Files;
-using MAVRO.Core.Json;
 using MAVRO.Engine.Drawing;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.Legendaries;

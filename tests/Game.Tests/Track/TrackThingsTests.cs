@@ -1,8 +1,8 @@
+using MAVRO.App.Scenes;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Pools;
 using MAVRO.Content;
 using MAVRO.Engine.Input;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Pools;
-using MAVRO.Foundation.Systems;
 using MAVRO.Game.Tests.Runner;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.Despawners;

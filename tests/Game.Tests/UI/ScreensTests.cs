@@ -5,7 +5,7 @@ using MAVRO.App.Core;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
-using MAVRO.Menus.Settings;
+using MAVRO.Screens.Settings;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;

@@ -1,4 +1,4 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Content;
 using MAVRO.Content.Assets;
 using MAVRO.Engine.Drawing;

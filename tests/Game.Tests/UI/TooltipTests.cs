@@ -1,8 +1,8 @@
 using MAVRO.App;
-using MAVRO.App.Clocks;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Json;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Json;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Tooltips;
 

@@ -1,4 +1,4 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Content;
 using MAVRO.Content.Assets;
 using MAVRO.Engine.Authoring;
@@ -13,7 +13,7 @@ namespace MAVRO.Game.Tests.UI;
 /// <summary>A UI root with a few views, without a window.</summary>
 public sealed class UIStage : IDisposable
 {
-    private readonly ContentLibrary _contentBefore = GameContent.Library, _content = new(typeof(GameContent).Assembly, typeof(UIStage).Assembly);
+    private readonly ContentLibrary _contentBefore = GameContent.Library, _content = new([.. GameContent.Code, typeof(UIStage).Assembly]);
 
     public UIStage()
     {

@@ -5,6 +5,7 @@ using MAVRO.Engine.UI.Controls;
 using MAVRO.Engine.UI.Layout;
 using MAVRO.Engine.Video;
 using MAVRO.Presentation.Audio;
+using MAVRO.Screens.Videos;
 using MAVRO.UI.Widgets;
 using SkiaSharp;
 

@@ -6,7 +6,6 @@ using MAVRO.Engine.UI;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Feedback;
 using MAVRO.UI.Navigation;
-using MAVRO.UI.Shortcuts;
 using MAVRO.UI.Widgets;
 
 namespace MAVRO.Game.Tests.UI;

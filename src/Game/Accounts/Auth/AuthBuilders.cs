@@ -1,7 +1,7 @@
-using MAVRO.Core.Files;
-using MAVRO.Core.Http;
-using MAVRO.Core.Logging;
-using MAVRO.Core.Storage;
+using MAVRO.Base.Files;
+using MAVRO.Base.Http;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Storage;
 
 namespace MAVRO.Accounts.Auth;
 

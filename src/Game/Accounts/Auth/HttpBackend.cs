@@ -1,6 +1,6 @@
 using System.Net;
 using System.Text.Json.Serialization;
-using MAVRO.Core.Http;
+using MAVRO.Base.Http;
 
 namespace MAVRO.Accounts.Auth;
 

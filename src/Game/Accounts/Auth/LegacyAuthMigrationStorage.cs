@@ -1,8 +1,7 @@
-using MAVRO.Analytics.Reports;
-using MAVRO.Core.Files;
-using MAVRO.Core.Json;
-using MAVRO.Core.Logging;
-using MAVRO.Core.Storage;
+using MAVRO.Base.Files;
+using MAVRO.Base.Json;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Storage;
 
 namespace MAVRO.Accounts.Auth;
 
@@ -19,7 +18,7 @@ public sealed class LegacyAuthMigrationStorage : IAuthStorage
         try
         {
             var stream = await _storage.ReadStream(AuthFile, ct).ConfigureAwait(false);
-            var data = JsonApi.Deserialize<LegacyAuthStoredData>(Core.Storage.Convert.ToString(stream, leaveOpen: false));
+            var data = JsonApi.Deserialize<LegacyAuthStoredData>(Base.Storage.Convert.ToString(stream, leaveOpen: false));
             if (data?.User is { } user)
             {
                 var links = user.Links?.Select(link => new AuthUserLink(link.Type, link.ID)).ToArray();

@@ -1,5 +1,5 @@
 using System.Globalization;
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 
 namespace MAVRO.Accounts.Friends;
 

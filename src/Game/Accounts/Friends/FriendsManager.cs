@@ -1,6 +1,6 @@
 using MAVRO.App;
 using MAVRO.Backend.Services;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Accounts.Friends;
 

@@ -1,10 +1,9 @@
 using MAVRO.Accounts.Auth;
-using MAVRO.Analytics.Reports;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.Services;
-using MAVRO.Core.Http;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Http;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Accounts.Identity;
 

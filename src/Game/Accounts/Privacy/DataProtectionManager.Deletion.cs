@@ -1,6 +1,6 @@
 using MAVRO.Analytics.Events;
-using MAVRO.Analytics.Reports;
 using MAVRO.App;
+using MAVRO.Base.Logging;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;

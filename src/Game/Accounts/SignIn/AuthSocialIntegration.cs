@@ -1,7 +1,7 @@
 using MAVRO.Accounts.Auth;
 using MAVRO.App;
-using MAVRO.Core.Logging;
-using MAVRO.Foundation;
+using MAVRO.Base;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Accounts.SignIn;
 

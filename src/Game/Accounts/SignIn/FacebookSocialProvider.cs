@@ -1,6 +1,6 @@
 using MAVRO.Accounts.Auth;
 using MAVRO.App;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Platform.SignIn;
 
 namespace MAVRO.Accounts.SignIn;

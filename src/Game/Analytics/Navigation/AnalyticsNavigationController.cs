@@ -1,11 +1,12 @@
 using MAVRO.Analytics.Events;
 using MAVRO.App;
-using MAVRO.App.Clocks;
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Bus;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Logging;
+using MAVRO.Events;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
+using MAVRO.UI.Tabs;
 
 namespace MAVRO.Analytics.Navigation;
 

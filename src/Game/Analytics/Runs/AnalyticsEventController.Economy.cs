@@ -5,7 +5,7 @@ using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Missions.Sets;
 using MAVRO.Profile;
 

@@ -1,5 +1,5 @@
 using MAVRO.App;
-using MAVRO.Foundation.Systems;
+using MAVRO.App.Scenes;
 using MAVRO.Run;
 using MAVRO.Run.Revive;
 using MAVRO.Runner.Character;

@@ -1,6 +1,6 @@
 using MAVRO.Analytics.Events;
 using MAVRO.Analytics.Validation;
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 
 namespace MAVRO.Analytics.Sessions;
 

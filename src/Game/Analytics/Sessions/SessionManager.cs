@@ -1,6 +1,6 @@
-using MAVRO.App.Clocks;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Clocks;
 
 namespace MAVRO.Analytics.Sessions;
 

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.ExceptionServices;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.App.Bootstrap;
 

@@ -1,9 +1,9 @@
 using System.Globalization;
 using System.Reflection;
-using MAVRO.Analytics.Reports;
-using MAVRO.App.Clocks;
-using MAVRO.Core.Files;
-using MAVRO.Core.Network;
+using MAVRO.App.Network;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Files;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.App.Core;
 

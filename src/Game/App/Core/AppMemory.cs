@@ -1,4 +1,4 @@
-using MAVRO.Analytics.Reports;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Device;
 
 namespace MAVRO.App.Core;

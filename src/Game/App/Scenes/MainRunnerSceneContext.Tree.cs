@@ -1,6 +1,6 @@
 using MAVRO.App.Bootstrap;
 using MAVRO.Challenges.Data;
-using MAVRO.Menus.Home;
+using MAVRO.Screens.Home;
 using MAVRO.Track.Routes;
 using MAVRO.Track.Themes;
 

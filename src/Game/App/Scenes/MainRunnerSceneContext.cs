@@ -1,7 +1,7 @@
 using MAVRO.App.State;
+using MAVRO.Base.Pools;
 using MAVRO.Challenges.Data;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Pools;
+using MAVRO.Events;
 using MAVRO.Missions.Tutorial;
 using MAVRO.Presentation.Audio;
 using MAVRO.Presentation.Cameras;

@@ -1,9 +1,8 @@
 using MAVRO.App.Bootstrap;
-using MAVRO.Foundation.Systems;
-using MAVRO.Menus.Home;
 using MAVRO.Presentation.Characters;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Hoverboards;
+using MAVRO.Screens.Home;
 using MAVRO.Track.Routes;
 using MAVRO.Track.Themes;
 using MAVRO.UI.Navigation;

@@ -1,6 +1,5 @@
 using MAVRO.App.Bootstrap;
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Systems;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.App.Scenes;
 

@@ -1,13 +1,12 @@
 using System.Diagnostics;
 using MAVRO.Analytics.Events;
-using MAVRO.Analytics.Reports;
 using MAVRO.App.Bootstrap;
-using MAVRO.App.Screens;
+using MAVRO.Base.Logging;
 using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
-using MAVRO.Core.Logging;
-using MAVRO.Menus.Home;
 using MAVRO.Run.GameModes;
+using MAVRO.Screens.Home;
+using MAVRO.Screens.Loading;
 using MAVRO.Track.Themes;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;

@@ -1,7 +1,7 @@
-using MAVRO.App.Screens;
 using MAVRO.Challenges.Data;
-using MAVRO.Menus.Home;
 using MAVRO.Run.GameModes;
+using MAVRO.Screens.Home;
+using MAVRO.Screens.Loading;
 using MAVRO.Track.Routes;
 using MAVRO.Track.Themes;
 

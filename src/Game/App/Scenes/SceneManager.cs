@@ -1,6 +1,6 @@
 using MAVRO.App.Core;
+using MAVRO.Base.Logging;
 using MAVRO.Content;
-using MAVRO.Core.Logging;
 
 namespace MAVRO.App.Scenes;
 

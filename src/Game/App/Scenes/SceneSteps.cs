@@ -1,7 +1,6 @@
 using MAVRO.App.Bootstrap;
-using MAVRO.App.Screens;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Work;
+using MAVRO.Base.Work;
+using MAVRO.Screens.Loading;
 
 namespace MAVRO.App.Scenes;
 

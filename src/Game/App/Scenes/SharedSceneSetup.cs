@@ -1,5 +1,5 @@
-using MAVRO.Menus.Dropdowns;
-using MAVRO.Menus.TopBar;
+using MAVRO.Screens.Banners;
+using MAVRO.Screens.TopBar;
 using MAVRO.UI.Root;
 using MAVRO.UI.Tooltips;
 

@@ -1,5 +1,5 @@
 using MAVRO.App.Core;
-using MAVRO.Foundation.Pools;
+using MAVRO.Base.Pools;
 
 namespace MAVRO.App.StartUp;
 

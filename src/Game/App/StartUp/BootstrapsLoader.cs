@@ -1,16 +1,15 @@
 using MAVRO.Analytics.Events;
-using MAVRO.Analytics.Reports;
 using MAVRO.App.Bootstrap;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
-using MAVRO.App.Screens;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
+using MAVRO.Base.Logging;
 using MAVRO.Challenges.Data;
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Bus;
-using MAVRO.Menus.Home;
+using MAVRO.Events;
 using MAVRO.Run.GameModes;
+using MAVRO.Screens.Home;
+using MAVRO.Screens.Loading;
 
 namespace MAVRO.App.StartUp;
 

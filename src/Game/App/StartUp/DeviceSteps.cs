@@ -2,12 +2,12 @@ using MAVRO.App.Bootstrap;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Files;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Pools;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Remote;
-using MAVRO.Core.Files;
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Pools;
+using MAVRO.Events;
 
 namespace MAVRO.App.StartUp;
 

@@ -1,4 +1,4 @@
-using MAVRO.Analytics.Reports;
+using MAVRO.Base.Logging;
 using MAVRO.Platform;
 using MAVRO.Platform.Reporting;
 
@@ -17,7 +17,7 @@ public sealed class FirebaseInitHelper : Component
     public static bool IsFirebaseAvailable => Analytics != null;
 
     /// <summary>None until it can be used.</summary>
-    public static IAnalyticsService? Analytics { get; private set; }
+    public static IAnalyticsService? Analytics { get => CrashReportWrapper.Analytics; private set => CrashReportWrapper.Analytics = value; }
 
     public static async Task Begin(IAnalyticsService analytics, ICrashReportService crashReports, IRemoteSettings settings)
     {

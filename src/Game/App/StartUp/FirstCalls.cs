@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
+using MAVRO.Content;
 
 namespace MAVRO.App.StartUp;
 
@@ -9,7 +10,7 @@ public static class FirstCalls
 {
     private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    private static readonly string[] _areas = ["MAVRO.Run", "MAVRO.Runner", "MAVRO.Track", "MAVRO.Foundation", "MAVRO.Presentation", "MAVRO.Missions", "MAVRO.App.State", "MAVRO.Engine"];
+    private static readonly string[] _areas = ["MAVRO.Run", "MAVRO.Runner", "MAVRO.Track", "MAVRO.Events", "MAVRO.Base", "MAVRO.Presentation", "MAVRO.Missions", "MAVRO.App.State", "MAVRO.Engine"];
     private static int _hasBegun;
 
     /// <summary>Once in the life of the program.</summary>
@@ -20,7 +21,7 @@ public static class FirstCalls
 
     private static void CompileAll()
     {
-        foreach (var type in typeof(FirstCalls).Assembly.GetTypes().Concat(typeof(Stage).Assembly.GetTypes()))
+        foreach (var type in GameContent.Code.Append(typeof(Stage).Assembly).SelectMany(code => code.GetTypes()))
         {
             if (type.ContainsGenericParameters || type.IsInterface || type.IsSubclassOf(typeof(Delegate)) || !IsOfRuns(type.Namespace)) continue;
             foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own & ~BindingFlags.Static)))

@@ -1,4 +1,4 @@
-using MAVRO.Accounts.Consent;
+using MAVRO.Accounts.Privacy;
 using MAVRO.Analytics.Events;
 using MAVRO.Analytics.Runs;
 using MAVRO.App.Bootstrap;
@@ -10,6 +10,7 @@ using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Profile;
 using MAVRO.Profile.Expiring;
+using MAVRO.Screens.Consent;
 
 namespace MAVRO.App.StartUp;
 

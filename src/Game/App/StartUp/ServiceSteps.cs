@@ -1,11 +1,11 @@
 using MAVRO.Accounts.Privacy;
 using MAVRO.Ads;
-using MAVRO.Analytics.Reports;
 using MAVRO.App.Bootstrap;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Ostrel;
+using MAVRO.Base.Logging;
 using MAVRO.Content.Remote;
 using MAVRO.Platform;
 using MAVRO.Platform.Attribution;

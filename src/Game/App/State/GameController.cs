@@ -1,7 +1,7 @@
 using MAVRO.Ads;
 using MAVRO.App.Core;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 
 namespace MAVRO.App.State;
 

@@ -1,7 +1,7 @@
+using MAVRO.App.Scenes;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
+using MAVRO.Events;
 using MAVRO.Profile;
 using MAVRO.Run.Results;
 using MAVRO.Run.Revive;

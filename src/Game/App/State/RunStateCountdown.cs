@@ -1,7 +1,7 @@
-using MAVRO.App.Clocks;
 using MAVRO.App.Core;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Variables;
+using MAVRO.Base.Clocks;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Run.TimeScales;
 
 namespace MAVRO.App.State;

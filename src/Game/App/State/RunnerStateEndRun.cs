@@ -1,6 +1,6 @@
 using MAVRO.App.Core;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Run.TimeScales;
 using MAVRO.Runner.Character;
 using MAVRO.Track.Routes;

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Variables;
+using MAVRO.Events.Variables;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Pursuit;
 using MAVRO.Track.Routes;

@@ -1,6 +1,5 @@
 using MAVRO.App.Scenes;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events.Variables;
 using MAVRO.Missions.Tutorial;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;

@@ -1,5 +1,5 @@
 using MAVRO.Economy.Upgrades;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events.Variables;
 using MAVRO.Run.Revive;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Pursuit;

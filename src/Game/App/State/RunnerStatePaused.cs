@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Variables;
+using MAVRO.Events.Variables;
 using MAVRO.Run.TimeScales;
 using MAVRO.UI.Navigation;
 

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Track.Routes;
 
 namespace MAVRO.App.State;

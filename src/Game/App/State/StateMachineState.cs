@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Systems;
+using MAVRO.App.Scenes;
 
 namespace MAVRO.App.State;
 

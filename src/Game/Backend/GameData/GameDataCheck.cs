@@ -1,6 +1,6 @@
 using System.Reflection;
-using MAVRO.Core.Json;
-using MAVRO.Core.Json.Validation;
+using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Conditions;

@@ -11,9 +11,9 @@ using MAVRO.Economy.Shop;
 using MAVRO.LiveEvents;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.LiveEvents.MailBox;
-using MAVRO.Menus.DeviceNotifications;
-using MAVRO.Menus.Popups;
-using MAVRO.UI.Tooltips;
+using MAVRO.Notices.Hints;
+using MAVRO.Notices.Popups;
+using MAVRO.Notices.Reminders;
 
 namespace MAVRO.Backend.GameData;
 

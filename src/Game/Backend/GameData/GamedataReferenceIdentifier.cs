@@ -1,5 +1,5 @@
 using System.Text.RegularExpressions;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Backend.GameData;
 

@@ -1,14 +1,13 @@
-using MAVRO.Analytics.Reports;
 using MAVRO.App.Core;
 using MAVRO.Backend.Ostrel;
 using MAVRO.Backend.Services;
-using MAVRO.Core.Configuration;
-using MAVRO.Core.Files;
-using MAVRO.Core.Http;
-using MAVRO.Core.Json;
-using MAVRO.Core.Logging;
-using Convert = MAVRO.Core.Storage.Convert;
-using TimeoutException = MAVRO.Core.Http.TimeoutException;
+using MAVRO.Base.Configuration;
+using MAVRO.Base.Files;
+using MAVRO.Base.Http;
+using MAVRO.Base.Json;
+using MAVRO.Base.Logging;
+using Convert = MAVRO.Base.Storage.Convert;
+using TimeoutException = MAVRO.Base.Http.TimeoutException;
 
 namespace MAVRO.Backend.GameData;
 

@@ -1,11 +1,11 @@
 using MAVRO.Accounts.Leaderboards;
 using MAVRO.Accounts.Privacy;
 using MAVRO.Ads.Placements;
+using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Challenges.Cities;
 using MAVRO.Challenges.Data;
 using MAVRO.Challenges.TopRun;
-using MAVRO.Core.Json;
-using MAVRO.Core.Json.Validation;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
@@ -14,14 +14,14 @@ using MAVRO.Economy.Shop;
 using MAVRO.LiveEvents;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.LiveEvents.MailBox;
-using MAVRO.Menus.DeviceNotifications;
-using MAVRO.Menus.Popups;
 using MAVRO.Missions.Achievements;
 using MAVRO.Missions.Sets;
+using MAVRO.Notices.Hints;
+using MAVRO.Notices.Popups;
+using MAVRO.Notices.Reminders;
 using MAVRO.Run;
 using MAVRO.Run.GameModes;
 using MAVRO.Track.Spawning;
-using MAVRO.UI.Tooltips;
 
 namespace MAVRO.Backend.GameData;
 

@@ -1,8 +1,8 @@
-using MAVRO.Core.Files;
-using MAVRO.Core.Json;
-using MAVRO.Core.Logging;
-using MAVRO.Core.Storage;
-using Convert = MAVRO.Core.Storage.Convert;
+using MAVRO.Base.Files;
+using MAVRO.Base.Json;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Storage;
+using Convert = MAVRO.Base.Storage.Convert;
 
 namespace MAVRO.Backend.Ostrel;
 

@@ -1,6 +1,6 @@
-using MAVRO.Core.Files;
-using MAVRO.Core.Storage;
-using Convert = MAVRO.Core.Storage.Convert;
+using MAVRO.Base.Files;
+using MAVRO.Base.Storage;
+using Convert = MAVRO.Base.Storage.Convert;
 
 namespace MAVRO.Backend.Ostrel;
 

@@ -1,5 +1,5 @@
 using MAVRO.App.Core;
-using MAVRO.Core.Configuration;
+using MAVRO.Base.Configuration;
 using MAVRO.Platform.Backend;
 
 namespace MAVRO.Backend.Ostrel;

@@ -1,5 +1,5 @@
-using MAVRO.Core.Logging;
-using MAVRO.Core.Storage;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Storage;
 
 namespace MAVRO.Backend.Ostrel;
 

@@ -1,6 +1,6 @@
-using MAVRO.Core.Files;
-using MAVRO.Core.Logging;
-using MAVRO.Core.Storage;
+using MAVRO.Base.Files;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Storage;
 
 namespace MAVRO.Backend.Ostrel;
 
@@ -83,7 +83,7 @@ public sealed class StreamingAssetsGamedataReader(Log? logger, IAssetReader read
     private static async Task<(byte[], string)?> LoadManifest(Log logger, IAssetReader reader)
     {
         if (Open(logger, reader, "manifest.json") is not { } file) return null;
-        var bytes = Core.Storage.Convert.ToBytes(file, leaveOpen: false);
+        var bytes = Base.Storage.Convert.ToBytes(file, leaveOpen: false);
         return (bytes, await Validated.CalculateSHA1(new MemoryStream(bytes)).ConfigureAwait(false));
     }
 

@@ -1,6 +1,6 @@
 using System.Net;
-using MAVRO.Core.Http;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Http;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Backend.Ostrel;
 

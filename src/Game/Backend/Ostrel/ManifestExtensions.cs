@@ -1,5 +1,5 @@
 using System.Globalization;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Backend.Ostrel;
 

@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Backend.Ostrel;
 
@@ -17,7 +17,7 @@ public sealed partial class ReferenceGamedataResolver(Log? logger, IDownloader d
         if (_known.TryGetValue(set.Key, out var known)) return set with { Key = known };
 
         var answer = await downloader.Download(URL.ForGamedataReference(hostname, set.Game, set.Key), cancellation).ConfigureAwait(false);
-        var text = Core.Storage.Convert.ToString(answer, leaveOpen: false);
+        var text = Base.Storage.Convert.ToString(answer, leaveOpen: false);
         var hash = Hash().Match(text);
         if (!hash.Success)
         {

@@ -1,4 +1,4 @@
-using MAVRO.Core.Files;
+using MAVRO.Base.Files;
 using MAVRO.Platform.Backend.Data;
 
 namespace MAVRO.Backend.Ostrel;

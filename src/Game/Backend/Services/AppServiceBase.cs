@@ -1,6 +1,6 @@
 using System.Text;
-using MAVRO.Core.Json;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Json;
+using MAVRO.Base.Logging;
 using MAVRO.DevTools.CannedAnswers;
 
 namespace MAVRO.Backend.Services;

@@ -1,6 +1,6 @@
 using System.Net;
 using System.Reflection;
-using MAVRO.Core.Configuration;
+using MAVRO.Base.Configuration;
 
 namespace MAVRO.Backend.Services;
 

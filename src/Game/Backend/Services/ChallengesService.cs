@@ -1,6 +1,6 @@
 using MAVRO.Accounts.Friends;
+using MAVRO.Base.Json;
 using MAVRO.Challenges.Data;
-using MAVRO.Core.Json;
 
 namespace MAVRO.Backend.Services;
 

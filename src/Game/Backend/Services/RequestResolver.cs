@@ -2,8 +2,8 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Http.Headers;
 using MAVRO.Accounts.Auth;
-using MAVRO.Core.Json;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Json;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Backend.Services;
 

@@ -1,6 +1,6 @@
 using System.Net;
 using System.Net.Http.Headers;
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 
 namespace MAVRO.Backend.Services;
 

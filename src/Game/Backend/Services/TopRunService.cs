@@ -1,5 +1,5 @@
+using MAVRO.Base.Json;
 using MAVRO.Challenges.TopRun;
-using MAVRO.Core.Json;
 
 namespace MAVRO.Backend.Services;
 

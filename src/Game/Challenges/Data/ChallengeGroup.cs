@@ -1,5 +1,5 @@
 using MAVRO.Accounts.Friends;
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 
 namespace MAVRO.Challenges.Data;
 

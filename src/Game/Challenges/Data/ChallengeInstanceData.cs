@@ -1,6 +1,6 @@
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
+using MAVRO.Base.Numbers;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Numbers;
 using MAVRO.Run.Hints;
 using MAVRO.Track.Mutators;
 

@@ -1,4 +1,4 @@
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 using MAVRO.Run.Milestones;
 
 namespace MAVRO.Challenges.Data;

@@ -1,5 +1,5 @@
-using MAVRO.Core.Json;
-using MAVRO.Core.Json.Validation;
+using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Rewards;
 using MAVRO.Run.Milestones;
 

@@ -1,4 +1,4 @@
-using MAVRO.Core.Json.Validation;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Rewards;
 
 namespace MAVRO.Challenges.TopRun;

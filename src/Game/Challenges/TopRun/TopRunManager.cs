@@ -4,7 +4,7 @@ using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Run;
 using MAVRO.Run.Milestones;
 

@@ -1,6 +1,6 @@
 using MAVRO.Accounts.Friends;
-using MAVRO.Core.Json;
-using MAVRO.Foundation.Numbers;
+using MAVRO.Base.Json;
+using MAVRO.Base.Numbers;
 using MAVRO.Profile;
 
 namespace MAVRO.Challenges.TopRun;

@@ -2,11 +2,11 @@ using MAVRO.Accounts.Auth;
 using MAVRO.Accounts.Friends;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Configuration;
+using MAVRO.Base.Files;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Storage;
 using MAVRO.Content.Localization;
-using MAVRO.Core.Configuration;
-using MAVRO.Core.Files;
-using MAVRO.Core.Logging;
-using MAVRO.Core.Storage;
 using MAVRO.Engine.Drawing;
 using MAVRO.UI.Navigation;
 

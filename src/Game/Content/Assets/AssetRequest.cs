@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using MAVRO.Backend.Ostrel;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Content.Assets;
 
@@ -102,7 +102,7 @@ public abstract class AssetRequest(string assetId, AssetLoading loading)
     {
         OperationCanceledException => $"Cancelled Load - {GetIdentifier()} - {e.Message}",
         HttpRequestException => $"WebException at Loading - {GetIdentifier()} - {e.Message}",
-        TimeoutException or Core.Http.TimeoutException => $"TimeoutException at Loading - {GetIdentifier()} - {e.Message}",
+        TimeoutException or Base.Http.TimeoutException => $"TimeoutException at Loading - {GetIdentifier()} - {e.Message}",
         NotfoundException => $"NotFoundException at Loading - {GetIdentifier()} - {e.Message}",
         AggregateException { InnerException: { } inner } => $"AggregateException at Loading: InnerException - {GetIdentifier()} - {inner.Message}",
         _ => $"Exception at Loading: Exception - {GetIdentifier()} - {e.Message}",

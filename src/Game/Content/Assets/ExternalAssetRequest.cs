@@ -1,7 +1,7 @@
 using System.Net.Http.Headers;
-using MAVRO.Core.Storage;
+using MAVRO.Base.Storage;
 using MAVRO.Engine.Drawing;
-using Convert = MAVRO.Core.Storage.Convert;
+using Convert = MAVRO.Base.Storage.Convert;
 
 namespace MAVRO.Content.Assets;
 

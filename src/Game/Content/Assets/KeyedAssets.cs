@@ -1,8 +1,8 @@
+using MAVRO.Base.Work;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Sound;
 using MAVRO.Engine.Video;
-using MAVRO.Foundation.Work;
 
 namespace MAVRO.Content.Assets;
 

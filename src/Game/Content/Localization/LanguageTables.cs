@@ -1,6 +1,6 @@
 using System.Text;
+using MAVRO.Base.Json;
 using MAVRO.Content.Assets;
-using MAVRO.Core.Json;
 using MAVRO.Engine.Authoring;
 
 namespace MAVRO.Content.Localization;

@@ -1,5 +1,5 @@
 using MAVRO.App;
-using MAVRO.Foundation.Numbers;
+using MAVRO.Base.Numbers;
 
 namespace MAVRO.Content.Localization;
 

@@ -1,10 +1,10 @@
 using System.Globalization;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Geometry;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Geometry;
 using MAVRO.Missions.Sets;
 using MAVRO.Runner.Hoverboards;
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using MAVRO.Accounts.Friends;
 using MAVRO.App;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Content.Localization;
 

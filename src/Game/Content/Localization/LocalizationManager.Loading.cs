@@ -1,9 +1,9 @@
 using System.Globalization;
-using MAVRO.Analytics.Reports;
 using MAVRO.App.Core;
+using MAVRO.Base.Configuration;
+using MAVRO.Base.Json;
+using MAVRO.Base.Logging;
 using MAVRO.Content.Assets;
-using MAVRO.Core.Configuration;
-using MAVRO.Core.Json;
 using MAVRO.Engine.Text;
 
 namespace MAVRO.Content.Localization;

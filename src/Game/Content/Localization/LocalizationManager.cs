@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Text;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Content.Localization;
 

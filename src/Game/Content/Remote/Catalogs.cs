@@ -1,7 +1,7 @@
 using MAVRO.App.Core;
 using MAVRO.Backend.Ostrel;
-using MAVRO.Core.Files;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Files;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Content.Remote;
 

@@ -1,6 +1,6 @@
 using System.Globalization;
+using MAVRO.Base.Logging;
 using MAVRO.Content.Assets;
-using MAVRO.Core.Logging;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Drawing;
 

@@ -1,9 +1,9 @@
 using System.Net;
 using MAVRO.Backend.Services;
-using MAVRO.Core.Configuration;
-using MAVRO.Core.Files;
-using MAVRO.Core.Storage;
-using Convert = MAVRO.Core.Storage.Convert;
+using MAVRO.Base.Configuration;
+using MAVRO.Base.Files;
+using MAVRO.Base.Storage;
+using Convert = MAVRO.Base.Storage.Convert;
 
 namespace MAVRO.DevTools.CannedAnswers;
 

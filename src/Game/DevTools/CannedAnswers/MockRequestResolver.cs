@@ -1,7 +1,7 @@
 using System.Net;
 using MAVRO.Backend.Services;
-using MAVRO.Core.Configuration;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Configuration;
+using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.LiveEvents.MailBox;
 

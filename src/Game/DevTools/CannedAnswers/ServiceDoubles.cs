@@ -1,6 +1,6 @@
 using MAVRO.Backend.Services;
-using MAVRO.Core.Configuration;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Configuration;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.DevTools.CannedAnswers;
 

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 using MAVRO.UI.Tabs;

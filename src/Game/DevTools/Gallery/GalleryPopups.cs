@@ -1,10 +1,11 @@
 using MAVRO.App;
 using MAVRO.App.Core;
-using MAVRO.Challenges.TopRun;
 using MAVRO.Economy.Rewards;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Bus;
-using MAVRO.Menus.Dropdowns;
+using MAVRO.Events;
+using MAVRO.Screens.Banners;
+using MAVRO.Screens.Rankings;
+using MAVRO.Screens.Rewards;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;

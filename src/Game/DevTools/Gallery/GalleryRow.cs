@@ -1,9 +1,9 @@
 using System.Text;
 using MAVRO.Accounts.Friends;
 using MAVRO.App;
+using MAVRO.Base.Texts;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
-using MAVRO.Foundation.Texts;
 using MAVRO.UI.Common;
 
 namespace MAVRO.DevTools.Gallery;

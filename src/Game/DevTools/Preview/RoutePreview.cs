@@ -1,8 +1,7 @@
 using MAVRO.App.Scenes;
+using MAVRO.Base.Pools;
 using MAVRO.Content;
 using MAVRO.Engine.Drawing;
-using MAVRO.Foundation.Pools;
-using MAVRO.Foundation.Systems;
 using MAVRO.Track.Routes;
 using MAVRO.Track.Spawning;
 using MAVRO.Track.Themes;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using MAVRO.App;
-using MAVRO.App.Clocks;
 using MAVRO.App.Launch;
+using MAVRO.Base.Clocks;
 using MAVRO.Content;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;

@@ -1,8 +1,8 @@
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
-using MAVRO.Menus.Home;
 using MAVRO.Platform.Overlay;
 using MAVRO.Run.Revive;
+using MAVRO.Screens.Home;
 using MAVRO.Track.Themes;
 
 namespace MAVRO.DevTools.TestLab;

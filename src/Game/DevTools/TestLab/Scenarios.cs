@@ -4,8 +4,8 @@ using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
-using MAVRO.Menus.Home;
 using MAVRO.Missions.Sets;
+using MAVRO.Screens.Home;
 
 namespace MAVRO.DevTools.TestLab;
 

@@ -3,13 +3,12 @@ using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Input;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
-using MAVRO.Menus.Home;
+using MAVRO.Events;
 using MAVRO.Run;
 using MAVRO.Run.Results;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Powers;
+using MAVRO.Screens.Home;
 using MAVRO.UI.Navigation;
 
 namespace MAVRO.DevTools.TestLab;

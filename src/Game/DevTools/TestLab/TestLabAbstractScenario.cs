@@ -1,12 +1,12 @@
 using System.Diagnostics;
-using MAVRO.Accounts.Consent;
 using MAVRO.Accounts.Privacy;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
-using MAVRO.Foundation.Pools;
-using MAVRO.Foundation.Work;
-using MAVRO.Menus.Home;
+using MAVRO.Base.Pools;
+using MAVRO.Base.Work;
+using MAVRO.Screens.Consent;
+using MAVRO.Screens.Home;
 using MAVRO.Track.Themes;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;

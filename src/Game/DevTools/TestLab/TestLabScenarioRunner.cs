@@ -1,8 +1,8 @@
 using System.Text;
 using MAVRO.App.Core;
-using MAVRO.Core.Configuration;
-using MAVRO.Core.Json;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Configuration;
+using MAVRO.Base.Json;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.DevTools.TestLab;
 

@@ -1,5 +1,5 @@
-using MAVRO.Core.Configuration;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Configuration;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.DevTools.TestLab;
 

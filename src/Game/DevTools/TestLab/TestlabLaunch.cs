@@ -1,10 +1,10 @@
 using MAVRO.App.Launch;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Configuration;
+using MAVRO.Base.Files;
+using MAVRO.Base.Logging;
 using MAVRO.Content;
-using MAVRO.Core.Configuration;
-using MAVRO.Core.Files;
-using MAVRO.Core.Logging;
 using MAVRO.Engine.Window;
-using MAVRO.Foundation.Chance;
 
 namespace MAVRO.DevTools.TestLab;
 

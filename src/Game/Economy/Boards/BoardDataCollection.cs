@@ -1,6 +1,6 @@
-using MAVRO.Core.Json;
-using MAVRO.Core.Json.Validation;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Economy.Boards;
 

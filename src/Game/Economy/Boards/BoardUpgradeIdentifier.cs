@@ -1,4 +1,4 @@
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 using MAVRO.Economy.Items;
 
 namespace MAVRO.Economy.Boards;

@@ -1,11 +1,11 @@
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
 using MAVRO.Content;
-using MAVRO.Core.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
-using MAVRO.Foundation.Chance;
 using MAVRO.Profile;
 using MAVRO.Runner.Hoverboards;
 
@@ -110,7 +110,7 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
     {
         if (string.IsNullOrEmpty(identifier.Upgrade))
         {
-            Analytics.Reports.CrashReportWrapper.Log($"[TurnOffUpgrade] {identifier.Board} without providing an upgradeID. Default Updrade applied.");
+            Base.Logging.CrashReportWrapper.Log($"[TurnOffUpgrade] {identifier.Board} without providing an upgradeID. Default Updrade applied.");
             identifier.Upgrade = HoverboardConstants.NoUpgrades;
         }
         SetUpgradeState(identifier, on: false);

@@ -1,5 +1,5 @@
-using MAVRO.Core.Json;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Json;
+using MAVRO.Base.Logging;
 using MAVRO.Profile.Expiring;
 
 namespace MAVRO.Economy.Boards;

@@ -1,10 +1,10 @@
-using MAVRO.Analytics.Reports;
 using MAVRO.App;
+using MAVRO.Base;
+using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Sources;
-using MAVRO.Foundation;
-using MAVRO.Menus.Badges;
+using MAVRO.Notices.Badges;
 using MAVRO.Profile.Expiring;
 
 namespace MAVRO.Economy.Characters;

@@ -1,4 +1,4 @@
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 using MAVRO.Profile.Expiring;
 
 namespace MAVRO.Economy.Characters;

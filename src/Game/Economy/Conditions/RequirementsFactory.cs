@@ -1,9 +1,9 @@
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Chance;
 using MAVRO.Profile;
 using static MAVRO.Economy.Conditions.RequirementsHelper;
 

@@ -1,6 +1,6 @@
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Json;
-using MAVRO.Core.Json.Validation;
+using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 
 namespace MAVRO.Economy.Rewards;
 

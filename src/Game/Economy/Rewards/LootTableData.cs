@@ -1,7 +1,7 @@
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Json;
-using MAVRO.Core.Json.Validation;
-using MAVRO.Foundation.Chance;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 
 namespace MAVRO.Economy.Rewards;
 

@@ -1,4 +1,4 @@
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Wallet;

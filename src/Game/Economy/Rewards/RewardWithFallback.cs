@@ -1,4 +1,4 @@
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 
 namespace MAVRO.Economy.Rewards;
 

@@ -1,8 +1,8 @@
 using MAVRO.App;
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Chance;
 
 namespace MAVRO.Economy.Rewards;
 

@@ -1,15 +1,15 @@
 using MAVRO.Accounts.Auth;
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Logging;
 using MAVRO.Content.Localization;
-using MAVRO.Core.Logging;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Sources;
 using MAVRO.Economy.Upgrades;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Systems;
-using MAVRO.Menus.Rewards;
+using MAVRO.Screens.Rewards;
 
 namespace MAVRO.Economy.Rewards;
 

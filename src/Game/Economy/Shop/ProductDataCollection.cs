@@ -1,5 +1,5 @@
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 using MAVRO.Economy.Upgrades;
 
 namespace MAVRO.Economy.Shop;

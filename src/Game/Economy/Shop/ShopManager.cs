@@ -1,13 +1,12 @@
-using MAVRO.Analytics.Reports;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Logging;
+using MAVRO.Base;
+using MAVRO.Base.Logging;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
-using MAVRO.Foundation;
 
 namespace MAVRO.Economy.Shop;
 

@@ -1,5 +1,5 @@
-using MAVRO.Core.Json;
-using MAVRO.Foundation.Numbers;
+using MAVRO.Base.Json;
+using MAVRO.Base.Numbers;
 
 namespace MAVRO.Economy.Upgrades;
 

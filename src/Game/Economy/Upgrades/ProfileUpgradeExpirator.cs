@@ -1,5 +1,5 @@
 using MAVRO.App;
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 
 namespace MAVRO.Economy.Upgrades;
 

@@ -1,6 +1,5 @@
-using MAVRO.Analytics.Reports;
-using MAVRO.Core.Json;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Json;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Economy.Wallet;
 

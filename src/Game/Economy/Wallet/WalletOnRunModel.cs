@@ -1,6 +1,6 @@
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
+using MAVRO.Base.Numbers;
 using MAVRO.Economy.Rewards;
-using MAVRO.Foundation.Numbers;
 using MAVRO.Profile;
 
 namespace MAVRO.Economy.Wallet;

@@ -1,4 +1,4 @@
-using MAVRO.Core.Json.Validation;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using MAVRO.Economy.Rewards;
-using MAVRO.UI.Shortcuts;
+using MAVRO.UI.Navigation;
 
 namespace MAVRO.LiveEvents.MailBox;
 

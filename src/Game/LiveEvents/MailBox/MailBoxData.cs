@@ -1,6 +1,6 @@
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
-using MAVRO.UI.Shortcuts;
+using MAVRO.UI.Navigation;
 
 namespace MAVRO.LiveEvents.MailBox;
 

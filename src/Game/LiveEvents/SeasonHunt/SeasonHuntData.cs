@@ -1,6 +1,6 @@
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Json.Validation;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Json.Validation;
+using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Schedule;
 using MAVRO.Economy.Wallet;

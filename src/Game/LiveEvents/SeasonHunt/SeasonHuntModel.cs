@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Numbers;
+using MAVRO.Base.Numbers;
 using MAVRO.Profile;
 
 namespace MAVRO.LiveEvents.SeasonHunt;

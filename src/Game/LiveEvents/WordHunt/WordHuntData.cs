@@ -1,5 +1,5 @@
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Json.Validation;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Schedule;
 

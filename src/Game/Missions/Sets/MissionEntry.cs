@@ -1,5 +1,4 @@
-using MAVRO.Analytics.Features;
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 
 namespace MAVRO.Missions.Sets;
 

@@ -1,9 +1,9 @@
 using MAVRO.App;
+using MAVRO.App.Scenes;
 using MAVRO.Challenges;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
+using MAVRO.Events;
 using MAVRO.Profile;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;

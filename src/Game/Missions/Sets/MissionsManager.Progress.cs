@@ -1,4 +1,4 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 
 namespace MAVRO.Missions.Sets;
 

@@ -1,13 +1,12 @@
-using MAVRO.Analytics.Features;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Chance;
+using MAVRO.Events;
 
 namespace MAVRO.Missions.Sets;
 

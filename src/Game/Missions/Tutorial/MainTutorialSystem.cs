@@ -1,11 +1,10 @@
 using MAVRO.App;
-using MAVRO.App.Clocks;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Variables;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Numbers;
+using MAVRO.Events;
 using MAVRO.Run.TimeScales;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor.States;

@@ -1,5 +1,5 @@
 using MAVRO.App.Core;
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 using MAVRO.Profile;
 
 namespace MAVRO.Missions.Tutorial;

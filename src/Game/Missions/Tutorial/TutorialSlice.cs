@@ -1,8 +1,8 @@
 using MAVRO.App;
+using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Engine.Animation;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
+using MAVRO.Events;
 using MAVRO.Runner.Powers;
 using MAVRO.UI.Slices;
 using MAVRO.UI.Widgets;

@@ -1,5 +1,5 @@
+using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
-using MAVRO.Foundation.Systems;
 
 namespace MAVRO.Missions.Tutorial;
 

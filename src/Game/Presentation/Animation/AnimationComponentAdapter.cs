@@ -1,5 +1,5 @@
+using MAVRO.Base;
 using MAVRO.Engine.Animation;
-using MAVRO.Foundation;
 
 namespace MAVRO.Presentation.Animation;
 

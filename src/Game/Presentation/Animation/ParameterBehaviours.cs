@@ -1,7 +1,7 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Clocks;
 using MAVRO.Engine.Animation;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events.Variables;
 
 namespace MAVRO.Presentation.Animation;
 

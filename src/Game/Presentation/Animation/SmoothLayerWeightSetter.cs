@@ -1,5 +1,5 @@
+using MAVRO.Base.Numbers;
 using MAVRO.Engine.Animation;
-using MAVRO.Foundation.Variables;
 
 namespace MAVRO.Presentation.Animation;
 

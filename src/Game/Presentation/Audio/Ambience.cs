@@ -1,4 +1,4 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Engine.Sound;
 using MAVRO.Presentation.Effects;
 using MAVRO.Track.Boundaries;

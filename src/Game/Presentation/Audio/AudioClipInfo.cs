@@ -1,5 +1,5 @@
 using MAVRO.Engine.Sound;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events.Variables;
 
 namespace MAVRO.Presentation.Audio;
 

@@ -1,6 +1,6 @@
-using MAVRO.Core.Logging;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Sound;
-using MAVRO.Foundation.Chance;
 
 namespace MAVRO.Presentation.Audio;
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Animation;
 using MAVRO.Presentation.Animation;
 using MAVRO.Presentation.Characters;

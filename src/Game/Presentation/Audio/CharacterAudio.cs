@@ -1,7 +1,7 @@
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Sound;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Presentation.Animation;
 using MAVRO.Presentation.Characters;
 using MAVRO.Runner.Hoverboards;

@@ -1,8 +1,8 @@
 using MAVRO.App;
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Engine.Sound;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Profile;
 using MAVRO.Profile.Models;
 using MAVRO.UI.Root;

@@ -1,9 +1,9 @@
 using MAVRO.App.Scenes;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Sound;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events.Variables;
 using MAVRO.Track.Trains;
 
 namespace MAVRO.Presentation.Audio;

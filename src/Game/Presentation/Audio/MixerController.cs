@@ -1,4 +1,4 @@
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Sound;
 
 namespace MAVRO.Presentation.Audio;

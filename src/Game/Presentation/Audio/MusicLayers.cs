@@ -1,8 +1,8 @@
-using MAVRO.App.Clocks;
+using MAVRO.App.Scenes;
+using MAVRO.Base.Clocks;
 using MAVRO.Content;
 using MAVRO.Engine.Sound;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events.Variables;
 using MAVRO.Runner.Character;
 
 namespace MAVRO.Presentation.Audio;

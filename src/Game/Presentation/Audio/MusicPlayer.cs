@@ -3,7 +3,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Content.Assets;
 using MAVRO.Engine.Sound;
 using MAVRO.Engine.Tweens;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Profile;
 using MAVRO.Profile.Models;
 using MAVRO.Track.Themes;

@@ -1,6 +1,6 @@
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Geometry;
+using MAVRO.Base.Geometry;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Presentation.Boards;
 

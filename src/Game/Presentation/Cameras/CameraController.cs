@@ -1,8 +1,8 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base;
+using MAVRO.Base.Clocks;
 using MAVRO.Engine.Drawing;
-using MAVRO.Foundation;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;
 using MAVRO.Track.Routes;

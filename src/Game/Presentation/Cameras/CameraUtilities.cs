@@ -1,7 +1,7 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Toggles;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Tweens;
-using MAVRO.Foundation.Toggles;
 
 namespace MAVRO.Presentation.Cameras;
 

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 
 namespace MAVRO.Presentation.Cameras;
 

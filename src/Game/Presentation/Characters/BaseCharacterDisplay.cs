@@ -1,5 +1,5 @@
+using MAVRO.Base.Components;
 using MAVRO.Content.Assets;
-using MAVRO.Foundation.Components;
 
 namespace MAVRO.Presentation.Characters;
 

@@ -1,6 +1,6 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Clocks;
 using MAVRO.Engine.Drawing;
-using MAVRO.Foundation.Chance;
 
 namespace MAVRO.Presentation.Characters;
 

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Presentation.Animation;
 using MAVRO.Runner.Hoverboards;
 using MAVRO.Runner.Motor;

@@ -1,5 +1,5 @@
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Presentation.Animation;
 using MAVRO.Presentation.Boards;
 using MAVRO.Runner.Hoverboards;

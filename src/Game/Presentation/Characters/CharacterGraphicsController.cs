@@ -1,7 +1,7 @@
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Tweens;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events.Variables;
 using MAVRO.Presentation.Animation;
 using MAVRO.Presentation.Boards;
 using MAVRO.Presentation.Effects;

@@ -1,6 +1,6 @@
+using MAVRO.Base.Toggles;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing;
-using MAVRO.Foundation.Toggles;
 
 namespace MAVRO.Presentation.Characters;
 

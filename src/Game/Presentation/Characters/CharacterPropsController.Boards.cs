@@ -1,5 +1,5 @@
+using MAVRO.Base.Geometry;
 using MAVRO.Engine.Drawing;
-using MAVRO.Foundation.Geometry;
 using MAVRO.Presentation.Boards;
 using MAVRO.Track.World;
 

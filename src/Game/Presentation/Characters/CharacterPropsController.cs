@@ -1,5 +1,5 @@
-using MAVRO.Core.Logging;
-using MAVRO.Foundation;
+using MAVRO.Base;
+using MAVRO.Base.Logging;
 using MAVRO.Presentation.Animation;
 using MAVRO.Presentation.Effects;
 using MAVRO.Track.Routes;

@@ -1,5 +1,5 @@
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Components;
+using MAVRO.Base.Components;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Presentation.Characters;
 

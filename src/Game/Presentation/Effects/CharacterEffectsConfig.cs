@@ -1,4 +1,4 @@
-using MAVRO.Foundation;
+using MAVRO.Base;
 using MAVRO.Presentation.Characters;
 using MAVRO.Track.Routes;
 

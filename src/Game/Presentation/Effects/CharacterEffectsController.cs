@@ -1,9 +1,9 @@
-using MAVRO.Core.Logging;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Pools;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing.Effects;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Pools;
+using MAVRO.Events;
 using MAVRO.Presentation.Animation;
 using MAVRO.Presentation.Characters;
 using MAVRO.Runner.Powers;

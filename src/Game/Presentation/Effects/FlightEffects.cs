@@ -1,4 +1,4 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Presentation.Characters;
 
 namespace MAVRO.Presentation.Effects;

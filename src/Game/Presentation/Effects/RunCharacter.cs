@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Systems;
+using MAVRO.App.Scenes;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;
 using MAVRO.Track.Boundaries;

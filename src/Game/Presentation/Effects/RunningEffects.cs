@@ -1,5 +1,5 @@
 using MAVRO.Engine.Drawing.Effects;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Powers;
 

@@ -1,6 +1,6 @@
+using MAVRO.Base.Components;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Physics;
-using MAVRO.Foundation.Components;
 using MAVRO.Track.World;
 
 namespace MAVRO.Presentation.Effects;

@@ -1,5 +1,5 @@
+using MAVRO.Base.Components;
 using MAVRO.Engine.Drawing;
-using MAVRO.Foundation.Components;
 using MAVRO.Track.Themes;
 
 namespace MAVRO.Presentation.Effects;

@@ -1,7 +1,7 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Components;
+using MAVRO.Base.Pools;
 using MAVRO.Engine.Drawing.Effects;
-using MAVRO.Foundation.Components;
-using MAVRO.Foundation.Pools;
 
 namespace MAVRO.Presentation.Effects;
 

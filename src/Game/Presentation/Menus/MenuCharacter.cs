@@ -1,7 +1,7 @@
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Geometry;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing.Effects;
-using MAVRO.Foundation.Geometry;
 using MAVRO.Presentation.Animation;
 using MAVRO.Presentation.Characters;
 using MAVRO.Presentation.Effects;

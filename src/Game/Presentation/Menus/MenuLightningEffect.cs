@@ -1,5 +1,5 @@
-using MAVRO.App.Clocks;
-using MAVRO.Foundation.Chance;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Clocks;
 
 namespace MAVRO.Presentation.Menus;
 

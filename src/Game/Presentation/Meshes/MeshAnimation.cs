@@ -1,5 +1,5 @@
+using MAVRO.Base.Chance;
 using MAVRO.Engine.Drawing;
-using MAVRO.Foundation.Chance;
 
 namespace MAVRO.Presentation.Meshes;
 

@@ -1,7 +1,7 @@
-using MAVRO.App.Clocks;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Components;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Drawing;
-using MAVRO.Foundation.Components;
 
 namespace MAVRO.Presentation.Meshes;
 

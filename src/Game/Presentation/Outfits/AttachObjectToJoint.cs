@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Presentation.Characters;
 
 namespace MAVRO.Presentation.Outfits;

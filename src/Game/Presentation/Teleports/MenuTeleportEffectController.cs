@@ -1,4 +1,4 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Tweens;
 using MAVRO.Presentation.Characters;

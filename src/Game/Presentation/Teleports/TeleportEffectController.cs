@@ -1,9 +1,9 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Engine.Tweens;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Presentation.Characters;
 using MAVRO.Presentation.World;
 using MAVRO.Runner.Character;

@@ -1,4 +1,4 @@
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Drawing;
 
 namespace MAVRO.Presentation.Teleports;
@@ -76,7 +76,7 @@ public sealed class TeleportColors
     {
         if (_affectedMaterials.Length == 0 || _colorCount < 2) return;
         var present = (int)MathF.Round(Present * _colorCount);
-        Show((present + Foundation.Chance.EngineRandomGen.Range(1, _colorCount)) % _colorCount / (float)_colorCount);
+        Show((present + Base.Chance.EngineRandomGen.Range(1, _colorCount)) % _colorCount / (float)_colorCount);
     }
 
     public void Step()

@@ -1,5 +1,5 @@
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Components;
+using MAVRO.Base.Components;
+using MAVRO.Events;
 using MAVRO.Presentation.Effects;
 using MAVRO.Runner.Motor;
 

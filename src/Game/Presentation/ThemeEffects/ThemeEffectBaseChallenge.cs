@@ -1,8 +1,8 @@
 using MAVRO.App;
+using MAVRO.App.Scenes;
 using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Engine.Input;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
+using MAVRO.Events;
 using MAVRO.Run.Milestones;
 using MAVRO.Runner.Character;
 

@@ -1,6 +1,6 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Engine.Drawing.Effects;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Run.Milestones;
 
 namespace MAVRO.Presentation.ThemeEffects;

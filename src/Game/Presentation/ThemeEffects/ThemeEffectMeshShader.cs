@@ -3,7 +3,7 @@ using MAVRO.Challenges.Data;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Engine.Tweens;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Presentation.World;
 using MAVRO.Run.Milestones;
 

@@ -1,8 +1,8 @@
-using MAVRO.App.Clocks;
-using MAVRO.Core.Logging;
+using MAVRO.App.Scenes;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Drawing;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events.Variables;
 using MAVRO.Runner.Character;
 using MAVRO.Track.Themes;
 

@@ -1,5 +1,5 @@
+using MAVRO.Base.Components;
 using MAVRO.Engine.Drawing;
-using MAVRO.Foundation.Components;
 
 namespace MAVRO.Presentation.World;
 

@@ -1,5 +1,5 @@
-using MAVRO.Core.Files;
-using MAVRO.Core.Json;
+using MAVRO.Base.Files;
+using MAVRO.Base.Json;
 using MAVRO.Economy.Wallet;
 using MAVRO.Missions.Achievements;
 

@@ -1,6 +1,6 @@
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;

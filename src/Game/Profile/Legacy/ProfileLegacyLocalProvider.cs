@@ -1,5 +1,5 @@
 using System.Text;
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 using MAVRO.Profile.Storage;
 
 namespace MAVRO.Profile.Legacy;

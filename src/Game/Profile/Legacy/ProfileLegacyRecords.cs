@@ -1,11 +1,11 @@
 using MAVRO.Accounts.Privacy;
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Wallet;
 using MAVRO.LiveEvents.SeasonHunt;
-using MAVRO.Menus.Badges;
 using MAVRO.Missions.Sets;
+using MAVRO.Notices.Badges;
 
 namespace MAVRO.Profile.Legacy;
 

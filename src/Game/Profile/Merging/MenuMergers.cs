@@ -1,6 +1,6 @@
 using MAVRO.Ads.Placements;
-using MAVRO.Menus.Badges;
-using MAVRO.Menus.Popups;
+using MAVRO.Notices.Badges;
+using MAVRO.Notices.Popups;
 using static MAVRO.Profile.Merging.Choice;
 
 namespace MAVRO.Profile.Merging;

@@ -1,5 +1,5 @@
+using MAVRO.Base.Json;
 using MAVRO.Challenges.Data;
-using MAVRO.Core.Json;
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Wallet;
 

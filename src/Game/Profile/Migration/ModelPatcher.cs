@@ -1,4 +1,4 @@
-using MAVRO.Analytics.Reports;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Profile.Migration;
 

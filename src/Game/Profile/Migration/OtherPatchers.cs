@@ -1,8 +1,8 @@
 using MAVRO.Accounts.Identity;
 using MAVRO.App;
 using MAVRO.Economy.Upgrades;
-using MAVRO.Menus.Badges;
 using MAVRO.Missions.Sets;
+using MAVRO.Notices.Badges;
 
 namespace MAVRO.Profile.Migration;
 

@@ -1,5 +1,5 @@
+using MAVRO.Base.Numbers;
 using MAVRO.Economy.Upgrades;
-using MAVRO.Foundation.Numbers;
 
 namespace MAVRO.Profile.Migration;
 

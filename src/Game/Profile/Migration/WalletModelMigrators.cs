@@ -1,5 +1,5 @@
+using MAVRO.Base.Numbers;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Numbers;
 using MAVRO.Profile.Expiring;
 
 namespace MAVRO.Profile.Migration;

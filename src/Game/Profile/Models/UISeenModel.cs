@@ -1,6 +1,6 @@
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 using MAVRO.Economy.Shop;
-using MAVRO.Menus.Popups;
+using MAVRO.Notices.Popups;
 
 namespace MAVRO.Profile.Models;
 

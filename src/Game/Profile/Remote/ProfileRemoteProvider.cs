@@ -1,6 +1,6 @@
-using MAVRO.Analytics.Reports;
 using MAVRO.Backend.Services;
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
+using MAVRO.Base.Logging;
 using MAVRO.Profile.Legacy;
 using MAVRO.Profile.Models;
 using MAVRO.Profile.Storage;

@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using MAVRO.Analytics.Reports;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Profile.Models;
 
 namespace MAVRO.Profile.Saving;

@@ -1,6 +1,6 @@
 using System.Text;
-using MAVRO.Analytics.Reports;
-using MAVRO.Core.Storage;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Storage;
 using MAVRO.Profile.Migration;
 
 namespace MAVRO.Profile.Storage;
@@ -61,7 +61,7 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, IStor
         if (!storage.Exists(path)) return null;
         try
         {
-            var text = Core.Storage.Convert.ToString(storage.ReadStream(path), leaveOpen: false);
+            var text = Base.Storage.Convert.ToString(storage.ReadStream(path), leaveOpen: false);
             var stored = _nonEncryptedSerializer.Deserialize<ModelStoredData>(text);
             var model = stored == null ? null : FromStoredData(stored);
             _isUnreadable = model == null;

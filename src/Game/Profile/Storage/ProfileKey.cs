@@ -1,6 +1,6 @@
 using System.Security.Cryptography;
-using MAVRO.Analytics.Reports;
-using MAVRO.Foundation;
+using MAVRO.Base;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Profile.Storage;
 

@@ -1,7 +1,7 @@
 using System.Text;
 using MAVRO.Accounts.Identity;
-using MAVRO.Analytics.Reports;
-using MAVRO.Core.Storage;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Storage;
 
 namespace MAVRO.Profile.Storage;
 

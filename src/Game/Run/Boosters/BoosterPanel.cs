@@ -1,7 +1,7 @@
 using MAVRO.App;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Variables;
+using MAVRO.App.Scenes;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Missions.Tutorial;
 using MAVRO.Run.GameModes;
 using MAVRO.Run.Revive;

@@ -1,8 +1,8 @@
-using MAVRO.App.Clocks;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Variables;
+using MAVRO.App.Scenes;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Clocks;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Runner.Motor.States;
 using MAVRO.Runner.Powers;
 using MAVRO.Track.Despawners;

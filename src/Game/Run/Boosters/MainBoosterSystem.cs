@@ -1,13 +1,12 @@
 using MAVRO.App;
-using MAVRO.App.Clocks;
 using MAVRO.App.Scenes;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Runner.Character;
 
 namespace MAVRO.Run.Boosters;

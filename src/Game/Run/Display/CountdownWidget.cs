@@ -2,7 +2,7 @@ using System.Globalization;
 using MAVRO.Engine.Sound;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events.Variables;
 
 namespace MAVRO.Run.Display;
 

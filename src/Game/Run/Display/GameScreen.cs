@@ -1,10 +1,10 @@
 using System.Text;
 using MAVRO.App;
+using MAVRO.Base.Texts;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Texts;
+using MAVRO.Events;
 using MAVRO.Run.Boosters;
 using MAVRO.Run.Scoring;
 using MAVRO.UI.Slices;

@@ -2,7 +2,7 @@ using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;

@@ -1,10 +1,10 @@
 using System.Globalization;
+using MAVRO.App.Scenes;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Runner.Powers;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Widgets;

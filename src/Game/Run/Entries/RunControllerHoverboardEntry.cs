@@ -1,5 +1,5 @@
 using MAVRO.App;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Runner.Hoverboards;
 
 namespace MAVRO.Run.Entries;

@@ -1,7 +1,7 @@
 using MAVRO.App;
 using MAVRO.Economy.Upgrades;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Run.GameModes;
 
 namespace MAVRO.Run.Entries;

@@ -1,6 +1,6 @@
 using MAVRO.Analytics.Runs;
 using MAVRO.App;
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 
 namespace MAVRO.Run.Entries;
 

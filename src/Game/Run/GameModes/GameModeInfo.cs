@@ -1,6 +1,6 @@
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Run.GameModes;
 

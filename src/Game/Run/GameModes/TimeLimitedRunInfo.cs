@@ -1,5 +1,5 @@
 using MAVRO.App.Scenes;
-using MAVRO.Foundation.Numbers;
+using MAVRO.Base.Numbers;
 
 namespace MAVRO.Run.GameModes;
 

@@ -1,7 +1,7 @@
 using MAVRO.App;
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Challenges.Data;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Run.Milestones;
 
 namespace MAVRO.Run.Hints;

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.UI.Slices;
 
 namespace MAVRO.Run.Hints;

@@ -1,4 +1,4 @@
-using MAVRO.Foundation;
+using MAVRO.Base;
 
 namespace MAVRO.Run.Milestones;
 

@@ -1,11 +1,11 @@
 using System.Text;
-using MAVRO.Accounts.Friends;
+using MAVRO.Base.Components;
+using MAVRO.Base.Texts;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Components;
-using MAVRO.Foundation.Texts;
+using MAVRO.Screens.Rankings;
 using MAVRO.UI.Schemas;
 using MAVRO.UI.Widgets;
 

@@ -1,8 +1,8 @@
 using MAVRO.App;
+using MAVRO.Base.Components;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Components;
+using MAVRO.Events;
 
 namespace MAVRO.Run.Milestones;
 

@@ -1,5 +1,5 @@
 using MAVRO.Challenges.Data;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 
 namespace MAVRO.Run.Milestones;
 

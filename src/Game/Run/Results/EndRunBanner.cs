@@ -1,6 +1,7 @@
 using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
+using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
@@ -10,7 +11,6 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Systems;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;

@@ -3,7 +3,7 @@ using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.UI.Feedback;
 using MAVRO.UI.Widgets;
 

@@ -2,7 +2,7 @@ using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;

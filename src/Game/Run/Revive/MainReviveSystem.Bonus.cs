@@ -2,7 +2,7 @@ using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Economy.Rewards;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 
 namespace MAVRO.Run.Revive;
 

@@ -1,8 +1,8 @@
-using MAVRO.Accounts.Friends;
 using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.Run.Milestones;
+using MAVRO.Screens.Rankings;
 
 namespace MAVRO.Run.Revive;
 

@@ -1,6 +1,6 @@
 using MAVRO.Ads.Placements;
 using MAVRO.App;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events.Variables;
 using MAVRO.Run.GameModes;
 
 namespace MAVRO.Run.Revive;

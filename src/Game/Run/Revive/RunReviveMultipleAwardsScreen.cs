@@ -3,7 +3,7 @@ using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Text;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.Run.Revive;

@@ -1,7 +1,7 @@
 using MAVRO.Content.Localization;
 using MAVRO.Content.Visuals;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 
 namespace MAVRO.Run.Revive;
 

@@ -1,5 +1,5 @@
 using MAVRO.App;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Run.Scoring;
 

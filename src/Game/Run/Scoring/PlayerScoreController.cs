@@ -1,6 +1,6 @@
 using MAVRO.App;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Variables;
+using MAVRO.Base.Numbers;
+using MAVRO.Events;
 using MAVRO.Runner.Powers;
 
 namespace MAVRO.Run.Scoring;

@@ -1,9 +1,9 @@
 using System.Text;
 using MAVRO.App;
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Texts;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
-using MAVRO.Foundation.Texts;
 
 namespace MAVRO.Run.Scoring;
 

@@ -1,7 +1,7 @@
 using MAVRO.App;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Numbers;
 using MAVRO.Economy.Upgrades;
-using MAVRO.Foundation.Numbers;
 using MAVRO.Profile.Expiring;
 
 namespace MAVRO.Run.Scoring;

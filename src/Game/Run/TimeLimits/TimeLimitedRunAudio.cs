@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Presentation.Audio;
 
 namespace MAVRO.Run.TimeLimits;

@@ -1,9 +1,9 @@
 using MAVRO.App;
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Run.GameModes;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Effects;

@@ -1,7 +1,7 @@
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.Economy.Rewards;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Run.GameModes;
 using MAVRO.Run.Revive;
 

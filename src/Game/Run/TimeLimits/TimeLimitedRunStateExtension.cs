@@ -1,9 +1,9 @@
 using MAVRO.App;
-using MAVRO.App.Clocks;
+using MAVRO.App.Scenes;
 using MAVRO.App.State;
+using MAVRO.Base.Clocks;
 using MAVRO.Engine.Tweens;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
+using MAVRO.Events;
 using MAVRO.Run.GameModes;
 using MAVRO.Run.Revive;
 using MAVRO.Run.TimeScales;

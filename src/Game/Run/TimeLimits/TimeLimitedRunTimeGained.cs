@@ -1,7 +1,7 @@
 using MAVRO.App;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Run.GameModes;
 using MAVRO.UI.Widgets;
 

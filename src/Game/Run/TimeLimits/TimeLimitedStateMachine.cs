@@ -1,5 +1,5 @@
 using MAVRO.App.State;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 
 namespace MAVRO.Run.TimeLimits;
 

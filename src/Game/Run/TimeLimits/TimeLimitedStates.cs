@@ -1,7 +1,7 @@
 using MAVRO.App;
 using MAVRO.App.State;
 using MAVRO.Backend.GameData;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Run.GameModes;
 using MAVRO.Run.Revive;
 using MAVRO.Run.TimeScales;

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Toggles;
+using MAVRO.Base.Toggles;
 
 namespace MAVRO.Runner.Abilities;
 

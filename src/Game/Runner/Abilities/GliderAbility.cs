@@ -1,5 +1,5 @@
+using MAVRO.Base.Toggles;
 using MAVRO.Engine.Tweens;
-using MAVRO.Foundation.Toggles;
 
 namespace MAVRO.Runner.Abilities;
 

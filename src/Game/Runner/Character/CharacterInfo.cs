@@ -1,5 +1,5 @@
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Variables;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Presentation.Characters;
 using MAVRO.Runner.Input;
 using MAVRO.Runner.Motor;

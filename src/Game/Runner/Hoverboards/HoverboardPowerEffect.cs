@@ -1,6 +1,6 @@
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Variables;
+using MAVRO.App.Scenes;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Run.Revive;
 using MAVRO.Runner.Powers;
 using MAVRO.Runner.Powers.Effects;

@@ -2,7 +2,6 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
-using MAVRO.Foundation.Systems;
 using MAVRO.Missions.Tutorial;
 using MAVRO.Run.GameModes;
 

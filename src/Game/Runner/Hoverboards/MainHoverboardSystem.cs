@@ -1,9 +1,8 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Economy.Boards;
-using MAVRO.Foundation.Systems;
 using MAVRO.Presentation.Boards;
 using MAVRO.Presentation.Characters;
 using MAVRO.Runner.Character;

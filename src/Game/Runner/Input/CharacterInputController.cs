@@ -1,6 +1,6 @@
-using MAVRO.App.Clocks;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Variables;
+using MAVRO.Base.Clocks;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Runner.Motor;
 
 namespace MAVRO.Runner.Input;

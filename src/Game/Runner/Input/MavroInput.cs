@@ -1,8 +1,8 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Singletons;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.UI.Pointers;
-using MAVRO.Foundation.Singletons;
 
 namespace MAVRO.Runner.Input;
 

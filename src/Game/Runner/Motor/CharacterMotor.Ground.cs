@@ -1,5 +1,5 @@
+using MAVRO.Base.Geometry;
 using MAVRO.Engine.Physics;
-using MAVRO.Foundation.Geometry;
 using MAVRO.Runner.Motor.States;
 using MAVRO.Track.Entities;
 using MAVRO.Track.World;

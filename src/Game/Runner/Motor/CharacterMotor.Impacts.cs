@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Runner.Motor.States;
 using MAVRO.Track.Blocks;
 using MAVRO.Track.Entities;

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Runner.Motor.States;
 
 namespace MAVRO.Runner.Motor;

@@ -1,8 +1,8 @@
-using MAVRO.App.Clocks;
+using MAVRO.App.Scenes;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Geometry;
 using MAVRO.Engine.Physics;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Geometry;
-using MAVRO.Foundation.Systems;
+using MAVRO.Events;
 using MAVRO.Missions.Tutorial;
 using MAVRO.Runner.Abilities;
 using MAVRO.Runner.Motor.States;

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Variables;
+using MAVRO.Events.Variables;
 
 namespace MAVRO.Runner.Powers;
 

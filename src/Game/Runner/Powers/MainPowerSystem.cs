@@ -1,6 +1,6 @@
 using MAVRO.App.Scenes;
-using MAVRO.Foundation;
-using MAVRO.Foundation.Bus;
+using MAVRO.Base;
+using MAVRO.Events;
 
 namespace MAVRO.Runner.Powers;
 

@@ -1,5 +1,5 @@
-using MAVRO.App.Clocks;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Runner.Powers;
 

@@ -1,5 +1,5 @@
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Bus;
+using MAVRO.Base.Logging;
+using MAVRO.Events;
 
 namespace MAVRO.Runner.Powers;
 

@@ -1,7 +1,7 @@
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Systems;
+using MAVRO.App.Scenes;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
+using MAVRO.Events;
 using MAVRO.Run.Boosters;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Hoverboards;

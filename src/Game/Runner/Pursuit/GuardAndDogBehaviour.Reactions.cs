@@ -1,5 +1,5 @@
 using MAVRO.Engine.Animation;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Presentation.Animation;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Stumble;

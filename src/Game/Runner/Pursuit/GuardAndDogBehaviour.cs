@@ -1,9 +1,9 @@
-using MAVRO.App.Clocks;
+using MAVRO.App.Scenes;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Geometry;
+using MAVRO.Base.Numbers;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Tweens;
-using MAVRO.Foundation.Geometry;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Variables;
 using MAVRO.Missions.Tutorial;
 using MAVRO.Presentation.Animation;
 using MAVRO.Runner.Character;

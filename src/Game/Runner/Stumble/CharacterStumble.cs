@@ -1,10 +1,9 @@
-using MAVRO.Analytics.Reports;
-using MAVRO.App.Clocks;
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Variables;
+using MAVRO.App.Scenes;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Logging;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Missions.Tutorial;
 using MAVRO.Runner.Motor;
 using MAVRO.Track.Entities;

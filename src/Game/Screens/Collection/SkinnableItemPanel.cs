@@ -1,7 +1,7 @@
 using MAVRO.App;
+using MAVRO.Base.Logging;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
-using MAVRO.Core.Logging;
 using MAVRO.Economy.Items;
 using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;

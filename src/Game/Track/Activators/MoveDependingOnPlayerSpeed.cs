@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Systems;
+using MAVRO.App.Scenes;
 using MAVRO.Runner.Character;
 
 namespace MAVRO.Track.Activators;

@@ -1,4 +1,4 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Triggers;
 

@@ -1,6 +1,6 @@
+using MAVRO.Base.Chance;
+using MAVRO.Base.Components;
 using MAVRO.Engine.Physics;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Components;
 using MAVRO.Track.Blocks;
 using MAVRO.Track.Boundaries;
 using MAVRO.Track.Randomizers;

@@ -1,7 +1,7 @@
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Pools;
-using MAVRO.Foundation.Work;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Pools;
+using MAVRO.Base.Work;
 using MAVRO.Track.Themes;
 using MAVRO.Track.World;
 

@@ -1,7 +1,7 @@
 using System.Collections;
-using MAVRO.Analytics.Reports;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Pools;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Pools;
 using MAVRO.Track.Blocks;
 using MAVRO.Track.Boundaries;
 using MAVRO.Track.Themes;

@@ -1,5 +1,5 @@
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Pools;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Pools;
 
 namespace MAVRO.Track.Chunks;
 

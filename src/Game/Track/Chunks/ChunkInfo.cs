@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Geometry;
+using MAVRO.Base.Geometry;
 using MAVRO.Track.Blocks;
 using MAVRO.Track.Boundaries;
 

@@ -1,6 +1,6 @@
-using MAVRO.Core.Logging;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Drawing;
-using MAVRO.Foundation.Chance;
 using MAVRO.Track.Blocks;
 using MAVRO.Track.Boundaries;
 using MAVRO.Track.Entities;

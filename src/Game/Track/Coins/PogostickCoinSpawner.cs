@@ -1,6 +1,6 @@
+using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Systems;
+using MAVRO.Base.Chance;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Powers;
 using MAVRO.Track.Spawning;

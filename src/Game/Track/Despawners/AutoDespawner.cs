@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Pools;
+using MAVRO.Base.Pools;
 using MAVRO.Track.Spawning;
 
 namespace MAVRO.Track.Despawners;

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Runner.Powers;
 
 namespace MAVRO.Track.Despawners;

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Pools;
+using MAVRO.Base.Pools;
 
 namespace MAVRO.Track.Entities;
 

@@ -1,7 +1,7 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.Base.Json;
 using MAVRO.Content.Assets;
-using MAVRO.Core.Json;
 
 namespace MAVRO.Track.Mutators;
 

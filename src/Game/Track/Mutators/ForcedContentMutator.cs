@@ -1,5 +1,5 @@
 using MAVRO.App.Scenes;
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 

@@ -1,5 +1,5 @@
-using MAVRO.Core.Json;
-using MAVRO.Foundation.Toggles;
+using MAVRO.Base.Json;
+using MAVRO.Base.Toggles;
 using MAVRO.Runner.Abilities;
 
 namespace MAVRO.Track.Mutators;

@@ -1,5 +1,5 @@
 using MAVRO.App.Scenes;
-using MAVRO.Core.Json;
+using MAVRO.Base.Json;
 
 namespace MAVRO.Track.Mutators;
 

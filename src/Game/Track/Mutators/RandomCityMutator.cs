@@ -1,7 +1,7 @@
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Json;
-using MAVRO.Foundation.Chance;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Json;
 using MAVRO.Track.Routes;
 using MAVRO.Track.Themes;
 

@@ -1,5 +1,5 @@
-using MAVRO.Core.Json;
-using MAVRO.Foundation.Systems;
+using MAVRO.App.Scenes;
+using MAVRO.Base.Json;
 using MAVRO.Track.Spawning;
 
 namespace MAVRO.Track.Mutators;

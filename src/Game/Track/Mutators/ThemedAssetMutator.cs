@@ -1,7 +1,6 @@
 using MAVRO.App.Scenes;
+using MAVRO.Base.Json;
 using MAVRO.Content.Assets;
-using MAVRO.Core.Json;
-using MAVRO.Foundation.Systems;
 using MAVRO.Track.Spawning;
 using MAVRO.Track.Themes;
 

@@ -1,9 +1,8 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.App.State;
-using MAVRO.Core.Json;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
+using MAVRO.Base.Json;
+using MAVRO.Events;
 using MAVRO.Run.GameModes;
 using MAVRO.Run.TimeLimits;
 using MAVRO.Track.Spawning;

@@ -1,4 +1,4 @@
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Track.Pads;
 

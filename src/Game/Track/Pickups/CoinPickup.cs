@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Track.Coins;
 
 namespace MAVRO.Track.Pickups;

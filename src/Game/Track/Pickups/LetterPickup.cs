@@ -1,5 +1,5 @@
 using MAVRO.App;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Drawing;
 using MAVRO.LiveEvents.WordHunt;
 using MAVRO.Runner.Motor;

@@ -1,7 +1,7 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Collections;
+using MAVRO.Base.Components;
 using MAVRO.Engine.Physics;
-using MAVRO.Foundation.Collections;
-using MAVRO.Foundation.Components;
 using MAVRO.Track.World;
 
 namespace MAVRO.Track.Pickups;

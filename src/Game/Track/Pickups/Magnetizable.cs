@@ -1,6 +1,6 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Geometry;
 using MAVRO.Engine.Physics;
-using MAVRO.Foundation.Geometry;
 using MAVRO.Track.World;
 
 namespace MAVRO.Track.Pickups;

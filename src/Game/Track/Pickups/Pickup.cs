@@ -1,7 +1,7 @@
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Pools;
-using MAVRO.Foundation.Variables;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Pools;
+using MAVRO.Events;
+using MAVRO.Events.Variables;
 using MAVRO.Runner.Motor;
 
 namespace MAVRO.Track.Pickups;

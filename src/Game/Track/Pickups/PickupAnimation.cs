@@ -1,7 +1,7 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Clocks;
 using MAVRO.Engine.Drawing.Effects;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Chance;
+using MAVRO.Events;
 
 namespace MAVRO.Track.Pickups;
 

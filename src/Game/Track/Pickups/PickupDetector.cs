@@ -1,6 +1,6 @@
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Physics;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Runner.Motor;
 using MAVRO.Track.World;
 

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Systems;
+using MAVRO.App.Scenes;
 using MAVRO.Run.Boosters;
 using MAVRO.Runner.Motor;
 

@@ -1,7 +1,7 @@
+using MAVRO.Base.Chance;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing.Effects;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Chance;
+using MAVRO.Events;
 using MAVRO.Presentation.Effects;
 
 namespace MAVRO.Track.Pickups;

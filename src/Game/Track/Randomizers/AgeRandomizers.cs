@@ -1,5 +1,5 @@
 using MAVRO.App;
-using MAVRO.Foundation.Chance;
+using MAVRO.Base.Chance;
 using MAVRO.Track.Chunks;
 
 namespace MAVRO.Track.Randomizers;

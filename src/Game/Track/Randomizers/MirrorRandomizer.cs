@@ -1,5 +1,5 @@
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Chance;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.World;
 

@@ -1,7 +1,7 @@
 using System.Collections;
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Pools;
-using MAVRO.Foundation.Work;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Pools;
+using MAVRO.Base.Work;
 using MAVRO.Track.Boundaries;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.Themes;

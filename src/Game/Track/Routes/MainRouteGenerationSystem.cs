@@ -1,8 +1,8 @@
 using MAVRO.App.Scenes;
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Pools;
-using MAVRO.Foundation.Work;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Pools;
+using MAVRO.Base.Work;
 using MAVRO.Track.Boundaries;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.Sections;

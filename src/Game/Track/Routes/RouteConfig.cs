@@ -1,5 +1,5 @@
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Toggles;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Toggles;
 using MAVRO.Track.Boundaries;
 using MAVRO.Track.Sections;
 

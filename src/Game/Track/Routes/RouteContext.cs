@@ -1,5 +1,5 @@
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Pools;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Pools;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.Entities;
 

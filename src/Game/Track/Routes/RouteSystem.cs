@@ -1,9 +1,8 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Content.Assets;
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Systems;
-using MAVRO.Foundation.Work;
 using MAVRO.Track.Themes;
 using MAVRO.UI.Root;
 

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Chance;
+using MAVRO.Base.Chance;
 
 namespace MAVRO.Track.Sections;
 

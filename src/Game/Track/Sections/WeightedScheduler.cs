@@ -1,7 +1,7 @@
 using MAVRO.App;
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Chance;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
+using MAVRO.Events;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.Routes;
 

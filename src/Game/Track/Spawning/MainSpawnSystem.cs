@@ -1,10 +1,9 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Systems;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
+using MAVRO.Events;
 using MAVRO.Run.GameModes;
 using MAVRO.Runner.Character;
 

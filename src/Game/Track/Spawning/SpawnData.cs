@@ -1,6 +1,6 @@
-using MAVRO.Core.Json;
-using MAVRO.Core.Json.Validation;
-using MAVRO.Foundation.Chance;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 
 namespace MAVRO.Track.Spawning;
 

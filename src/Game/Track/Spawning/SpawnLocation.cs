@@ -1,7 +1,7 @@
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Pools;
-using MAVRO.Foundation.Systems;
+using MAVRO.App.Scenes;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Pools;
+using MAVRO.Events;
 using MAVRO.Runner.Character;
 using MAVRO.Track.Entities;
 using MAVRO.Track.Routes;

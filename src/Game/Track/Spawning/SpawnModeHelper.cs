@@ -1,5 +1,5 @@
 using MAVRO.App;
-using MAVRO.Foundation.Chance;
+using MAVRO.Base.Chance;
 
 namespace MAVRO.Track.Spawning;
 

@@ -1,5 +1,5 @@
-using MAVRO.Foundation.Pools;
-using MAVRO.Foundation.Systems;
+using MAVRO.App.Scenes;
+using MAVRO.Base.Pools;
 using MAVRO.Runner.Motor;
 
 namespace MAVRO.Track.Spawning;

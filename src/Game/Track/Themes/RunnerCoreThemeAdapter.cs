@@ -1,6 +1,6 @@
-using MAVRO.Core.Logging;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Pools;
+using MAVRO.Base.Chance;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Pools;
 
 namespace MAVRO.Track.Themes;
 

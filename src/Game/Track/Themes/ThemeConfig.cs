@@ -1,6 +1,6 @@
+using MAVRO.Base.Components;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing;
-using MAVRO.Foundation.Components;
 using MAVRO.Presentation.ThemeEffects;
 using MAVRO.Presentation.World;
 using MAVRO.Track.Boundaries;

@@ -1,5 +1,5 @@
+using MAVRO.Base.Work;
 using MAVRO.Content.Assets;
-using MAVRO.Foundation.Work;
 
 namespace MAVRO.Track.Themes;
 

@@ -1,4 +1,4 @@
-using MAVRO.Core.Configuration;
+using MAVRO.Base.Configuration;
 
 namespace MAVRO.Track.Themes;
 

@@ -1,7 +1,7 @@
 using MAVRO.App;
+using MAVRO.Base.Configuration;
+using MAVRO.Base.Work;
 using MAVRO.Content;
-using MAVRO.Core.Configuration;
-using MAVRO.Foundation.Work;
 using MAVRO.Track.Routes;
 
 namespace MAVRO.Track.Themes;

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Components;
+using MAVRO.Base.Components;
 
 namespace MAVRO.Track.Themes;
 

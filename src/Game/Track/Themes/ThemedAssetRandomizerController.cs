@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Chance;
+using MAVRO.Base.Chance;
 using MAVRO.Track.Chunks;
 
 namespace MAVRO.Track.Themes;

@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Components;
+using MAVRO.Base.Components;
 using MAVRO.Track.World;
 
 namespace MAVRO.Track.Themes;

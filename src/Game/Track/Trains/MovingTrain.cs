@@ -1,5 +1,5 @@
-using MAVRO.App.Clocks;
-using MAVRO.Foundation.Systems;
+using MAVRO.App.Scenes;
+using MAVRO.Base.Clocks;
 using MAVRO.Presentation.Audio;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;

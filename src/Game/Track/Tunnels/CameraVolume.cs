@@ -1,5 +1,5 @@
+using MAVRO.App.Scenes;
 using MAVRO.Engine.Physics;
-using MAVRO.Foundation.Systems;
 using MAVRO.Presentation.Cameras;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;

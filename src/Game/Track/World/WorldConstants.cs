@@ -1,4 +1,4 @@
-using MAVRO.Foundation.Geometry;
+using MAVRO.Base.Geometry;
 
 namespace MAVRO.Track.World;
 

@@ -1,4 +1,4 @@
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Pointers;

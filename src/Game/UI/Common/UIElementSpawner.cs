@@ -1,5 +1,5 @@
+using MAVRO.Base.Pools;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Pools;
 
 namespace MAVRO.UI.Common;
 

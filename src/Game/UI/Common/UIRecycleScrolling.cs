@@ -1,9 +1,9 @@
 using System.Globalization;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Pools;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.Engine.UI.Layout;
-using MAVRO.Foundation.Pools;
 
 namespace MAVRO.UI.Common;
 

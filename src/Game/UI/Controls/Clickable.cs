@@ -1,7 +1,7 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.Engine.UI.Pointers;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Presentation.Audio;
 using MAVRO.UI.Root;
 

@@ -1,4 +1,4 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Engine.UI.Controls;
 
 namespace MAVRO.UI.Controls;

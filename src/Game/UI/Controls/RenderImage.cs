@@ -1,6 +1,6 @@
+using MAVRO.Base.Geometry;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Geometry;
 
 namespace MAVRO.UI.Controls;
 

@@ -1,7 +1,7 @@
+using MAVRO.Base.Logging;
 using MAVRO.Content.Localization;
-using MAVRO.Core.Logging;
 using MAVRO.Engine.Animation;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Presentation.Audio;
 
 namespace MAVRO.UI.Controls;

@@ -1,7 +1,7 @@
 using MAVRO.App;
+using MAVRO.Base.Logging;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
-using MAVRO.Core.Logging;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Slices;
 using MAVRO.UI.Widgets;

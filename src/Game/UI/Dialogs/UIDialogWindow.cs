@@ -1,6 +1,6 @@
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Text;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 

@@ -1,5 +1,5 @@
 using MAVRO.App;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;

@@ -1,7 +1,7 @@
 using MAVRO.App;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Input;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 

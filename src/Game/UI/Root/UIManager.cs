@@ -1,8 +1,7 @@
-using MAVRO.Foundation.Pools;
-using MAVRO.Menus.Dropdowns;
-using MAVRO.Menus.TopBar;
+using MAVRO.Base.Pools;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Schemas;
+using MAVRO.UI.Slices;
 
 namespace MAVRO.UI.Root;
 
@@ -13,7 +12,7 @@ public sealed class UIManager : Component
 
     [Authored] private NavigationManager _navigationManager;
     [Authored] private InteractionBlocker _interactionBlocker;
-    [Authored] private DropdownPanel? _dropdownPanel;
+    [Authored] private SceneObject? _dropdownPanel;
     [Authored] private UIColorSchemaProvider? _schemas;
     [Authored] private InstancePool? _tooltipInstancePool;
 
@@ -23,10 +22,12 @@ public sealed class UIManager : Component
 
     public NavigationManager NavigationManager => _navigationManager;
     public InteractionBlocker InteractionBlocker => _interactionBlocker;
-    public DropdownPanel? DropdownPanel => _dropdownPanel.OrNull();
+
+    /// <summary>Lies over all screens. What it shows is not the UI's business: Screens/Banners makes a DropdownPanel of it.</summary>
+    public SceneObject? Banners => _dropdownPanel.OrNull();
     public UIColorSchemaProvider? Schemas => _schemas.OrNull();
     public InstancePool? TooltipInstancePool => _tooltipInstancePool;
-    public TopMenuBar? TopBar => _navigationManager.SliceManager.TopBar;
+    public AbstractTopBar? TopBar => _navigationManager.SliceManager.TopBar;
 
     protected override void OnCreated()
     {

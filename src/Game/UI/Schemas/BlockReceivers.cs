@@ -119,7 +119,7 @@ public sealed class MilestoneColorReceiver : BlockColorReceiver<MilestoneColorDa
     public override void ApplySchema(UIColorSchema? schema)
     {
         if (schema is IMilestoneColorDataProvider provider) ApplyColorData(provider.GetMilestoneColorData());
-        else Core.Logging.EngineLog.Error($"schema {schema?.ID} is not a MilestoneColorData provider");
+        else Base.Logging.EngineLog.Error($"schema {schema?.ID} is not a MilestoneColorData provider");
     }
 
     public void ApplyDefaultColors() => ApplyColorData(_defaultColorData);

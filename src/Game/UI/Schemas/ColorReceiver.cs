@@ -1,5 +1,5 @@
+using MAVRO.Base.Geometry;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Geometry;
 using MAVRO.UI.Effects;
 
 namespace MAVRO.UI.Schemas;

@@ -1,8 +1,8 @@
 using System.Globalization;
 using MAVRO.App;
-using MAVRO.Core.Logging;
+using MAVRO.Base.Components;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Drawing;
-using MAVRO.Foundation.Components;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 

@@ -1,7 +1,5 @@
-using MAVRO.Analytics.Reports;
-using MAVRO.Core.Logging;
-using MAVRO.Foundation;
-using MAVRO.Menus.TopBar;
+using MAVRO.Base;
+using MAVRO.Base.Logging;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Transitions;
 
@@ -21,11 +19,11 @@ public sealed partial class SliceManager : Component
 
     private readonly List<Slice> _activeSlices = [];
     private readonly Dictionary<Slice, Transition> _activeTransitions = [];
-    private TopMenuBar? _topMenuBar;
+    private AbstractTopBar? _topMenuBar;
     private int _sliceIdentifier, _backgroundPosition = -1, _topBarPosition = -1;
 
     public IReadOnlyList<Slice> ActiveSlices => _activeSlices;
-    public TopMenuBar? TopBar => _topMenuBar;
+    public AbstractTopBar? TopBar => _topMenuBar;
 
     private static Log Log => AppLegacyLoggers.Instance.UI;
 
@@ -131,7 +129,7 @@ public sealed partial class SliceManager : Component
     public Slice? GetSliceAt(int index) => index >= 0 && index < _activeSlices.Count ? _activeSlices[index] : null;
     public Slice? GetTopMostSlice() => GetSliceAt(_activeSlices.Count - 1);
 
-    public void AssignTopBarTemplate(TopMenuBar template)
+    public void AssignTopBarTemplate(AbstractTopBar template)
     {
         _topMenuBar = template.Copy(_topBarRoot?.SceneObject);
         _topMenuBar.SceneObject.Active = false;

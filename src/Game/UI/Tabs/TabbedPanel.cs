@@ -1,11 +1,9 @@
-using MAVRO.Menus.Badges;
-
 namespace MAVRO.UI.Tabs;
 
 /// <summary>One page of a tabbed screen. Its badge rests while it is open.</summary>
 public class TabbedPanel : Component
 {
-    [Authored] private BreadcrumbNotificationNode? _ingameNotificationNode;
+    [Authored] private Badge? _ingameNotificationNode;
     [Authored] private bool _alwaysClearNotifications;
 
     private bool _isVisited;
@@ -13,7 +11,7 @@ public class TabbedPanel : Component
     /// <summary>What reports call it.</summary>
     [Authored] public string AnalyticsName { get; set; } = "";
 
-    public virtual void SetNotification(BreadcrumbNotificationNode node) => _ingameNotificationNode = node;
+    public virtual void SetNotification(Badge node) => _ingameNotificationNode = node;
 
     public void ClearNotification()
     {

@@ -1,5 +1,4 @@
-using MAVRO.Analytics.Navigation;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;

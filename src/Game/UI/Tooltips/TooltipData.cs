@@ -1,5 +1,4 @@
 using MAVRO.App;
-using MAVRO.Economy.Rewards;
 
 namespace MAVRO.UI.Tooltips;
 
@@ -61,12 +60,4 @@ public sealed class GenericTimerTooltipData : GenericTooltipData
 public sealed class GenericCallbackTooltipData : TooltipData
 {
     public Action? Callback { get; set; }
-}
-
-public sealed class CoinMeterRewardTooltipData : TooltipData
-{
-    public ITooltipLocale? LocalizedText { get; set; }
-    public List<RewardWithFallback>? Rewards { get; set; }
-
-    public string GetLocalizedText() => LocalizedText?.GetTranslatedText() ?? "";
 }

@@ -1,4 +1,4 @@
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Tweens;
 using MAVRO.UI.Controls;

@@ -1,4 +1,4 @@
-using MAVRO.Core.Logging;
+using MAVRO.Base.Logging;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.UI.Transitions;

@@ -1,7 +1,7 @@
 using System.Text;
+using MAVRO.Base.Texts;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Text;
-using MAVRO.Foundation.Texts;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.UI.Widgets;

@@ -1,5 +1,5 @@
+using MAVRO.Base.Components;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Components;
 
 namespace MAVRO.UI.Widgets;
 

@@ -1,7 +1,7 @@
+using MAVRO.Base.Geometry;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Pointers;
-using MAVRO.Foundation.Geometry;
 
 namespace MAVRO.UI.Widgets;
 

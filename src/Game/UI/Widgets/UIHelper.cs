@@ -1,6 +1,6 @@
 using System.Globalization;
 using MAVRO.App;
-using MAVRO.Foundation.Geometry;
+using MAVRO.Base.Geometry;
 
 namespace MAVRO.UI.Widgets;
 

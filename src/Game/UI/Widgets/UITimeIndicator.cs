@@ -1,10 +1,10 @@
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.Base.Geometry;
+using MAVRO.Base.Logging;
 using MAVRO.Content.Localization;
-using MAVRO.Core.Logging;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Geometry;
 
 namespace MAVRO.UI.Widgets;
 

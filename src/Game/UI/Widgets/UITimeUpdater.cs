@@ -1,8 +1,8 @@
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.Base.Geometry;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.UI;
-using MAVRO.Foundation.Geometry;
 
 namespace MAVRO.UI.Widgets;
 

@@ -1,6 +1,6 @@
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Physics;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Runner.Motor.States;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.Pickups;

@@ -1,6 +1,6 @@
-using MAVRO.App.Clocks;
+using MAVRO.Base.Clocks;
 using MAVRO.Engine.Physics;
-using MAVRO.Foundation.Bus;
+using MAVRO.Events;
 using MAVRO.Runner.Input;
 using MAVRO.Track.World;
 

@@ -1,5 +1,5 @@
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Systems;
+using MAVRO.App.Scenes;
+using MAVRO.Events;
 using MAVRO.Runner.Abilities;
 using MAVRO.Runner.Motor.States;
 using MAVRO.Runner.Pursuit;

@@ -1,6 +1,6 @@
-using MAVRO.Foundation.Bus;
-using MAVRO.Foundation.Chance;
-using MAVRO.Foundation.Systems;
+using MAVRO.App.Scenes;
+using MAVRO.Base.Chance;
+using MAVRO.Events;
 using MAVRO.Runner.Abilities;
 using MAVRO.Track.Coins;
 using MAVRO.Track.Despawners;

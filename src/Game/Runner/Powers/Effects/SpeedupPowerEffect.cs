@@ -1,5 +1,5 @@
-using MAVRO.App.Clocks;
-using MAVRO.Foundation.Bus;
+using MAVRO.Base.Clocks;
+using MAVRO.Events;
 using MAVRO.Runner.Abilities;
 
 namespace MAVRO.Runner.Powers.Effects;

@@ -1,4 +1,0 @@
-namespace MAVRO.Analytics.Features;
-
-/// <summary>Where the player was when claiming something. Files keep the numbers.</summary>
-public enum SharedFeaturePlacementType { Default, MissionMenu, PauseMenu, EndRun }

@@ -1,0 +1,38 @@
+using System.Net.NetworkInformation;
+using MAVRO.Base.Http;
+
+namespace MAVRO.App.Network;
+
+/// <summary>Hears from the system how the device is connected, on any thread.</summary>
+public sealed class NCListenerPlugin
+{
+    private readonly Action<NetworkStatus> _onReceiveNetworkStatus;
+
+    public NCListenerPlugin(Action<NetworkStatus> onReceiveNetworkStatus)
+    {
+        _onReceiveNetworkStatus = onReceiveNetworkStatus;
+        NetworkChange.NetworkAddressChanged += Report;
+        Report(null, EventArgs.Empty);
+    }
+
+    public void ShutDown() => NetworkChange.NetworkAddressChanged -= Report;
+
+    /// <summary>How the device is connected right now.</summary>
+    public static NetworkStatus Look()
+    {
+        try
+        {
+            var ways = NetworkInterface.GetAllNetworkInterfaces()
+                .Where(way => way.OperationalStatus == OperationalStatus.Up && way.NetworkInterfaceType is not (NetworkInterfaceType.Loopback or NetworkInterfaceType.Tunnel))
+                .Select(way => way.NetworkInterfaceType).ToList();
+            if (ways.Count == 0) return NetworkStatus.NoConnection;
+            return ways.All(way => way is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2) ? NetworkStatus.ConnectedToData : NetworkStatus.ConnectedToWIFI;
+        }
+        catch (NetworkInformationException)
+        {
+            return NetworkStatus.Invalid; // the pings will tell
+        }
+    }
+
+    private void Report(object? sender, EventArgs e) => _onReceiveNetworkStatus(Look());
+}

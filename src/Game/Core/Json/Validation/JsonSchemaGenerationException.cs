@@ -1,3 +1,0 @@
-namespace MAVRO.Core.Json.Validation;
-
-public sealed class JsonSchemaGenerationException(string message = "Failed to generate JSON Schema.", Exception? inner = null) : Exception(message, inner);

@@ -1,7 +1,0 @@
-namespace MAVRO.Foundation.Collections;
-
-public readonly struct IntComparer : IEqualityComparer<int>
-{
-    public bool Equals(int a, int b) => a == b;
-    public int GetHashCode(int number) => number;
-}

@@ -1,9 +1,0 @@
-using MAVRO.Foundation.Files;
-
-namespace MAVRO.Foundation.Components;
-
-public static class EngineMenuItemUtility
-{
-    /// <summary>How people are told the way through menus: "Tools->Debug->Reset".</summary>
-    public static string ConvertToMenuPathWithArrows(string? path) => FileUtility.ConvertToPathWithBackSlashes(path).Replace("\\", "->");
-}

@@ -1,6 +1,0 @@
-namespace MAVRO.Foundation.Files;
-
-public static class PathUtility
-{
-    public static string CombinePaths(params string[] parts) => parts.Aggregate("", Path.Combine);
-}

@@ -1,4 +1,0 @@
-namespace MAVRO.Menus.Dropdowns;
-
-/// <summary>A warning shown as a banner.</summary>
-public sealed record UserWarning(string? Header, string? Description, string? ImageKey = null);

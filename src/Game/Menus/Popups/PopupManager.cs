@@ -1,9 +1,0 @@
-namespace MAVRO.Menus.Popups;
-
-/// <summary>Decides which popup comes next. The game data has none yet.</summary>
-public class PopupManager
-{
-    public void Initialize() { }
-
-    public PopupCollection GetEligiblePopups(PopupPlacement placements) => new();
-}

@@ -1,4 +1,0 @@
-namespace MAVRO.Menus.Popups;
-
-/// <summary>Gifts that wait on the home screen.</summary>
-public sealed class RewardedPopupDataCollection;

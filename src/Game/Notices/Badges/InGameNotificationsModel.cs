@@ -1,0 +1,26 @@
+using MAVRO.Profile;
+
+namespace MAVRO.Notices.Badges;
+
+/// <summary>The badges that say where something new is.</summary>
+public sealed class InGameNotificationsModel : ModelBase
+{
+    public const string StaticIdentifier = "inGameNotifications", FilePath = "ingame_notifications.json";
+
+    public List<InGameNotificationInstance> CurrentNotifications = [];
+
+    public override string Identifier => StaticIdentifier;
+    public override string FileName => FilePath;
+
+    public InGameNotificationInstance? GetById(string? path, UINotificationType type) => CurrentNotifications.Find(known => known.Path == path && known.Type == type);
+
+    public void Remove(string path, UINotificationType type)
+    {
+        if (GetById(path, type) is not { } found) return;
+        CurrentNotifications.Remove(found);
+        NotifyChanges();
+    }
+}
+
+/// <summary>Decides how a badge looks. Files keep the numbers.</summary>
+public enum UINotificationType { None, Generic, Gift, LimitedTimeOffer, Event, SeasonHunt, Challenge, LiveEvent, Promotion, Sale, AdReward, Calendar }

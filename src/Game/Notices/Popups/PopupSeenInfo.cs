@@ -1,0 +1,16 @@
+using MAVRO.Base.Json;
+
+namespace MAVRO.Notices.Popups;
+
+/// <summary>When and how often a popup was shown.</summary>
+public sealed class PopupSeenInfo
+{
+    [SerializedAs("lastSeenTime")] public DateTime LastSeenTime;
+    [SerializedAs("totalTimesSeen")] public int TotalTimesSeen;
+    [SerializedAs("dailyTimesSeen")] public int DailyTimesSeen;
+
+    /// <summary>Since the program started.</summary>
+    [NotSerialized] public int SessionTimesSeen;
+
+    public override string ToString() => string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{LastSeenTime} - {TotalTimesSeen}, {DailyTimesSeen}, {SessionTimesSeen}");
+}

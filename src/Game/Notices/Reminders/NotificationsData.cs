@@ -1,0 +1,25 @@
+using MAVRO.Base.Json;
+using MAVRO.Notices.Badges;
+
+namespace MAVRO.Notices.Reminders;
+
+/// <summary>When the device reminds the player. Of each time only the time of day counts, on the player's own clock.</summary>
+public sealed class NotificationsData
+{
+    public DateTime WordHuntReminderTime, DailyVideoReminderTime;
+    public int TopRunReminderHours, InactivityReminderDays;
+    public DateTime SeasonHuntStartReminderTime;
+
+    /// <summary>Before the end.</summary>
+    public int SeasonHuntEndReminderHours;
+
+    /// <summary>Nobody is woken.</summary>
+    public DateTime EarliestReminderTime, LatestReminderTime;
+
+    /// <summary>After midnight.</summary>
+    public int DailyEventOffsetHours;
+    public int PromotionLastCallOffsetHours;
+
+    /// <summary>What lists show first of all that is new.</summary>
+    [EnumAsString] public List<UINotificationType> MePriorities = [];
+}

@@ -1,0 +1,60 @@
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+using MAVRO.UI.Widgets;
+
+namespace MAVRO.Screens.Banners;
+
+/// <summary>A short notice that comes down over whatever is shown, stays for as long as its animation lasts, and goes.</summary>
+public abstract class Dropdown : Component
+{
+    private const string DropDownAnim = "DropDown_Anim_01";
+
+    public enum SoundType { Normal, Special }
+
+    /// <summary>There is one banner for each.</summary>
+    public enum DropdownType
+    {
+        WordHuntProgressDropdown, WordHuntCompleteRewardDropdown, MissionCompleteDropdown, MissionSetCompleteDropdown, CurrencyDropdown, UserWarningDropdown,
+        AchievementCompleteDropdown, SeasonHuntRewardDropdown, GenericDropdown, FirstPaidCharacterUnlockDropdown, ChallengeDropdown, AdMeterDropdown,
+    }
+
+    [Authored] private SoundType _soundType;
+    [Authored] private DropdownType _dropdownType = DropdownType.GenericDropdown;
+    [Authored] private List<ViewConfigId> _exclusionsIds = [], _exclusiveShowIds = [];
+    [Authored] private UIAnimation _animation;
+
+    private Action? _onHideFunction;
+
+    public SoundType Sound => _soundType;
+    public DropdownType Type => _dropdownType;
+
+    /// <summary>Views that it stays away from.</summary>
+    public List<ViewConfigId> Exclusions => _exclusionsIds;
+
+    /// <summary>If there are any, it comes over these views only.</summary>
+    public List<ViewConfigId> ExclusiveShow => _exclusiveShowIds;
+
+    public bool ShouldShow
+    {
+        get
+        {
+            if (UIManager.Instance?.NavigationManager is not { HasCurrentView: true } navigation) return true;
+            var current = new ViewConfigId(navigation.CurrentViewId);
+            return _exclusiveShowIds.Count > 0 ? _exclusiveShowIds.Contains(current) : !_exclusionsIds.Contains(current);
+        }
+    }
+
+    public void Configure(Action onHide) => _onHideFunction = onHide;
+
+    public virtual void Show()
+    {
+        SceneObject.Active = true;
+        _animation.Play(DropDownAnim, OnDropdownHidden);
+    }
+
+    private void OnDropdownHidden()
+    {
+        SceneObject.Active = false;
+        _onHideFunction?.Invoke();
+    }
+}

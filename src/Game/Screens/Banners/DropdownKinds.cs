@@ -1,0 +1,32 @@
+using MAVRO.Content.Assets;
+using MAVRO.Engine.Text;
+
+namespace MAVRO.Screens.Banners;
+
+/// <summary>Says one thing.</summary>
+public sealed class GenericDropdown : Dropdown
+{
+    [Authored] private Label _labelText;
+
+    public void Initialize(string text) => _labelText.Text = text;
+}
+
+/// <summary>Says what is wrong, and what to do.</summary>
+public sealed class UserWarningDropdown : Dropdown
+{
+    [Authored] private Label _headerText, _descriptionText;
+    [Authored] private ImageLoader? _imageLoader;
+    [Authored] private SceneObject? _imageContainer;
+
+    private UserWarning? _info;
+
+    public void Initialize(UserWarning warning)
+    {
+        _info = warning;
+        (_headerText.Text, _descriptionText.Text) = (warning.Header ?? "", warning.Description ?? "");
+        if (_imageContainer.IsAlive()) _imageContainer.Active = !string.IsNullOrEmpty(warning.ImageKey);
+        if (_imageLoader.IsAlive()) _imageLoader.Request(warning.ImageKey);
+    }
+
+    public bool Equals(UserWarning warning) => warning == _info;
+}

@@ -1,0 +1,25 @@
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Rewards;
+using MAVRO.Missions.Sets;
+
+namespace MAVRO.Screens.Banners;
+
+/// <summary>In the middle of a run: this one is done.</summary>
+public sealed class MissionCompleteDropdown : Dropdown
+{
+    [Authored] private RichTextLocalized _missionDescription;
+
+    /// <summary>Of the number that was to be reached.</summary>
+    [Authored] private Color _missionTargetColor = new(1, 235 / 255f, 4 / 255f);
+
+    public void Initialize(MissionEntry mission) => _missionDescription.SetText(() => LocalizationHelper.GetMissionDescription(mission, _missionTargetColor));
+}
+
+/// <summary>All missions of the round are done.</summary>
+public sealed class MissionSetCompleteDropdown : Dropdown
+{
+    /// <summary>Rounds of the story raise the multiplier, the others pay.</summary>
+    [Authored] private SceneObject _storyReward, _repeatableReward;
+
+    public void Initialize(RewardItemData? reward) => (_storyReward.Active, _repeatableReward.Active) = (reward == null, reward != null);
+}

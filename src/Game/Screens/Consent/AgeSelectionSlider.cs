@@ -1,0 +1,34 @@
+using MAVRO.Engine.Text;
+using MAVRO.Engine.UI.Controls;
+using MAVRO.UI.Controls;
+
+namespace MAVRO.Screens.Consent;
+
+public sealed class AgeSelectionSlider : Component
+{
+    private const int MaxAge = 65;
+    private const string NoAgeText = "_ _", PlusText = "+";
+
+    [Authored] private Slider _slider;
+    [Authored] private Label _ageText;
+    [Authored] private MAVROButton _confirmButton;
+
+    /// <summary>0: not chosen yet.</summary>
+    public int Age { get; private set; }
+
+    protected override void OnStarted()
+    {
+        (_slider.Min, _slider.Max, _slider.Value) = (0, MaxAge, 0);
+        _slider.ValueChanged += OnValueChanged;
+        OnValueChanged(0);
+    }
+
+    protected override void OnDestroyed() => _slider.ValueChanged -= OnValueChanged;
+
+    private void OnValueChanged(float value)
+    {
+        Age = (int)MathF.Round(value);
+        _ageText.Text = Age < 1 ? NoAgeText : Age < MaxAge ? $"{Age}" : Age + PlusText;
+        _confirmButton.IsDisabled = Age == 0;
+    }
+}

@@ -1,0 +1,108 @@
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Content.Localization;
+using MAVRO.Notices.Popups;
+using MAVRO.Profile;
+using MAVRO.Screens.Rewards;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Screens.Home;
+
+/// <summary>Home, for whoever knows how to run. What waits for the player comes up one by one, each time they are back here.</summary>
+public sealed class MainMenuSlice : BaseMainMenuSlice
+{
+    [Authored] private NumberLocalized _highscoreText;
+
+    private PopupCollection _eligiblePopups = new();
+    private Routine? _check;
+
+    private static NavigationManager Navigation => UIManager.Instance!.NavigationManager;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        Navigation.OnNavigationStarted += OnNavigationStarted;
+        AppManagers.Profiles.Current.Stats.OnChanged += OnStatsChanged;
+        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
+        RefreshUI();
+    }
+
+    public override void ViewFullyShown()
+    {
+        if (Navigation.HasCurrentView) Navigation.ClearNavigationHistory();
+        _check?.Stop();
+        _check = Run(ShowWhatWaits());
+        base.ViewFullyShown();
+    }
+
+    public override void PrepareHide()
+    {
+        base.PrepareHide();
+        Navigation.OnNavigationStarted -= OnNavigationStarted;
+        AppManagers.Profiles.Current.Stats.OnChanged -= OnStatsChanged;
+        AppManagers.Profiles.OnProfileMerged -= OnProfileMerged;
+    }
+
+    /// <summary>One thing at most. The rest waits for the next time.</summary>
+    private IEnumerator<Wait> ShowWhatWaits()
+    {
+        yield return Wait.EndOfFrame;
+        yield return Wait.EndOfFrame;
+        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { IsDisplaying: true } || !Navigation.IsReadyForNavigation || TryToShowPendingRedeemCodes()) yield break;
+        if (!_eligiblePopups.TryOpenFirstOfPlacement(PopupPlacement.Pre)) _eligiblePopups.TryOpenFirstOfPlacement(PopupPlacement.Post);
+    }
+
+    /// <summary>The player is on the way elsewhere.</summary>
+    private void OnNavigationStarted(NavigationContext next) => _check?.Stop();
+    private void OnStatsChanged(ModelBase stats) => SetHighscore();
+    private void OnProfileMerged(ProfileModel profile) => RefreshUI();
+
+    private void RefreshUI()
+    {
+        SetHighscore();
+        _eligiblePopups = AppManagers.Popups.GetEligiblePopups(PopupPlacement.Pre | PopupPlacement.Post);
+    }
+
+    private void SetHighscore() => _highscoreText.SetValue(AppManagers.Profiles.Current.Stats.Highscore.Value);
+}
+
+/// <summary>Home, for whoever has yet to learn to run: one touch, and off.</summary>
+public sealed class MainMenuFTUE_Slice : BaseMainMenuSlice
+{
+    private Routine? _check;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        _check?.Stop();
+        _check = Run(ShowCodes());
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
+    }
+
+    protected override void OnDestroyed()
+    {
+        AppManagers.Profiles.OnProfileMerged -= OnProfileMerged;
+        base.OnDestroyed();
+    }
+
+    private static IEnumerator<Wait> ShowCodes()
+    {
+        yield return Wait.EndOfFrame;
+        yield return Wait.EndOfFrame;
+        TryToShowPendingRedeemCodes();
+    }
+
+    /// <summary>The saved progress of somebody who did all this on another device.</summary>
+    private static void OnProfileMerged(ProfileModel profile)
+    {
+        if (!profile.Tutorial.RunTutorialCompleted) return;
+        Track.Routes.RouteSystem.Instance.GenerateRoute(enableOverlay: true, null);
+        UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiMainMenuView, null);
+    }
+}

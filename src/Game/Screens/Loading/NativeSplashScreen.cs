@@ -1,0 +1,54 @@
+using System.Globalization;
+using MAVRO.App;
+using MAVRO.App.Bootstrap;
+using MAVRO.App.Core;
+using MAVRO.Engine.Text;
+using MAVRO.Engine.UI;
+using MAVRO.UI.Controls;
+
+namespace MAVRO.Screens.Loading;
+
+/// <summary>Stands before everything until the game is there, and says how far it is.</summary>
+public sealed class NativeSplashScreen : Component
+{
+    [Authored] private Image _progressBar;
+    [Authored] private Label _gameVersionLabel;
+    [Authored] private Label _progressLabel;
+
+    /// <summary>Shown in place of the bar when the start has failed.</summary>
+    [Authored] private Label _failureLabel;
+    [Authored] private MAVROButton _retryButton;
+
+    /// <summary>In English, unless the texts were there before things went wrong.</summary>
+    [Authored] private Label _retryCaption;
+
+    /// <summary>Starts the program anew, where there is a window to do it for.</summary>
+    public static Action? Restart { get; set; }
+
+    public bool IsShowing { get; private set; } = true;
+
+    public void OnBootstrapProgress(BootstrapProgress progress)
+    {
+        _progressBar.FillAmount = progress.TotalProgress;
+        _progressLabel.Text = $"{Math.Min((int)MathF.Ceiling(progress.TotalProgress * 100), 100)}%";
+    }
+
+    public void ShowFailure(Exception reason)
+    {
+        _progressLabel.SceneObject.Parent!.Active = false;
+        _failureLabel.SceneObject.Active = true;
+        _failureLabel.Text = reason.GetBaseException().Message;
+        _retryButton.SceneObject.Active = Restart != null;
+        if (AppManagers.Localization.IsLoaded) _retryCaption.Text = AppManagers.Localization.GetString("ui.errors.tryAgain");
+        _retryButton.OnClick += () => Restart?.Invoke();
+    }
+
+    public void Hide(Action? callback)
+    {
+        IsShowing = false;
+        callback?.Invoke();
+        SceneObject.Active = false;
+    }
+
+    protected override void OnCreated() => _gameVersionLabel.Text = string.Format(CultureInfo.InvariantCulture, "{0}-{1}", AppCore.Version, Details.Instance.BuildNumber);
+}

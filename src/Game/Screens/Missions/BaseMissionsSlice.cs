@@ -1,0 +1,49 @@
+using MAVRO.Events;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Dialogs;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Screens.Missions;
+
+/// <summary>The missions by themselves: after a run that finished a set, or from home. It closes once everything has been shown.</summary>
+public sealed class BaseMissionsSlice : InfoSlice
+{
+    [Authored] private MissionStatusOverview _missionsOverviewWidget;
+    [Authored] private MAVROButton _closeButton;
+    [Authored] private SceneObject _continueTextRoot;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        _continueTextRoot.Active = false;
+        _missionsOverviewWidget.OnFeedbackStarted += HandleFeedbackStarted;
+        _missionsOverviewWidget.OnFeedbackDone += HandleFeedbackDone;
+        _missionsOverviewWidget.UpdatePanel();
+    }
+
+    public override void PrepareHide()
+    {
+        base.PrepareHide();
+        StopListening();
+        _missionsOverviewWidget.OnFeedbackStarted -= HandleFeedbackStarted;
+        _missionsOverviewWidget.OnFeedbackDone -= HandleFeedbackDone;
+        _missionsOverviewWidget.PrepareHide();
+    }
+
+    private static void HandleClose() => UIManager.Instance?.NavigationManager.GoBack();
+    private void HandleFeedbackStarted() => StopListening();
+
+    private void HandleFeedbackDone()
+    {
+        StopListening();
+        _closeButton.OnClick += HandleClose;
+        EventProvider.Game_StateEscapeInput.AddListener(HandleClose);
+        _continueTextRoot.Active = true;
+    }
+
+    private void StopListening()
+    {
+        _closeButton.RemoveAllListeners();
+        EventProvider.Game_StateEscapeInput.RemoveListener(HandleClose);
+    }
+}

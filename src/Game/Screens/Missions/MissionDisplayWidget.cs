@@ -1,0 +1,83 @@
+using System.Globalization;
+using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Content.Assets;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Rewards;
+using MAVRO.Engine.Text;
+using MAVRO.Missions.Sets;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Feedback;
+
+namespace MAVRO.Screens.Missions;
+
+/// <summary>One mission, as far as the player has been shown. The steps it offers show the rest.</summary>
+public sealed class MissionDisplayWidget : Component
+{
+    internal const string ProgressFormat = "{0}/{1}";
+
+    [Authored] private RichTextLocalized _description;
+
+    /// <summary>Of the number to reach.</summary>
+    [Authored] private Color _missionTargetColor = new(0, 1, 0);
+    [Authored] private MAVROButton _completeMissionButton;
+    [Authored] private Label _skipMissionPrice;
+    [Authored] private SceneObject _iconRoot;
+    [Authored] private ImageLoader _iconLoader;
+    private MissionEntry? _activeMission;
+
+    /// <summary>The player had it done.</summary>
+    public Action? OnMissionStateChanged { get; set; }
+
+    [Authored] public ProgressBar ProgressBar { get; private set; }
+    [Authored] public Label ProgressText { get; private set; }
+    [Authored] public SceneObject InProgressGroupRoot { get; private set; }
+    [Authored] public SceneObject CompletedGroupRoot { get; private set; }
+    [Authored] public SceneObject Checkmark { get; private set; }
+
+    private static MissionsManager Missions => AppManagers.Missions;
+
+    public void InitDisplay(MissionEntry? mission)
+    {
+        if (mission == null) return;
+        _activeMission = mission;
+        _description.SetText(() => LocalizationHelper.GetMissionDescription(mission, _missionTargetColor));
+        var icon = GameDataManager.Instance.Missions?.GetIconId(mission.Target);
+        _iconRoot.Active = !string.IsNullOrEmpty(icon);
+        if (_iconRoot.Active) _iconLoader.Request(icon);
+        var price = Missions.GetMissionSkipCost();
+        _skipMissionPrice.Text = price.Value.ToFormattedNumber();
+        _completeMissionButton.IsDisabled = !AppManagers.Profiles.Current.Wallet.CanAfford(price);
+        _completeMissionButton.RemoveAllListeners();
+        _completeMissionButton.OnClick += HandleCompleteMissionWithCurrency;
+        ProgressText.Text = string.Format(CultureInfo.InvariantCulture, ProgressFormat, mission.ClaimedProgress.ToFormattedNumber(), mission.Goal.ToFormattedNumber());
+        ProgressBar.SetValueNormalized(Share(mission.ClaimedProgress, mission.Goal), updateImmediately: true);
+        ProgressBar.UpdateVisuals(updateImmediately: true);
+        InProgressGroupRoot.Active = !mission.Completed;
+        CompletedGroupRoot.Active = mission.Completed;
+        Checkmark.Active = mission.CompletedAndClaimed;
+    }
+
+    public void TerminateDisplay()
+    {
+        _completeMissionButton.RemoveAllListeners();
+        ProgressBar.RestoreColor();
+        OnMissionStateChanged = null;
+    }
+
+    public UIEnqueueFeedback? TryGetProgressEnqueueFeedback() => _activeMission is { Claimed: false } mission ? new MissionProgressUIFeedback(mission, this) : null;
+    public UIEnqueueFeedback? TryGetCompletedEnqueueFeedback() => _activeMission is { Claimed: false, Completed: true } ? new MissionCompletedUIFeedback(this) : null;
+    public UIEnqueueFeedback? TryGetSwapEnqueueFeedback(MissionEntry next, Action? callback) => _activeMission == null ? null : new MissionSwapUIFeedback(this, next, callback);
+
+    internal static float Share(int progress, int goal) => goal <= 0 ? 1 : Math.Min((float)progress / goal, 1);
+
+    /// <summary>Paying must not finish a mission about spending by itself.</summary>
+    private void HandleCompleteMissionWithCurrency()
+    {
+        var (wallet, price) = (AppManagers.Profiles.Current.Wallet, Missions.GetMissionSkipCost());
+        if (_activeMission is not { Completed: false } mission || !wallet.CanAfford(price)) return;
+        wallet.RemoveCurrency(price, mission.Target == MissionTarget.SpendCoins ? RewardOrigin.MissionSkip : RewardOrigin.Default);
+        Missions.SetMissionAsPurchased(mission.Index);
+        OnMissionStateChanged?.Invoke();
+    }
+}

@@ -1,0 +1,158 @@
+using System.Globalization;
+using MAVRO.App;
+using MAVRO.Content.Localization;
+using MAVRO.Missions.Sets;
+using MAVRO.Run.Display;
+using MAVRO.Run.Scoring;
+using MAVRO.Screens.Rewards;
+using MAVRO.UI.Dialogs;
+using MAVRO.UI.Feedback;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Tabs;
+
+namespace MAVRO.Screens.Missions;
+
+/// <summary>
+/// The current set of missions. Showing it is what claims: progress becomes seen, a finished set pays and makes way for the next.
+/// What is drawn starts from how things stood before, and steps lead to how they stand now.
+/// </summary>
+public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
+{
+    private const string TitleKey = "ui.missions.set_format", SubTitleKey = "ui.missions.increase_multiplier", SubTitleBonusKey = "ui.missions.get_bonus_reward";
+    private const string ScoreMultiplierKey = "ui.shortTexts.increaseMultiplierTip", InfoKeys = "ui.missions_info_popup.";
+
+    /// <summary>Explains missions to who sees them for the first time.</summary>
+    [Authored] private bool _showInfoPopup;
+    [Authored] private bool _showFlyingMultiplier = true, _showRewardFlow = true, _showSetTransition = true;
+    [Authored] private RichTextLocalized _headerText, _currentMultiplierText;
+    [Authored] private RichTextLocalized? _subTitleText;
+    [Authored] private SceneObject _scoreMultiplierIconRoot;
+    [Authored] private RichTextLocalized _nextMultiplierText;
+
+    /// <summary>In the order of the set.</summary>
+    [Authored] private MissionDisplayWidget[] _missionDisplays = [];
+    [Authored] private SceneObject _inputBlocker;
+    private readonly UIFeedbackQueue _feedbackQueue = new();
+    private ActiveMissionsSnapshot _missionsStateSnapshot = null!;
+    private Routine? _showRoutine;
+    private bool _isFeedbackQueueExecuting, _isProgressClaimed, _isSetUpdated;
+
+    public event Action? OnFeedbackStarted;
+    public event Action? OnFeedbackDone;
+
+    private static MissionsManager Missions => AppManagers.Missions;
+    private static int MaxMissionSet => AppManagers.ScoreMultiplier.MaxMissionMultiplier;
+
+    public override void UpdatePanel()
+    {
+        _missionsStateSnapshot = Missions.GetStateSnapshot();
+        InitDisplay();
+        _showRoutine?.Stop();
+        if (!_isFeedbackQueueExecuting) _showRoutine = Run(DoShow());
+    }
+
+    /// <summary>A mission was paid for.</summary>
+    public override void RefreshPanel()
+    {
+        if (_isFeedbackQueueExecuting) return;
+        _missionsStateSnapshot = Missions.GetStateSnapshot();
+        InitDisplay();
+        Process();
+    }
+
+    public void PrepareHide()
+    {
+        _showRoutine?.Stop();
+        _feedbackQueue.Clear();
+        _isFeedbackQueueExecuting = false;
+        foreach (var display in _missionDisplays) display.TerminateDisplay();
+    }
+
+    protected override void OnCreated() => _feedbackQueue.OnDone += HandleFeedbackDone;
+
+    private static InfoPopupStateInfo GetStateInfo()
+    {
+        var info = InfoPopupStateInfo.Build(InfoKeys + "header", "pellor_full", null,
+        [
+            new() { TitleKey = InfoKeys + "tip_title_01", TextKey = InfoKeys + "tip_description_01", Icon = "pictures/icons/letter" },
+            new() { TitleKey = InfoKeys + "tip_title_02", TextKey = InfoKeys + "tip_description_02", Icon = "pictures/icons/kite" }
+        ]);
+        info.OnClose = () => AppManagers.Profiles.Current.Missions.SetHasVisitedMissionsScreen(true);
+        return info;
+    }
+
+    private IEnumerator<Wait> DoShow()
+    {
+        _inputBlocker.Active = true;
+        yield return Wait.EndOfFrame;
+        yield return Wait.NextFrame;
+        _inputBlocker.Active = false;
+        Process();
+    }
+
+    private void Process()
+    {
+        _isProgressClaimed = Missions.TryClaimSetProgress(SharedFeaturePlacementType.MissionMenu);
+        _isSetUpdated = Missions.TryUpdateMissionSet();
+        _feedbackQueue.Clear();
+        PrepareUIFeedback();
+        OnFeedbackStarted?.Invoke();
+        _inputBlocker.Active = _isFeedbackQueueExecuting = true;
+        _feedbackQueue.Execute();
+    }
+
+    private void HandleFeedbackDone()
+    {
+        _inputBlocker.Active = _isFeedbackQueueExecuting = false;
+        OnFeedbackDone?.Invoke();
+    }
+
+    private void InitDisplay()
+    {
+        UpdateHeader(_missionsStateSnapshot.CurrentMissionSet + 1);
+        for (var i = 0; i < _missionDisplays.Length; i++)
+        {
+            var hasMission = i < _missionsStateSnapshot.MissionEntries.Count;
+            _missionDisplays[i].SceneObject.Active = hasMission;
+            if (!hasMission) continue;
+            _missionDisplays[i].InitDisplay(_missionsStateSnapshot.MissionEntries[i]);
+            _missionDisplays[i].OnMissionStateChanged = RefreshPanel;
+        }
+    }
+
+    /// <param name="number">Of the set, from 1.</param>
+    private void UpdateHeader(int number)
+    {
+        var (max, texts) = (MaxMissionSet, AppManagers.Localization);
+        _subTitleText?.SetText(() => texts.GetString(number < max ? SubTitleKey : SubTitleBonusKey));
+        _scoreMultiplierIconRoot.Active = number < max;
+        _headerText.SetText(() => string.Format(CultureInfo.InvariantCulture, texts.GetString(TitleKey), number));
+        _currentMultiplierText.SetText(() => string.Format(CultureInfo.InvariantCulture, texts.GetString(ScoreMultiplierKey), $"{Math.Min(number, max)}/{max}"));
+        _nextMultiplierText.SetTextDirectly($"x{Math.Min(number + 1, max)}");
+    }
+
+    private void PrepareUIFeedback()
+    {
+        if (_showInfoPopup && !AppManagers.Profiles.Current.Missions.HasVisitedMissionsScreen) _feedbackQueue.Enqueue(new ShowViewWithCallbackUIFeedback(GetStateInfo(), ViewConfigIds.UiMissionInfoPopupView));
+        if (_isProgressClaimed)
+        {
+            foreach (var display in _missionDisplays)
+            {
+                Enqueue(display.TryGetProgressEnqueueFeedback());
+                Enqueue(display.TryGetCompletedEnqueueFeedback());
+            }
+        }
+        if (!_isSetUpdated) return;
+        if (_showFlyingMultiplier && _missionsStateSnapshot.CurrentMissionSet < MaxMissionSet - 1) _feedbackQueue.Enqueue(new FlyingScoreMultiplierUIFeedback(ScoreMultiplierType.PermanentMissionSetMultiplier, 1));
+        if (_showRewardFlow && _missionsStateSnapshot.Reward is { } reward) _feedbackQueue.Enqueue(new ShowRewardViewUIFeedback([reward]));
+        if (!_showSetTransition) return;
+        var next = AppManagers.Profiles.Current.Missions.ActiveMissions;
+        var last = Math.Min(next.Count, _missionDisplays.Length) - 1;
+        for (var i = 0; i <= last; i++) Enqueue(_missionDisplays[i].TryGetSwapEnqueueFeedback(next[i], i < last ? null : () => UpdateHeader(Missions.CurrentMissionSetIndex + 1)));
+    }
+
+    private void Enqueue(UIEnqueueFeedback? step)
+    {
+        if (step != null) _feedbackQueue.Enqueue(step);
+    }
+}

@@ -1,0 +1,63 @@
+using MAVRO.Accounts.Auth;
+using MAVRO.Accounts.Friends;
+using MAVRO.App;
+using MAVRO.Content.Assets;
+using MAVRO.Engine.Drawing;
+
+namespace MAVRO.Screens.Rankings;
+
+/// <summary>The face of a player. Who has shown none gets one of the couriers', always the same; whoever plays here gets that of their own.</summary>
+public sealed class ProfileImageLoaderWidget : Component
+{
+    private const string Portraits = "pictures/faces/";
+
+    [Authored] private ImageLoader _assetLoader;
+
+    /// <summary>They are loaded with the screen: a run must not wait for a face.</summary>
+    [Authored] private Sprite[] _fallbackImages = [];
+
+    /// <summary>The same for those that nobody gets but their owner.</summary>
+    [Authored] private Sprite[] _ownImages = [];
+    private MetaPlayer? _metaPlayer;
+
+    public void SetData(MetaPlayer player)
+    {
+        ReleaseImageLoad();
+        _metaPlayer = player;
+        LoadImage();
+    }
+
+    public void LoadImage()
+    {
+        if (_metaPlayer == null) return;
+        if (AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook) && _metaPlayer is { ProfilePictureUrl: { Length: > 0 } address, uid: not null })
+        {
+            _assetLoader.RegisterAssetFallback(_metaPlayer.GetProfilePictureId(), Portraits + GetFallbackImage(_metaPlayer));
+            _assetLoader.RequestExternal(_metaPlayer.GetProfilePictureId(), address);
+        }
+        else if (FindLoaded(GetFallbackImage(_metaPlayer)) is { } face) _assetLoader.ShowLoaded(face);
+        else _assetLoader.Request(Portraits + GetFallbackImage(_metaPlayer));
+    }
+
+    public void ReleaseImageLoad()
+    {
+        _assetLoader.Clean();
+        _assetLoader.CleanFallbacks();
+    }
+
+    protected override void OnDestroyed() => ReleaseImageLoad();
+
+    /// <returns>The name of the picture.</returns>
+    private string GetFallbackImage(MetaPlayer player) =>
+        player is DefaultLeaderboardMetaPlayer && FindLoaded(player.Name!) is { } own ? own.Name // somebody whom everybody knows
+        : player.IsMe || _fallbackImages.Length == 0 ? AppManagers.Characters.SelectedCharacter.Character ?? "" : _fallbackImages[player.FakeDataIndex % _fallbackImages.Length].Name;
+
+    private Sprite? FindLoaded(string name) => Find(_fallbackImages, name) ?? Find(_ownImages, name);
+
+    private static Sprite? Find(Sprite[] faces, string name)
+    {
+        foreach (var face in faces)
+            if (face.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) return face;
+        return null;
+    }
+}

@@ -1,0 +1,44 @@
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Economy.Rewards;
+using MAVRO.UI.Feedback;
+
+namespace MAVRO.Screens.Rewards;
+
+/// <summary>Shows what was won.</summary>
+public sealed class ShowRewardViewUIFeedback(List<RewardItemData>? rewards) : UIEnqueueFeedback
+{
+    private readonly RewardViewSystem? _viewSystem = SystemProvider.Instance.GetSystem<RewardViewSystem>();
+
+    public override void Execute()
+    {
+        if (rewards is not { Count: > 0 } || _viewSystem == null)
+        {
+            Terminate();
+            return;
+        }
+        _viewSystem.OnLastRewardShown += Terminate;
+        if (rewards.Count > 1) _viewSystem.ShowMultipleRewardViews(rewards, RewardPlacement.Default);
+        else _viewSystem.QueueRewardView(rewards[0], RewardPlacement.Default);
+    }
+
+    public override void Dismiss()
+    {
+        if (_viewSystem != null) _viewSystem.OnLastRewardShown -= Terminate;
+    }
+}
+
+/// <summary>Opens the next box that waits.</summary>
+public sealed class ShowLootboxViewUIFeedback : UIEnqueueFeedback
+{
+    private readonly RewardViewSystem? _viewSystem = SystemProvider.Instance.GetSystem<RewardViewSystem>();
+
+    public override void Execute()
+    {
+        if (AppManagers.Profiles.GetCurrentOrDebugDummy().Wallet.PeekNextPendingLootBox() is { } lootbox && _viewSystem?.ShowQueuedLootboxRewardView(lootbox, RewardPlacement.EndRun).Get<RewardSliceStateInfo>() is { } info)
+            info.CloseCallback = Terminate;
+        else Terminate();
+    }
+
+    public override void Dismiss() { }
+}

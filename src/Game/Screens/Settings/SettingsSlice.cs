@@ -1,0 +1,207 @@
+using System.Globalization;
+using MAVRO.Accounts.Privacy;
+using MAVRO.Analytics.Events;
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Backend.GameData;
+using MAVRO.Content.Localization;
+using MAVRO.Engine.Device;
+using MAVRO.Engine.Text;
+using MAVRO.Engine.UI.Controls;
+using MAVRO.Events;
+using MAVRO.Presentation.Audio;
+using MAVRO.Profile.Models;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Dialogs;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+using MAVRO.UI.Slices;
+
+namespace MAVRO.Screens.Settings;
+
+/// <summary>Sound, language, reminders and what the player has agreed to. Everything takes effect at once, also in the middle of a run.</summary>
+public sealed class SettingsSlice : Slice
+{
+    private const string EnabledKey = "ui.common.enabled", DisabledKey = "ui.common.disabled", DefaultMusicKey = "ui.songTitles.default";
+    private const string WithdrawConsentTitleKey = "ui.myData.withdrawConsentTitle", WithdrawConsentTextKey = "ui.myData.withdrawConsentText", DataConnectionErrorKey = "ui.myData.connectionError";
+
+    /// <summary>Held so long, the version tells support all there is to know.</summary>
+    private const float SecondsForFullReport = 3;
+
+    [Authored] private RichTextLocalized _selectedMusic, _currentLanguageText;
+    [Authored] private ToggleButton _musicButton, _soundEffectsButton, _remindersButton;
+    [Authored] private Slider _musicVolumeSlider, _soundVolumeSlider;
+    [Authored] private SceneObject _remindersScrollViewItem;
+
+    /// <summary>To take consent back, and to give it after all.</summary>
+    [Authored] private SceneObject _consentItem, _improveItem;
+    [Authored] private Label _spaceLabel;
+    [Authored] private MAVROButton _versionButton;
+
+    /// <summary>They lead to web pages, and are hidden where there is none.</summary>
+    [Authored] private SceneObject _links, _supportLink, _privacyLink, _termsLink;
+
+    /// <summary>Only where there is a tournament.</summary>
+    [Authored] private ToggleButton? _topRunFriendsButton;
+    [Authored] private RichTextLocalized? _topRunFriendsStatusText, _remindersStatusText;
+
+    private SettingsModel _settings = null!;
+
+    private static NavigationManager Navigation => UIManager.Instance!.NavigationManager;
+    private static LocalizationManager Texts => AppManagers.Localization;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        var profile = AppManagers.Profiles.Current;
+        _settings = profile.Settings;
+        _musicButton.SilentToggle(_settings.MusicEnabled);
+        _soundEffectsButton.SilentToggle(_settings.SoundEnabled);
+        _remindersButton.SilentToggle(_settings.RemindersEnabled);
+        _topRunFriendsButton.OrNull()?.SilentToggle(_settings.TopRunFriendsVisible);
+        _remindersScrollViewItem.Active = AppManagers.DataProtection.IsOfSafeAge;
+        ShowConsent();
+        ShowLinks();
+        _spaceLabel.Text = Texts.FormatString("ui.settings.freeSpace", AppCore.Instance.StorageSpace.GetFormattedAvailableSpace());
+        _currentLanguageText.SetText(static () => LocalizationHelper.GetLanguage(Texts.CurrentCulture.Name.ToLowerInvariant()));
+
+        (_musicVolumeSlider.Value, _soundVolumeSlider.Value) = (_settings.MusicVolume * 100, _settings.SoundVolume * 100);
+        _musicVolumeSlider.ValueChanged += OnMusicVolumeChanged;
+        _soundVolumeSlider.ValueChanged += OnSoundVolumeChanged;
+        _settings.OnSelectedMusicChanged += ShowSelectedMusic;
+        ShowSelectedMusic();
+        ShowStates();
+    }
+
+    [Authored] public void ToggleMusic() => _settings.SetMusicEnabled(!_settings.MusicEnabled);
+    [Authored] public void ToggleSoundEffects() => _settings.SetSoundEnabled(!_settings.SoundEnabled);
+
+    [Authored]
+    public void ToggleTopRunFriends()
+    {
+        _settings.SetTopRunFriendsVisible(!_settings.TopRunFriendsVisible);
+        ShowStates();
+    }
+
+    /// <summary>Who wants reminders is asked by the device too, and may say no there.</summary>
+    [Authored]
+    public async void ToggleReminders()
+    {
+        if (_settings.RemindersEnabled) _settings.SetRemindersEnabled(false);
+        else
+        {
+            await AppManagers.DeviceNotifications.RequestAuthorization();
+            _settings.SetRemindersEnabled(AppManagers.DeviceNotifications.HasAuthorization);
+        }
+        if (!this.IsAlive()) return; // closed meanwhile
+        _remindersButton.SilentToggle(_settings.RemindersEnabled);
+        ShowStates();
+    }
+
+    [Authored] public void HandleOnChangeLanguage() => Navigation.QueueNavigation(ViewConfigIds.UiChangeLanguageView, null);
+
+    [Authored] public void VisitPrivacyWebpage() => ShowLeaveAppDialogWindow(LocalizationHelper.GetShortText("leaveAppPrivacy"), AppCore.Instance.NativeStoreManager.GetPrivacyPolicyUrl());
+    [Authored] public void VisitTermsOfServiceWebpage() => ShowLeaveAppDialogWindow(LocalizationHelper.GetShortText("leaveAppTermsOfService"), AppCore.Instance.NativeStoreManager.GetTermsAndConditionsUrl());
+
+    [Authored]
+    public void VisitSupportWebpage() =>
+        ShowLeaveAppDialogWindow(LocalizationHelper.GetShortText("leaveAppSupport"), string.Format(CultureInfo.InvariantCulture, "{0}?{1}", AppCore.Instance.NativeStoreManager.GetSupportUrl(), CustomerSupportUserInfo.GetQueryParametersString()));
+
+    /// <summary>Back from a question that may have been answered.</summary>
+    public override void UpdateContext()
+    {
+        base.UpdateContext();
+        ShowConsent();
+    }
+
+    [Authored]
+    public void HandleImproveAdExperienceButton()
+    {
+        if (AppCore.Network.IsAvailable) Navigation.QueueNavigation(ViewConfigIds.UiDataConsentView, null);
+        else ShowConnectionError();
+    }
+
+    [Authored]
+    public void HandleWithdrawConsentButton()
+    {
+        if (!AppCore.Network.IsAvailable)
+        {
+            ShowConnectionError();
+            return;
+        }
+        Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsChoice(
+            Texts.GetString(WithdrawConsentTitleKey), Texts.GetString(WithdrawConsentTextKey), UIDialogWindowHelper.DefaultYesText, UIDialogWindowHelper.DefaultNoText,
+            showCornerButton: true, UIDialogWindowResult.Negative, OnWithdrawConsentAnswered));
+    }
+
+    /// <summary>Bound to the version, which nobody presses but on the advice of support.</summary>
+    [Authored]
+    public void CollectAndCopyUserData()
+    {
+        Stage.Current.Part<Clipboard>().Text = _versionButton.PressDuration >= SecondsForFullReport ? CustomerSupportUserInfo.BuildFull() : CustomerSupportUserInfo.BuildSimple();
+        EventProvider.Ui_DropdownShown.DispatchEvent("Copied Info To Clipboard");
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_settings == null) return; // never shown
+        _settings.OnSelectedMusicChanged -= ShowSelectedMusic;
+        _settings.NotifyChanges(); // the volumes
+    }
+
+    private static void ShowConnectionError() => Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
+        LocalizationHelper.GetUIFlowText("connectionProblem"), Texts.GetString(DataConnectionErrorKey), UIDialogWindowHelper.DefaultOKText, showCornerButton: true, UIDialogWindowResult.Negative, null));
+
+    private static void ShowLeaveAppDialogWindow(string text, string address) =>
+        Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsChoice(
+            LocalizationHelper.GetUILeavingTitle(), text, UIDialogWindowHelper.DefaultStayText, UIDialogWindowHelper.DefaultLeaveText, showCornerButton: false, UIDialogWindowResult.Positive,
+            answer => { if (answer == UIDialogWindowResult.Negative) Stage.Current.Part<WebLinks>().Open(address); }));
+
+    /// <summary>Who is too young to decide isn't asked.</summary>
+    private void ShowConsent()
+    {
+        _consentItem.Active = AppManagers.Profiles.Current.DataConsent.Consent == ConsentStatus.Given;
+        _improveItem.Active = !_consentItem.Active && AppManagers.DataProtection.IsOfLegalAgeForConsent;
+    }
+
+    private void OnWithdrawConsentAnswered(UIDialogWindowResult answer)
+    {
+        if (answer != UIDialogWindowResult.Positive) return;
+        AppManagers.DataProtection.SetConsent(ConsentStatus.Refused);
+        AppManagers.Analytics.LogEvent(new DataConsentEvent().Configure(ConsentStatus.Refused));
+        if (this.IsAlive()) ShowConsent();
+    }
+
+    private void OnMusicVolumeChanged(float percent)
+    {
+        _settings.MusicVolume = percent / 100;
+        _settings.MarkAsDirty(); // whoever leaves the game from here keeps it
+        AudioManager.Instance.OrNull()?.MixerController.SetCustomVolume(VantorMixerGroup.Music, _settings.MusicVolume);
+    }
+
+    private void OnSoundVolumeChanged(float percent)
+    {
+        _settings.SoundVolume = percent / 100;
+        _settings.MarkAsDirty();
+        if (AudioManager.Instance.OrNull()?.MixerController is not { } mixer) return;
+        mixer.SetCustomVolume(VantorMixerGroup.Effects, _settings.SoundVolume);
+        mixer.SetCustomVolume(VantorMixerGroup.UI, _settings.SoundVolume);
+    }
+
+    private void ShowLinks()
+    {
+        _supportLink.Active = AppCore.Instance.NativeStoreManager.GetSupportUrl().Length > 0;
+        _privacyLink.Active = AppCore.Instance.NativeStoreManager.GetPrivacyPolicyUrl().Length > 0;
+        _termsLink.Active = AppCore.Instance.NativeStoreManager.GetTermsAndConditionsUrl().Length > 0;
+        if (!_supportLink.Active && !_privacyLink.Active && !_termsLink.Active) _links.Active = false;
+    }
+
+    private void ShowSelectedMusic() => _selectedMusic.SetText(() =>
+        GameDataManager.Instance.General?.GetMusicName(_settings.SelectedMusic) is { Length: > 0 } name ? Texts.GetString(name) : Texts.GetString(DefaultMusicKey));
+
+    private void ShowStates()
+    {
+        _topRunFriendsStatusText.OrNull()?.SetText(() => Texts.GetString(_settings.TopRunFriendsVisible ? EnabledKey : DisabledKey));
+        _remindersStatusText.OrNull()?.SetText(() => Texts.GetString(_settings.RemindersEnabled ? EnabledKey : DisabledKey));
+    }
+}

@@ -1,0 +1,98 @@
+using MAVRO.App;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Tweens;
+using MAVRO.Engine.UI;
+using MAVRO.Profile;
+
+namespace MAVRO.Screens.TopBar;
+
+public enum CurrencyCounterState { Unlocked, Locked }
+
+/// <summary>A balance. Locked, it doesn't follow the wallet but counts up while what was won comes flying.</summary>
+public sealed class CurrencyCounter : Component
+{
+    [Authored] private CurrencyType _currencyType;
+    [Authored] private NumberLocalized _valueText;
+    [Authored] private Image? _currencyIcon;
+    [Authored] private CurrencyCounterState _defaultState;
+
+    /// <summary>In seconds.</summary>
+    [Authored] private float _countUpTime = 0.5f, _bounceUpTime = 0.1f, _bounceDownTime = 0.1f;
+    [Authored] private float _bounceTargetSize = 1.1f;
+
+    private WalletModel? _wallet;
+    private CurrencyCounterState _currentState;
+    private int _targetAmount, _currentAmount;
+    private Tween? _countupSequence, _bounceSequence;
+
+    private int Balance => AppManagers.Profiles.Current?.Wallet.GetCurrency(_currencyType) ?? 0;
+
+    public void SetState(CurrencyCounterState state)
+    {
+        _currentState = state;
+        if (state == CurrencyCounterState.Unlocked) SetDirectly();
+    }
+
+    public void SetDefaultState(CurrencyCounterState state) => _defaultState = state;
+    public void ResetToDefaultState() => SetState(_defaultState);
+    public void Unlock() => SetState(CurrencyCounterState.Unlocked);
+
+    public void SetDirectly()
+    {
+        _countupSequence?.Kill();
+        _targetAmount = _currentAmount = Balance;
+        SetText();
+    }
+
+    /// <summary>Something has landed. Each landing counts anew from what is shown, never past the balance.</summary>
+    public void IncreaseTarget(int increase)
+    {
+        _currentState = CurrencyCounterState.Locked;
+        _targetAmount = Math.Min(_targetAmount + increase, Balance);
+        _countupSequence?.Kill();
+        _countupSequence = Tween.To(this, static counter => counter._currentAmount, static (counter, amount) => counter._currentAmount = amount, _targetAmount, _countUpTime)
+            .Unscaled().OnStep(SetText).OnComplete(ResetToDefaultState);
+    }
+
+    public void BounceIcon()
+    {
+        if (!_currencyIcon.IsAlive() || _bounceSequence is { IsPlaying: true }) return;
+        var icon = _currencyIcon.Transform;
+        _bounceSequence = new Sequence().Append(icon.ScaleTo(_bounceTargetSize, _bounceUpTime)).Append(icon.ScaleTo(1, _bounceDownTime)).Unscaled();
+    }
+
+    public void SetText() => _valueText.SetValue(_currentAmount);
+
+    protected override void OnEnabled()
+    {
+        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
+        Follow(AppManagers.Profiles.Current?.Wallet);
+        ResetToDefaultState();
+    }
+
+    protected override void OnDisabled()
+    {
+        AppManagers.Profiles.OnProfileMerged -= OnProfileMerged;
+        Follow(null);
+    }
+
+    private void Follow(WalletModel? wallet)
+    {
+        if (_wallet != null) _wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
+        _wallet = wallet;
+        if (_wallet != null) _wallet.OnCurrencyUpdated += OnCurrencyUpdated;
+    }
+
+    private void OnCurrencyUpdated(Currency currency, int change, RewardOrigin origin)
+    {
+        if (currency.CurrencyType == _currencyType && _currentState != CurrencyCounterState.Locked) SetDirectly();
+    }
+
+    private void OnProfileMerged(ProfileModel profile)
+    {
+        Follow(profile.Wallet);
+        SetDirectly();
+    }
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+using MAVRO.Economy.Shop;
+using MAVRO.Engine.Text;
+using MAVRO.Engine.UI;
+using MAVRO.Profile;
+using MAVRO.Run.Scoring;
+using MAVRO.UI.Widgets;
+
+namespace MAVRO.Screens.TopBar;
+
+/// <summary>The kite of the score multiplier. A mark on it says that more than the missions counts, and what is gained comes flying to it.</summary>
+public sealed class MultiplierIcon : Component
+{
+    [Authored] private Image? _secondaryMultiplierIcon;
+    [Authored] private SceneObject _flyToAnimationRoot;
+    [Authored] private UIAnimation? _uiAnimation;
+    [Authored] private Label? _animatedStarText;
+
+    /// <summary>At once where there is nothing to play.</summary>
+    public event Action? OnAnimationDone;
+
+    public void TriggerFlyToAnimation(int amount, ScoreMultiplierType type)
+    {
+        if (amount < 1 || !_uiAnimation.IsAlive())
+        {
+            OnAnimationDone.Raise();
+            return;
+        }
+        _flyToAnimationRoot.Active = true;
+        if (_animatedStarText.IsAlive()) _animatedStarText.Text = string.Create(CultureInfo.InvariantCulture, $"+{amount}");
+        _uiAnimation.Play(null, OnArrived);
+    }
+
+    public void Refresh()
+    {
+        if (_secondaryMultiplierIcon.IsAlive()) _secondaryMultiplierIcon.SceneObject.Active = AppManagers.ScoreMultiplier.HasAnyBonusMultiplier;
+    }
+
+    protected override void OnEnabled()
+    {
+        _flyToAnimationRoot.Active = false;
+        AppManagers.Shop.PurchaseComplete += OnPurchase;
+        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
+        GameDataManager.Instance.OnGameDataProcessed += Refresh;
+        AppManagers.Characters.OnSelectedCharacterChanged += OnCharacterChanged;
+        AppManagers.Boards.OnSelectedBoardChanged += OnBoardChanged;
+        Refresh();
+    }
+
+    protected override void OnDisabled()
+    {
+        AppManagers.Shop.PurchaseComplete -= OnPurchase;
+        AppManagers.Profiles.OnProfileMerged -= OnProfileMerged;
+        GameDataManager.Instance.OnGameDataProcessed -= Refresh;
+        AppManagers.Characters.OnSelectedCharacterChanged -= OnCharacterChanged;
+        AppManagers.Boards.OnSelectedBoardChanged -= OnBoardChanged;
+    }
+
+    private void OnArrived()
+    {
+        _flyToAnimationRoot.Active = false;
+        OnAnimationDone.Raise();
+    }
+
+    private void OnPurchase(ProductData product) => Refresh();
+    private void OnProfileMerged(ProfileModel profile) => Refresh();
+    private void OnCharacterChanged(CharacterOutfitIdentifier character) => Refresh();
+    private void OnBoardChanged(AvailableBoard? board) => Refresh();
+}

@@ -1,0 +1,171 @@
+using System.Globalization;
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+using MAVRO.Engine.Animation;
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Text;
+using MAVRO.Events;
+using MAVRO.Profile;
+using MAVRO.Run.Scoring;
+using MAVRO.Screens.Rewards;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Slices;
+using MAVRO.UI.Tooltips;
+
+namespace MAVRO.Screens.TopBar;
+
+/// <summary>What the player owns, above the screens that want it, and the way to the settings. The views say which parts of it they want.</summary>
+public sealed class TopMenuBar : AbstractTopBar
+{
+    private const string PopTrigger = "Pop";
+
+    [Authored] private List<Camera> _cameras = [];
+    [Authored] private SceneObject _currenciesGroup, _multiplierGroup, _settingGroup;
+    [Authored] private Label _multiplierText;
+    [Authored] private Animator? _multiplierAnimator;
+    [Authored] private MultiplierIcon? _multiplierIcon;
+
+    /// <summary>What the tooltip of the multiplier lies in.</summary>
+    [Authored] private Transform? _tooltipRoot;
+
+    private TopBarElementsVisibility _currentElements;
+    private RewardViewSystem? _rewardViewSystem;
+    private Action? _celebrated;
+    private bool _isCelebrating, _subscribed;
+    private int _tip;
+
+    private static ScoreMultiplierManager Multiplier => AppManagers.ScoreMultiplier;
+
+    public static bool IsVisible(TopBarElementsVisibility elementsVisibility, TopBarElementsVisibility value) => (elementsVisibility & value) == value;
+
+    public override void Show(TopBarElementsVisibility elementsVisibility)
+    {
+        if (!SceneObject.Active)
+        {
+            SceneObject.Active = true;
+            Subscribe();
+            RefreshMultiplier();
+        }
+        Refresh(elementsVisibility);
+    }
+
+    public override void Hide()
+    {
+        if (!SceneObject.Active) return;
+        Unsubscribe();
+        EndCelebration();
+        AppManagers.Tooltips.HideTooltip(_tip);
+        SceneObject.Active = false;
+    }
+
+    public void Refresh(TopBarElementsVisibility elementsVisibility)
+    {
+        _currentElements = elementsVisibility;
+        _currenciesGroup.Active = IsVisible(elementsVisibility, TopBarElementsVisibility.ShowCurrencies);
+        _multiplierGroup.Active = IsVisible(elementsVisibility, TopBarElementsVisibility.ShowMultiplier);
+        _settingGroup.Active = IsVisible(elementsVisibility, TopBarElementsVisibility.ShowSettings);
+    }
+
+    public override int SetRenderingDepth(int depth)
+    {
+        foreach (var camera in _cameras) camera.Depth = depth++;
+        return _cameras.Count;
+    }
+
+    /// <summary>Tells where the multiplier comes from.</summary>
+    [Authored]
+    public void ShowMultiplierTip()
+    {
+        AppManagers.Tooltips.HideTooltip(_tip);
+        if (_multiplierIcon.IsAlive() && _tooltipRoot.IsAlive()) _tip = AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.ScoreMultiplier, _multiplierIcon.Transform, _tooltipRoot, new TooltipData());
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_subscribed) Unsubscribe();
+    }
+
+    private void Subscribe()
+    {
+        _subscribed = true;
+        EventProvider.Pop_Multiplier.AddListener(Pop);
+        Multiplier.OnScoreMultiplierIncreased += PlayFlyToAnimation;
+        AppManagers.CoreRunner.RunMultiplier.OnReset += RefreshMultiplier;
+        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
+        AppManagers.Characters.OnSelectedCharacterChanged += OnCharacterChanged;
+        AppManagers.Boards.OnSelectedBoardChanged += OnBoardChanged;
+        _rewardViewSystem = SystemProvider.Instance.GetSystem<RewardViewSystem>();
+        if (_rewardViewSystem != null) _rewardViewSystem.OnLastRewardShown += OnLastRewardShown;
+    }
+
+    private void Unsubscribe()
+    {
+        _subscribed = false;
+        EventProvider.Pop_Multiplier.RemoveListener(Pop);
+        Multiplier.OnScoreMultiplierIncreased -= PlayFlyToAnimation;
+        AppManagers.CoreRunner.RunMultiplier.OnReset -= RefreshMultiplier;
+        AppManagers.Profiles.OnProfileMerged -= OnProfileMerged;
+        AppManagers.Characters.OnSelectedCharacterChanged -= OnCharacterChanged;
+        AppManagers.Boards.OnSelectedBoardChanged -= OnBoardChanged;
+        if (_rewardViewSystem != null) _rewardViewSystem.OnLastRewardShown -= OnLastRewardShown;
+    }
+
+    private void OnProfileMerged(ProfileModel profile) => RefreshMultiplier();
+    private void OnCharacterChanged(CharacterOutfitIdentifier character) => RefreshMultiplier();
+    private void OnBoardChanged(AvailableBoard? board) => RefreshMultiplier();
+
+    /// <summary>In a run, what was won there counts too.</summary>
+    private void RefreshMultiplier()
+    {
+        var runner = AppManagers.CoreRunner;
+        _multiplierText.Text = string.Create(CultureInfo.InvariantCulture, $"x{(runner.IsInActiveRun ? runner.RunMultiplier.TotalValue : Multiplier.BaseMultiplierSum)}");
+    }
+
+    private void Pop() => _multiplierAnimator.OrNull()?.SetTrigger(PopTrigger);
+
+    /// <summary>What was gained while no bar was there to show it.</summary>
+    private void OnLastRewardShown()
+    {
+        if (!IsVisible(_currentElements, TopBarElementsVisibility.ShowMultiplier))
+        {
+            RefreshMultiplier();
+            return;
+        }
+        var (amount, type) = Multiplier.GetAndResetTemporaryBonus();
+        if (amount > 0) Run(CelebrateLater(type, amount));
+    }
+
+    private IEnumerator<Wait> CelebrateLater(ScoreMultiplierType type, int amount)
+    {
+        yield return Wait.EndOfFrame;
+        PlayFlyToAnimation(type, amount, null);
+    }
+
+    /// <summary>Whoever waits is called in any case, at the latest when the bar goes.</summary>
+    private void PlayFlyToAnimation(ScoreMultiplierType type, int amount, Action? callback)
+    {
+        EndCelebration();
+        if (amount <= 0 || !_multiplierIcon.IsAlive())
+        {
+            callback?.Invoke();
+            return;
+        }
+        (_isCelebrating, _celebrated) = (true, callback);
+        _multiplierIcon.OnAnimationDone += EndCelebration;
+        _multiplierIcon.TriggerFlyToAnimation(amount, type);
+    }
+
+    private void EndCelebration()
+    {
+        if (!_isCelebrating) return;
+        _isCelebrating = false;
+        _multiplierIcon!.OnAnimationDone -= EndCelebration;
+        Pop();
+        RefreshMultiplier();
+        var celebrated = _celebrated;
+        _celebrated = null;
+        celebrated?.Invoke();
+    }
+}

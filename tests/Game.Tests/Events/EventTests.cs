@@ -1,0 +1,86 @@
+using MAVRO.Events;
+
+namespace MAVRO.Game.Tests.Events;
+
+public sealed class EventTests
+{
+    private readonly VantorEvent _event = new(EventId.RunStarted);
+    private readonly List<string> _heard = [];
+    private Action _whenFirstIsCalled = () => { };
+
+    public static TheoryData<string, Action<EventTests>, string> Rules => new()
+    {
+        { "Once each, in order", t => t._event.AddListener(t.First), "first second" },
+        { "Gone at once", t => t._whenFirstIsCalled = () => t._event.RemoveListener(t.Second), "first" },
+        { "New from the next dispatch on", t => t._whenFirstIsCalled = () => t._event.AddListener(t.Third), "first second" },
+        { "Taken out and put back: not again this time", t => t._whenFirstIsCalled = () => { t._event.RemoveListener(t.Second); t._event.AddListener(t.Second); }, "first" },
+        { "Not within itself", t => t._whenFirstIsCalled = t._event.DispatchEvent, "first second" },
+        { "Who removes itself has been heard", t => t._whenFirstIsCalled = () => t._event.RemoveListener(t.First), "first second" },
+    };
+
+    [Theory, MemberData(nameof(Rules))]
+    public void Listeners_may_come_and_go_while_they_are_called(string rule, Action<EventTests> arrange, string expected)
+    {
+        _event.AddListener(First);
+        _event.AddListener(Second);
+        arrange(this);
+        _event.DispatchEvent();
+        Assert.True(expected == string.Join(' ', _heard), $"{rule}: {string.Join(' ', _heard)}");
+    }
+
+    [Fact]
+    public void An_event_works_on_after_a_listener_failed()
+    {
+        _event.AddListener(First);
+        _whenFirstIsCalled = () => throw new InvalidOperationException();
+        Assert.Throws<InvalidOperationException>(_event.DispatchEvent);
+        _whenFirstIsCalled = () => { };
+        _event.DispatchEvent();
+        Assert.Equal(["first", "first"], _heard);
+    }
+
+    [Fact]
+    public void Who_knows_only_the_id_hears_typed_events_too_and_before_the_others()
+    {
+        var bus = EventProvider.Instance;
+        bus.TryAddListener<int>(EventId.Gained_Coins, Coins);
+        bus.TryAddListener(EventId.Gained_Coins, First);
+        try
+        {
+            EventProvider.Gained_Coins.DispatchEvent(7);
+            bus.TryDispatchEvent(EventId.Gained_Coins, 8);
+            bus.TryDispatchEvent(EventId.Gained_Coins, "a text");
+            bus.TryDispatchEvent(EventId.Gained_Coins);
+            bus.TryDispatchEvent(EventId.BootstrapItemStart);
+            Assert.Equal(["first", "7", "first", "8"], _heard);
+        }
+        finally
+        {
+            bus.TryRemoveListener<int>(EventId.Gained_Coins, Coins);
+            bus.TryRemoveListener(EventId.Gained_Coins, First);
+        }
+        EventProvider.Gained_Coins.DispatchEvent(9);
+        Assert.Equal(4, _heard.Count);
+    }
+
+    /// <summary>Content stores these numbers.</summary>
+    [Theory]
+    [InlineData(EventId.Pickups_TimeBooster, 1017)]
+    [InlineData(EventId.Motor_AutoRevive, 6021)]
+    [InlineData(EventId.ReviveChoiceMade, 8007)]
+    [InlineData(EventId.State_PlayerGetCurrencyUnpause, 9017)]
+    [InlineData(EventId.State_TLR_RunEndedDueToTime, 9024)]
+    [InlineData(EventId.Audio_MysteryBoxOpen, 11012)]
+    [InlineData(EventId.Audio_Revive, 11029)]
+    public void Ids_keep_their_numbers(EventId id, int number) => Assert.Equal(number, (int)id);
+
+    private void First()
+    {
+        _heard.Add("first");
+        _whenFirstIsCalled();
+    }
+
+    private void Second() => _heard.Add("second");
+    private void Third() => _heard.Add("third");
+    private void Coins(int count) => _heard.Add($"{count}");
+}
