@@ -4,7 +4,7 @@ namespace MAVRO.Engine;
 /// Stands behind an event whose listeners come and go in a run, where a plain one would make a new delegate each time:
 /// <c>event Action? Changed { add => _changed.Add(value); remove => _changed.Remove(value); }</c>. A listener keeps its delegate in a field.
 /// </summary>
-public sealed class ListenerList<TListener>(int room = 8) where TListener : Delegate
+public sealed class ListenerList<TListener>(int room = 8) : IListenable<TListener> where TListener : Delegate
 {
     private readonly List<TListener> _all = new(room), _calling = new(room);
 
@@ -19,6 +19,8 @@ public sealed class ListenerList<TListener>(int room = 8) where TListener : Dele
     {
         if (listener != null && _all.LastIndexOf(listener) is >= 0 and var last) _all.RemoveAt(last);
     }
+
+    void IListenable.Remove(Delegate listener) => Remove((TListener)listener);
 
     /// <summary>As with a plain event, those hear who were there when it began.</summary>
     internal void Call<T>(Action<TListener, T> call, T payload)

@@ -8,6 +8,9 @@ public abstract class BaseEvent(EventId eventId) : IBaseEvent
 {
     public virtual EventId EventId { get; } = eventId;
 
+    /// <summary>Whoever fails is reported, and the others still hear.</summary>
+    protected static void Report(Delegate listener, Exception e) => Stage.Current.Failed(listener.Target as EngineObject, e);
+
     protected void WarnDuplicatedListener() => Warn($"{EventId} was added twice!");
     protected void WarnDoubleDispatching() => Warn($"{EventId} dispatched while dispatching!");
 
@@ -20,9 +23,9 @@ public abstract class BaseEvent(EventId eventId) : IBaseEvent
 
 /// <summary>
 /// Ordered listeners, each once. A dispatch walks a copy taken from a pool, so listeners may come and go meanwhile:
-/// a removal counts at once, an addition from the next dispatch on.
+/// a removal counts at once, an addition from the next dispatch on. Components listen with <see cref="Component.Listen"/>.
 /// </summary>
-public abstract class ListenerEvent<TListener> : BaseEvent where TListener : Delegate
+public abstract class ListenerEvent<TListener> : BaseEvent, IListenable<TListener> where TListener : Delegate
 {
     private const int ProxyCount = 5, ProxyRoom = 10;
 
@@ -36,6 +39,7 @@ public abstract class ListenerEvent<TListener> : BaseEvent where TListener : Del
 
     public virtual void AddListener(TListener listener)
     {
+        _listeners.RemoveAll(static known => !IsThere(known));
         if (_listeners.Contains(listener)) WarnDuplicatedListener();
         else _listeners.Add(listener);
         Expect(_listeners.Count);
@@ -53,6 +57,9 @@ public abstract class ListenerEvent<TListener> : BaseEvent where TListener : Del
         _listeners.Remove(listener);
         if (_currentProxy?.IndexOf(listener) is >= 0 and var index) _currentProxy[index] = null;
     }
+
+    void IListenable<TListener>.Add(TListener listener) => AddListener(listener);
+    void IListenable.Remove(Delegate listener) => RemoveListener((TListener)listener);
 
     public bool HasListener(TListener listener) => _listeners.Contains(listener);
 
@@ -74,7 +81,8 @@ public abstract class ListenerEvent<TListener> : BaseEvent where TListener : Del
             return null;
         }
         _currentProxy = GetProxy();
-        foreach (var listener in _listeners) _currentProxy.Add(listener);
+        foreach (var listener in _listeners)
+            if (IsThere(listener)) _currentProxy.Add(listener);
         return _currentProxy;
     }
 
@@ -83,4 +91,7 @@ public abstract class ListenerEvent<TListener> : BaseEvent where TListener : Del
         ReleaseProxy(_currentProxy!);
         _currentProxy = null;
     }
+
+    /// <summary>The objects of a stage that has closed never said goodbye.</summary>
+    private static bool IsThere(TListener listener) => listener.Target is not EngineObject owner || owner.IsAlive();
 }

@@ -16,8 +16,7 @@ using MAVRO.UI.Tabs;
 namespace MAVRO.Events;
 
 /// <summary>
-/// The bus: every event, made once. Code that knows its event uses the field: <c>EventProvider.RunStarted.AddListener(OnRunStarted)</c>.
-/// Pass methods, not lambdas: a lambda written anew is another listener, and removing it removes nothing.
+/// The bus: every event, made once. Code that knows its event uses the field: <c>Listen(EventProvider.RunStarted, OnRunStarted)</c>.
 /// </summary>
 public sealed partial class EventProvider
 {

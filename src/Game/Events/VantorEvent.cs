@@ -3,13 +3,17 @@ namespace MAVRO.Events;
 /// <summary>An event of the bus that says only that something happened.</summary>
 public class VantorEvent(EventId eventId) : ListenerEvent<VantorDelegate>(eventId), IVantorEvent
 {
-    /// <summary>An exception of a listener ends the dispatch and reaches the caller; the event works on.</summary>
     public virtual void DispatchEvent()
     {
         if (Begin() is not { } listeners) return;
         try
         {
-            for (var i = 0; i < listeners.Count; i++) listeners[i]?.Invoke();
+            for (var i = 0; i < listeners.Count; i++)
+            {
+                if (listeners[i] is not { } listener) continue;
+                try { listener(); }
+                catch (Exception e) { Report(listener, e); }
+            }
         }
         finally { End(); }
     }
@@ -20,13 +24,17 @@ public class VantorEvent<T> : ListenerEvent<VantorDataDelegate<T>>, IVantorEvent
 {
     public VantorEvent(EventId eventId) : base(eventId) => EventProvider.Instance.RegisterDataLess(this);
 
-    /// <inheritdoc cref="VantorEvent.DispatchEvent"/>
     public virtual void DispatchEvent(T data)
     {
         if (Begin() is not { } listeners) return;
         try
         {
-            for (var i = 0; i < listeners.Count; i++) listeners[i]?.Invoke(data);
+            for (var i = 0; i < listeners.Count; i++)
+            {
+                if (listeners[i] is not { } listener) continue;
+                try { listener(data); }
+                catch (Exception e) { Report(listener, e); }
+            }
         }
         finally { End(); }
     }

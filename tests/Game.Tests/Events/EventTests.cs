@@ -29,14 +29,38 @@ public sealed class EventTests
     }
 
     [Fact]
-    public void An_event_works_on_after_a_listener_failed()
+    public void Who_fails_is_reported_and_the_others_still_hear()
     {
+        using var stage = new Stage { Failed = (_, e) => _heard.Add(e.Message) };
         _event.AddListener(First);
-        _whenFirstIsCalled = () => throw new InvalidOperationException();
-        Assert.Throws<InvalidOperationException>(_event.DispatchEvent);
-        _whenFirstIsCalled = () => { };
+        _event.AddListener(Second);
+        _whenFirstIsCalled = () => throw new InvalidOperationException("oh");
         _event.DispatchEvent();
-        Assert.Equal(["first", "first"], _heard);
+        Assert.Equal(["first", "oh", "second"], _heard);
+    }
+
+    [Fact]
+    public void A_component_hears_while_it_is_on_and_there()
+    {
+        using var stage = new Stage();
+        var ear = new SceneObject("Ear").Add<Ear>();
+        (ear.Event, ear.Heard) = (_event, _heard);
+        ear.Begin();
+        void Dispatch(string when)
+        {
+            _heard.Add(when);
+            _event.DispatchEvent();
+        }
+        Dispatch("on");
+        ear.Enabled = false;
+        Dispatch("off");
+        ear.Enabled = true;
+        Dispatch("on again");
+        ear.Destroy();
+        stage.RunFrame(0);
+        Dispatch("gone");
+        Assert.Equal(["on", "there", "off", "there", "on again", "there", "on", "gone"], _heard);
+        Assert.False(_event.HasListener(ear.WhileThere));
     }
 
     [Fact]
@@ -78,6 +102,21 @@ public sealed class EventTests
     {
         _heard.Add("first");
         _whenFirstIsCalled();
+    }
+
+    private sealed class Ear : Component
+    {
+        public VantorEvent? Event;
+        public List<string> Heard = [];
+
+        public void Begin() => Listen(Event!, WhileThere);
+        public void WhileThere() => Heard.Add("there");
+        private void WhileOn() => Heard.Add("on");
+
+        protected override void OnEnabled()
+        {
+            if (Event != null) Listen(Event, WhileOn);
+        }
     }
 
     private void Second() => _heard.Add("second");

@@ -72,7 +72,7 @@ public sealed class Power : Component
 
     public void Deactivate()
     {
-        foreach (var effect in _effects) effect.OnDeactivated();
+        foreach (var effect in _effects) effect.Deactivate();
         var coolsDown = IsReusable && Status != StatusType.Inactive;
         (_cooldownTimer, Status) = coolsDown ? (0, StatusType.OnCooldown) : (_cooldownTimer, StatusType.Inactive);
         Config.DispatchOnDeactivated();

@@ -3,6 +3,8 @@ namespace MAVRO.Runner.Powers;
 /// <summary>One thing that a power does. Its power makes it and tells it when; a board's effects are switched on and off many times.</summary>
 public abstract class PowerEffect : Component
 {
+    private readonly Listening _whileActive = new();
+
     public Power Owner { get; private set; } = null!;
 
     public void Initialize(Power owner)
@@ -19,4 +21,13 @@ public abstract class PowerEffect : Component
 
     /// <summary>Undoes exactly what the activation did.</summary>
     public virtual void OnDeactivated() { }
+
+    internal void Deactivate()
+    {
+        _whileActive.End();
+        OnDeactivated();
+    }
+
+    /// <summary>Listens while the power is on: for <see cref="OnActivated"/>.</summary>
+    protected new void Listen<TListener>(IListenable<TListener> source, TListener listener) where TListener : Delegate => _whileActive.To(source, listener);
 }

@@ -18,20 +18,12 @@ public abstract class CharacterPowerEffect : PowerEffect
     protected RunHoverboardEventPropagator? Board => _board.OrNull() is { SceneObject.ActiveInHierarchy: true } board ? board : _board = Character.SceneObject.GetBelow<RunHoverboardEventPropagator>();
 
     /// <summary>Has to step back while the character flies or hops, whoever sent it there.</summary>
-    protected void FollowFlights(bool follow)
+    protected void FollowFlights()
     {
-        if (follow)
-        {
-            EventProvider.Pickups_Jetpack.AddListener(Suspend);
-            EventProvider.Pickups_PogoStick.AddListener(Suspend);
-            EventProvider.Powerup_StateChanged.AddListener(ResumeAfterJetpack);
-            EventProvider.Powerup_PogoStickDisabled.AddListener(Resume);
-            return;
-        }
-        EventProvider.Pickups_Jetpack.RemoveListener(Suspend);
-        EventProvider.Pickups_PogoStick.RemoveListener(Suspend);
-        EventProvider.Powerup_StateChanged.RemoveListener(ResumeAfterJetpack);
-        EventProvider.Powerup_PogoStickDisabled.RemoveListener(Resume);
+        Listen(EventProvider.Pickups_Jetpack, Suspend);
+        Listen(EventProvider.Pickups_PogoStick, Suspend);
+        Listen(EventProvider.Powerup_StateChanged, ResumeAfterJetpack);
+        Listen(EventProvider.Powerup_PogoStickDisabled, Resume);
     }
 
     protected virtual void Suspend() { }

@@ -20,7 +20,7 @@ public sealed class GliderPowerEffect : CharacterPowerEffect
         EventProvider.Motor_Landed.AddListener(EndGlide);
         _gliderAbilityInstance = Motor.Abilities.AddAbility(new GliderAbilityInstance(_gliderAbility), process: true)!;
         Character.JumpMagnet.OrNull()?.AddMagnetOwner(this);
-        FollowFlights(true);
+        FollowFlights();
         if (Pursuers is { } pursuers) pursuers.IsGliderAbilityActive = true;
         _gliderAbilityInstance.RegisterUser(this);
         if (Motor.CurrentState is not FallingState) return;
@@ -33,7 +33,6 @@ public sealed class GliderPowerEffect : CharacterPowerEffect
         EventProvider.Motor_FallStarted.RemoveListener(StartGlide);
         EventProvider.Motor_Landed.RemoveListener(EndGlide);
         Character.JumpMagnet.OrNull()?.RemoveMagnetOwner(this);
-        FollowFlights(false);
         if (Pursuers is { } pursuers) pursuers.IsGliderAbilityActive = false;
         _gliderAbilityInstance?.EndGlide();
         _gliderAbilityInstance?.UnregisterUser(this);

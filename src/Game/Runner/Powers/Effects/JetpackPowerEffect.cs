@@ -40,7 +40,7 @@ public sealed class JetpackPowerEffect : CharacterPowerEffect
 
     public override void OnActivated()
     {
-        EventProvider.Route_LandingPlaced.AddListener(_fly);
+        Listen(EventProvider.Route_LandingPlaced, _fly);
         EventProvider.Route_LandingScheduled.DispatchEvent(RouteLandingInfo.Jetpack(Motor.WorldPlacerPosition.Z + Owner.Config.BaseDuration * FlightSpeed - RouteStart));
         if (_laneChangeAbilityInstance != null)
         {
@@ -52,15 +52,12 @@ public sealed class JetpackPowerEffect : CharacterPowerEffect
 
     public override void OnDeactivated()
     {
-        EventProvider.Route_LandingPlaced.RemoveListener(_fly);
         _laneChangeAbilityInstance?.UnregisterUser(this);
         Character.Stumble.RemoveInvincibilityOwner(this);
         _coinSpawner?.Reset();
         _despawner.OrNull()?.DespawnAll();
         _despawner = null;
     }
-
-    protected override void OnDestroyed() => EventProvider.Route_LandingPlaced.RemoveListener(_fly);
 
     /// <param name="landing">Here its place is one in the world.</param>
     private void Fly(RouteLandingInfo landing)

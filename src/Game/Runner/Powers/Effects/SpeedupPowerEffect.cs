@@ -20,7 +20,7 @@ public sealed class SpeedupPowerEffect : CharacterPowerEffect
     {
         _abilityInstance = Motor.Abilities.AddAbility(new MovementAbilityInstance(_speedAbility), process: true)!;
         Resume();
-        FollowFlights(true);
+        FollowFlights();
         _abilityInstance.RegisterUser(this);
         Ramp(isRising: true);
     }
@@ -29,7 +29,6 @@ public sealed class SpeedupPowerEffect : CharacterPowerEffect
     {
         if (_abilityInstance == null) return; // the end of a run also stops a board that was never ridden
         Suspend();
-        FollowFlights(false);
         Ramp(isRising: false);
     }
 

@@ -17,14 +17,13 @@ public sealed class TeleportPowerEffect : CharacterPowerEffect
     {
         _laneChangeAbilityInstance = Motor.Abilities.AddAbility(new LaneChangeAbilityInstance(_laneChangeAbility), process: true);
         _collisionAbilityInstance = Motor.Abilities.AddAbility(new CollisionAbilityInstance(_collisionAbility), process: true);
-        FollowFlights(true);
+        FollowFlights();
         Resume();
         _waitForHoverboardRoutine = Run(ShowLeaps());
     }
 
     public override void OnDeactivated()
     {
-        FollowFlights(false);
         Suspend();
         _waitForHoverboardRoutine?.Stop();
         _shownBoard.OrNull()?.Cleanup();
