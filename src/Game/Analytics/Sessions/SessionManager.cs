@@ -1,6 +1,7 @@
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Clocks;
+using MAVRO.Economy.Conditions;
 
 namespace MAVRO.Analytics.Sessions;
 
@@ -14,6 +15,13 @@ public sealed class SessionManager
 
     /// <summary>Seconds, counted only while the player is away.</summary>
     private double _timeUntilSessionRestart;
+
+    public SessionManager() => RequirementsFactory.Add(RequirementType.ViewCountSession, data =>
+    {
+        var parts = (data.Value ?? "").Split(',');
+        var count = RequirementsHelper.ToInt(parts.ElementAtOrDefault(1));
+        return () => RequirementsHelper.Compare(count, ViewWatcher.GetViewSeen(parts[0]), data.Operation);
+    });
 
     public SessionAdsWatcher AdsWatcher { get; } = new();
     public SessionViewWatcher ViewWatcher { get; } = new();

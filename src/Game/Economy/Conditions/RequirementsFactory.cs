@@ -9,7 +9,7 @@ using static MAVRO.Economy.Conditions.RequirementsHelper;
 
 namespace MAVRO.Economy.Conditions;
 
-/// <summary>Turns conditions of the game data into questions about the player. A new one needs a line in the table.</summary>
+/// <summary>Turns conditions of the game data into questions about the player. An area adds those that ask about it: <see cref="Add"/>.</summary>
 public static class RequirementsFactory
 {
     private const string Platform = "google";
@@ -28,7 +28,6 @@ public static class RequirementsFactory
         [RequirementType.RunCounts] = data => WithCounts(data, () => Profile.Stats.TotalRuns),
         [RequirementType.NumSessions] = data => WithCounts(data, () => Profile.Stats.NumSessions),
         [RequirementType.DaysPlayed] = data => WithCounts(data, () => Profile.Stats.DaysPlayed),
-        [RequirementType.BaseMultiplier] = data => WithNumber(data, () => AppManagers.ScoreMultiplier.BaseMultiplier),
         [RequirementType.TotalIAPPurchased] = data => WithNumber(data, () => Profile.Stats.TotalIAPs),
         [RequirementType.UsesDefaultMusic] = _ => () => Profile.Settings.SelectedMusic == null,
         [RequirementType.PreviousGameVersion] = data =>
@@ -45,12 +44,6 @@ public static class RequirementsFactory
             return () => Enum.TryParse<CurrencyType>(parts[0], out var type) && Profile.Wallet.CanAfford(type, amount);
         },
         [RequirementType.HasExpiredCurrency] = data => () => Enum.TryParse<CurrencyType>(data.Value, out var type) && Profile.Wallet.HasExpired(AppCore.Time.ClientUnixTime, type),
-        [RequirementType.ViewCountSession] = data =>
-        {
-            var parts = (data.Value ?? "").Split(',');
-            var count = ToInt(parts.ElementAtOrDefault(1));
-            return () => Compare(count, AppManagers.Session.ViewWatcher.GetViewSeen(parts[0]), data.Operation);
-        },
         [RequirementType.HasNeverSeenTooltipId] = data => () => !Profile.UISeen.LastSeenTooltipIds.ContainsKey(data.Value ?? ""),
         [RequirementType.RandomChance] = data =>
         {
@@ -78,6 +71,10 @@ public static class RequirementsFactory
 
     private static ProfileModel Profile => AppManagers.Profiles.Current;
     private static TimeSpan SinceCreation => AppCore.Time.ClientTime - Profile.Identity.CreationDate;
+
+    /// <summary>Best called where the manager that can tell is made: all are there before the first condition is read.</summary>
+    /// <param name="make">Reads the value once and gives the question. A <see cref="FormatException"/> says that it can't be read.</param>
+    public static void Add(RequirementType type, Func<RequirementData, Func<bool>> make) => _conditions[type] = make;
 
     /// <summary>Whether they hold now.</summary>
     /// <param name="defaultValue">The answer where there are no conditions at all.</param>
@@ -107,7 +104,7 @@ public static class RequirementsFactory
         return null;
     }
 
-    private static Func<bool> WithNumber(RequirementData data, Func<double> read)
+    public static Func<bool> WithNumber(RequirementData data, Func<double> read)
     {
         var target = ToDouble(data.Value);
         return () => Compare(read(), target, data.Operation);

@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Numbers;
+using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Upgrades;
 using MAVRO.Profile.Expiring;
 
@@ -18,6 +19,8 @@ public partial class ScoreMultiplierManager
     private SafeInt _selectedCharacterMultiplier, _selectedBoardMultiplier, _crewMultiplierCharactersSum, _crewMultiplierBoardsSum;
     private SafeInt _multiplierBonusGainedSinceLastDisplay;
     private ScoreMultiplierType _multiplierBonusGainedSinceLastDisplayType;
+
+    public ScoreMultiplierManager() => RequirementsFactory.Add(RequirementType.BaseMultiplier, data => RequirementsFactory.WithNumber(data, () => BaseMultiplier));
 
     public event Action? OnScoreMultiplierUpdated;
 

@@ -16,9 +16,7 @@ public sealed class MetaBackend
     private readonly Lock _gate = new();
     private readonly MetaMemory _memory;
     private readonly MetaAccounts _accounts;
-    private readonly MetaFriends _friends;
-    private readonly MetaRaces _races;
-    private readonly MetaGifts _gifts;
+    private readonly IMetaService[] _services;
     private readonly TimeProvider _clock;
 
     /// <param name="file">Where it keeps what it knows.</param>
@@ -27,7 +25,7 @@ public sealed class MetaBackend
     {
         (_memory, _clock) = (new(file), clock ?? TimeProvider.System);
         _accounts = new(_memory.Root, _clock);
-        (_friends, _races, _gifts) = (new(content, _clock), new(content, _clock), new(content, _clock));
+        _services = [new MetaFriends(content, _clock), new MetaRaces(content, _clock), new MetaGifts(content, _clock)];
     }
 
     /// <summary>Whether a product was really bought, by its id and the number of the order. Any thread may ask.</summary>
@@ -89,22 +87,10 @@ public sealed class MetaBackend
         ("POST", ["v2.0", "auth", var provider, "disconnect"]) => _accounts.Disconnect(user, provider),
         ("GET", ["v1.0", "profile"]) => user["profile"]?.DeepClone().AsObject() ?? [],
         ("POST", ["v1.0", "profile"]) => TakeProfile(user, Text(body, "profile"), (int)body["version"]!),
-        ("GET", ["v2.0", "friends"]) => _friends.List(user),
-        ("POST", ["v1.0", "metrics"]) => MetaFriends.TakeMetrics(user, body["metrics"]!.AsObject()),
-        ("POST", ["v1.0", "metrics", "friends"]) => _friends.GetMetrics(user, body["uids"]!.AsArray()),
-        ("GET", ["v2.0", "challenge", var id, "group"]) => _races.GetChallenge(user, id),
-        ("POST", ["v1.0", "challenge", "group"]) => _races.JoinChallenge(user, body),
-        ("POST", ["v1.0", "challenge", "score"]) => _races.TakeScores(user, body["scores"]!.AsArray()),
-        ("GET", ["v3.0", "tournament", "group"]) => _races.GetTournament(user),
-        ("POST", ["v3.0", "tournament", "group"]) => _races.JoinTournament(user, Text(body, "tournamentId")),
-        ("GET", ["v1.0", "mail"]) => _gifts.ListMail(user),
-        ("POST", ["v1.0", "mail", "read"]) => _gifts.ReadMail(user, Text(body, "id")),
-        ("POST", ["v1.0", "mail", "claim"]) => _gifts.ClaimMail(user, Text(body, "id")),
-        ("POST", ["v1.0", "promocode", "redeem"]) => _gifts.Redeem(user, Text(body, "code")),
         ("POST", ["v1.0", "shop", "purchase"]) => CheckPurchase(Text(body, "productId"), Text(body, "receipt")),
         ("POST", ["v1.0", "gdpr", "delete"]) => Erase(user),
         ("GET", ["v1.0", "gdpr", "status"]) => new() { ["job"] = user["job"]?.DeepClone() },
-        _ => throw new Refusal(HttpStatusCode.NotFound, "There is no such service."),
+        _ => _services.Select(service => service.Answer(method, path, body, user)).FirstOrDefault(answer => answer != null) ?? throw new Refusal(HttpStatusCode.NotFound, "There is no such service."),
     };
 
     private static string Text(JsonObject body, string member) => body[member]!.GetValue<string>();

@@ -4,25 +4,33 @@ using System.Text.Json.Nodes;
 namespace MAVRO.Platform.Backend.Meta;
 
 /// <summary>The friends of whoever linked an account. They are made up, and play a little every day.</summary>
-internal sealed class MetaFriends(JsonObject content, TimeProvider clock)
+internal sealed class MetaFriends(JsonObject content, TimeProvider clock) : IMetaService
 {
     private const int Highscore = 0, Runs = 1, RunsADay = 2;
 
-    public JsonObject List(JsonObject user)
+    public JsonObject? Answer(string method, string[] path, JsonObject body, JsonObject user) => (method, path) switch
+    {
+        ("GET", ["v2.0", "friends"]) => List(user),
+        ("POST", ["v1.0", "metrics"]) => TakeMetrics(user, body["metrics"]!.AsObject()),
+        ("POST", ["v1.0", "metrics", "friends"]) => GetMetrics(user, body["uids"]!.AsArray()),
+        _ => null,
+    };
+
+    private JsonObject List(JsonObject user)
     {
         var friends = user["links"]!.AsArray().Count == 0 ? [] : Friends.Select(friend => new JsonObject { ["uid"] = IdOf(friend), ["name"] = (string?)friend["name"], ["metadata"] = new JsonArray() }).ToArray();
         return new() { ["friends"] = new JsonArray(friends), ["total"] = friends.Length };
     }
 
     /// <summary>Remembers how the player does.</summary>
-    public static JsonObject TakeMetrics(JsonObject user, JsonObject metrics)
+    private static JsonObject TakeMetrics(JsonObject user, JsonObject metrics)
     {
         var known = MetaMemory.In(user, "metrics");
         foreach (var (_, metric) in metrics) known[((int)metric!["id"]!).ToString(CultureInfo.InvariantCulture)] = (long)metric["value"]!;
         return [];
     }
 
-    public JsonObject GetMetrics(JsonObject user, JsonArray ids)
+    private JsonObject GetMetrics(JsonObject user, JsonArray ids)
     {
         var days = (clock.GetUtcNow().UtcDateTime - user["created"]!.GetValue<DateTime>()).TotalDays;
         return new()

@@ -4,11 +4,20 @@ using System.Text.Json.Nodes;
 namespace MAVRO.Platform.Backend.Meta;
 
 /// <summary>Mails and promo codes, as its content has them.</summary>
-internal sealed class MetaGifts(JsonObject content, TimeProvider clock)
+internal sealed class MetaGifts(JsonObject content, TimeProvider clock) : IMetaService
 {
     private const string Read = "read", Claimed = "claimed", AfterDays = "afterDays";
 
-    public JsonObject ListMail(JsonObject user) => new()
+    public JsonObject? Answer(string method, string[] path, JsonObject body, JsonObject user) => (method, path) switch
+    {
+        ("GET", ["v1.0", "mail"]) => ListMail(user),
+        ("POST", ["v1.0", "mail", "read"]) => ReadMail(user, body["id"]!.GetValue<string>()),
+        ("POST", ["v1.0", "mail", "claim"]) => ClaimMail(user, body["id"]!.GetValue<string>()),
+        ("POST", ["v1.0", "promocode", "redeem"]) => Redeem(user, body["code"]!.GetValue<string>()),
+        _ => null,
+    };
+
+    private JsonObject ListMail(JsonObject user) => new()
     {
         ["mail"] = new JsonArray([.. Mails.Where(mail => SentTo(user, mail) <= clock.GetUtcNow().UtcDateTime && !IsOver(mail["expires"]) && !(IsMarked(user, mail, Read) && (int?)mail["readStrategy"] is null or 0)).Select(mail =>
         {
@@ -19,13 +28,13 @@ internal sealed class MetaGifts(JsonObject content, TimeProvider clock)
         })]),
     };
 
-    public JsonObject ReadMail(JsonObject user, string id)
+    private JsonObject ReadMail(JsonObject user, string id)
     {
         MemoryOf(user, Find(id))[Read] = true;
         return [];
     }
 
-    public JsonObject ClaimMail(JsonObject user, string id)
+    private JsonObject ClaimMail(JsonObject user, string id)
     {
         var mail = Find(id);
         if (IsMarked(user, mail, Claimed)) throw new Refusal(HttpStatusCode.Conflict, "The gifts of this mail were taken.");
@@ -33,7 +42,7 @@ internal sealed class MetaGifts(JsonObject content, TimeProvider clock)
         return GiftsOf(mail);
     }
 
-    public JsonObject Redeem(JsonObject user, string code)
+    private JsonObject Redeem(JsonObject user, string code)
     {
         code = code.Trim().ToUpperInvariant();
         if (content["promoCodes"]?[code] is not JsonObject offer) throw new Refusal(HttpStatusCode.NotFound, "There is no such code.");

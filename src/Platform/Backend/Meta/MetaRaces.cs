@@ -5,16 +5,26 @@ using System.Text.Json.Nodes;
 namespace MAVRO.Platform.Backend.Meta;
 
 /// <summary>Lets players compete: in challenges that last a day, in the tournament of the week.</summary>
-internal sealed class MetaRaces(JsonObject content, TimeProvider clock)
+internal sealed class MetaRaces(JsonObject content, TimeProvider clock) : IMetaService
 {
     /// <summary>What a first group is measured by.</summary>
     private const long BeginnersScore = 5000;
 
     private DateTime Now => clock.GetUtcNow().UtcDateTime;
 
-    public JsonObject GetChallenge(JsonObject user, string id) => DescribeChallenge(user, user["challenges"]?[id] as JsonObject ?? throw new Refusal(HttpStatusCode.NotFound, "The player has no group in this challenge."));
+    public JsonObject? Answer(string method, string[] path, JsonObject body, JsonObject user) => (method, path) switch
+    {
+        ("GET", ["v2.0", "challenge", var id, "group"]) => GetChallenge(user, id),
+        ("POST", ["v1.0", "challenge", "group"]) => JoinChallenge(user, body),
+        ("POST", ["v1.0", "challenge", "score"]) => TakeScores(user, body["scores"]!.AsArray()),
+        ("GET", ["v3.0", "tournament", "group"]) => GetTournament(user),
+        ("POST", ["v3.0", "tournament", "group"]) => JoinTournament(user, body["tournamentId"]!.GetValue<string>()),
+        _ => null,
+    };
 
-    public JsonObject JoinChallenge(JsonObject user, JsonObject request)
+    private JsonObject GetChallenge(JsonObject user, string id) => DescribeChallenge(user, user["challenges"]?[id] as JsonObject ?? throw new Refusal(HttpStatusCode.NotFound, "The player has no group in this challenge."));
+
+    private JsonObject JoinChallenge(JsonObject user, JsonObject request)
     {
         var id = request["challengeID"]!.GetValue<string>();
         var level = BeginnersScore * Math.Max(1, request["matchmakingStartValue"]!.GetValue<int>());
@@ -23,10 +33,10 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock)
         return DescribeChallenge(user, group);
     }
 
-    public JsonObject GetTournament(JsonObject user) => DescribeTournament(user, user["tournament"] as JsonObject ?? throw new Refusal(HttpStatusCode.NotFound, "The player has no group."));
+    private JsonObject GetTournament(JsonObject user) => DescribeTournament(user, user["tournament"] as JsonObject ?? throw new Refusal(HttpStatusCode.NotFound, "The player has no group."));
 
     /// <summary>The week begins on Monday.</summary>
-    public JsonObject JoinTournament(JsonObject user, string id)
+    private JsonObject JoinTournament(JsonObject user, string id)
     {
         var old = user["tournament"] as JsonObject;
         if (old != null && EndOf(old) > Now) throw new Refusal(HttpStatusCode.Conflict, "The player has a group this week.");
@@ -39,7 +49,7 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock)
     }
 
     /// <summary>A score of the tournament comes as the value for matchmaking, one of a challenge among what is told of the player.</summary>
-    public JsonObject TakeScores(JsonObject user, JsonArray scores)
+    private JsonObject TakeScores(JsonObject user, JsonArray scores)
     {
         foreach (var entry in scores)
         {
