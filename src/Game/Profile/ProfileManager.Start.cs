@@ -67,7 +67,7 @@ public sealed partial class ProfileManager
         AppManagers.Auth.OnProviderDisconnected += OnAuthProviderDisconnected;
         AppManagers.Auth.OnAllProvidersDisconnected += OnAuthAllProvidersDisconnected;
         EventProvider.BootstrapCompleted.AddListener(OnBootstrapCompleted);
-        GameDataManager.Instance.OnGameDataProcessed += OnGameDataProcessed;
+        GameDataManager.Instance.OnGameDataProcessed.Add(OnGameDataProcessed);
         FollowLifeCycle();
         OnProfileLoaded.Raise(Current);
     }

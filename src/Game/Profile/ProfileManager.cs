@@ -66,7 +66,7 @@ public sealed partial class ProfileManager
     public event Action<ProfileModel>? OnProfileLoaded;
 
     /// <summary>Progress from another device has come in.</summary>
-    public event Action<ProfileModel>? OnProfileMerged;
+    public ListenerList<Action<ProfileModel>> OnProfileMerged { get; } = new();
     public event Action<ModelBase>? OnAnyModelChanged;
     public event Action<ModelBase, bool>? OnModelSaved;
     public event Action<bool>? OnRemoteSaved;

@@ -16,8 +16,8 @@ public class LeaderboardsManager
     public void Initialize()
     {
         AppManagers.Profiles.OnProfileLoaded += _ => RefreshUpdateTime();
-        AppManagers.Profiles.OnProfileMerged += _ => RefreshUpdateTime();
-        GameDataManager.Instance.OnGameDataProcessed += RefreshUpdateTime;
+        AppManagers.Profiles.OnProfileMerged.Add(_ => RefreshUpdateTime());
+        GameDataManager.Instance.OnGameDataProcessed.Add(RefreshUpdateTime);
     }
 
     /// <summary>With the player among them.</summary>

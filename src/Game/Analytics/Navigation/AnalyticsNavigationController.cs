@@ -47,13 +47,12 @@ public sealed class AnalyticsNavigationController : Component
     {
         _navigation = UIManager.Instance?.NavigationManager;
         if (_navigation != null) _navigation.OnNavigationDone += HandleNavigatedToView;
-        EventProvider.Ui_ChannelTabNavigation.AddListener(HandleNavigationToTab);
+        Listen(EventProvider.Ui_ChannelTabNavigation, HandleNavigationToTab);
     }
 
     protected override void OnDestroyed()
     {
         if (_navigation.OrNull() is { } navigation) navigation.OnNavigationDone -= HandleNavigatedToView;
-        EventProvider.Ui_ChannelTabNavigation.RemoveListener(HandleNavigationToTab);
     }
 
     protected override void OnUpdate()

@@ -17,13 +17,13 @@ public abstract class GameSceneContext : SceneContext, IMutatorScene
     public override void Deactivate()
     {
         base.Deactivate();
-        GameDataManager.Instance.OnGameDataProcessed -= AddLiveEventsMutators;
+        GameDataManager.Instance.OnGameDataProcessed.Remove(AddLiveEventsMutators);
         _mutators.RemoveAllMutators();
     }
 
     protected virtual void AddMutators()
     {
-        GameDataManager.Instance.OnGameDataProcessed += AddLiveEventsMutators;
+        GameDataManager.Instance.OnGameDataProcessed.Add(AddLiveEventsMutators);
         AddLiveEventsMutators();
         foreach (var mutator in GetInfo<GameModeInfo>()?.Entry.Mutators ?? []) AddMutator(mutator);
     }

@@ -38,9 +38,9 @@ public sealed class GameStateEventController : Component
         EventProvider.State_CharacterDied.AddListener(OnCharacterDied);
         EventProvider.State_PlayerStartedRun.AddListener(OnPlayerStartedRun);
         AppManagers.Profiles.OnProfileLoaded += OnProfileLoaded;
-        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
-        AppManagers.Boards.OnSelectedBoardChanged += RefreshBoard;
-        AppManagers.Boards.OnBoardUpgradeStateChanged += RefreshBoard;
+        AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
+        AppManagers.Boards.OnSelectedBoardChanged.Add(RefreshBoard);
+        AppManagers.Boards.OnBoardUpgradeStateChanged.Add(RefreshBoard);
     }
 
     protected override void OnDisabled()
@@ -51,9 +51,9 @@ public sealed class GameStateEventController : Component
         EventProvider.State_CharacterDied.RemoveListener(OnCharacterDied);
         EventProvider.State_PlayerStartedRun.RemoveListener(OnPlayerStartedRun);
         AppManagers.Profiles.OnProfileLoaded -= OnProfileLoaded;
-        AppManagers.Profiles.OnProfileMerged -= OnProfileMerged;
-        AppManagers.Boards.OnSelectedBoardChanged -= RefreshBoard;
-        AppManagers.Boards.OnBoardUpgradeStateChanged -= RefreshBoard;
+        AppManagers.Profiles.OnProfileMerged.Remove(OnProfileMerged);
+        AppManagers.Boards.OnSelectedBoardChanged.Remove(RefreshBoard);
+        AppManagers.Boards.OnBoardUpgradeStateChanged.Remove(RefreshBoard);
         if (_wallet != null) _wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
         _wallet = null;
     }

@@ -15,7 +15,7 @@ public sealed partial class GameDataManager
     public static readonly GameDataManager Instance = new();
 
     /// <summary>Raised by those who process newly loaded data, once all of it is in place.</summary>
-    public event Action? OnGameDataProcessed;
+    public ListenerList<Action> OnGameDataProcessed { get; } = new();
 
     public GeneralData? General { get; set; }
     public CharacterDataCollection? Characters { get; set; }

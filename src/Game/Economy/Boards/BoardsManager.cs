@@ -23,10 +23,10 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
     private readonly Log _logger = new(LogChannels.Engine("BoardsManager", LogLevel.Error | LogLevel.Warning | LogLevel.Info));
 
     /// <summary>None for a board that menus don't know.</summary>
-    public event Action<AvailableBoard?>? OnSelectedBoardChanged;
+    public ListenerList<Action<AvailableBoard?>> OnSelectedBoardChanged { get; } = new();
 
     /// <inheritdoc cref="OnSelectedBoardChanged"/>
-    public event Action<AvailableBoard?>? OnBoardUpgradeStateChanged;
+    public ListenerList<Action<AvailableBoard?>> OnBoardUpgradeStateChanged { get; } = new();
     public event Action<BoardUpgradeIdentifier, RewardOrigin>? OnBoardAdded;
     public event Action<BoardUpgradeIdentifier, RewardOrigin>? OnBoardUpgradeAdded;
     public event Action? OnAvailableBoardsRefreshed;
@@ -41,9 +41,9 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
     public void Initialize()
     {
         AppManagers.Profiles.OnProfileLoaded += _ => AddKnownSources();
-        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
+        AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
         GameDataManager.Instance.OnPreGameDataProcessed += CleanSources;
-        GameDataManager.Instance.OnGameDataProcessed += AddKnownSources;
+        GameDataManager.Instance.OnGameDataProcessed.Add(AddKnownSources);
         GameDataManager.Instance.OnPostGameDataProcessed += BuildAvailableBoards;
         AppManagers.Achievements.AchievementsUpdated += RefreshAchievements;
     }
@@ -95,7 +95,7 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
         if (IsSelectedBoard(id)) return;
         if (Catalogue?.BoardExists(id) != true) id = FallbackBoard;
         Inventory.SetSelectedBoard(id);
-        OnSelectedBoardChanged?.Invoke(GetBoard(id));
+        OnSelectedBoardChanged.Raise(GetBoard(id));
     }
 
     /// <summary>Also takes the board.</summary>
@@ -103,7 +103,7 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
     {
         SetUpgradeState(identifier, on: true);
         SelectBoard(identifier.Board);
-        OnBoardUpgradeStateChanged?.Invoke(GetBoard(identifier.Board));
+        OnBoardUpgradeStateChanged.Raise(GetBoard(identifier.Board));
     }
 
     public virtual void TurnOffUpgrade(BoardUpgradeIdentifier identifier)
@@ -114,7 +114,7 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
             identifier.Upgrade = HoverboardConstants.NoUpgrades;
         }
         SetUpgradeState(identifier, on: false);
-        OnBoardUpgradeStateChanged?.Invoke(GetBoard(identifier.Board));
+        OnBoardUpgradeStateChanged.Raise(GetBoard(identifier.Board));
     }
 
     public void SetUpgradeState(BoardUpgradeIdentifier identifier, bool on) => Inventory.SetUpgradeState(identifier.Board, identifier.Upgrade ?? "", on);

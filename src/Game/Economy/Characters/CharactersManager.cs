@@ -19,7 +19,7 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
     private readonly List<AvailableCharacter> _availableCharacters = [];
     private readonly Dictionary<string, AvailableCharacter> _characterCache = [];
 
-    public event Action<CharacterOutfitIdentifier>? OnSelectedCharacterChanged;
+    public ListenerList<Action<CharacterOutfitIdentifier>> OnSelectedCharacterChanged { get; } = new();
     public event Action<CharacterOutfitIdentifier, RewardOrigin>? OnCharacterAdded;
     public event Action<CharacterOutfitIdentifier, RewardOrigin>? OnOutfitAdded;
     public event Action? OnAvailableCharactersRefreshed;
@@ -33,9 +33,9 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
     public void Initialize()
     {
         AppManagers.Profiles.OnProfileLoaded += _ => AddKnownSources();
-        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
+        AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
         GameDataManager.Instance.OnPreGameDataProcessed += CleanSources;
-        GameDataManager.Instance.OnGameDataProcessed += AddKnownSources;
+        GameDataManager.Instance.OnGameDataProcessed.Add(AddKnownSources);
         GameDataManager.Instance.OnPostGameDataProcessed += BuildAvailableCharacters;
     }
 
@@ -74,7 +74,7 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
         if (Catalogue?.GetCharacter(identifier.Character) is { } data && data.GetOutfit(identifier.Outfit) == null) identifier.Outfit = data.GetDefaultOutfitId();
         Inventory.SelectCharacterOutfit(identifier);
         if (GetCharacter(identifier.Character) is { } item) (item.State ??= new()).LastSelectedOutfit = identifier.Outfit;
-        OnSelectedCharacterChanged?.Invoke(identifier);
+        OnSelectedCharacterChanged.Raise(identifier);
     }
 
     /// <summary>After a run: what was lent for it goes back, and whoever ran before runs again.</summary>

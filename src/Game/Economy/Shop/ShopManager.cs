@@ -22,7 +22,7 @@ public class ShopManager
     public void Initialize()
     {
         AppManagers.Profiles.OnProfileLoaded += _ => HandleGameDataProcessed();
-        GameDataManager.Instance.OnGameDataProcessed += HandleGameDataProcessed;
+        GameDataManager.Instance.OnGameDataProcessed.Add(HandleGameDataProcessed);
     }
 
     /// <summary>An advert as the price has been watched by now.</summary>

@@ -47,8 +47,8 @@ public partial class MissionsManager
     public void Initialize()
     {
         AppManagers.Profiles.OnProfileLoaded += _ => InitializeMissions();
-        AppManagers.Profiles.OnProfileMerged += _ => InitializeMissions();
-        GameDataManager.Instance.OnGameDataProcessed += InitializeMissions;
+        AppManagers.Profiles.OnProfileMerged.Add(_ => InitializeMissions());
+        GameDataManager.Instance.OnGameDataProcessed.Add(InitializeMissions);
         AppManagers.Shop.PurchaseComplete += OnPurchaseComplete;
         EventProvider.RunStarted.AddListener(ClearMissionsBeforeRun);
         EventProvider.State_PlayerQuitRun.AddListener(CalculateMissionsStateAfterRun);

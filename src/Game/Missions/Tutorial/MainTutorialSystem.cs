@@ -40,20 +40,15 @@ public sealed class MainTutorialSystem : DataThemeSystem<MainTutorialSystemData,
 
     public override void Setup()
     {
-        EventProvider.Tutorial_ArrowUp.AddListener(ShowArrowUp);
-        EventProvider.Tutorial_ArrowDown.AddListener(ShowArrowDown);
-        EventProvider.Tutorial_ArrowLeft.AddListener(ShowArrowLeft);
-        EventProvider.Tutorial_ArrowRight.AddListener(ShowArrowRight);
-        EventProvider.Powerup_StateChanged.AddListener(OnPowerupStateChanged);
+        Listen(EventProvider.Tutorial_ArrowUp, ShowArrowUp);
+        Listen(EventProvider.Tutorial_ArrowDown, ShowArrowDown);
+        Listen(EventProvider.Tutorial_ArrowLeft, ShowArrowLeft);
+        Listen(EventProvider.Tutorial_ArrowRight, ShowArrowRight);
+        Listen(EventProvider.Powerup_StateChanged, OnPowerupStateChanged);
     }
 
     public override void Destroy()
     {
-        EventProvider.Tutorial_ArrowUp.RemoveListener(ShowArrowUp);
-        EventProvider.Tutorial_ArrowDown.RemoveListener(ShowArrowDown);
-        EventProvider.Tutorial_ArrowLeft.RemoveListener(ShowArrowLeft);
-        EventProvider.Tutorial_ArrowRight.RemoveListener(ShowArrowRight);
-        EventProvider.Powerup_StateChanged.RemoveListener(OnPowerupStateChanged);
         _arrow.OrNull()?.SceneObject.Destroy();
     }
 

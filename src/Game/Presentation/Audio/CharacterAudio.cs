@@ -56,40 +56,26 @@ public sealed class CharacterAudio : AudioHandler
     {
         SetupAudioSources();
         _characterGraphicsController.ModelGraphics.OnAnimationEventTriggered += OnAnimationEvent;
-        EventProvider.Motor_Stumble.AddListener(PlayStumble);
-        EventProvider.Motor_Killed.AddListener(OnKilled);
-        EventProvider.Motor_LaneChangeStarted.AddListener(OnLaneChange);
-        EventProvider.Powerup_StateChanged.AddListener(OnPowerChanged);
-        EventProvider.Powerup_Restarted.AddListener(OnPowerRestarted);
-        EventProvider.Game_CharacterAutoRevive.AddListener(PlayRevive);
-        EventProvider.State_PlayerRevived.AddListener(PlayRevive);
-        EventProvider.Audio_Revive.AddListener(PlayRevive);
-        EventProvider.Audio_CoinPickUp.AddListener(PlayCoin);
-        EventProvider.Powerup_HeadstartEngaged.AddListener(PlayHeadstart);
-        EventProvider.Powerup_HeadstartIncreased.AddListener(PlayHeadstart);
-        EventProvider.Powerup_HeadstartEnded.AddListener(StopFlightLoop);
-        EventProvider.Powerup_ScoreBoosterAdded.AddListener(PlayScoreBooster);
-        EventProvider.Pickups_Jetpack.AddListener(ForgetFlight);
+        Listen(EventProvider.Motor_Stumble, PlayStumble);
+        Listen(EventProvider.Motor_Killed, OnKilled);
+        Listen(EventProvider.Motor_LaneChangeStarted, OnLaneChange);
+        Listen(EventProvider.Powerup_StateChanged, OnPowerChanged);
+        Listen(EventProvider.Powerup_Restarted, OnPowerRestarted);
+        Listen(EventProvider.Game_CharacterAutoRevive, PlayRevive);
+        Listen(EventProvider.State_PlayerRevived, PlayRevive);
+        Listen(EventProvider.Audio_Revive, PlayRevive);
+        Listen(EventProvider.Audio_CoinPickUp, PlayCoin);
+        Listen(EventProvider.Powerup_HeadstartEngaged, PlayHeadstart);
+        Listen(EventProvider.Powerup_HeadstartIncreased, PlayHeadstart);
+        Listen(EventProvider.Powerup_HeadstartEnded, StopFlightLoop);
+        Listen(EventProvider.Powerup_ScoreBoosterAdded, PlayScoreBooster);
+        Listen(EventProvider.Pickups_Jetpack, ForgetFlight);
         foreach (var pickup in Pickups) pickup.AddListener(PlayPickup);
     }
 
     protected override void OnDisabled()
     {
         _characterGraphicsController.ModelGraphics.OnAnimationEventTriggered -= OnAnimationEvent;
-        EventProvider.Motor_Stumble.RemoveListener(PlayStumble);
-        EventProvider.Motor_Killed.RemoveListener(OnKilled);
-        EventProvider.Motor_LaneChangeStarted.RemoveListener(OnLaneChange);
-        EventProvider.Powerup_StateChanged.RemoveListener(OnPowerChanged);
-        EventProvider.Powerup_Restarted.RemoveListener(OnPowerRestarted);
-        EventProvider.Game_CharacterAutoRevive.RemoveListener(PlayRevive);
-        EventProvider.State_PlayerRevived.RemoveListener(PlayRevive);
-        EventProvider.Audio_Revive.RemoveListener(PlayRevive);
-        EventProvider.Audio_CoinPickUp.RemoveListener(PlayCoin);
-        EventProvider.Powerup_HeadstartEngaged.RemoveListener(PlayHeadstart);
-        EventProvider.Powerup_HeadstartIncreased.RemoveListener(PlayHeadstart);
-        EventProvider.Powerup_HeadstartEnded.RemoveListener(StopFlightLoop);
-        EventProvider.Powerup_ScoreBoosterAdded.RemoveListener(PlayScoreBooster);
-        EventProvider.Pickups_Jetpack.RemoveListener(ForgetFlight);
         foreach (var pickup in Pickups) pickup.RemoveListener(PlayPickup);
     }
 

@@ -57,13 +57,13 @@ public sealed class GameAudio : AudioHandler
     {
         SetupAudioSources();
         AppManagers.Profiles.OnProfileLoaded += FollowProfile;
-        AppManagers.Profiles.OnProfileMerged += FollowProfile;
+        Listen(AppManagers.Profiles.OnProfileMerged, FollowProfile);
         if (AppManagers.Profiles.Current is { } profile) FollowProfile(profile);
         _isGamePaused.OnChanged += OnPauseChanged;
-        EventProvider.State_PlayerStartedRun.AddListener(PlayIntro);
-        EventProvider.Audio_CoinCountup.AddListener(PlayCoinCountup);
-        EventProvider.Audio_StopCoinCountup.AddListener(StopCoinCountup);
-        EventProvider.Audio_StopAll.AddListener(StopAllSources);
+        Listen(EventProvider.State_PlayerStartedRun, PlayIntro);
+        Listen(EventProvider.Audio_CoinCountup, PlayCoinCountup);
+        Listen(EventProvider.Audio_StopCoinCountup, StopCoinCountup);
+        Listen(EventProvider.Audio_StopAll, StopAllSources);
         foreach (var pair in _mapping)
         {
             pair.Action = () => PlayClip(pair.AudioClipInfo);
@@ -74,14 +74,9 @@ public sealed class GameAudio : AudioHandler
     protected override void OnDisabled()
     {
         AppManagers.Profiles.OnProfileLoaded -= FollowProfile;
-        AppManagers.Profiles.OnProfileMerged -= FollowProfile;
         if (_settings != null) _settings.OnSoundSettingsChanged -= ApplySoundSettings;
         _settings = null;
         _isGamePaused.OnChanged -= OnPauseChanged;
-        EventProvider.State_PlayerStartedRun.RemoveListener(PlayIntro);
-        EventProvider.Audio_CoinCountup.RemoveListener(PlayCoinCountup);
-        EventProvider.Audio_StopCoinCountup.RemoveListener(StopCoinCountup);
-        EventProvider.Audio_StopAll.RemoveListener(StopAllSources);
         foreach (var pair in _mapping)
             if (pair.Action != null) EventProvider.Instance.TryRemoveListener(pair.EventId, pair.Action);
     }

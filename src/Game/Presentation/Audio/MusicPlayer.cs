@@ -44,35 +44,29 @@ public sealed class MusicPlayer : Component
         _passFilterCutOff = MaxFilterCutOff;
         if (_musicFilter.IsAlive()) (_musicFilter.Enabled, _musicFilter.CutOff) = (true, MaxFilterCutOff);
         AppManagers.Profiles.OnProfileLoaded += FollowProfile;
-        AppManagers.Profiles.OnProfileMerged += FollowProfile;
+        Listen(AppManagers.Profiles.OnProfileMerged, FollowProfile);
         if (AppManagers.Profiles.Current is { } profile) FollowProfile(profile);
         ThemeSystem.Instance.OnSequenceStarted += OnCityChanged;
-        EventProvider.State_PlayerStartedRun.AddListener(ReleaseFilter);
-        EventProvider.Ui_MainMenuShown.AddListener(ReleaseFilter);
-        EventProvider.State_PlayerUnpausedRun.AddListener(ReleaseFilter);
-        EventProvider.State_PlayerPausedRun.AddListener(EngageFilter);
-        EventProvider.State_GameEndedRun.AddListener(EngageFilter);
+        Listen(EventProvider.State_PlayerStartedRun, ReleaseFilter);
+        Listen(EventProvider.Ui_MainMenuShown, ReleaseFilter);
+        Listen(EventProvider.State_PlayerUnpausedRun, ReleaseFilter);
+        Listen(EventProvider.State_PlayerPausedRun, EngageFilter);
+        Listen(EventProvider.State_GameEndedRun, EngageFilter);
     }
 
     protected override void OnDisabled()
     {
         AppManagers.Profiles.OnProfileLoaded -= FollowProfile;
-        AppManagers.Profiles.OnProfileMerged -= FollowProfile;
-        if (_settings != null) _settings.OnSelectedMusicChanged -= ChooseMusic;
+        if (_settings != null) _settings.OnSelectedMusicChanged.Remove(ChooseMusic);
         _settings = null;
         ThemeSystem.Instance.OnSequenceStarted -= OnCityChanged;
-        EventProvider.State_PlayerStartedRun.RemoveListener(ReleaseFilter);
-        EventProvider.Ui_MainMenuShown.RemoveListener(ReleaseFilter);
-        EventProvider.State_PlayerUnpausedRun.RemoveListener(ReleaseFilter);
-        EventProvider.State_PlayerPausedRun.RemoveListener(EngageFilter);
-        EventProvider.State_GameEndedRun.RemoveListener(EngageFilter);
     }
 
     private void FollowProfile(ProfileModel profile)
     {
-        if (_settings != null) _settings.OnSelectedMusicChanged -= ChooseMusic;
+        if (_settings != null) _settings.OnSelectedMusicChanged.Remove(ChooseMusic);
         _settings = profile.Settings;
-        _settings.OnSelectedMusicChanged += ChooseMusic;
+        _settings.OnSelectedMusicChanged.Add(ChooseMusic);
         ChooseMusic();
     }
 

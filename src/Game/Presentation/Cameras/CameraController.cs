@@ -124,28 +124,19 @@ public sealed class CameraController : Component
 
     protected override void OnCreated()
     {
-        EventProvider.Powerup_ScoreBoosterMaxed.AddListener(ShakeForBooster);
-        EventProvider.Motor_Landed.AddListener(ChooseConfig);
-        EventProvider.Motor_FlightStarted.AddListener(OnFlightStarted);
-        EventProvider.Motor_FlightFinished.AddListener(OnFlightFinished);
-        EventProvider.Motor_ImpactFrontalLaneChange.AddListener(ShakeForImpact);
-        EventProvider.Motor_ImpactFrontal.AddListener(ShakeForImpact);
-        EventProvider.Motor_ImpactLower.AddListener(ShakeForImpact);
-        EventProvider.Motor_ImpactUpper.AddListener(ShakeForImpact);
-        EventProvider.Motor_ImpactSide.AddListener(ShakeForImpact);
+        Listen(EventProvider.Powerup_ScoreBoosterMaxed, ShakeForBooster);
+        Listen(EventProvider.Motor_Landed, ChooseConfig);
+        Listen(EventProvider.Motor_FlightStarted, OnFlightStarted);
+        Listen(EventProvider.Motor_FlightFinished, OnFlightFinished);
+        Listen(EventProvider.Motor_ImpactFrontalLaneChange, ShakeForImpact);
+        Listen(EventProvider.Motor_ImpactFrontal, ShakeForImpact);
+        Listen(EventProvider.Motor_ImpactLower, ShakeForImpact);
+        Listen(EventProvider.Motor_ImpactUpper, ShakeForImpact);
+        Listen(EventProvider.Motor_ImpactSide, ShakeForImpact);
     }
 
     protected override void OnDestroyed()
     {
-        EventProvider.Powerup_ScoreBoosterMaxed.RemoveListener(ShakeForBooster);
-        EventProvider.Motor_Landed.RemoveListener(ChooseConfig);
-        EventProvider.Motor_FlightStarted.RemoveListener(OnFlightStarted);
-        EventProvider.Motor_FlightFinished.RemoveListener(OnFlightFinished);
-        EventProvider.Motor_ImpactFrontalLaneChange.RemoveListener(ShakeForImpact);
-        EventProvider.Motor_ImpactFrontal.RemoveListener(ShakeForImpact);
-        EventProvider.Motor_ImpactLower.RemoveListener(ShakeForImpact);
-        EventProvider.Motor_ImpactUpper.RemoveListener(ShakeForImpact);
-        EventProvider.Motor_ImpactSide.RemoveListener(ShakeForImpact);
         Forget();
     }
 

@@ -18,46 +18,29 @@ public sealed partial class CharacterGraphicsController
 
     private void Listen()
     {
-        EventProvider.Motor_LaneChangeStarted.AddListener(OnLaneChanged);
-        EventProvider.Motor_JumpStarted.AddListener(OnJump);
-        EventProvider.Motor_DiveStarted.AddListener(OnDive);
-        EventProvider.Motor_RollStarted.AddListener(OnRoll);
-        EventProvider.Motor_FallStarted.AddListener(OnFallStarted);
-        EventProvider.Motor_Landed.AddListener(OnLand);
-        EventProvider.Motor_FlightStarted.AddListener(HandleOnFlightStarted);
-        EventProvider.Motor_FlightFinished.AddListener(HandleOnFlightFinished);
-        EventProvider.Motor_Stumble.AddListener(OnStumble);
-        EventProvider.Motor_StumbleRecovered.AddListener(OnStumbleRecovered);
-        EventProvider.Motor_Killed.AddListener(OnDeath);
-        EventProvider.State_PlayerStartedRevive.AddListener(OnRevive);
-        EventProvider.Powerup_HeadstartIncreased.AddListener(OnHeadstartIncreased);
-        EventProvider.Powerup_StateChanged.AddListener(OnPowerupStateChanged);
-        EventProvider.Powerup_PogoStickDisabled.AddListener(HandlePogostickDisabled);
-        EventProvider.Pickups_PogoStick.AddListener(HandlePogostickEnabled);
-        EventProvider.Powerup_ScoreBoosterAdded.AddListener(HandleScoreBoosterActivated);
+        Listen(EventProvider.Motor_LaneChangeStarted, OnLaneChanged);
+        Listen(EventProvider.Motor_JumpStarted, OnJump);
+        Listen(EventProvider.Motor_DiveStarted, OnDive);
+        Listen(EventProvider.Motor_RollStarted, OnRoll);
+        Listen(EventProvider.Motor_FallStarted, OnFallStarted);
+        Listen(EventProvider.Motor_Landed, OnLand);
+        Listen(EventProvider.Motor_FlightStarted, HandleOnFlightStarted);
+        Listen(EventProvider.Motor_FlightFinished, HandleOnFlightFinished);
+        Listen(EventProvider.Motor_Stumble, OnStumble);
+        Listen(EventProvider.Motor_StumbleRecovered, OnStumbleRecovered);
+        Listen(EventProvider.Motor_Killed, OnDeath);
+        Listen(EventProvider.State_PlayerStartedRevive, OnRevive);
+        Listen(EventProvider.Powerup_HeadstartIncreased, OnHeadstartIncreased);
+        Listen(EventProvider.Powerup_StateChanged, OnPowerupStateChanged);
+        Listen(EventProvider.Powerup_PogoStickDisabled, HandlePogostickDisabled);
+        Listen(EventProvider.Pickups_PogoStick, HandlePogostickEnabled);
+        Listen(EventProvider.Powerup_ScoreBoosterAdded, HandleScoreBoosterActivated);
         HoverboardPowerEffect.OnCrash += _effectsController.ShowHoverboardCrashEffect;
         _motor.OnWorldRepositioned += HandleOnWorldReset;
     }
 
     private void StopListening()
     {
-        EventProvider.Motor_LaneChangeStarted.RemoveListener(OnLaneChanged);
-        EventProvider.Motor_JumpStarted.RemoveListener(OnJump);
-        EventProvider.Motor_DiveStarted.RemoveListener(OnDive);
-        EventProvider.Motor_RollStarted.RemoveListener(OnRoll);
-        EventProvider.Motor_FallStarted.RemoveListener(OnFallStarted);
-        EventProvider.Motor_Landed.RemoveListener(OnLand);
-        EventProvider.Motor_FlightStarted.RemoveListener(HandleOnFlightStarted);
-        EventProvider.Motor_FlightFinished.RemoveListener(HandleOnFlightFinished);
-        EventProvider.Motor_Stumble.RemoveListener(OnStumble);
-        EventProvider.Motor_StumbleRecovered.RemoveListener(OnStumbleRecovered);
-        EventProvider.Motor_Killed.RemoveListener(OnDeath);
-        EventProvider.State_PlayerStartedRevive.RemoveListener(OnRevive);
-        EventProvider.Powerup_HeadstartIncreased.RemoveListener(OnHeadstartIncreased);
-        EventProvider.Powerup_StateChanged.RemoveListener(OnPowerupStateChanged);
-        EventProvider.Powerup_PogoStickDisabled.RemoveListener(HandlePogostickDisabled);
-        EventProvider.Pickups_PogoStick.RemoveListener(HandlePogostickEnabled);
-        EventProvider.Powerup_ScoreBoosterAdded.RemoveListener(HandleScoreBoosterActivated);
         HoverboardPowerEffect.OnCrash -= _effectsController.ShowHoverboardCrashEffect;
         _motor.OnWorldRepositioned -= HandleOnWorldReset;
     }

@@ -23,14 +23,8 @@ public sealed class CharacterRotationController : Component
 
     protected override void OnCreated()
     {
-        EventProvider.Motor_LaneChangeStarted.AddListener(OnLaneChangeStarted);
-        EventProvider.State_GameEndedRun.AddListener(HandleRunEnded);
-    }
-
-    protected override void OnDestroyed()
-    {
-        EventProvider.Motor_LaneChangeStarted.RemoveListener(OnLaneChangeStarted);
-        EventProvider.State_GameEndedRun.RemoveListener(HandleRunEnded);
+        Listen(EventProvider.Motor_LaneChangeStarted, OnLaneChangeStarted);
+        Listen(EventProvider.State_GameEndedRun, HandleRunEnded);
     }
 
     /// <summary>Quicker than the slowest run, the lean is shorter.</summary>

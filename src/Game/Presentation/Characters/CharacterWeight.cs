@@ -29,14 +29,12 @@ public sealed class CharacterWeight : Component
 
     protected override void OnEnabled()
     {
-        EventProvider.Motor_JumpStarted.AddListener(OnJump);
-        EventProvider.Motor_Landed.AddListener(OnLanded);
+        Listen(EventProvider.Motor_JumpStarted, OnJump);
+        Listen(EventProvider.Motor_Landed, OnLanded);
     }
 
     protected override void OnDisabled()
     {
-        EventProvider.Motor_JumpStarted.RemoveListener(OnJump);
-        EventProvider.Motor_Landed.RemoveListener(OnLanded);
         (_root.LocalRotation, _root.LocalScale) = (Quaternion.Identity, Vector3.One);
     }
 

@@ -164,9 +164,7 @@ public sealed partial class CharacterEffectsController : Component
         HideRollDirt();
     }
 
-    protected override void OnStarted() => EventProvider.Gained_MysteryPowerup.AddListener(ShowMysteryPowerupEffect);
-    protected override void OnDestroyed() => EventProvider.Gained_MysteryPowerup.RemoveListener(ShowMysteryPowerupEffect);
-
+    protected override void OnStarted() => Listen(EventProvider.Gained_MysteryPowerup, ShowMysteryPowerupEffect);
     private static IEnumerator<Wait> PlayRing(Animator ring, float delay)
     {
         yield return Wait.Seconds(delay);

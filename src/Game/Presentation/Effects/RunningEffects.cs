@@ -27,14 +27,8 @@ public sealed class RunningEffects : Component
 
     protected override void OnEnabled()
     {
-        EventProvider.Motor_Landed.AddListener(OnLanded);
-        EventProvider.Powerup_StateChanged.AddListener(OnPowerChanged);
-    }
-
-    protected override void OnDisabled()
-    {
-        EventProvider.Motor_Landed.RemoveListener(OnLanded);
-        EventProvider.Powerup_StateChanged.RemoveListener(OnPowerChanged);
+        Listen(EventProvider.Motor_Landed, OnLanded);
+        Listen(EventProvider.Powerup_StateChanged, OnPowerChanged);
     }
 
     protected override void OnUpdate()

@@ -30,8 +30,8 @@ public abstract class ThemeEffect : CacheBehavior
             EventProvider.RunEnded.AddListener(Stop);
         }
         if (!_toggleable) return;
-        EventProvider.Game_CharacterEnterTunnel.AddListener(Stop);
-        EventProvider.Game_CharacterExitTunnel.AddListener(Play);
+        Listen(EventProvider.Game_CharacterEnterTunnel, Stop);
+        Listen(EventProvider.Game_CharacterExitTunnel, Play);
     }
 
     protected override void OnDisabled()
@@ -42,8 +42,6 @@ public abstract class ThemeEffect : CacheBehavior
             EventProvider.RunEnded.RemoveListener(Stop);
         }
         if (!_toggleable) return;
-        EventProvider.Game_CharacterEnterTunnel.RemoveListener(Stop);
-        EventProvider.Game_CharacterExitTunnel.RemoveListener(Play);
     }
 }
 

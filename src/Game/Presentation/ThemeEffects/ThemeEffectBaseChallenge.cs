@@ -99,13 +99,12 @@ public sealed class ThemeEffectBirthday : ThemeEffectBaseChallenge
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        EventProvider.MilestoneCompleted.AddListener(OnMilestoneCompleted);
+        Listen(EventProvider.MilestoneCompleted, OnMilestoneCompleted);
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        EventProvider.MilestoneCompleted.RemoveListener(OnMilestoneCompleted);
     }
 
 #if DEBUG

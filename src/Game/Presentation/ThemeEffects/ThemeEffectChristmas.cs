@@ -27,13 +27,12 @@ public sealed class ThemeEffectChristmas : ThemeEffectTextureIndent
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        EventProvider.MilestoneCompleted.AddListener(OnMilestoneCompleted);
+        Listen(EventProvider.MilestoneCompleted, OnMilestoneCompleted);
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        EventProvider.MilestoneCompleted.RemoveListener(OnMilestoneCompleted);
     }
 
     protected override void OnUpdateActiveEffect()

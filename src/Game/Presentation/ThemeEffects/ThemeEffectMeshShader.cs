@@ -87,7 +87,7 @@ public sealed class ThemeEffectRegrowth : ThemeEffectMeshShader
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        EventProvider.MilestoneCompleted.AddListener(OnMilestoneCompleted);
+        Listen(EventProvider.MilestoneCompleted, OnMilestoneCompleted);
         var tiers = AppManagers.Challenges.GetChallenge(_challengeId)?.RewardTiers;
         (_totalTiers, _completedTiers) = (tiers?.Count ?? UnknownTiers, tiers?.Count(tier => tier.State != RewardState.Locked) ?? 0);
         ShowProgress();
@@ -96,7 +96,6 @@ public sealed class ThemeEffectRegrowth : ThemeEffectMeshShader
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        EventProvider.MilestoneCompleted.RemoveListener(OnMilestoneCompleted);
     }
 
     protected override void OnBoardEnabled() => Run(ShowTier(full: false));

@@ -20,7 +20,7 @@ public sealed class SettingsModel : ModelBase
     [SerializedAs("remindersEnabled")] public bool RemindersEnabled = true;
     [SerializedAs("topRunFriendsVisible")] public bool TopRunFriendsVisible = true;
 
-    public event Action? OnSelectedMusicChanged;
+    public ListenerList<Action> OnSelectedMusicChanged { get; } = new();
     public event Action? OnSoundSettingsChanged;
 
     public override string Identifier => StaticIdentifier;
@@ -43,7 +43,7 @@ public sealed class SettingsModel : ModelBase
     public void SetSelectedMusic(string? value)
     {
         SelectedMusic = value;
-        OnSelectedMusicChanged?.Invoke();
+        OnSelectedMusicChanged.Raise();
         NotifyChanges();
     }
 

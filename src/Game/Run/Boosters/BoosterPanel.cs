@@ -72,12 +72,12 @@ public sealed class BoosterPanel : Component
     {
         _activePowerups.HeadstartTier.OnChanged += OnHeadstartTierChanged;
         _activePowerups.ScoreBoosterTier.OnChanged += OnScoreBoosterTierChanged;
-        EventProvider.Powerup_HeadstartEnded.AddListener(UpdateSpeedometers);
-        EventProvider.Ui_OpenBoosterWindow.AddListener(Refresh);
-        EventProvider.State_RunStatePlayEntered.AddListener(OnPlayEntered);
-        EventProvider.Pickups_Jetpack.AddListener(CloseHeadstart);
-        EventProvider.Pickups_PogoStick.AddListener(CloseHeadstart);
-        EventProvider.State_PlayerStartedRevive.AddListener(StartTimersAndRefresh);
+        Listen(EventProvider.Powerup_HeadstartEnded, UpdateSpeedometers);
+        Listen(EventProvider.Ui_OpenBoosterWindow, Refresh);
+        Listen(EventProvider.State_RunStatePlayEntered, OnPlayEntered);
+        Listen(EventProvider.Pickups_Jetpack, CloseHeadstart);
+        Listen(EventProvider.Pickups_PogoStick, CloseHeadstart);
+        Listen(EventProvider.State_PlayerStartedRevive, StartTimersAndRefresh);
         if (_tutorial != null) _tutorial.TutorialCompleted += StartTimersAndRefresh;
         if (SystemProvider.Instance.GetSystem<ReviveSystem>() is { DidJustKeyRevive: true }) StartTimersAndRefresh();
     }
@@ -86,12 +86,6 @@ public sealed class BoosterPanel : Component
     {
         _activePowerups.HeadstartTier.OnChanged -= OnHeadstartTierChanged;
         _activePowerups.ScoreBoosterTier.OnChanged -= OnScoreBoosterTierChanged;
-        EventProvider.Powerup_HeadstartEnded.RemoveListener(UpdateSpeedometers);
-        EventProvider.Ui_OpenBoosterWindow.RemoveListener(Refresh);
-        EventProvider.State_RunStatePlayEntered.RemoveListener(OnPlayEntered);
-        EventProvider.Pickups_Jetpack.RemoveListener(CloseHeadstart);
-        EventProvider.Pickups_PogoStick.RemoveListener(CloseHeadstart);
-        EventProvider.State_PlayerStartedRevive.RemoveListener(StartTimersAndRefresh);
         if (_tutorial != null) _tutorial.TutorialCompleted -= StartTimersAndRefresh;
     }
 

@@ -36,20 +36,16 @@ public sealed partial class MainBoosterSystem : DataThemeSystem<MainBoosterSyste
         _characters = SystemProvider.Instance.GetSystem<MainCharacterSystem>();
         AppManagers.CoreRunner.RunMultiplier.AssignScoreBoosterMultipliers(_data.BoosterTierMultiplier);
         ResetBoosters();
-        EventProvider.Powerup_HeadstartActivated.AddListener(UseHeadstart);
-        EventProvider.Powerup_ScoreBoosterActivated.AddListener(UseScoreBooster);
-        EventProvider.State_PlayerQuitRun.AddListener(CleanUp);
-        EventProvider.State_TLR_RunEndedDueToTime.AddListener(CleanUp);
+        Listen(EventProvider.Powerup_HeadstartActivated, UseHeadstart);
+        Listen(EventProvider.Powerup_ScoreBoosterActivated, UseScoreBooster);
+        Listen(EventProvider.State_PlayerQuitRun, CleanUp);
+        Listen(EventProvider.State_TLR_RunEndedDueToTime, CleanUp);
         if (_characters?.MainCharacter.OrNull()?.Motor is { } motor) motor.OnWorldRepositioned += ShiftFlight;
     }
 
     public override void Destroy()
     {
         if (_data == null) return;
-        EventProvider.Powerup_HeadstartActivated.RemoveListener(UseHeadstart);
-        EventProvider.Powerup_ScoreBoosterActivated.RemoveListener(UseScoreBooster);
-        EventProvider.State_PlayerQuitRun.RemoveListener(CleanUp);
-        EventProvider.State_TLR_RunEndedDueToTime.RemoveListener(CleanUp);
         EventProvider.Motor_FlightFinished.RemoveListener(OnFlightFinished);
         EventProvider.Route_LandingPlaced.RemoveListener(OnLandingPlaced);
     }

@@ -20,14 +20,8 @@ public sealed class RunHintTextController : Component
 
     protected override void OnEnabled()
     {
-        EventProvider.Powerup_StateChanged.AddListener(OnPowerup);
-        EventProvider.Powerup_Restarted.AddListener(OnPowerup);
-    }
-
-    protected override void OnDisabled()
-    {
-        EventProvider.Powerup_StateChanged.RemoveListener(OnPowerup);
-        EventProvider.Powerup_Restarted.RemoveListener(OnPowerup);
+        Listen(EventProvider.Powerup_StateChanged, OnPowerup);
+        Listen(EventProvider.Powerup_Restarted, OnPowerup);
     }
 
     private void OnPowerup(PowerupStateData state)

@@ -24,33 +24,22 @@ public sealed class PlayerScoreController : Component
 
     protected override void OnEnabled()
     {
-        EventProvider.State_GameStartedRun.AddListener(OnRunStarted);
-        EventProvider.Gained_Coins.AddListener(OnCoinsGained);
-        EventProvider.Pickups_MysteryBox.AddListener(OnPickup);
-        EventProvider.Pickups_SuperMysteryBox.AddListener(OnPickup);
-        EventProvider.Pickups_Jetpack.AddListener(OnPickup);
-        EventProvider.Pickups_Magnet.AddListener(OnPickup);
-        EventProvider.Pickups_DoubleScore.AddListener(OnPickup);
-        EventProvider.Pickups_SpringShoes.AddListener(OnPickup);
-        EventProvider.State_PlayerRevived.AddListener(ResetHeadStart);
-        EventProvider.State_PlayerQuitRun.AddListener(FreezeScore);
-        EventProvider.State_TLR_RunEndedDueToTime.AddListener(FreezeScore);
+        Listen(EventProvider.State_GameStartedRun, OnRunStarted);
+        Listen(EventProvider.Gained_Coins, OnCoinsGained);
+        Listen(EventProvider.Pickups_MysteryBox, OnPickup);
+        Listen(EventProvider.Pickups_SuperMysteryBox, OnPickup);
+        Listen(EventProvider.Pickups_Jetpack, OnPickup);
+        Listen(EventProvider.Pickups_Magnet, OnPickup);
+        Listen(EventProvider.Pickups_DoubleScore, OnPickup);
+        Listen(EventProvider.Pickups_SpringShoes, OnPickup);
+        Listen(EventProvider.State_PlayerRevived, ResetHeadStart);
+        Listen(EventProvider.State_PlayerQuitRun, FreezeScore);
+        Listen(EventProvider.State_TLR_RunEndedDueToTime, FreezeScore);
         _activePowerups.HeadstartTier.OnChanged += OnHeadstartTierChanged;
     }
 
     protected override void OnDisabled()
     {
-        EventProvider.State_GameStartedRun.RemoveListener(OnRunStarted);
-        EventProvider.Gained_Coins.RemoveListener(OnCoinsGained);
-        EventProvider.Pickups_MysteryBox.RemoveListener(OnPickup);
-        EventProvider.Pickups_SuperMysteryBox.RemoveListener(OnPickup);
-        EventProvider.Pickups_Jetpack.RemoveListener(OnPickup);
-        EventProvider.Pickups_Magnet.RemoveListener(OnPickup);
-        EventProvider.Pickups_DoubleScore.RemoveListener(OnPickup);
-        EventProvider.Pickups_SpringShoes.RemoveListener(OnPickup);
-        EventProvider.State_PlayerRevived.RemoveListener(ResetHeadStart);
-        EventProvider.State_PlayerQuitRun.RemoveListener(FreezeScore);
-        EventProvider.State_TLR_RunEndedDueToTime.RemoveListener(FreezeScore);
         _activePowerups.HeadstartTier.OnChanged -= OnHeadstartTierChanged;
     }
 

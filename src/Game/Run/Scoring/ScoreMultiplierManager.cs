@@ -55,14 +55,14 @@ public partial class ScoreMultiplierManager
             RecalculateMissionMultiplier();
             NotifyScoreMultiplierUpdated();
         };
-        AppManagers.Characters.OnSelectedCharacterChanged += _ => RefreshAddedMultipliers();
-        AppManagers.Boards.OnSelectedBoardChanged += _ => RefreshAddedMultipliers();
+        AppManagers.Characters.OnSelectedCharacterChanged.Add(_ => RefreshAddedMultipliers());
+        AppManagers.Boards.OnSelectedBoardChanged.Add(_ => RefreshAddedMultipliers());
         AppManagers.Shop.PurchaseComplete += _ => RecalculateAllMultipliers();
-        GameDataManager.Instance.OnGameDataProcessed += RecalculateWithSources;
+        GameDataManager.Instance.OnGameDataProcessed.Add(RecalculateWithSources);
         AppManagers.Characters.OnCharacterAdded += (_, _) => RecalculateCrew();
         AppManagers.Boards.OnBoardAdded += (_, _) => RecalculateCrew();
         AppManagers.Profiles.OnProfileLoaded += _ => RecalculateWithSources();
-        AppManagers.Profiles.OnProfileMerged += _ => RecalculateWithSources();
+        AppManagers.Profiles.OnProfileMerged.Add(_ => RecalculateWithSources());
     }
 
     public void ForceMultiplierRecalculate() => RecalculateAllMultipliers();

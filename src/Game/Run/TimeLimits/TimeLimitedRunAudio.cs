@@ -20,16 +20,9 @@ public sealed class TimeLimitedRunAudio : AudioHandler
     protected override void OnEnabled()
     {
         SetupAudioSources();
-        EventProvider.Pickups_TimeBooster.AddListener(OnTimeBooster);
-        EventProvider.Pickups_Jetpack.AddListener(OnJetpack);
-        EventProvider.State_TLR_TimeRanOut.AddListener(OnTimeRanOut);
-    }
-
-    protected override void OnDisabled()
-    {
-        EventProvider.Pickups_TimeBooster.RemoveListener(OnTimeBooster);
-        EventProvider.Pickups_Jetpack.RemoveListener(OnJetpack);
-        EventProvider.State_TLR_TimeRanOut.RemoveListener(OnTimeRanOut);
+        Listen(EventProvider.Pickups_TimeBooster, OnTimeBooster);
+        Listen(EventProvider.Pickups_Jetpack, OnJetpack);
+        Listen(EventProvider.State_TLR_TimeRanOut, OnTimeRanOut);
     }
 
     private void OnTimeBooster() => PlayClip(_timeBoosterPickedUp);

@@ -49,10 +49,8 @@ public sealed class TimeLimitedRunBar : Component
         _info = AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>() ?? new() { TimeLeftMax = 1 };
         (_barFill.FillAmount, _barShowTimeLeft, _barAppearTimeLeft) = (0, _firstBarUpdateTime, _barAppearTime);
         _fillFollower.OrNull()?.Enabled = false;
-        EventProvider.Pickups_TimeBooster.AddListener(OnGainedTimeBoost);
+        Listen(EventProvider.Pickups_TimeBooster, OnGainedTimeBoost);
     }
-
-    protected override void OnDestroyed() => EventProvider.Pickups_TimeBooster.RemoveListener(OnGainedTimeBoost);
 
     private static void Paint(GradientImageEffect? effect, ColorGradient gradient)
     {

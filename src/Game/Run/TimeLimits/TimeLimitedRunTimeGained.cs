@@ -44,15 +44,9 @@ public sealed class TimeLimitedRunTimesUp : Component
 
     protected override void OnCreated()
     {
-        EventProvider.State_TLR_TimeRanOut.AddListener(OnLimboStart);
-        EventProvider.State_TLR_LimboDone.AddListener(OnLimboDone);
+        Listen(EventProvider.State_TLR_TimeRanOut, OnLimboStart);
+        Listen(EventProvider.State_TLR_LimboDone, OnLimboDone);
         OnLimboDone();
-    }
-
-    protected override void OnDestroyed()
-    {
-        EventProvider.State_TLR_TimeRanOut.RemoveListener(OnLimboStart);
-        EventProvider.State_TLR_LimboDone.RemoveListener(OnLimboDone);
     }
 
     private void OnLimboStart() => Show(true);

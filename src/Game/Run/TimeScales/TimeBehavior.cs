@@ -14,7 +14,7 @@ public sealed class TimeBehavior : Component
     private bool _skippingFrames;
     private AppLifeCycle? _lifeCycle;
 
-    protected override void OnStarted() => EventProvider.BootstrapCompleted.AddListener(OnBootstrapCompleted);
+    protected override void OnStarted() => Listen(EventProvider.BootstrapCompleted, OnBootstrapCompleted);
 
     protected override void OnUpdate()
     {
@@ -31,7 +31,6 @@ public sealed class TimeBehavior : Component
 
     protected override void OnDestroyed()
     {
-        EventProvider.BootstrapCompleted.RemoveListener(OnBootstrapCompleted);
         if (_lifeCycle == null) return;
         _lifeCycle.OnApplicationPauseEvent -= OnAppPause;
         _lifeCycle.OnApplicationFocusEvent -= ResetFrameSkips;

@@ -50,34 +50,18 @@ public sealed class CharacterInfo : Component
 
     protected override void OnCreated()
     {
-        EventProvider.Motor_Killed.AddListener(OnKilled);
-        EventProvider.Motor_ImpactLower.AddListener(OnImpact);
-        EventProvider.Motor_ImpactUpper.AddListener(OnFrontalImpact);
-        EventProvider.Motor_ImpactFrontal.AddListener(OnFrontalImpact);
-        EventProvider.Motor_ImpactFrontalLaneChange.AddListener(OnImpact);
-        EventProvider.Motor_ImpactSide.AddListener(OnImpact);
-        EventProvider.Motor_Landed.AddListener(OnLanded);
-        EventProvider.Motor_FallStarted.AddListener(OnFallStarted);
-        EventProvider.Motor_DiveStarted.AddListener(EndPogostick);
-        EventProvider.Motor_RollStarted.AddListener(EndPogostick);
-        EventProvider.Pickups_PogoStick.AddListener(StartPogostick);
-        EventProvider.State_GameEndedRun.AddListener(EndPogostick);
-    }
-
-    protected override void OnDestroyed()
-    {
-        EventProvider.Motor_Killed.RemoveListener(OnKilled);
-        EventProvider.Motor_ImpactLower.RemoveListener(OnImpact);
-        EventProvider.Motor_ImpactUpper.RemoveListener(OnFrontalImpact);
-        EventProvider.Motor_ImpactFrontal.RemoveListener(OnFrontalImpact);
-        EventProvider.Motor_ImpactFrontalLaneChange.RemoveListener(OnImpact);
-        EventProvider.Motor_ImpactSide.RemoveListener(OnImpact);
-        EventProvider.Motor_Landed.RemoveListener(OnLanded);
-        EventProvider.Motor_FallStarted.RemoveListener(OnFallStarted);
-        EventProvider.Motor_DiveStarted.RemoveListener(EndPogostick);
-        EventProvider.Motor_RollStarted.RemoveListener(EndPogostick);
-        EventProvider.Pickups_PogoStick.RemoveListener(StartPogostick);
-        EventProvider.State_GameEndedRun.RemoveListener(EndPogostick);
+        Listen(EventProvider.Motor_Killed, OnKilled);
+        Listen(EventProvider.Motor_ImpactLower, OnImpact);
+        Listen(EventProvider.Motor_ImpactUpper, OnFrontalImpact);
+        Listen(EventProvider.Motor_ImpactFrontal, OnFrontalImpact);
+        Listen(EventProvider.Motor_ImpactFrontalLaneChange, OnImpact);
+        Listen(EventProvider.Motor_ImpactSide, OnImpact);
+        Listen(EventProvider.Motor_Landed, OnLanded);
+        Listen(EventProvider.Motor_FallStarted, OnFallStarted);
+        Listen(EventProvider.Motor_DiveStarted, EndPogostick);
+        Listen(EventProvider.Motor_RollStarted, EndPogostick);
+        Listen(EventProvider.Pickups_PogoStick, StartPogostick);
+        Listen(EventProvider.State_GameEndedRun, EndPogostick);
     }
 
     private static IEnumerator<Wait> AnnounceStart(float seconds)

@@ -31,13 +31,12 @@ public sealed class DefaultMainCharacterSystem : DataThemeSystem<DefaultMainChar
     {
         _playerInfo = AppManagers.Scenes.GetInfo<PlayerVisualInfo>();
         if (_playerInfo != null) _playerInfo.OnCharacterChanged += OnCharacterChanged;
-        AppManagers.Characters.OnSelectedCharacterChanged += OnCharacterChanged;
+        Listen(AppManagers.Characters.OnSelectedCharacterChanged, OnCharacterChanged);
     }
 
     public override void Destroy()
     {
         if (_playerInfo != null) _playerInfo.OnCharacterChanged -= OnCharacterChanged;
-        AppManagers.Characters.OnSelectedCharacterChanged -= OnCharacterChanged;
     }
 
     private void OnCharacterChanged(CharacterOutfitIdentifier character) => MainCharacter.OrNull()?.Graphics.ReloadCharacter(RunLook.Of(character));

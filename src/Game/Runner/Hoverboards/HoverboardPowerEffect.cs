@@ -25,7 +25,7 @@ public sealed class HoverboardPowerEffect : CharacterPowerEffect
     public override void OnActivated()
     {
         _finished = false;
-        EventProvider.Game_CharacterAutoRevive.AddListener(_crash);
+        Listen(EventProvider.Game_CharacterAutoRevive, _crash);
         Character.Stumble.SetAutoRevive(this, true);
         Character.Stumble.RecoverIfStumbling();
         EventProvider.UniqueHoverboardStateChanged.DispatchEvent(new(this, true));
@@ -34,7 +34,6 @@ public sealed class HoverboardPowerEffect : CharacterPowerEffect
     public override void OnDeactivated()
     {
         _cooldownVariable.TrySetValue(1);
-        EventProvider.Game_CharacterAutoRevive.RemoveListener(_crash);
         if (Character.Stumble.IsAutoReviveEnabled) Character.Stumble.SetAutoRevive(this, false);
         EventProvider.UniqueHoverboardStateChanged.DispatchEvent(new(this, false));
     }

@@ -12,18 +12,10 @@ public sealed class HoverboardVisualPowerEffect : CharacterPowerEffect
 
     public override void OnActivated()
     {
-        EventProvider.Motor_JumpStarted.AddListener(OnJumpStarted);
-        EventProvider.Motor_Landed.AddListener(OnLanded);
-        EventProvider.Motor_LaneChangeStarted.AddListener(OnLaneChangeStarted);
-        EventProvider.Motor_LaneChangeFinished.AddListener(OnLaneChangeFinished);
-    }
-
-    public override void OnDeactivated()
-    {
-        EventProvider.Motor_JumpStarted.RemoveListener(OnJumpStarted);
-        EventProvider.Motor_Landed.RemoveListener(OnLanded);
-        EventProvider.Motor_LaneChangeStarted.RemoveListener(OnLaneChangeStarted);
-        EventProvider.Motor_LaneChangeFinished.RemoveListener(OnLaneChangeFinished);
+        Listen(EventProvider.Motor_JumpStarted, OnJumpStarted);
+        Listen(EventProvider.Motor_Landed, OnLanded);
+        Listen(EventProvider.Motor_LaneChangeStarted, OnLaneChangeStarted);
+        Listen(EventProvider.Motor_LaneChangeFinished, OnLaneChangeFinished);
     }
 
     private void OnLanded()

@@ -34,8 +34,8 @@ public sealed class MainHoverboardSystem : DataThemeSystem<MainHoverboardSystemD
     public override void Setup()
     {
         SelectedHoverboard = null;
-        AppManagers.Boards.OnSelectedBoardChanged += HandleHoverboardChanged;
-        AppManagers.Boards.OnBoardUpgradeStateChanged += HandleBoardUpgradesChanged;
+        Listen(AppManagers.Boards.OnSelectedBoardChanged, HandleHoverboardChanged);
+        Listen(AppManagers.Boards.OnBoardUpgradeStateChanged, HandleBoardUpgradesChanged);
         _playerInfo = AppManagers.Scenes.GetInfo<PlayerVisualInfo>();
         if (_playerInfo != null) _playerInfo.OnBoardChanged += OnBoardChanged;
     }
@@ -44,8 +44,6 @@ public sealed class MainHoverboardSystem : DataThemeSystem<MainHoverboardSystemD
     {
         _runHoverboardLoader?.Release();
         foreach (var loader in _randomBoardLoaders) loader?.Release();
-        AppManagers.Boards.OnSelectedBoardChanged -= HandleHoverboardChanged;
-        AppManagers.Boards.OnBoardUpgradeStateChanged -= HandleBoardUpgradesChanged;
         if (_playerInfo != null) _playerInfo.OnBoardChanged -= OnBoardChanged;
     }
 

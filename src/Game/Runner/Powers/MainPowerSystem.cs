@@ -31,16 +31,9 @@ public sealed class MainPowerSystem : DataThemeSystem<MainPowerSystemData, Power
 
     public override void Setup()
     {
-        EventProvider.State_GameEndedRun.AddListener(HandleOnGameEndedRun);
-        EventProvider.Powerup_HeadstartEngaged.AddListener(HandleOnHeadstartStarted);
-        EventProvider.Powerup_HeadstartEnded.AddListener(HandleOnHeadstartEnded);
-    }
-
-    public override void Destroy()
-    {
-        EventProvider.State_GameEndedRun.RemoveListener(HandleOnGameEndedRun);
-        EventProvider.Powerup_HeadstartEngaged.RemoveListener(HandleOnHeadstartStarted);
-        EventProvider.Powerup_HeadstartEnded.RemoveListener(HandleOnHeadstartEnded);
+        Listen(EventProvider.State_GameEndedRun, HandleOnGameEndedRun);
+        Listen(EventProvider.Powerup_HeadstartEngaged, HandleOnHeadstartStarted);
+        Listen(EventProvider.Powerup_HeadstartEnded, HandleOnHeadstartEnded);
     }
 
     public void Expect(PowerConfig config)

@@ -31,30 +31,16 @@ public sealed class PowerupEventController : Component
             EngineLog.Warning("No power system found! Not listening to any powerup event channels");
             return;
         }
-        EventProvider.Powerup_InputDoubleTab.AddListener(TryToActivateHoverboard);
-        EventProvider.Powerup_ActivateHoverboard.AddListener(ActivateHoverboard);
-        EventProvider.Pickups_MysteryPowerup.AddListener(HandleMysteryPowerupPickedUp);
-        EventProvider.Pickups_Jetpack.AddListener(HandleJetpackPickedUp);
-        EventProvider.Pickups_Magnet.AddListener(HandleMagnetPickedUp);
-        EventProvider.Pickups_DoubleScore.AddListener(HandleDoubleScorePickedUp);
-        EventProvider.Pickups_SpringShoes.AddListener(HandleSpringShoesPickedUp);
-        EventProvider.Pickups_PogoStick.AddListener(HandlePogostickPickedUp);
-        EventProvider.State_GameStartedRun.AddListener(ExpectPowers);
-        EventProvider.State_GameEndedRun.AddListener(CleanUp);
-    }
-
-    protected override void OnDestroyed()
-    {
-        EventProvider.Powerup_InputDoubleTab.RemoveListener(TryToActivateHoverboard);
-        EventProvider.Powerup_ActivateHoverboard.RemoveListener(ActivateHoverboard);
-        EventProvider.Pickups_MysteryPowerup.RemoveListener(HandleMysteryPowerupPickedUp);
-        EventProvider.Pickups_Jetpack.RemoveListener(HandleJetpackPickedUp);
-        EventProvider.Pickups_Magnet.RemoveListener(HandleMagnetPickedUp);
-        EventProvider.Pickups_DoubleScore.RemoveListener(HandleDoubleScorePickedUp);
-        EventProvider.Pickups_SpringShoes.RemoveListener(HandleSpringShoesPickedUp);
-        EventProvider.Pickups_PogoStick.RemoveListener(HandlePogostickPickedUp);
-        EventProvider.State_GameStartedRun.RemoveListener(ExpectPowers);
-        EventProvider.State_GameEndedRun.RemoveListener(CleanUp);
+        Listen(EventProvider.Powerup_InputDoubleTab, TryToActivateHoverboard);
+        Listen(EventProvider.Powerup_ActivateHoverboard, ActivateHoverboard);
+        Listen(EventProvider.Pickups_MysteryPowerup, HandleMysteryPowerupPickedUp);
+        Listen(EventProvider.Pickups_Jetpack, HandleJetpackPickedUp);
+        Listen(EventProvider.Pickups_Magnet, HandleMagnetPickedUp);
+        Listen(EventProvider.Pickups_DoubleScore, HandleDoubleScorePickedUp);
+        Listen(EventProvider.Pickups_SpringShoes, HandleSpringShoesPickedUp);
+        Listen(EventProvider.Pickups_PogoStick, HandlePogostickPickedUp);
+        Listen(EventProvider.State_GameStartedRun, ExpectPowers);
+        Listen(EventProvider.State_GameEndedRun, CleanUp);
     }
 
     private void ExpectPowers()

@@ -17,26 +17,14 @@ public sealed partial class GuardAndDogBehaviour
 
     private void Listen()
     {
-        EventProvider.Motor_LaneChangeStarted.AddListener(OnLaneChangeStarted);
-        EventProvider.Motor_JumpStarted.AddListener(OnJumpStarted);
-        EventProvider.Motor_DiveStarted.AddListener(OnDiveStarted);
-        EventProvider.Motor_Landed.AddListener(OnLanded);
-        EventProvider.Motor_FlightStarted.AddListener(OnFlightStarted);
-        EventProvider.Motor_Stumble.AddListener(OnStumble);
-        EventProvider.Motor_StumbleRecovered.AddListener(OnStumbleRecovered);
-        EventProvider.Motor_Killed.AddListener(HandleOnKilled);
-    }
-
-    private void StopListening()
-    {
-        EventProvider.Motor_LaneChangeStarted.RemoveListener(OnLaneChangeStarted);
-        EventProvider.Motor_JumpStarted.RemoveListener(OnJumpStarted);
-        EventProvider.Motor_DiveStarted.RemoveListener(OnDiveStarted);
-        EventProvider.Motor_Landed.RemoveListener(OnLanded);
-        EventProvider.Motor_FlightStarted.RemoveListener(OnFlightStarted);
-        EventProvider.Motor_Stumble.RemoveListener(OnStumble);
-        EventProvider.Motor_StumbleRecovered.RemoveListener(OnStumbleRecovered);
-        EventProvider.Motor_Killed.RemoveListener(HandleOnKilled);
+        Listen(EventProvider.Motor_LaneChangeStarted, OnLaneChangeStarted);
+        Listen(EventProvider.Motor_JumpStarted, OnJumpStarted);
+        Listen(EventProvider.Motor_DiveStarted, OnDiveStarted);
+        Listen(EventProvider.Motor_Landed, OnLanded);
+        Listen(EventProvider.Motor_FlightStarted, OnFlightStarted);
+        Listen(EventProvider.Motor_Stumble, OnStumble);
+        Listen(EventProvider.Motor_StumbleRecovered, OnStumbleRecovered);
+        Listen(EventProvider.Motor_Killed, HandleOnKilled);
     }
 
     private void OnLaneChangeStarted(int direction)

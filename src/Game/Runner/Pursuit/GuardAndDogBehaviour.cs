@@ -153,7 +153,6 @@ public sealed partial class GuardAndDogBehaviour : Component
     {
         ThemeSystem.Instance.UnNotifyOnThemeLoaded(PrepareEnemies);
         if (_tutorialSystem != null) _tutorialSystem.PlayerRewindTriggered -= OnTutorialRewind;
-        StopListening();
     }
 
     private void DoCatchupTween(float distance, float seconds, bool hideAfterwards)

@@ -57,9 +57,7 @@ public sealed class DropdownPanel : Component
         QueueDropdown(Dropdown.DropdownType.UserWarningDropdown, dropdown => ((UserWarningDropdown)dropdown).Initialize(warning));
     }
 
-    protected override void OnEnabled() => EventProvider.Ui_DropdownAllowed.AddListener(OnAllowed);
-    protected override void OnDisabled() => EventProvider.Ui_DropdownAllowed.RemoveListener(OnAllowed);
-
+    protected override void OnEnabled() => Listen(EventProvider.Ui_DropdownAllowed, OnAllowed);
     protected override void OnUpdate()
     {
         if (_activeDropdown != null || !_dropdownQueue.TryDequeue(out var next)) return;

@@ -53,14 +53,14 @@ public sealed class BoardsPanel : SkinnableItemPanel
     {
         if (isOn)
         {
-            Boards.OnSelectedBoardChanged += OnChanged;
-            Boards.OnBoardUpgradeStateChanged += OnChanged;
+            Boards.OnSelectedBoardChanged.Add(OnChanged);
+            Boards.OnBoardUpgradeStateChanged.Add(OnChanged);
             Boards.OnBoardAdded += OnAdded;
             Boards.OnBoardUpgradeAdded += OnAdded;
             return;
         }
-        Boards.OnSelectedBoardChanged -= OnChanged;
-        Boards.OnBoardUpgradeStateChanged -= OnChanged;
+        Boards.OnSelectedBoardChanged.Remove(OnChanged);
+        Boards.OnBoardUpgradeStateChanged.Remove(OnChanged);
         Boards.OnBoardAdded -= OnAdded;
         Boards.OnBoardUpgradeAdded -= OnAdded;
     }

@@ -38,12 +38,12 @@ public sealed class CharactersPanel : SkinnableItemPanel
     {
         if (isOn)
         {
-            Characters.OnSelectedCharacterChanged += OnSelected;
+            Characters.OnSelectedCharacterChanged.Add(OnSelected);
             Characters.OnCharacterAdded += OnAdded;
             Characters.OnOutfitAdded += OnAdded;
             return;
         }
-        Characters.OnSelectedCharacterChanged -= OnSelected;
+        Characters.OnSelectedCharacterChanged.Remove(OnSelected);
         Characters.OnCharacterAdded -= OnAdded;
         Characters.OnOutfitAdded -= OnAdded;
     }

@@ -24,7 +24,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         base.PrepareShow();
         Navigation.OnNavigationStarted += OnNavigationStarted;
         AppManagers.Profiles.Current.Stats.OnChanged += OnStatsChanged;
-        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
+        AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
         RefreshUI();
     }
 
@@ -41,7 +41,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         base.PrepareHide();
         Navigation.OnNavigationStarted -= OnNavigationStarted;
         AppManagers.Profiles.Current.Stats.OnChanged -= OnStatsChanged;
-        AppManagers.Profiles.OnProfileMerged -= OnProfileMerged;
+        AppManagers.Profiles.OnProfileMerged.Remove(OnProfileMerged);
     }
 
     /// <summary>One thing at most. The rest waits for the next time.</summary>
@@ -82,12 +82,12 @@ public sealed class MainMenuFTUE_Slice : BaseMainMenuSlice
     protected override void OnCreated()
     {
         base.OnCreated();
-        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
+        AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
     }
 
     protected override void OnDestroyed()
     {
-        AppManagers.Profiles.OnProfileMerged -= OnProfileMerged;
+        AppManagers.Profiles.OnProfileMerged.Remove(OnProfileMerged);
         base.OnDestroyed();
     }
 

@@ -68,7 +68,7 @@ public sealed class SettingsSlice : Slice
         (_musicVolumeSlider.Value, _soundVolumeSlider.Value) = (_settings.MusicVolume * 100, _settings.SoundVolume * 100);
         _musicVolumeSlider.ValueChanged += OnMusicVolumeChanged;
         _soundVolumeSlider.ValueChanged += OnSoundVolumeChanged;
-        _settings.OnSelectedMusicChanged += ShowSelectedMusic;
+        _settings.OnSelectedMusicChanged.Add(ShowSelectedMusic);
         ShowSelectedMusic();
         ShowStates();
     }
@@ -145,7 +145,7 @@ public sealed class SettingsSlice : Slice
     protected override void OnDestroyed()
     {
         if (_settings == null) return; // never shown
-        _settings.OnSelectedMusicChanged -= ShowSelectedMusic;
+        _settings.OnSelectedMusicChanged.Remove(ShowSelectedMusic);
         _settings.NotifyChanges(); // the volumes
     }
 

@@ -67,14 +67,13 @@ public sealed class CurrencyCounter : Component
 
     protected override void OnEnabled()
     {
-        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
+        Listen(AppManagers.Profiles.OnProfileMerged, OnProfileMerged);
         Follow(AppManagers.Profiles.Current?.Wallet);
         ResetToDefaultState();
     }
 
     protected override void OnDisabled()
     {
-        AppManagers.Profiles.OnProfileMerged -= OnProfileMerged;
         Follow(null);
     }
 

@@ -44,20 +44,16 @@ public sealed class MultiplierIcon : Component
     {
         _flyToAnimationRoot.Active = false;
         AppManagers.Shop.PurchaseComplete += OnPurchase;
-        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
-        GameDataManager.Instance.OnGameDataProcessed += Refresh;
-        AppManagers.Characters.OnSelectedCharacterChanged += OnCharacterChanged;
-        AppManagers.Boards.OnSelectedBoardChanged += OnBoardChanged;
+        Listen(AppManagers.Profiles.OnProfileMerged, OnProfileMerged);
+        Listen(GameDataManager.Instance.OnGameDataProcessed, Refresh);
+        Listen(AppManagers.Characters.OnSelectedCharacterChanged, OnCharacterChanged);
+        Listen(AppManagers.Boards.OnSelectedBoardChanged, OnBoardChanged);
         Refresh();
     }
 
     protected override void OnDisabled()
     {
         AppManagers.Shop.PurchaseComplete -= OnPurchase;
-        AppManagers.Profiles.OnProfileMerged -= OnProfileMerged;
-        GameDataManager.Instance.OnGameDataProcessed -= Refresh;
-        AppManagers.Characters.OnSelectedCharacterChanged -= OnCharacterChanged;
-        AppManagers.Boards.OnSelectedBoardChanged -= OnBoardChanged;
     }
 
     private void OnArrived()

@@ -93,9 +93,9 @@ public sealed class TopMenuBar : AbstractTopBar
         EventProvider.Pop_Multiplier.AddListener(Pop);
         Multiplier.OnScoreMultiplierIncreased += PlayFlyToAnimation;
         AppManagers.CoreRunner.RunMultiplier.OnReset += RefreshMultiplier;
-        AppManagers.Profiles.OnProfileMerged += OnProfileMerged;
-        AppManagers.Characters.OnSelectedCharacterChanged += OnCharacterChanged;
-        AppManagers.Boards.OnSelectedBoardChanged += OnBoardChanged;
+        AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
+        AppManagers.Characters.OnSelectedCharacterChanged.Add(OnCharacterChanged);
+        AppManagers.Boards.OnSelectedBoardChanged.Add(OnBoardChanged);
         _rewardViewSystem = SystemProvider.Instance.GetSystem<RewardViewSystem>();
         if (_rewardViewSystem != null) _rewardViewSystem.OnLastRewardShown += OnLastRewardShown;
     }
@@ -106,9 +106,9 @@ public sealed class TopMenuBar : AbstractTopBar
         EventProvider.Pop_Multiplier.RemoveListener(Pop);
         Multiplier.OnScoreMultiplierIncreased -= PlayFlyToAnimation;
         AppManagers.CoreRunner.RunMultiplier.OnReset -= RefreshMultiplier;
-        AppManagers.Profiles.OnProfileMerged -= OnProfileMerged;
-        AppManagers.Characters.OnSelectedCharacterChanged -= OnCharacterChanged;
-        AppManagers.Boards.OnSelectedBoardChanged -= OnBoardChanged;
+        AppManagers.Profiles.OnProfileMerged.Remove(OnProfileMerged);
+        AppManagers.Characters.OnSelectedCharacterChanged.Remove(OnCharacterChanged);
+        AppManagers.Boards.OnSelectedBoardChanged.Remove(OnBoardChanged);
         if (_rewardViewSystem != null) _rewardViewSystem.OnLastRewardShown -= OnLastRewardShown;
     }
 

@@ -18,14 +18,13 @@ public sealed class ThemeLegendariesController : Component
         var character = SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter;
         (_characterTransform, _motor) = (character?.Transform, character?.Motor);
         ThemeSystem.Instance.NotifyOnThemeLoaded(HandleThemeLoaded);
-        EventProvider.State_GameEndedRun.AddListener(HandleRunEnded);
+        Listen(EventProvider.State_GameEndedRun, HandleRunEnded);
         if (_motor != null) _motor.OnWorldRepositioned += HandleWorldRepositioned;
     }
 
     protected override void OnDestroyed()
     {
         ThemeSystem.Instance.UnNotifyOnThemeLoaded(HandleThemeLoaded);
-        EventProvider.State_GameEndedRun.RemoveListener(HandleRunEnded);
         if (_motor != null) _motor.OnWorldRepositioned -= HandleWorldRepositioned;
         DestroyInstances();
     }

@@ -26,9 +26,7 @@ public sealed class PickupAnimation : Component
 
     public PickupAnimation() => _flash = Flash;
 
-    protected override void OnEnabled() => EventProvider.Pickups_Coin.AddListener(_flash);
-    protected override void OnDisabled() => EventProvider.Pickups_Coin.RemoveListener(_flash);
-
+    protected override void OnEnabled() => Listen(EventProvider.Pickups_Coin, _flash);
     protected override void OnUpdate()
     {
         if (!_isShown || _graphics == null) return;

@@ -32,17 +32,14 @@ public sealed class PickupDetector : Component
     {
         _hits = new RayHit[_maxNumHitsPerFrame];
         _motor.OnWorldRepositioned += ShiftBack;
-        EventProvider.State_GameStartedRun.AddListener(_reset);
-        EventProvider.Pickups_PogoStick.AddListener(_startPogostick);
-        EventProvider.Powerup_PogoStickDisabled.AddListener(_endPogostick);
+        Listen(EventProvider.State_GameStartedRun, _reset);
+        Listen(EventProvider.Pickups_PogoStick, _startPogostick);
+        Listen(EventProvider.Powerup_PogoStickDisabled, _endPogostick);
     }
 
     protected override void OnDestroyed()
     {
         _motor.OnWorldRepositioned -= ShiftBack;
-        EventProvider.State_GameStartedRun.RemoveListener(_reset);
-        EventProvider.Pickups_PogoStick.RemoveListener(_startPogostick);
-        EventProvider.Powerup_PogoStickDisabled.RemoveListener(_endPogostick);
     }
 
     protected override void OnUpdate()

@@ -16,8 +16,8 @@ public sealed class GliderPowerEffect : CharacterPowerEffect
 
     public override void OnActivated()
     {
-        EventProvider.Motor_FallStarted.AddListener(StartGlide);
-        EventProvider.Motor_Landed.AddListener(EndGlide);
+        Listen(EventProvider.Motor_FallStarted, StartGlide);
+        Listen(EventProvider.Motor_Landed, EndGlide);
         _gliderAbilityInstance = Motor.Abilities.AddAbility(new GliderAbilityInstance(_gliderAbility), process: true)!;
         Character.JumpMagnet.OrNull()?.AddMagnetOwner(this);
         FollowFlights();
@@ -30,8 +30,6 @@ public sealed class GliderPowerEffect : CharacterPowerEffect
 
     public override void OnDeactivated()
     {
-        EventProvider.Motor_FallStarted.RemoveListener(StartGlide);
-        EventProvider.Motor_Landed.RemoveListener(EndGlide);
         Character.JumpMagnet.OrNull()?.RemoveMagnetOwner(this);
         if (Pursuers is { } pursuers) pursuers.IsGliderAbilityActive = false;
         _gliderAbilityInstance?.EndGlide();

@@ -19,7 +19,7 @@ public sealed class JumpAbilityPowerEffect : CharacterPowerEffect
     public override void OnActivated()
     {
         _abilityInstance = Motor.Abilities.AddAbility(_abilityInstance, process: true)!;
-        EventProvider.Motor_JumpStarted.AddListener(_tellBoard);
+        Listen(EventProvider.Motor_JumpStarted, _tellBoard);
         _abilityInstance.RegisterUser(this);
         if (_enableJumpMagnet) Character.JumpMagnet.OrNull()?.AddMagnetOwner(this);
         if (_showSpringShoes) Character.Graphics.PropsController.AddSpringShoeOwner(this);
@@ -28,7 +28,6 @@ public sealed class JumpAbilityPowerEffect : CharacterPowerEffect
 
     public override void OnDeactivated()
     {
-        EventProvider.Motor_JumpStarted.RemoveListener(_tellBoard);
         _abilityInstance?.UnregisterUser(this);
         if (_enableJumpMagnet) Character.JumpMagnet.OrNull()?.RemoveMagnetOwner(this);
         if (_showSpringShoes) Character.Graphics.PropsController.RemoveSpringShoeOwner(this);
