@@ -28,7 +28,6 @@ public sealed class ProfileModel
 {
     private const string DoubleCoinsUpgradeId = "doubleCoins", RegionWithoutSocialRewards = "de";
 
-    // Their order is that of every walk over them.
     public WalletModel Wallet = new();
     public DataConsentModel DataConsent = new();
     public SettingsModel Settings = new();
@@ -57,14 +56,10 @@ public sealed class ProfileModel
     public CalendarModel Calendar = new();
     public LootRolledModel LootRolled = new();
 
-    private Dictionary<string, Action<ModelBase>>? _assigners;
+    private Dictionary<string, ProfilePart>? _assigners;
 
     /// <summary>A new list with each read.</summary>
-    public List<ModelBase> Models =>
-    [
-        Wallet, DataConsent, Settings, Stats, Identity, Boards, Characters, Missions, Achievements, Trophies, TopRun, Challenge, SeasonHunt, WordHunt,
-        CharacterHunt, Tutorial, InGameNotifications, RateApp, AdPlacement, RewardedPopups, UISeen, Shop, Upgrades, CloudSync, WalletOnRun, Calendar, LootRolled
-    ];
+    public List<ModelBase> Models => [.. ProfileParts.All.Select(part => part.Of(this))];
 
     /// <summary>Paid once with real money, in whatever way.</summary>
     public bool IsPayee => Upgrades.HasModifierFor(DoubleCoinsUpgradeId) || Stats.TotalIAPs > 0;
@@ -76,41 +71,12 @@ public sealed class ProfileModel
         GenerateSetters();
         foreach (var model in models)
         {
-            if (_assigners!.TryGetValue(model.Identifier, out var assign)) assign(model);
+            if (_assigners!.TryGetValue(model.Identifier, out var part)) part.Assign(this, model);
             else EngineLog.Error($"Missing Assigner for {model.Identifier}");
         }
     }
 
-    public void GenerateSetters() => _assigners ??= new()
-    {
-        [Wallet.Identifier] = model => Wallet = (WalletModel)model,
-        [DataConsent.Identifier] = model => DataConsent = (DataConsentModel)model,
-        [Settings.Identifier] = model => Settings = (SettingsModel)model,
-        [Stats.Identifier] = model => Stats = (UserStatsModel)model,
-        [Identity.Identifier] = model => Identity = (IdentityModel)model,
-        [Boards.Identifier] = model => Boards = (BoardsInventoryModel)model,
-        [Characters.Identifier] = model => Characters = (CharactersInventoryModel)model,
-        [Missions.Identifier] = model => Missions = (MissionsModel)model,
-        [Achievements.Identifier] = model => Achievements = (AchievementsModel)model,
-        [Trophies.Identifier] = model => Trophies = (TrophiesModel)model,
-        [TopRun.Identifier] = model => TopRun = (TopRunModel)model,
-        [Challenge.Identifier] = model => Challenge = (ChallengeModel)model,
-        [SeasonHunt.Identifier] = model => SeasonHunt = (SeasonHuntModel)model,
-        [WordHunt.Identifier] = model => WordHunt = (WordHuntModel)model,
-        [CharacterHunt.Identifier] = model => CharacterHunt = (CharacterHuntModel)model,
-        [Tutorial.Identifier] = model => Tutorial = (TutorialModel)model,
-        [InGameNotifications.Identifier] = model => InGameNotifications = (InGameNotificationsModel)model,
-        [RateApp.Identifier] = model => RateApp = (RateAppModel)model,
-        [AdPlacement.Identifier] = model => AdPlacement = (AdPlacementsModel)model,
-        [RewardedPopups.Identifier] = model => RewardedPopups = (RewardedPopupModel)model,
-        [UISeen.Identifier] = model => UISeen = (UISeenModel)model,
-        [Shop.Identifier] = model => Shop = (ShopModel)model,
-        [Upgrades.Identifier] = model => Upgrades = (UpgradesModel)model,
-        [CloudSync.Identifier] = model => CloudSync = (CloudSyncModel)model,
-        [WalletOnRun.Identifier] = model => WalletOnRun = (WalletOnRunModel)model,
-        [Calendar.Identifier] = model => Calendar = (CalendarModel)model,
-        [LootRolled.Identifier] = model => LootRolled = (LootRolledModel)model
-    };
+    public void GenerateSetters() => _assigners ??= ProfileParts.All.ToDictionary(part => part.Identifier);
 
     /// <summary>Gives the player what a run had brought that never came to its end.</summary>
     public void ApplyOnRunWallet()

@@ -26,88 +26,66 @@ using MAVRO.Profile.Storage;
 
 namespace MAVRO.Profile;
 
-/// <summary>For each part of the profile: the forms it was stored in, how older ones are lifted and corrected, and how two become one.</summary>
+/// <summary>Every part of the profile, a line each: where the profile holds it, how two become one, the forms it was stored in, and what was corrected since.</summary>
 internal static class ProfileParts
 {
+    /// <summary>Their order is that of every walk over them.</summary>
+    public static readonly ProfilePart[] All =
+    [
+        new ProfilePart<WalletModel>(profile => ref profile.Wallet, new WalletModelMerger(), version: 3)
+            .Lift(2, new WalletModelMigratorV2()).Lift(1, new WalletModelMigratorV1()),
+        new ProfilePart<DataConsentModel>(profile => ref profile.DataConsent, new DataConsentModelMerger()),
+        new ProfilePart<SettingsModel>(profile => ref profile.Settings, new SettingsModelMerger()),
+        new ProfilePart<UserStatsModel>(profile => ref profile.Stats, new UserStatsModelMerger()),
+        new ProfilePart<IdentityModel>(profile => ref profile.Identity, new IdentityModelMerger()).Patch(new IdentityModelFacebookRefreshPatch()),
+        new ProfilePart<BoardsInventoryModel>(profile => ref profile.Boards, new BoardsInventoryModelMerger(), version: 3)
+            .Lift(2, new BoardsInventoryModelMigratorV2()).Lift(1, new BoardsInventoryModelMigratorV1())
+            .Patch(new BoardsInventoryModelPatcherV1(), new BoardsInventoryRemoveTryRuns()),
+        new ProfilePart<CharactersInventoryModel>(profile => ref profile.Characters, new CharactersInventoryModelMerger(), version: 3)
+            .Lift(2, new CharactersInventoryModelMigratorV2()).Lift(1, new CharactersInventoryModelMigratorV1())
+            .Patch(new CharactersInventoryNullRemover(), new CharactersInventoryModelPatcherV1(), new CharactersInventoryRemoveTryRuns()),
+        new ProfilePart<MissionsModel>(profile => ref profile.Missions, new MissionsModelMerger()).Patch(new MissionsModelClaimedProgressPatch()),
+        new ProfilePart<AchievementsModel>(profile => ref profile.Achievements, new AchievementsModelMerger()),
+        new ProfilePart<TrophiesModel>(profile => ref profile.Trophies, new TrophiesModelMerger()),
+        new ProfilePart<TopRunModel>(profile => ref profile.TopRun, new TopRunModelMerger()),
+        new ProfilePart<ChallengeModel>(profile => ref profile.Challenge, new ChallengeModelMerger()).Patch(new ChallengesModelRequirementsMetaPatch()),
+        new ProfilePart<SeasonHuntModel>(profile => ref profile.SeasonHunt, new SeasonHuntModelMerger(), version: 2)
+            .Lift(1, new SeasonHuntModelMigratorV1()),
+        new ProfilePart<WordHuntModel>(profile => ref profile.WordHunt, new WordHuntModelMerger()),
+        new ProfilePart<CharacterHuntModel>(profile => ref profile.CharacterHunt, new CharacterHuntModelMerger()),
+        new ProfilePart<TutorialModel>(profile => ref profile.Tutorial, new TutorialModelMerger()),
+        new ProfilePart<InGameNotificationsModel>(profile => ref profile.InGameNotifications, new InGameNotificationsMerger()).Patch(new InGameNotificationsModelCleaner()),
+        new ProfilePart<RateAppModel>(profile => ref profile.RateApp, new RateAppModelMerger()),
+        new ProfilePart<AdPlacementsModel>(profile => ref profile.AdPlacement, new AdPlacementModelMerger()),
+        new ProfilePart<RewardedPopupModel>(profile => ref profile.RewardedPopups, new RewardedPopupModelMerger()),
+        new ProfilePart<UISeenModel>(profile => ref profile.UISeen, new UISeenModelMerger()),
+        new ProfilePart<ShopModel>(profile => ref profile.Shop, new ShopModelMerger()),
+        new ProfilePart<UpgradesModel>(profile => ref profile.Upgrades, new UpgradesModelMerger(), version: 2)
+            .Lift(1, new UpgradesModelMigratorV1())
+            .Patch(new UpgradesModelPatcherV1()),
+        new ProfilePart<CloudSyncModel>(profile => ref profile.CloudSync, new CloudSyncModelMerger()),
+        new ProfilePart<WalletOnRunModel>(profile => ref profile.WalletOnRun, merger: null),
+        new ProfilePart<CalendarModel>(profile => ref profile.Calendar, new CalendarModelMerger()),
+        new ProfilePart<LootRolledModel>(profile => ref profile.LootRolled, new LootRolledMerger())
+    ];
+
     public static Dictionary<Type, ModelLocalStreamer> MakeStreamers(IStorage storage, ProfileEncryption? encryption, bool useEncryption)
     {
-        var migrators = MakeMigrators();
-        ModelLocalStreamer<T> Make<T>(string fileName, int version = 1) where T : ModelBase => new(version, fileName, storage, encryption, useEncryption, migrators);
-        ModelLocalStreamer[] all =
-        [
-            Make<WalletModel>(WalletModel.FilePath, 3).AddEntry<WalletModelV2>(2).AddEntry<WalletModelV1>(1),
-            Make<DataConsentModel>(DataConsentModel.FilePath),
-            Make<SettingsModel>(SettingsModel.FilePath),
-            Make<UserStatsModel>(UserStatsModel.FilePath),
-            Make<IdentityModel>(IdentityModel.FilePath),
-            Make<BoardsInventoryModel>(BoardsInventoryModel.FilePath, 3).AddEntry<BoardsInventoryModelV2>(2).AddEntry<BoardsInventoryModelV1>(1),
-            Make<CharactersInventoryModel>(CharactersInventoryModel.FilePath, 3).AddEntry<CharactersInventoryModelV2>(2).AddEntry<CharactersInventoryModelV1>(1),
-            Make<MissionsModel>(MissionsModel.FilePath),
-            Make<AchievementsModel>(AchievementsModel.FilePath),
-            Make<TrophiesModel>(TrophiesModel.FilePath),
-            Make<TopRunModel>(TopRunModel.FilePath),
-            Make<ChallengeModel>(ChallengeModel.FilePath),
-            Make<SeasonHuntModel>(SeasonHuntModel.FilePath, 2).AddEntry<SeasonHuntModelV1>(1),
-            Make<WordHuntModel>(WordHuntModel.FilePath),
-            Make<CharacterHuntModel>(CharacterHuntModel.FilePath),
-            Make<TutorialModel>(TutorialModel.FilePath),
-            Make<InGameNotificationsModel>(InGameNotificationsModel.FilePath),
-            Make<RateAppModel>(RateAppModel.FilePath),
-            Make<AdPlacementsModel>(AdPlacementsModel.FilePath),
-            Make<RewardedPopupModel>(RewardedPopupModel.FilePath),
-            Make<UISeenModel>(UISeenModel.FilePath),
-            Make<ShopModel>(ShopModel.FilePath),
-            Make<UpgradesModel>(UpgradesModel.FilePath, 2).AddEntry<UpgradesModelV1>(1),
-            Make<CloudSyncModel>(CloudSyncModel.FilePath),
-            Make<WalletOnRunModel>(WalletOnRunModel.FilePath),
-            Make<CalendarModel>(CalendarModel.FilePath),
-            Make<LootRolledModel>(LootRolledModel.FilePath)
-        ];
-        return all.ToDictionary(streamer => streamer.ModelType);
+        var migrators = new ModelMigrators();
+        return All.Select(part => part.MakeStreamer(storage, encryption, useEncryption, migrators)).ToDictionary(streamer => streamer.ModelType);
     }
 
-    /// <summary>Only ever add at the end of a group: stored profiles count what they have had.</summary>
-    public static ModelPatchers MakePatchers() => new ModelPatchers()
-        .Add(new UpgradesModelPatcherV1())
-        .Add(new CharactersInventoryNullRemover(), new CharactersInventoryModelPatcherV1(), new CharactersInventoryRemoveTryRuns())
-        .Add(new BoardsInventoryModelPatcherV1(), new BoardsInventoryRemoveTryRuns())
-        .Add(new IdentityModelFacebookRefreshPatch())
-        .Add(new MissionsModelClaimedProgressPatch())
-        .Add(new ChallengesModelRequirementsMetaPatch())
-        .Add(new InGameNotificationsModelCleaner());
+    public static ModelPatchers MakePatchers()
+    {
+        var patchers = new ModelPatchers();
+        foreach (var part in All) part.AddTo(patchers);
+        return patchers;
+    }
 
-    public static ModelMergers MakeMergers() => new ModelMergers()
-        .Add(new WalletModelMerger())
-        .Add(new DataConsentModelMerger())
-        .Add(new SettingsModelMerger())
-        .Add(new UserStatsModelMerger())
-        .Add(new IdentityModelMerger())
-        .Add(new BoardsInventoryModelMerger())
-        .Add(new CharactersInventoryModelMerger())
-        .Add(new MissionsModelMerger())
-        .Add(new AchievementsModelMerger())
-        .Add(new TrophiesModelMerger())
-        .Add(new TopRunModelMerger())
-        .Add(new ChallengeModelMerger())
-        .Add(new SeasonHuntModelMerger())
-        .Add(new WordHuntModelMerger())
-        .Add(new CharacterHuntModelMerger())
-        .Add(new TutorialModelMerger())
-        .Add(new InGameNotificationsMerger())
-        .Add(new RateAppModelMerger())
-        .Add(new AdPlacementModelMerger())
-        .Add(new RewardedPopupModelMerger())
-        .Add(new UISeenModelMerger())
-        .Add(new ShopModelMerger())
-        .Add(new UpgradesModelMerger())
-        .Add(new CloudSyncModelMerger())
-        .Add(new CalendarModelMerger())
-        .Add(new LootRolledMerger());
-
-    private static ModelMigrators MakeMigrators() => new ModelMigrators()
-        .Add(new CharactersInventoryModelMigratorV1()).Add(new CharactersInventoryModelMigratorV2())
-        .Add(new BoardsInventoryModelMigratorV1()).Add(new BoardsInventoryModelMigratorV2())
-        .Add(new WalletModelMigratorV1()).Add(new WalletModelMigratorV2())
-        .Add(new UpgradesModelMigratorV1())
-        .Add(new SeasonHuntModelMigratorV1());
+    public static ModelMergers MakeMergers()
+    {
+        var mergers = new ModelMergers();
+        foreach (var part in All) part.AddTo(mergers);
+        return mergers;
+    }
 }
