@@ -2,6 +2,7 @@ using MAVRO.App.Bootstrap;
 using MAVRO.Content.Assets;
 using MAVRO.Presentation.Cameras;
 using MAVRO.Runner.Input;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Navigation;
 
 namespace MAVRO.App.Scenes;
@@ -19,6 +20,8 @@ public sealed class SharedSceneContext : SceneContext
     public CameraController MainCamera => _cameraController;
     public CameraRigController CameraRigController => _cameraRigController;
     public override Type SceneClassType => typeof(SharedSceneContext);
+
+    protected override void RegisterSystems() => RegisterSystem(new SharedUIItemVisualsSystem());
 
     protected override void AddPreloadedAssets()
     {

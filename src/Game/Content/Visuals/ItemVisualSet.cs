@@ -1,4 +1,5 @@
 using MAVRO.Engine.Drawing;
+using MAVRO.Run.Scoring;
 
 namespace MAVRO.Content.Visuals;
 
@@ -31,3 +32,13 @@ public class IDReferencedItemVisuals : DataAsset
 }
 
 public sealed class TrophyVisuals : IDReferencedItemVisuals;
+public sealed class LootboxVisuals : IDReferencedItemVisuals;
+
+/// <summary>The look of a score multiplier, by its kind and by the id that rewards give it.</summary>
+[Authored]
+public sealed class ScoreMultiplierItemVisual
+{
+    public ScoreMultiplierType ScoreMultiplierType;
+    public ItemVisualSet VisualSet = new();
+    public string Id = "";
+}
