@@ -1,4 +1,5 @@
 using MAVRO.App.Scenes;
+using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.UI.Dialogs;

@@ -3,6 +3,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Base.Files;
 using MAVRO.Base.Json;
 using MAVRO.Content;
+using MAVRO.Economy.Promotions;
 using MAVRO.Profile;
 
 namespace MAVRO.Game.Tests.Economy;
@@ -25,7 +26,7 @@ public sealed class Household : IDisposable
             AppManagers.Characters.Initialize();
             _areManagersListening = true;
         }
-        GameDataManager.Instance.Reprocess(() => { });
+        DataProcessor.ProcessData();
     }
 
     public static ProfileModel Profile => AppManagers.Profiles.Current;

@@ -8,6 +8,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
+using MAVRO.Economy.Promotions;
 using MAVRO.Profile;
 using MAVRO.Profile.Expiring;
 using MAVRO.Screens.Consent;
@@ -53,6 +54,7 @@ public sealed class BootstrapFinishProfile : LoggedBootstrapExecuteable
         profile.DataConsent.Region = AppCore.Instance.Language.DeviceRegion;
         profiles.SetActiveProfile(profile);
         await profiles.MergeRemoteIfNeeded();
+        DataProcessor.ProcessPreparedData();
         if (identity.IsNewAccount) profiles.ConfigureAsNewProfile();
         if (identity.HasBeenMigratedFromDrakko) AppManagers.Analytics.LogEvent(new SaveGameTransferEvent().Configure(isCloud: false, SaveGameTransferEvent.TransferStatus.Successful));
         profiles.ApplyPatches(profile);

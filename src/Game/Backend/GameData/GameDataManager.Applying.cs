@@ -5,6 +5,7 @@ using MAVRO.Backend.Services;
 using MAVRO.Challenges.Cities;
 using MAVRO.Challenges.Data;
 using MAVRO.Challenges.TopRun;
+using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Schedule;
 using MAVRO.Economy.Shop;

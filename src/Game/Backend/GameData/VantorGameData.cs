@@ -8,6 +8,7 @@ using MAVRO.Challenges.Data;
 using MAVRO.Challenges.TopRun;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
+using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Schedule;
 using MAVRO.Economy.Shop;
@@ -73,6 +74,6 @@ public sealed class VantorGameData
     /// <summary>To call whenever this data is put in place or processed again: entries then find each other anew.</summary>
     public void RegisterReferences()
     {
-        foreach (var section in Vital) (section as IReferencedSection)?.RegisterReferences();
+        foreach (var section in typeof(VantorGameData).GetFields()) (section.GetValue(this) as IReferencedSection)?.RegisterReferences();
     }
 }

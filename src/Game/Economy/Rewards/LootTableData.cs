@@ -18,10 +18,22 @@ public sealed class LootTableData : IJsonKey
     /// <summary>What to do, one after the other, when the player has no use for what was drawn.</summary>
     [SerializedAs("fallbackBehaviours")] public RollFallbackData[]? FallbackBehaviours;
 
+    private LootTableEntryData[]? _usualEntries;
+
     public string JsonKey => ID;
 
     public LootTableRewardOverrideData? GetRewardOverrideAt(int index) => Array.Find(RewardOverrides ?? [], other => other.LootBoxIndex == index);
     public LootTableEntryData? GetEntryAt(int index) => Entries.Length == 0 ? null : Entries[index];
+
+    /// <summary>Until <see cref="RestoreEntries"/>.</summary>
+    public void Override(LootTableOverride change)
+    {
+        _usualEntries ??= Entries;
+        foreach (var (former, other) in change.ToOverride.Zip(change.ToOverrideWith)) Entries = Array.ConvertAll(Entries, entry => entry.Equals(former) ? other : entry);
+    }
+
+    /// <summary>What the game data says.</summary>
+    public void RestoreEntries() => (Entries, _usualEntries) = (_usualEntries ?? Entries, null);
 }
 
 public enum LootTableEntryType { None, Currency, Token, Trophy, LootBox, Powerup, SeasonHuntToken }

@@ -14,5 +14,12 @@ public sealed class LootTableDataCollection : IReferencedSection
 
     public LootTableData? GetLootTableData(string id) => Array.Find(LootTables, table => table.ID == id);
     public IReadOnlyList<WeightedToken> GetWeightedTokens() => _weightedTokens ??= [.. TokenWeights.Select(token => new WeightedToken(token.Key, (int)token.Value))];
+
+    /// <summary>All events are over.</summary>
+    public void RestoreEntries()
+    {
+        foreach (var table in LootTables) table.RestoreEntries();
+    }
+
     public void RegisterReferences() => TypedKeyReferences.CreateEntry<LootTableData>().Register(() => LootTables);
 }

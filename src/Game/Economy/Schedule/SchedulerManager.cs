@@ -5,4 +5,7 @@ public class SchedulerManager
 {
     public void Initialize() { }
     public void Update() { }
+
+    /// <summary>How it stands now.</summary>
+    public TimeSlotStatus GetTimeSlotStatus(TimeSlotData? slot) => TimeSlotStatus.NotHappening;
 }

@@ -10,6 +10,29 @@ public sealed class ProductDataCollection : IReferencedSection
     [SerializedAs("products")] public Dictionary<string, ProductData> Products = [];
     [SerializedAs("modifiers")] public Dictionary<string, ProductModifier> Modifiers = [];
 
+    /// <summary>By the names of the currencies.</summary>
+    [SerializedAs("currencyPackVisuals")] public Dictionary<string, CurrencyPackVisualsCollection> CurrencyPackVisuals = [];
+
+    public Dictionary<string, ProductData> GetProducts() => Products;
     public ProductData? GetProduct(string? id) => string.IsNullOrEmpty(id) ? null : Products.GetValueOrDefault(id);
-    public void RegisterReferences() => TypedKeyReferences.CreateEntry<ProductData>().Register(() => Products);
+    public void RegisterReferences() => TypedKeyReferences.CreateEntry<ProductData>().Register(GetProducts);
+
+    /// <summary>Those that are known already stay as they are.</summary>
+    public void AddProductsData(IEnumerable<ProductData> products)
+    {
+        foreach (var product in products) Products.TryAdd(product.Id, product);
+    }
+
+    /// <summary>All sales are over: every product is again what the game data says.</summary>
+    public void CleanSalesInfo()
+    {
+        foreach (var product in Products.Values)
+        {
+            product.Origin = ProductOrigin.Default;
+            if (product.ProductSalesInfo is not { } sale) continue;
+            if (sale.ReplacedProduct != null) product.OverwriteProductContent(sale.ReplacedProduct);
+            else if (sale.ReplacedPrice != null) product.Cost = sale.ReplacedPrice;
+            product.ProductSalesInfo = null;
+        }
+    }
 }

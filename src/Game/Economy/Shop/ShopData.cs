@@ -2,6 +2,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Base.Json;
 using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Schedule;
 using MAVRO.Economy.Upgrades;
 
 namespace MAVRO.Economy.Shop;
@@ -9,31 +10,59 @@ namespace MAVRO.Economy.Shop;
 /// <summary>What the shop shows, and where.</summary>
 public sealed class ShopData : IReferencedSection
 {
-    [SerializedAs("groups")] public ProductGroupData[] Groups = [];
+    [SerializedAs("valuePacksGroupId"), TypedKeyReference(typeof(ProductGroupData))] public string? ValuePacksGroupId;
+    [SerializedAs("groups")] public ProductGroupData[]? Groups;
+
+    // Its two pages.
+    [SerializedAs("shopLayout")] public ShopLayoutData[]? ShopLayout;
+    [SerializedAs("offersLayout")] public ShopLayoutData[]? OffersLayout;
     [SerializedAs("boosts")] public BoostsData Boosts = new();
     [SerializedAs("freeStuff")] public FreeStuffData FreeStuff = new();
 
-    public void RegisterReferences() => TypedKeyReferences.CreateEntry<ProductGroupData>().Register(() => Groups);
-}
+    /// <summary>Copies, to which offers add their products.</summary>
+    public Dictionary<string, ProductGroupData> GroupsMap { get; } = [];
 
-/// <summary>Products that stand together.</summary>
-public sealed class ProductGroupData : IJsonKey
-{
-    [JsonKey, SerializedAs("id")] public string Id = "";
-    [SerializedAs("products"), TypedKeyReference(typeof(ProductData))] public string[] ProductIds = [];
+    /// <summary>References lead to the groups as they are written, without what offers add.</summary>
+    public void RegisterReferences() => TypedKeyReferences.CreateEntry<ProductGroupData>().Register(GetProductGroups);
 
-    public string JsonKey => Id;
+    /// <summary>Takes away what offers have added.</summary>
+    public void CollectGroups()
+    {
+        GroupsMap.Clear();
+        foreach (var group in GetProductGroups()) GroupsMap[group.Id] = group.Clone();
+    }
+
+    /// <summary>With what is on offer now.</summary>
+    public ProductGroupData? GetProductGroup(string? id) => string.IsNullOrEmpty(id) ? null : GroupsMap.GetValueOrDefault(id);
+    public ProductGroupData? GetValuePacksProductsGroup() => GetProductGroup(ValuePacksGroupId);
+    public ProductGroupData[] GetProductGroups() => Groups ?? [];
+    public ShopLayoutData[] GetShopLayout() => ShopLayout ?? [];
+    public ShopLayoutData[] GetOffersLayout() => OffersLayout ?? [];
 }
 
 /// <summary>What makes runs easier.</summary>
 public sealed class BoostsData
 {
+    /// <summary>For one run each.</summary>
+    [SerializedAs("singleUseGroup"), TypedKeyReference(typeof(ProductGroupData))] public string? SingleUseGroupId;
     [SerializedAs("upgrades")] public UpgradesList[] UpgradesList = [];
+
+    public ProductGroupData? SingleUseGroup => KeyReference<ProductGroupData>.Get(SingleUseGroupId);
 }
 
 /// <summary>Gifts.</summary>
 public sealed class FreeStuffData
 {
+    [SerializedAs("weeklyFacebookGiftTimeSlot"), TypedKeyReference(typeof(TimeSlotData))] public string? WeeklyFacebookGiftTimeSlotId;
+
+    /// <summary>Seconds from one free parcel to the next.</summary>
+    [SerializedAs("freeLootBoxTime"), MinimumValue(0)] public int FreeLootBoxTime;
+
+    /// <summary>How many films may shorten the wait.</summary>
+    [SerializedAs("maxAdLootBoxes"), MinimumValue(0)] public int MaxAdLootBoxes;
+
     /// <summary>For who signs in, beside the character.</summary>
     [SerializedAs("additionalfacebookConnectRewards")] public RewardItemData[] AdditionalFacebookConnectRewards = [];
+
+    public TimeSlotData? WeeklyFacebookGiftTimeSlot => KeyReference<TimeSlotData>.Get(WeeklyFacebookGiftTimeSlotId);
 }

@@ -1,29 +1,42 @@
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Base;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
+using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
+using MAVRO.Economy.Wallet;
 
 namespace MAVRO.Economy.Shop;
 
-/// <summary>Sells for what is in the wallet. There is no store for real money yet.</summary>
-public class ShopManager
+/// <summary>Sells: for what is in the wallet, for a film, or for real money where there is a store.</summary>
+public partial class ShopManager
 {
     private readonly Log _logger = new(LogChannels.Engine("ShopManager", LogLevel.Error | LogLevel.Info));
 
     /// <summary>Something was bought, and has been handed over.</summary>
     public event Action<ProductData>? PurchaseComplete;
 
+    private static ShopModel Model => AppManagers.Profiles.Current.Shop;
+    private static WalletModel Wallet => AppManagers.Profiles.Current.Wallet;
+
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += _ => HandleGameDataProcessed();
+        AppManagers.Profiles.OnProfileLoaded += _ =>
+        {
+            CleanupResolvedPromotions();
+            HandleGameDataProcessed();
+        };
         GameDataManager.Instance.OnGameDataProcessed.Add(HandleGameDataProcessed);
     }
+
+    /// <summary>It can be paid here. Cards of what can't are left out, and nobody misses them.</summary>
+    public static bool CanBePaid(ProductData product) => product.Cost is not { IsIAP: true } || AppManagers.IAP.CanMakePayments;
 
     /// <summary>An advert as the price has been watched by now.</summary>
     /// <param name="callback">Hears exactly once, a frame later at the earliest.</param>
@@ -31,7 +44,7 @@ public class ShopManager
     {
         await Task.Yield();
         PurchaseEventData result;
-        try { result = Purchase(product); }
+        try { result = await Purchase(product); }
         catch (Exception e)
         {
             CrashReportWrapper.LogVantorException($"Could not buy {product?.Id}", e);
@@ -42,53 +55,53 @@ public class ShopManager
 
     public PurchaseEventData PurchaseWithCurrency(ProductData product)
     {
-        var (wallet, cost) = (AppManagers.Profiles.Current.Wallet, product.Cost!);
-        if (!wallet.CanAfford(cost)) return PurchaseEventData.BuildInsufficientFunds(product, wallet.GetMissingCurrency(cost));
-        if (cost.CurrencyType != Wallet.CurrencyType.None) wallet.RemoveCurrency(cost);
+        var cost = product.Cost!;
+        if (!Wallet.CanAfford(cost)) return PurchaseEventData.BuildInsufficientFunds(product, Wallet.GetMissingCurrency(cost));
+        if (cost.CurrencyType != CurrencyType.None) Wallet.RemoveCurrency(cost);
         return PurchaseEventData.BuildSuccess(product);
-    }
-
-    /// <summary>What can be bought again and again is never owned.</summary>
-    public bool IsProductOwned(ProductData product) => product.CanOnlyBeBoughtOnce
-        ? AppManagers.Profiles.Current.Wallet.OwnsProduct(product.Id)
-        : product.ContainsNonConsumable && product.Items.TrueForAll(IsProductItemOwned);
-
-    public bool IsProductItemOwned(RewardItemData item)
-    {
-        var profile = AppManagers.Profiles.Current;
-        return item.Type switch
-        {
-            RewardType.Currency => Wallet.Currency.IsTokenType(item.GetCurrencyType()) && !AppManagers.Rewards.HasTokensToReceive(item.GetCurrencyType()),
-            RewardType.Character => profile.Characters.HasOutfit(CharacterOutfitIdentifier.FromID(item.ID!)),
-            RewardType.Hoverboard => profile.Boards.HasBoardUpgrade(BoardUpgradeIdentifier.FromID(item.ID!)),
-            RewardType.Upgrade => profile.Upgrades.HasModifierFor(item.ID!),
-            RewardType.Powerup => profile.Upgrades.GetPowerupLevel(item.ID!) >= item.Value,
-            _ => false
-        };
     }
 
     /// <summary>Hands over what was paid for.</summary>
     public void ProcessPurchasedProduct(ProductData product)
     {
-        var origin = product.IsFree ? RewardOrigin.FreeUnlock : product.Cost is { IsToken: true } ? RewardOrigin.TokenUnlock : RewardOrigin.IngameCurrencyPurchase;
-        AddProductToProfile(product, origin);
+        if (product.Cost is { IsIAP: true })
+        {
+            AppManagers.Characters.TryGetSpecialCharacter(ItemSource.FirstIAP, RewardOrigin.FreeUnlock);
+            AppManagers.Profiles.Current.Stats.ProcessIAP(product.ReferenceIAPCost, product.ReferenceIAPTier, AppCore.Time.ClientTime);
+        }
+        AddProductToProfile(product, GetOriginOf(product));
+        if (IsPromotionProduct(product, out var promotion) && promotion != null && !Model.IncrementPurchaseCount(promotion, product) && promotion.PromotionData?.GetPurchaseCapForProduct(product) > 0)
+            ForceSavePurchaseCountForProduct(promotion, product);
         PurchaseComplete?.Invoke(product);
     }
 
     public void AddProductToProfile(ProductData product, RewardOrigin origin)
     {
-        if (product.CanOnlyBeBoughtOnce)
-        {
-            var wallet = AppManagers.Profiles.Current.Wallet;
-            if (wallet.OwnsProduct(product.Id))
-            {
-                _logger.Error($"Trying to buy product {product.Id}, which is already owned");
-                return;
-            }
-            wallet.AddOwnedProduct(product.Id);
-        }
-        foreach (var item in product.Items) AppManagers.Rewards.AddReward(item, origin);
+        if (TryTakeForGood(product)) product.Items.ForEach(item => AppManagers.Rewards.AddReward(item, origin));
     }
+
+    /// <summary>For what was bought on another device or before: coins and boxes were used up there.</summary>
+    public void AddOnlyNonConsumableProductsToProfile(ProductData product, RewardOrigin origin)
+    {
+        if (!TryTakeForGood(product)) return;
+        foreach (var item in product.Items.Where(item => !item.IsConsumable || item.Type == RewardType.Upgrade)) AppManagers.Rewards.AddReward(item, origin);
+    }
+
+    /// <summary>Counts a purchase of something that the promotion offers only so many times, though nobody remembered the offer.</summary>
+    public void ForceSavePurchaseCountForProduct(ScheduledPromotionData promotion, ProductData product)
+    {
+        Model.SaveResolvedPromotion(promotion, AppManagers.Scheduler.GetTimeSlotStatus(promotion.TimeSlot).StartTime);
+        Model.AddProductToResolvedPromotion(promotion, product);
+        Model.IncrementPurchaseCount(promotion, product);
+    }
+
+    private static RewardOrigin GetOriginOf(ProductData product) => product switch
+    {
+        { IsFree: true } => RewardOrigin.FreeUnlock,
+        { Cost.IsToken: true } => RewardOrigin.TokenUnlock,
+        { Cost.IsIAP: true } => RewardOrigin.RealCurrencyPurchase,
+        _ => RewardOrigin.IngameCurrencyPurchase
+    };
 
     /// <summary>Whatever is for sale can be had.</summary>
     private static void HandleGameDataProcessed()
@@ -99,7 +112,7 @@ public class ShopManager
 
     private static void AddSourcesFromGroup(string id)
     {
-        foreach (var product in Array.Find(GameDataManager.Instance.Shop?.Groups ?? [], group => group.Id == id)?.ProductIds.Select(GetProduct).OfType<ProductData>() ?? [])
+        foreach (var product in GameDataManager.Instance.Shop?.GetProductGroup(id)?.Products ?? [])
         {
             var source = product.ProductType == ProductType.Bundle ? ItemSource.Bundle : ItemSource.Purchase;
             foreach (var item in product.Items)
@@ -110,17 +123,28 @@ public class ShopManager
         }
     }
 
-    private static ProductData? GetProduct(string id) => GameDataManager.Instance.Products?.GetProduct(id);
-
-    private PurchaseEventData Purchase(ProductData? product)
+    /// <returns>False if it can only be bought once, and has been.</returns>
+    private bool TryTakeForGood(ProductData product)
     {
-        if (product?.Cost is null or { IsIAP: true })
+        if (!product.CanOnlyBeBoughtOnce) return true;
+        if (Wallet.OwnsProduct(product.Id))
+        {
+            _logger.Error($"Trying to buy product {product.Id}, which is already owned");
+            return false;
+        }
+        Wallet.AddOwnedProduct(product.Id);
+        return true;
+    }
+
+    private async Task<PurchaseEventData> Purchase(ProductData? product)
+    {
+        if (product?.Cost == null)
         {
             CrashReportWrapper.LogException(new VantorException("Attempted to purchase an unexpectedly null product"));
             return PurchaseEventData.BuildFailure(product, PurchaseError.ProductNotFound);
         }
         if (IsProductOwned(product)) return PurchaseEventData.BuildAlreadyPurchased(product);
-        var result = PurchaseWithCurrency(product);
+        var result = product.Cost.IsIAP ? await PurchaseWithIAP(product) : PurchaseWithCurrency(product);
         if (result.Status == PurchaseStatus.Success) ProcessPurchasedProduct(product);
         return result;
     }

@@ -1,5 +1,5 @@
 using MAVRO.Base.Json;
-using MAVRO.Economy.Wallet;
+using MAVRO.Economy.Promotions;
 using MAVRO.Profile;
 
 namespace MAVRO.Economy.Shop;
@@ -14,6 +14,8 @@ public sealed class ShopModel : ModelBase
     /// <summary>The products given for following a link.</summary>
     [SerializedAs("socialMediaLinksClicked")] public List<string> SocialMediaRewardsClaimed = [];
     [SerializedAs("lastCollectedFreeLootboxTime")] public DateTime LastCollectedFreeLootboxTime;
+
+    /// <summary>Since then.</summary>
     [SerializedAs("adLootBoxesClaimedCount")] public int AdLootBoxesClaimedCount;
 
     /// <summary>Weeks counted by the gift's time slot.</summary>
@@ -24,26 +26,73 @@ public sealed class ShopModel : ModelBase
     public override string FileName => FilePath;
 
     public ResolvedPromotionInstance? GetResolvedPromotion(string id) => ResolvedPromotions.GetValueOrDefault(id);
-}
 
-/// <summary>What a promotion chose to offer, so that it offers the same the next time one looks.</summary>
-public sealed class ResolvedPromotionInstance
-{
-    [SerializedAs("offerTime")] public DateTime OfferTime;
-    [SerializedAs("timeSlotId")] public string? TimeSlotId;
-    [SerializedAs("productsOffered")] public Dictionary<string, ResolvedPromotionProduct> ProductsOffered = [];
-}
+    /// <summary>Remembers what is offered now. While the time slot's first offer lasts, that one stays, with what was bought of it.</summary>
+    public void SaveResolvedPromotion(ScheduledPromotionData promotion, DateTime resolutionTime)
+    {
+        if (GetResolvedPromotion(promotion.ID) is { } known && known.OfferTime <= resolutionTime && resolutionTime - known.OfferTime < promotion.TimeSlot?.Duration) return;
+        var offer = new ResolvedPromotionInstance { OfferTime = resolutionTime, TimeSlotId = promotion.TimeSlotId };
+        foreach (var product in promotion.PromotionData?.ProductsData ?? []) offer.AddProduct(product);
+        ResolvedPromotions[promotion.ID] = offer;
+        NotifyChanges();
+    }
 
-public sealed class ResolvedPromotionProduct
-{
-    [SerializedAs("id")] public string? Id;
-    [SerializedAs("purchaseCount")] public int PurchaseCount;
-    [SerializedAs("productContent")] public DynamicProductContent? ProductContent;
-}
+    /// <summary>To an offer that is remembered.</summary>
+    public void AddProductToResolvedPromotion(ScheduledPromotionData promotion, ProductData product)
+    {
+        if (ResolvedPromotions[promotion.ID].AddProduct(product)) NotifyChanges();
+    }
 
-/// <summary>Of a product whose amount and price were worked out for this player.</summary>
-public sealed class DynamicProductContent
-{
-    [SerializedAs("itemAmount")] public int ItemAmount;
-    [SerializedAs("price")] public Currency? Price;
+    /// <returns>False if the offer, or this product in it, isn't remembered.</returns>
+    public bool IncrementPurchaseCount(ScheduledPromotionData promotion, ProductData product)
+    {
+        if (GetResolvedPromotion(promotion.ID)?.GetProduct(product.Id) is not { } offered) return false;
+        offered.PurchaseCount++;
+        NotifyChanges();
+        return true;
+    }
+
+    public int GetPurchaseCount(string promotionId, ProductData product) => GetResolvedPromotion(promotionId)?.GetProduct(product.Id)?.PurchaseCount ?? 0;
+
+    /// <summary>The last time that something was offered in the time slot. The minimum date for never.</summary>
+    public DateTime GetResolvedPromotionTime(string timeSlotId) => ResolvedPromotions.Values.Where(offer => offer.TimeSlotId == timeSlotId).Select(offer => offer.OfferTime).DefaultIfEmpty().Max();
+
+    public void DeleteResolvedPromotions(IEnumerable<string> promotionIds)
+    {
+        if (promotionIds.Count(ResolvedPromotions.Remove) > 0) NotifyChanges();
+    }
+
+    /// <summary>Films may shorten the wait again.</summary>
+    public void UpdateLastCollectedFreeLootboxTime(DateTime time)
+    {
+        (LastCollectedFreeLootboxTime, AdLootBoxesClaimedCount) = (time, 0);
+        NotifyChanges();
+    }
+
+    public void CollectAdLootBox()
+    {
+        AdLootBoxesClaimedCount++;
+        NotifyChanges();
+    }
+
+    public void SetFreeTokenClaimed()
+    {
+        FreeTokenBoxClaimed = true;
+        NotifyChanges();
+    }
+
+    public void SetLastWeekFacebookGiftWasCollected(int occurrence)
+    {
+        LastWeekFacebookGiftWasCollected = occurrence;
+        NotifyChanges();
+    }
+
+    /// <returns>False if it was claimed before.</returns>
+    public bool AddSocialMediaRewardsClaimed(string id)
+    {
+        if (SocialMediaRewardsClaimed.Contains(id)) return false;
+        SocialMediaRewardsClaimed.Add(id);
+        NotifyChanges();
+        return true;
+    }
 }

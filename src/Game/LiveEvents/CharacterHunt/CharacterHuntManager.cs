@@ -14,6 +14,12 @@ public class CharacterHuntManager
 
     public void Initialize() { }
 
+    /// <summary>No event has a hunt.</summary>
+    public void ClearEventData() { }
+
+    /// <summary>An event that runs now brings these characters.</summary>
+    public void ApplyEventData(CharacterSetSelectionData selection, TimeSlotStatus status, string eventId) { }
+
     /// <summary>When the hunt that runs now began and ends.</summary>
     public TimeSlotStatus GetCharacterHuntTimeStatus() => TimeSlotStatus.NotHappening;
 

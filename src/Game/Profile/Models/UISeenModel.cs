@@ -1,5 +1,5 @@
 using MAVRO.Base.Json;
-using MAVRO.Economy.Shop;
+using MAVRO.Economy.Promotions;
 using MAVRO.Notices.Popups;
 
 namespace MAVRO.Profile.Models;

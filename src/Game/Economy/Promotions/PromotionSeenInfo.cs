@@ -1,6 +1,6 @@
 using MAVRO.Base.Json;
 
-namespace MAVRO.Economy.Shop;
+namespace MAVRO.Economy.Promotions;
 
 /// <summary>When a promotion may show itself again.</summary>
 public sealed class PromotionSeenInfo

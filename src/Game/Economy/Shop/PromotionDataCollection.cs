@@ -1,4 +1,0 @@
-namespace MAVRO.Economy.Shop;
-
-/// <summary>Special offers.</summary>
-public sealed class PromotionDataCollection;

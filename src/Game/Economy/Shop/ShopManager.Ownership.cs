@@ -1,0 +1,86 @@
+using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Economy.Promotions;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
+
+namespace MAVRO.Economy.Shop;
+
+/// <summary>Knows what the player has already, and need not be offered.</summary>
+public partial class ShopManager
+{
+    /// <summary>Things to use up that can run out of use.</summary>
+    public static bool IsLimitedConsumable(RewardItemData item) => item.Type == RewardType.SeasonHuntToken || (item.IsCurrency && item.GetCurrencyType() is var type && (Currency.IsTokenType(type) || type == CurrencyType.EventCoins));
+
+    public bool IsProductOwned(ProductData product) => product.CanOnlyBeBoughtOnce ? Wallet.OwnsProduct(product.Id)
+        : product.ContainsNonConsumable ? product.Items.TrueForAll(IsProductItemOwned)
+        : IsConsumableOwned(product);
+
+    /// <summary>What can be used up is never owned, unless the player has had as much of it as there is.</summary>
+    public bool IsConsumableOwned(ProductData product)
+    {
+        if (IsPromotionProduct(product, out var promotion) && promotion?.PromotionData is { } offer && offer.GetPurchaseCapForProduct(product) is > 0 and var cap && Model.GetPurchaseCount(promotion.ID, product) >= cap) return true;
+        return product.GetMainItem() is { } main && IsLimitedConsumable(main) && product.Items.TrueForAll(IsProductItemOwned);
+    }
+
+    public bool IsProductItemOwned(RewardItemData item)
+    {
+        var profile = AppManagers.Profiles.Current;
+        return item.Type switch
+        {
+            RewardType.Currency => IsCurrencyOwned(item.GetCurrencyType()),
+            RewardType.Character => profile.Characters.HasOutfit(item.GetCharacterOutfitId()),
+            RewardType.Hoverboard => profile.Boards.HasBoardUpgrade(item.GetBoardUpgradeId()),
+            RewardType.Upgrade => profile.Upgrades.HasModifierFor(item.ID!),
+            RewardType.Powerup => profile.Upgrades.GetPowerupLevel(item.ID!) >= item.Value,
+            RewardType.SeasonHuntToken => !AppManagers.SeasonHunt.IsWithinActiveSeason || AppManagers.SeasonHunt.CurrentSeasonHunt is { IsComplete: true },
+            _ => false
+        };
+    }
+
+    /// <summary>There is no use for more of it.</summary>
+    public bool IsCurrencyOwned(CurrencyType type) => Currency.IsTokenType(type) ? !AppManagers.Rewards.HasTokensToReceive(type) : type == CurrencyType.EventCoins && !AppManagers.SeasonHunt.IsWithinActiveSeason;
+
+    /// <summary>True for what can be used up, too.</summary>
+    public bool HasNotOwnedItems(ProductData product)
+    {
+        if (product.CanOnlyBeBoughtOnce && Wallet.OwnsProduct(product.Id)) return false;
+        var items = product.Items.FindAll(item => !item.IsConsumable || IsLimitedConsumable(item));
+        return items.Count == 0 || items.Exists(item => !IsProductItemOwned(item));
+    }
+
+    public bool ArePromotionProductsOwned(string? promotionId) => GetPromotionData(promotionId) is { } promotion && ArePromotionProductsOwned(promotion);
+
+    /// <summary>There is nothing left to buy in it.</summary>
+    public bool ArePromotionProductsOwned(PromotionData promotion)
+    {
+        if (promotion.ProductSales is not { Length: > 0 }) return false;
+        if (promotion.ProductsData is not { Count: > 0 } products)
+        {
+            _logger.Error($"None product added to Promotion {promotion.ID}");
+            return false;
+        }
+        var isAnyUsedUp = false;
+        foreach (var product in products)
+        {
+            if (product is { ProductType: ProductType.Bundle, CanOnlyBeBoughtOnce: true } && Wallet.OwnsProduct(product.Id)) continue;
+            if (!product.ContainsNonConsumable && promotion.GetPurchaseCapForProduct(product) is > 0 and var cap)
+            {
+                if (Model.GetPurchaseCount(promotion.ID, product) < cap) return false;
+                isAnyUsedUp = true;
+            }
+            else if (!isAnyUsedUp && HasNotOwnedItems(product)) return false;
+        }
+        return true;
+    }
+
+    /// <summary>Also if none is on.</summary>
+    public bool AllPromotionsInGroupOwned(string groupId) => FindPromotionsByGroupId(groupId).TrueForAll(promotion => ArePromotionProductsOwned(promotion.ID));
+
+    /// <summary>Some promotion offers the same character or board.</summary>
+    public bool AreProductItemsInPromotion(ProductData product) =>
+        product.Items.Count > 0 && GameDataManager.Instance.Promotions?.AllPromotions.Exists(promotion => IsPromotionActive(promotion) && promotion.IsPromotingAnyNonConsumables(product.Items)) == true;
+
+    /// <summary>Packs that are sold one after the other. None after the last one.</summary>
+    public ProductData? GetNextValuePackProduct() => GameDataManager.Instance.Shop?.GetValuePacksProductsGroup()?.Products.Find(product => !Wallet.OwnsProduct(product.Id));
+}
