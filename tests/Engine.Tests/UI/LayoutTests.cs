@@ -19,6 +19,8 @@ public sealed class LayoutTests
     [InlineData("""<Column /> <Rect Size="0 100"> <LayoutElement IgnoreLayout="true" /> </Rect> <Rect Size="0 20" />""", "300 150 0 100 | 0 380 600 20")]
     [InlineData("""<Grid Cell="180 100" Gap="20 10" /> <Rect /> <Rect /> <Rect /> <Rect />""", "0 300 180 100 | 200 300 180 100 | 400 300 180 100 | 0 190 180 100")]
     [InlineData("""<Grid Cell="0 100" Columns="2" /> <Rect /> <Rect /> <Rect />""", "0 300 300 100 | 300 300 300 100 | 0 200 300 100")]
+    [InlineData("""<Shelves Gap="30 10" /> <Rect Size="0 50"> <LayoutElement FlexibleWidth="1" /> </Rect> <Rect Size="0 100" /> <Rect Size="0 80" /> <Rect Active="false" /> <Rect Size="0 90" /> <Rect Size="0 70" /> <Rect Size="0 70" />""", "0 350 600 50 | 0 240 180 100 | 210 240 180 100 | 420 240 180 100 | 0 160 285 70 | 315 160 285 70")]
+    [InlineData("""<Shelves Columns="2" /> <Rect Size="0 90" /> <Rect Size="0 90" /> <Rect> <LayoutElement MinHeight="40" PreferredHeight="90" /> </Rect>""", "0 310 300 90 | 300 310 300 90 | 0 270 600 40")]
     [InlineData("""<Rect Size="100 0" Anchors="BottomLeft" Pivot="0 0"> <AspectRatio Ratio="2" /> </Rect> <Rect> <AspectRatio Ratio="1" Mode="FitInParent" /> </Rect>""", "0 0 100 50 | 100 0 400 400")]
     [InlineData("""<Rect Anchors="TopLeft" Pivot="0 1"> <Row Gap="5" /> <FitContent Width="true" /> <Rect Size="40 30" /> <Rect Size="40 60" /> </Rect>""", "0 340 85 60")]
     public void Places_children(string box, string expected)

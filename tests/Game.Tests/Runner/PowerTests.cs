@@ -1,5 +1,8 @@
+using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Content;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Upgrades;
 using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Events;
 using MAVRO.Events.Variables;
@@ -34,6 +37,7 @@ public sealed class PowerTests : IDisposable
     {
         _powers.DeactivateAndRemoveAllPowers(); // or they go on listening
         _ground.Dispose();
+        Upgrades.PowerupLevels.Clear();
         _systems.ForEach(SystemProvider.Instance.Unregister);
     }
 
@@ -46,6 +50,8 @@ public sealed class PowerTests : IDisposable
     {
         public override void ClearArea(Vector3 position) => obstacle.Active = false;
     }
+
+    private static UpgradesModel Upgrades => AppManagers.Profiles.GetCurrentOrDebugDummy().Upgrades;
 
     private bool IsShown(string effect) => _ground.Stage.Root.GetAllBelow<ParticleSystem>().Exists(system => system.IsPlaying && system.SceneObject.Name.StartsWith(effect, StringComparison.Ordinal));
 
@@ -67,6 +73,7 @@ public sealed class PowerTests : IDisposable
     {
         { "A magnet lasts ten seconds", [_ => EventProvider.Pickups_Magnet.DispatchEvent(), t => t.Pass(7.5f)], "Magnet:Active" },
         { "and then it is gone", [_ => EventProvider.Pickups_Magnet.DispatchEvent(), t => t.Pass(9.5f)], "" },
+        { "unless the player has bought a level", [_ => Upgrades.UpgradePowerupLevel("magnet", 1, RewardOrigin.Shop), _ => EventProvider.Pickups_Magnet.DispatchEvent(), t => t.Pass(9.5f)], "Magnet:Active" },
         { "A second one starts it anew", [_ => EventProvider.Pickups_Magnet.DispatchEvent(), t => t.Pass(5), _ => EventProvider.Pickups_Magnet.DispatchEvent(), t => t.Pass(7)], "Magnet:Active" },
         { "A board waits for the double tap", [t => t._powers.AddPower(Config("powers/board"))], "Hoverboard:Inactive" },
         { "and is ridden after it", [t => t._powers.AddPower(Config("powers/board")), _ => EventProvider.Powerup_InputDoubleTab.DispatchEvent()], "Hoverboard:Active" },

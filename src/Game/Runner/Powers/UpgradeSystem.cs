@@ -1,3 +1,4 @@
+using MAVRO.App;
 using MAVRO.App.Scenes;
 
 namespace MAVRO.Runner.Powers;
@@ -32,9 +33,6 @@ public sealed class MainUpgradeSystemData : Component
 
 public sealed class MainUpgradeSystem : DataThemeSystem<MainUpgradeSystemData, UpgradeSystem>, UpgradeSystem
 {
-    /// <summary>The player's level of a power. Until a profile says otherwise it is the first.</summary>
-    public Func<string, int> LevelOf { get; set; } = static _ => 0;
-
     public PowerConfig? GetPower(PowerConfigType type)
     {
         var set = type switch
@@ -45,7 +43,7 @@ public sealed class MainUpgradeSystem : DataThemeSystem<MainUpgradeSystemData, U
             PowerConfigType.DoubleScore => _data?.DoubleScoreUpgradeSet,
             _ => null,
         };
-        return set?.PowerConfigSet.GetPowerAtLevel(LevelOf(set.PowerupId));
+        return set?.PowerConfigSet.GetPowerAtLevel(AppManagers.Profiles.GetCurrentOrDebugDummy().Upgrades.GetPowerupLevel(set.PowerupId));
     }
 
     public PowerConfigSet? GetPowerConfigSet(string powerupId) => Array.Find(_data?.AllUpgradeSets ?? [], set => set.PowerupId == powerupId)?.PowerConfigSet;
