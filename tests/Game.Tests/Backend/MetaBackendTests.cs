@@ -58,7 +58,7 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
         var (renewed, _) = await SignIn("refresh", $$"""{"refreshToken":"{{refresh}}","fbAccessToken":null}""");
         var (returned, _) = await SignIn("facebook/login", """{"token":"ada.4"}""");
         Assert.Equal(renewed, returned);
-        Assert.Equal(HttpStatusCode.Unauthorized, await Call("whoami", null, renewed.Replace('a', 'b')));
+        Assert.Equal(HttpStatusCode.Unauthorized, await Call("whoami", null, $"{renewed}a"));
         Assert.Equal(HttpStatusCode.OK, await Call("whoami", null, renewed));
     }
 

@@ -18,6 +18,7 @@ public sealed class StreetTests(ITestOutputHelper output)
         using var window = new GameWindow(stage, new() { Offscreen = true, FixedClock = true });
         GameContent.Library.Get<SceneObject>("scenes/street").Copy();
 
+        while (!window.IsPrimed) window.RunFrame();
         for (var frame = 0; frame < 40; frame++) window.RunFrame(); // copies for the card and for the distance are made once
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         for (var frame = 0; frame < 10; frame++) window.RunFrame();
