@@ -12,6 +12,9 @@ public abstract class ModelBase
     /// <summary>How many of its patches have been applied.</summary>
     [SerializedAs("patchVersion")] public int Patch;
 
+    /// <summary>Its <see cref="Identifier"/> once it was saved, by which a file is noticed that took the name of another.</summary>
+    [SerializedAs("part")] public string? StoredAs;
+
     /// <summary>Changed since its text was last taken for a save.</summary>
     [NotSerialized] public volatile bool Dirty;
 

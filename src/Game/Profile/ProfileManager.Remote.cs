@@ -53,7 +53,7 @@ public sealed partial class ProfileManager
         public override Task<ProfileModel?> LoadAndMigrate(CancellationToken ct) => manager._remoteProvider.LoadAndMigrate(ct);
         public override Task<bool> Load(CancellationToken ct) => manager._remoteProvider.Load(ct);
         public override Task<ProfileModel?> Migrate(CancellationToken ct) => manager._remoteProvider.Migrate(ct);
-        public override Task Write(ModelBase model, CancellationToken ct) => manager._remoteProvider.Write(model, ct);
+        public override Task Write(IReadOnlyList<ModelBase> models, CancellationToken ct) => manager._remoteProvider.Write(models, ct);
 
         public override async Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin)
         {

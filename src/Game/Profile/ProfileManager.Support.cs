@@ -1,4 +1,3 @@
-using System.Text;
 using MAVRO.Base.Json;
 using MAVRO.Base.Logging;
 using MAVRO.Profile.Storage;
@@ -29,7 +28,7 @@ public sealed partial class ProfileManager
     {
         var files = new ProfileModel().Models.ToDictionary(model => model.Identifier, model => model.FileName);
         var parts = JsonApi.DeserializeDom(text) as JsonDict ?? throw new FormatException("The text is no JSON object.");
-        List<(string File, string Content)> contents = [];
+        var contents = new Dictionary<string, string>();
         foreach (var (identifier, value) in parts)
         {
             if (!files.TryGetValue(identifier, out var file))
@@ -39,11 +38,8 @@ public sealed partial class ProfileManager
             }
             var part = value as JsonDict ?? throw new FormatException($"What stands under {identifier} is no part of a profile.");
             var data = part.GetString("data") is { Length: > 0 } written ? written : part.GetDict("data").Serialize();
-            contents.Add((file, ProfileSerializer.SerializeAsString(new ModelStoredData { Version = part.GetInt("version"), Data = data })));
+            contents[file] = ProfileSerializer.SerializeAsString(new ModelStoredData { Version = part.GetInt("version"), Data = data });
         }
-        foreach (var (file, content) in contents) Write(file, content);
-        Write(ProfileLocalProvider.ProfileExistenceFlagFile, "");
-
-        void Write(string file, string content) => _storage.WriteTransactional(file, new MemoryStream(Encoding.UTF8.GetBytes(content)));
+        _localProvider.Replace(contents);
     }
 }

@@ -50,8 +50,9 @@ public sealed partial class ProfileManager
         canSync ??= () => service != null && AppManagers.Auth.IsAllowToSyncToCloud;
         var key = ProfileKey.TryRead(Path.Combine(folder, KeyFile));
         _storage = new(Path.Combine(folder, Folder), _logger);
-        var streamers = ProfileParts.MakeStreamers(_storage, key == null ? null : new(key), AppCore.EncryptionSupported && key != null);
-        _localProvider = new(_storage, streamers);
+        var files = new ProfileFiles(_storage, key);
+        var streamers = ProfileParts.MakeStreamers(files, key == null ? null : new(key), AppCore.EncryptionSupported && key != null);
+        _localProvider = new(files, streamers);
         var legacyModelMigrator = new ProfileLegacyModelMigrator(preferences?.GetInt(ProfileLegacyModelMigrator.LastUnlockedTierSeen) ?? 0);
         _legacyProvider = new(folder, _localProvider, legacyModelMigrator);
         _drakkoProvider = new(folder, _localProvider, preferences);

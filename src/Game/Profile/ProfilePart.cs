@@ -1,4 +1,3 @@
-using MAVRO.Base.Storage;
 using MAVRO.Profile.Merging;
 using MAVRO.Profile.Migration;
 using MAVRO.Profile.Storage;
@@ -11,7 +10,7 @@ internal abstract class ProfilePart
     public abstract string Identifier { get; }
     public abstract ModelBase Of(ProfileModel profile);
     public abstract void Assign(ProfileModel profile, ModelBase model);
-    public abstract ModelLocalStreamer MakeStreamer(IStorage storage, ProfileEncryption? encryption, bool useEncryption, ModelMigrators migrators);
+    public abstract ModelLocalStreamer MakeStreamer(ProfileFiles files, ProfileEncryption? encryption, bool useEncryption, ModelMigrators migrators);
     public abstract void AddTo(ModelPatchers patchers);
     public abstract void AddTo(ModelMergers mergers);
 }
@@ -50,9 +49,9 @@ internal sealed class ProfilePart<T>(ProfilePart<T>.Place place, ModelMerger<T>?
     public override ModelBase Of(ProfileModel profile) => place(profile);
     public override void Assign(ProfileModel profile, ModelBase model) => place(profile) = (T)model;
 
-    public override ModelLocalStreamer MakeStreamer(IStorage storage, ProfileEncryption? encryption, bool useEncryption, ModelMigrators migrators)
+    public override ModelLocalStreamer MakeStreamer(ProfileFiles files, ProfileEncryption? encryption, bool useEncryption, ModelMigrators migrators)
     {
-        var streamer = new ModelLocalStreamer<T>(version, new T().FileName, storage, encryption, useEncryption, migrators);
+        var streamer = new ModelLocalStreamer<T>(version, new T().FileName, files, encryption, useEncryption, migrators);
         foreach (var add in _older) add(streamer, migrators);
         return streamer;
     }

@@ -1,7 +1,6 @@
 using MAVRO.Accounts.Identity;
 using MAVRO.Accounts.Privacy;
 using MAVRO.Ads.Placements;
-using MAVRO.Base.Storage;
 using MAVRO.Challenges.Data;
 using MAVRO.Challenges.TopRun;
 using MAVRO.Economy.Boards;
@@ -69,10 +68,10 @@ internal static class ProfileParts
         new ProfilePart<LootRolledModel>(profile => ref profile.LootRolled, new LootRolledMerger())
     ];
 
-    public static Dictionary<Type, ModelLocalStreamer> MakeStreamers(IStorage storage, ProfileEncryption? encryption, bool useEncryption)
+    public static Dictionary<Type, ModelLocalStreamer> MakeStreamers(ProfileFiles files, ProfileEncryption? encryption, bool useEncryption)
     {
         var migrators = new ModelMigrators();
-        return All.Select(part => part.MakeStreamer(storage, encryption, useEncryption, migrators)).ToDictionary(streamer => streamer.ModelType);
+        return All.Select(part => part.MakeStreamer(files, encryption, useEncryption, migrators)).ToDictionary(streamer => streamer.ModelType);
     }
 
     public static ModelPatchers MakePatchers()

@@ -14,7 +14,10 @@ public abstract class ProfileProvider
 
     /// <summary>What was read, as the game knows it today.</summary>
     public abstract Task<ProfileModel?> Migrate(CancellationToken ct);
-    public abstract Task Write(ModelBase model, CancellationToken ct);
+
+    /// <summary>What has changed together: afterwards all of it is there, or none.</summary>
+    public abstract Task Write(IReadOnlyList<ModelBase> models, CancellationToken ct);
+    public Task Write(ModelBase model, CancellationToken ct) => Write([model], ct);
     public abstract Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin);
 }
 

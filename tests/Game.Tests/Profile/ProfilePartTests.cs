@@ -16,7 +16,7 @@ namespace MAVRO.Game.Tests.Profile;
 /// <summary>The parts one by one: how they are stored, and lifted from older forms.</summary>
 public sealed class ProfilePartTests
 {
-    private static readonly Dictionary<Type, ModelLocalStreamer> _streamers = ProfileParts.MakeStreamers(new FileStorage("unused"), new("unused"), useEncryption: false);
+    private static readonly Dictionary<Type, ModelLocalStreamer> _streamers = ProfileParts.MakeStreamers(new(new FileStorage("unused"), null), new("unused"), useEncryption: false);
 
     public static TheoryData<string> Parts => [.. new ProfileModel().Models.Select(model => model.Identifier)];
 

@@ -82,19 +82,16 @@ public sealed class ProfileSavingTests
         _profile.Trophies.AddTrophy("cup");
         _profile.Wallet.AddCurrency(CurrencyType.Coins, 3, RewardOrigin.Default);
         _processor.ExecuteRemoteSavePoint(_profile);
-        for (var i = 0; i < 2; i++)
-        {
-            _processor.Update();
-            Assert.Empty(_backend.Written);
-            _disk.End();
-        }
+        _processor.Update();
+        Assert.Equal((1, 0), (_disk.Written.Count, _backend.Written.Count)); // both parts as one
+        _disk.End();
         _processor.Update();
         Assert.Equal(["3"], _backend.Written);
         _backend.End();
         _processor.Update();
         _processor.ExecuteRemoteSavePoint(_profile);
         _processor.Update();
-        Assert.Equal(["trophies True", "wallet True", "all True"], _ended);
+        Assert.Equal(["wallet True", "trophies True", "all True"], _ended);
         Assert.Single(_backend.Written);
     }
 
@@ -208,20 +205,20 @@ public sealed class ProfileSavingTests
             else write.SetException(fault);
         }
 
-        public override Task Write(ModelBase model, CancellationToken ct) => Note(model, (model as WalletModel)?.GetCurrency(CurrencyType.Coins));
-        public override Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin) => Note(profile.CloudSync, profile.Wallet.GetCurrency(CurrencyType.Coins));
+        public override Task Write(IReadOnlyList<ModelBase> models, CancellationToken ct) => Note(models, models.OfType<WalletModel>().FirstOrDefault()?.GetCurrency(CurrencyType.Coins));
+        public override Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin) => Note([], profile.Wallet.GetCurrency(CurrencyType.Coins));
         public override Task<ProfileModel?> LoadAndMigrate(CancellationToken ct) => Task.FromResult<ProfileModel?>(null);
         public override Task<bool> Load(CancellationToken ct) => Task.FromResult(false);
         public override Task<ProfileModel?> Migrate(CancellationToken ct) => LoadAndMigrate(ct);
 
-        private async Task Note(ModelBase model, int? coins)
+        private async Task Note(IReadOnlyList<ModelBase> models, int? coins)
         {
             Written.Add($"{coins}");
-            model.Dirty = false;
+            foreach (var model in models) model.Dirty = false;
             try { await _write.Task.ConfigureAwait(false); }
             catch
             {
-                model.Dirty = true;
+                foreach (var model in models) model.Dirty = true;
                 throw;
             }
         }

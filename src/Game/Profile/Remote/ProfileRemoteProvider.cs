@@ -52,7 +52,7 @@ public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDict
     }
 
     /// <summary>Only whole profiles are sent.</summary>
-    public override Task Write(ModelBase model, CancellationToken ct) => Task.CompletedTask;
+    public override Task Write(IReadOnlyList<ModelBase> models, CancellationToken ct) => Task.CompletedTask;
 
     public override async Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin)
     {

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using MAVRO.Base.Logging;
 using MAVRO.Profile.Models;
@@ -6,28 +5,27 @@ using MAVRO.Profile.Models;
 namespace MAVRO.Profile.Saving;
 
 /// <summary>
-/// Turns changes into files, one at a time, and save points into copies for the backend, once no file is left to write.
-/// The text of a file is taken on the main thread; all else happens on others. Any thread may ask for a save.
+/// Turns changes into files, and save points into copies for the backend, once no file is left to write.
+/// Whatever has changed until a save goes along with it, so that a price and what it paid for are never torn apart.
+/// The texts are taken on the main thread; all else happens on others. Any thread may ask for a save.
 /// </summary>
 public sealed class ProfileSaveProcessor
 {
     private const RemoteWritePolicy DefaultPolicy = RemoteWritePolicy.BySavePoint;
     private const string DiskFull = "Disk full";
 
-    private readonly SaveQueue<ModelBase> _localQueue;
-    private readonly SaveQueue<ProfileModel> _remoteQueue;
-
-    /// <summary>The parts that wait for a write, or are being written, and whether another was asked for meanwhile.</summary>
-    private readonly ConcurrentDictionary<Type, bool> _localQueueMap = [];
+    private readonly SaveQueue<ProfileModel> _localQueue, _remoteQueue;
+    private readonly ProfileProvider _localProvider;
     private readonly Func<bool> _canSync;
     private RemoteWritePolicy _remoteWritePolicy = DefaultPolicy;
+    private List<ModelBase> _modelsUnderWay = [];
     private int _changes, _changesSent, _changesUnderWay;
 
     /// <param name="canSync">Whether there is a backend that would take the profile now.</param>
     public ProfileSaveProcessor(ProfileProvider localProvider, ProfileProvider remoteProvider, Log logger, Func<bool> canSync)
     {
-        _canSync = canSync;
-        _localQueue = new(model => localProvider.Write(model, default), ReportLocalFailure, EndLocal);
+        (_localProvider, _canSync) = (localProvider, canSync);
+        _localQueue = new(WriteChanges, ReportLocalFailure, EndLocal);
         _remoteQueue = new(profile =>
         {
             _changesUnderWay = _changes;
@@ -45,7 +43,7 @@ public sealed class ProfileSaveProcessor
     public void EnqueueLocalSave(ProfileModel profile, ModelBase model)
     {
         if (model is not CloudSyncModel) Interlocked.Increment(ref _changes); // it changes because the profile was sent
-        QueueLocal(model);
+        if (!_localQueue.HasWaiting) _localQueue.Add(profile);
         if (_remoteWritePolicy == RemoteWritePolicy.AfterLocal) EnqueueRemoteSave(profile);
     }
 
@@ -91,10 +89,10 @@ public sealed class ProfileSaveProcessor
         return true;
     }
 
-    private void QueueLocal(ModelBase model)
+    private Task WriteChanges(ProfileModel profile)
     {
-        var isQueued = _localQueueMap.AddOrUpdate(model.GetCachedType(), false, static (_, _) => true);
-        if (!isQueued) _localQueue.Add(model);
+        _modelsUnderWay = profile.Models.FindAll(model => model is { Dirty: true });
+        return _modelsUnderWay.Count == 0 ? Task.CompletedTask : _localProvider.Write(_modelsUnderWay, default);
     }
 
     private void EnqueueRemoteSave(ProfileModel profile)
@@ -102,11 +100,9 @@ public sealed class ProfileSaveProcessor
         if (IsRemoteRequested && _remoteWritePolicy != RemoteWritePolicy.Disabled && !_remoteQueue.HasWaiting && _canSync()) _remoteQueue.Add(profile);
     }
 
-    private void EndLocal(ModelBase model, bool isWritten)
+    private void EndLocal(ProfileModel profile, bool isWritten)
     {
-        _localQueueMap.TryRemove(model.GetCachedType(), out var isAskedAgain);
-        OnModelSaved?.Invoke(model, isWritten);
-        if (isWritten && isAskedAgain && model.Dirty) QueueLocal(model); // what was only marked, like a mission's count in every frame, waits for a save point
+        foreach (var model in _modelsUnderWay) OnModelSaved?.Invoke(model, isWritten);
     }
 
     private void EndRemote(ProfileModel profile, bool isWritten)
@@ -115,8 +111,8 @@ public sealed class ProfileSaveProcessor
         OnRemoteSaved.Raise(isWritten);
     }
 
-    private static void ReportLocalFailure(ModelBase model, Exception e, bool isFinal)
+    private void ReportLocalFailure(ProfileModel profile, Exception e, bool isFinal)
     {
-        if (isFinal && e.Message.Length > 0 && !e.Message.Contains(DiskFull)) CrashReportWrapper.LogVantorException($"[ProfileSaveProcessor]::Write Locally Failed::{model.GetType().Name}", e);
+        if (isFinal && e.Message.Length > 0 && !e.Message.Contains(DiskFull)) CrashReportWrapper.LogVantorException($"[ProfileSaveProcessor]::Write Locally Failed::{string.Join(' ', _modelsUnderWay.Select(model => model.GetType().Name))}", e);
     }
 }

@@ -1,26 +1,34 @@
-using System.Text;
 using MAVRO.Base.Logging;
-using MAVRO.Base.Storage;
 using MAVRO.Profile.Migration;
 
 namespace MAVRO.Profile.Storage;
 
-/// <summary>Owns the file of one part of the profile: reads every form it ever had, writes the present one.</summary>
+/// <summary>Knows the file of one part of the profile: every form it ever had, and the present one.</summary>
 public abstract class ModelLocalStreamer
 {
-    /// <summary>What couldn't be read is moved to a name with this ending before it is written over. The next ones get a number in front of it.</summary>
+    /// <summary>What couldn't be read is copied to a name with this ending before it is written over. The next ones get a number in front of it.</summary>
     public const string UnreadableEnding = ".unreadable";
 
     public abstract Type ModelType { get; }
+    public abstract string File { get; }
 
     /// <summary>The version that is written.</summary>
     public abstract int CurrentVersion { get; }
 
+    /// <summary>There is a file, and nothing could be made of it.</summary>
+    public abstract bool IsUnreadable { get; }
+
     /// <summary>None if there is no file, or none that can be read. That is reported, and the file is kept.</summary>
     public abstract ModelBase? Read();
 
-    /// <summary>Takes the text of a model at once, on this thread, and stores it on another. Of two calls the later text lands last.</summary>
-    public abstract Task Write(ModelBase model, CancellationToken ct = default);
+    /// <summary>The text of a model as it stands now, on the thread that changes it. What changes later isn't in it.</summary>
+    public abstract string Take(ModelBase model);
+
+    /// <summary>What the file is to hold of such a text. For any thread.</summary>
+    public abstract string Wrap(string text);
+
+    /// <summary>Before the file is written over: it may be from a newer version of the game, or open with another key.</summary>
+    public abstract Task KeepUnreadable(CancellationToken ct);
 
     /// <summary>For the copy in the backend: plain, and it counts as no save.</summary>
     public abstract ModelStoredData GetStoredModel(ModelBase model);
@@ -32,22 +40,22 @@ public abstract class ModelLocalStreamer
 /// <inheritdoc/>
 /// <param name="encryption">None: only plain files are read.</param>
 /// <param name="useEncryption">False: files are written plain. Both kinds are read.</param>
-public sealed class ModelLocalStreamer<T>(int currentVersion, string path, IStorage storage, ProfileEncryption? encryption, bool useEncryption, ModelMigrators migrator) : ModelLocalStreamer where T : ModelBase
+public sealed class ModelLocalStreamer<T>(int currentVersion, string path, ProfileFiles files, ProfileEncryption? encryption, bool useEncryption, ModelMigrators migrator) : ModelLocalStreamer where T : ModelBase
 {
     private const int MostUnreadable = 5;
 
     private static readonly ProfileSerializer _nonEncryptedSerializer = new();
     private readonly ProfileSerializer _encryptedSerializer = new(encryption);
     private readonly Dictionary<int, Func<ProfileSerializer, string, ModelBase?>> _entries = new() { [currentVersion] = (serializer, data) => serializer.Deserialize<T>(data) };
-    private readonly SemaphoreSlim _gate = new(1);
-    private int _lastTaken, _lastStored;
     private volatile bool _isUnreadable;
+
+    public override Type ModelType => typeof(T);
+    public override string File => path;
+    public override int CurrentVersion => currentVersion;
+    public override bool IsUnreadable => _isUnreadable;
 
     /// <summary>The first is the oldest, and the last is written over when there are more.</summary>
     private IEnumerable<string> UnreadableNames => Enumerable.Range(1, MostUnreadable).Select(number => path + (number == 1 ? "" : $".{number}") + UnreadableEnding);
-
-    public override Type ModelType => typeof(T);
-    public override int CurrentVersion => currentVersion;
 
     /// <summary>Another version that can be read, and the class it had.</summary>
     public ModelLocalStreamer<T> AddEntry<TOlder>(int version) where TOlder : ModelBase
@@ -58,14 +66,17 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, IStor
 
     public override ModelBase? Read()
     {
-        if (!storage.Exists(path)) return null;
+        if (!files.Exists(path)) return null;
         try
         {
-            var text = Base.Storage.Convert.ToString(storage.ReadStream(path), leaveOpen: false);
-            var stored = _nonEncryptedSerializer.Deserialize<ModelStoredData>(text);
+            var stored = _nonEncryptedSerializer.Deserialize<ModelStoredData>(files.Read(path));
             var model = stored == null ? null : FromStoredData(stored);
+            if (model is { StoredAs: { } name } && name != model.Identifier)
+            {
+                CrashReportWrapper.LogVantorException($"[ModelLocalStreamer]::Read::{path} holds {name}");
+                model = null;
+            }
             _isUnreadable = model == null;
-            if (model is { Dirty: true }) Rewrite(model);
             return model;
         }
         catch (Exception e)
@@ -76,19 +87,25 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, IStor
         }
     }
 
-    public override Task Write(ModelBase model, CancellationToken ct = default)
+    public override string Take(ModelBase model)
     {
-        var number = Interlocked.Increment(ref _lastTaken);
-        model.LastSaved = DateTime.UtcNow;
-        model.Dirty = false; // what changes from here on isn't in this text
-        string plain;
-        try { plain = ProfileSerializer.SerializeAsString(model); }
+        (model.StoredAs, model.LastSaved, model.Dirty) = (model.Identifier, DateTime.UtcNow, false);
+        try { return ProfileSerializer.SerializeAsString(model); }
         catch
         {
             model.Dirty = true;
             throw;
         }
-        return Task.Run(() => Store(number, plain, model, ct), ct);
+    }
+
+    public override string Wrap(string text) =>
+        ProfileSerializer.SerializeAsString(new ModelStoredData { Version = currentVersion, Data = useEncryption ? _encryptedSerializer.Protect(text) : text, Encrypted = useEncryption });
+
+    public override async Task KeepUnreadable(CancellationToken ct)
+    {
+        if (!_isUnreadable) return;
+        if (files.Exists(path)) await files.Copy(path, UnreadableNames.FirstOrDefault(name => !files.Exists(name)) ?? UnreadableNames.Last(), ct).ConfigureAwait(false);
+        _isUnreadable = false;
     }
 
     public override ModelStoredData GetStoredModel(ModelBase model) => new() { Version = currentVersion, Data = ProfileSerializer.SerializeAsString(model) };
@@ -122,51 +139,7 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, IStor
     /// <summary>Also what couldn't be read: it may tell of the player all the same.</summary>
     public override void Delete()
     {
-        foreach (var name in UnreadableNames.Prepend(path)) storage.Delete(name, default).Wait();
-        _isUnreadable = false;
-    }
-
-    /// <summary>From an older form to the present one. If that fails, the next save does it.</summary>
-    private void Rewrite(ModelBase model)
-    {
-        try { Write(model).Wait(); }
-        catch (AggregateException e) { CrashReportWrapper.LogVantorException($"[ModelLocalStreamer]::Read::{path}", e); }
-    }
-
-    private async Task Store(int number, string plain, ModelBase model, CancellationToken ct)
-    {
-        try
-        {
-            var data = useEncryption ? _encryptedSerializer.Protect(plain) : plain;
-            var wrapper = ProfileSerializer.SerializeAsString(new ModelStoredData { Version = currentVersion, Data = data, Encrypted = useEncryption });
-            await _gate.WaitAsync(ct).ConfigureAwait(false);
-            try
-            {
-                if (number < _lastStored) return; // a newer text was faster
-                await KeepUnreadable(ct).ConfigureAwait(false);
-                using var bytes = new MemoryStream(Encoding.UTF8.GetBytes(wrapper));
-                await storage.WriteTransactional(path, bytes, ct).ConfigureAwait(false);
-                _lastStored = number;
-            }
-            finally { _gate.Release(); }
-        }
-        catch
-        {
-            model.Dirty = true;
-            throw;
-        }
-    }
-
-    /// <summary>It may be from a newer version of the game, or open with another key.</summary>
-    private async Task KeepUnreadable(CancellationToken ct)
-    {
-        if (!_isUnreadable) return;
-        if (storage.Exists(path))
-        {
-            var name = UnreadableNames.FirstOrDefault(name => !storage.Exists(name)) ?? UnreadableNames.Last();
-            await using var unreadable = storage.ReadStream(path);
-            await storage.WriteTransactional(name, unreadable, ct).ConfigureAwait(false);
-        }
+        foreach (var name in UnreadableNames.Prepend(path)) files.Delete(name);
         _isUnreadable = false;
     }
 }

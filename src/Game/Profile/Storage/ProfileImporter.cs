@@ -37,7 +37,7 @@ public abstract class ProfileImporter<T>(string path, ProfileLocalProvider local
     }
 
     public override async Task<ProfileModel?> LoadAndMigrate(CancellationToken ct) => await Load(ct).ConfigureAwait(false) ? await Migrate(ct).ConfigureAwait(false) : null;
-    public override Task Write(ModelBase model, CancellationToken ct) => Task.CompletedTask;
+    public override Task Write(IReadOnlyList<ModelBase> models, CancellationToken ct) => Task.CompletedTask;
     public override Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin) => Task.CompletedTask;
 
     /// <summary>None for a file without a profile.</summary>

@@ -1,78 +1,99 @@
-using System.Text;
 using MAVRO.Accounts.Identity;
 using MAVRO.Base.Logging;
-using MAVRO.Base.Storage;
 
 namespace MAVRO.Profile.Storage;
 
 /// <summary>The profile folder: a file for each part, and a marker that says there is a profile. A part that can't be read begins anew; the others keep what they have.</summary>
-public sealed class ProfileLocalProvider(IStorage storage, IReadOnlyDictionary<Type, ModelLocalStreamer> streamers) : ProfileProvider
+public sealed class ProfileLocalProvider(ProfileFiles files, IReadOnlyDictionary<Type, ModelLocalStreamer> streamers) : ProfileProvider
 {
     public const string ProfileExistenceFlagFile = "profile_flag.json";
     private ProfileModel? _preparedProfile;
+    private Task _lastWrite = Task.CompletedTask;
 
-    public bool HasData => storage.Exists(ProfileExistenceFlagFile);
+    /// <summary>A lost marker makes nobody a new player.</summary>
+    public bool HasData => files.Exists(ProfileExistenceFlagFile) || files.Exists(IdentityModel.FilePath);
 
     public override async Task<bool> Load(CancellationToken ct) => (_preparedProfile = await LoadAndMigrate(ct).ConfigureAwait(false)) != null;
 
-    /// <summary>Reads all files side by side.</summary>
+    /// <summary>Reads all files side by side, and writes those anew that had an older form.</summary>
     public override async Task<ProfileModel?> LoadAndMigrate(CancellationToken ct)
     {
+        await files.Finish(ct).ConfigureAwait(false);
         if (!HasData) return null;
         var profile = new ProfileModel();
         var reads = profile.Models.Select(fresh => Task.Run(() => streamers.GetValueOrDefault(fresh.GetCachedType())?.Read() ?? fresh, ct));
         profile.AssignModels(await Task.WhenAll(reads).ConfigureAwait(false));
+        if (profile.Models.FindAll(model => model.Dirty) is { Count: > 0 } lifted) await Rewrite(lifted, ct).ConfigureAwait(false);
         return profile;
     }
 
     /// <summary>A new profile if there was none. One without an id gets one, and counts as new.</summary>
     public override Task<ProfileModel?> Migrate(CancellationToken ct)
     {
-        var isDamaged = _preparedProfile?.Identity.LastSaved == default(DateTime) && storage.Exists(IdentityModel.FilePath);
-        _preparedProfile ??= new();
         // Whose identity can't be read gets another one, but no beginner's presents over what the other files hold.
+        var isDamaged = streamers[typeof(IdentityModel)].IsUnreadable;
+        _preparedProfile ??= new();
         if (string.IsNullOrEmpty(_preparedProfile.Identity.ProfileID)) Name(_preparedProfile.Identity, isNew: !isDamaged);
         return Task.FromResult<ProfileModel?>(_preparedProfile);
     }
 
-    /// <summary>Takes the text at once. Throws what goes wrong.</summary>
-    public override async Task Write(ModelBase model, CancellationToken ct)
-    {
-        if (!streamers.TryGetValue(model.GetCachedType(), out var streamer)) return;
-        await streamer.Write(model, ct).ConfigureAwait(false);
-        await WriteProfileFlag(ct, ProfileOrigin.FromDefault).ConfigureAwait(false);
-    }
+    /// <summary>Takes the texts at once. Throws what goes wrong.</summary>
+    public override Task Write(IReadOnlyList<ModelBase> models, CancellationToken ct) => Write(models, ProfileOrigin.FromDefault, ct);
 
     /// <summary>Never throws: what could not be written is reported and stays marked as changed, so that the next save point tries again.</summary>
     public override async Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin)
     {
-        var models = profile.Models;
-        try
-        {
-            await Task.WhenAll(models.Where(model => model != null).Select(model => streamers[model.GetCachedType()].Write(model, ct))).ConfigureAwait(false);
-            await WriteProfileFlag(ct, origin).ConfigureAwait(false);
-        }
-        catch (Exception e)
-        {
-            foreach (var model in models) model?.MarkAsDirty();
-            CrashReportWrapper.LogVantorException("[ProfileLocalProvider]::Write Profile Failed", e);
-        }
+        try { await Write(profile.Models.FindAll(model => model != null), origin, ct).ConfigureAwait(false); }
+        catch (Exception e) { CrashReportWrapper.LogVantorException("[ProfileLocalProvider]::Write Profile Failed", e); }
     }
 
-    /// <summary>The marker first: what is cut short leaves no half profile.</summary>
+    /// <summary>Texts from elsewhere, by their file. The next start reads them.</summary>
+    public void Replace(Dictionary<string, string> texts) => Task.Run(() => files.Write(new Dictionary<string, string>(texts) { [ProfileExistenceFlagFile] = "" }, default)).Wait();
+
+    /// <summary>The marker and the identity first: what is cut short leaves no half profile.</summary>
     public void Delete()
     {
-        storage.Delete(ProfileExistenceFlagFile, default).Wait();
-        foreach (var streamer in streamers.Values) streamer.Delete();
+        files.Delete(ProfileExistenceFlagFile);
+        foreach (var streamer in streamers.Values.OrderByDescending(streamer => streamer.ModelType == typeof(IdentityModel))) streamer.Delete();
     }
 
     private static void Name(IdentityModel identity, bool isNew) => (identity.ProfileID, identity.IsNewAccount) = (Guid.NewGuid().ToString(), isNew);
 
-    private async Task WriteProfileFlag(CancellationToken ct, ProfileOrigin origin)
+    /// <summary>If that fails, the next save does it.</summary>
+    private async Task Rewrite(List<ModelBase> models, CancellationToken ct)
     {
-        if (HasData) return;
-        using var name = new MemoryStream(Encoding.UTF8.GetBytes(origin.ToString()));
-        await storage.WriteTransactional(ProfileExistenceFlagFile, name, ct).ConfigureAwait(false);
+        try { await Write(models, ct).ConfigureAwait(false); }
+        catch (Exception e) when (e is not OperationCanceledException) { CrashReportWrapper.LogVantorException("[ProfileLocalProvider]::Rewrite", e); }
+    }
+
+    private Task Write(IReadOnlyList<ModelBase> models, ProfileOrigin origin, CancellationToken ct)
+    {
+        List<(ModelLocalStreamer Streamer, ModelBase Model, string Text)> taken = [];
+        foreach (var model in models)
+        {
+            if (!streamers.TryGetValue(model.GetCachedType(), out var streamer)) continue;
+            try { taken.Add((streamer, model, streamer.Take(model))); }
+            catch (Exception e) { CrashReportWrapper.LogVantorException($"[ProfileLocalProvider]::Write::{model.FileName}", e); } // one that has no text keeps no other from being saved
+        }
+        return _lastWrite = Store(_lastWrite, taken, origin, ct);
+    }
+
+    /// <summary>One after the other: what was taken later lands later.</summary>
+    private async Task Store(Task before, List<(ModelLocalStreamer Streamer, ModelBase Model, string Text)> taken, ProfileOrigin origin, CancellationToken ct)
+    {
+        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ForceYielding);
+        try
+        {
+            var texts = taken.ToDictionary(part => part.Streamer.File, part => part.Streamer.Wrap(part.Text));
+            foreach (var part in taken) await part.Streamer.KeepUnreadable(ct).ConfigureAwait(false);
+            if (!files.Exists(ProfileExistenceFlagFile)) texts.Add(ProfileExistenceFlagFile, origin.ToString());
+            await files.Write(texts, ct).ConfigureAwait(false);
+        }
+        catch
+        {
+            foreach (var part in taken) part.Model.Dirty = true;
+            throw;
+        }
     }
 }
 

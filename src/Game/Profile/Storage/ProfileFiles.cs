@@ -1,0 +1,107 @@
+using System.Security.Cryptography;
+using System.Text;
+using MAVRO.Base.Json;
+using MAVRO.Base.Logging;
+using MAVRO.Base.Storage;
+
+namespace MAVRO.Profile.Storage;
+
+/// <summary>
+/// The files of the profile folder. What is written together is there together after a kill, or not at all:
+/// it goes into a journal first, which the next start brings to its end.
+/// </summary>
+/// <param name="key">Tells the own journal from a damaged one, or that of another player.</param>
+public sealed class ProfileFiles(IStorage storage, byte[]? key)
+{
+    public const string JournalFile = "profile_journal";
+
+    /// <summary>What stands in the journal, and perhaps not in all of its own files yet.</summary>
+    private volatile Dictionary<string, string> _unfinished = [];
+
+    public bool Exists(string file) => _unfinished.ContainsKey(file) || storage.Exists(file);
+    public string Read(string file) => _unfinished.TryGetValue(file, out var text) ? text : Base.Storage.Convert.ToString(storage.ReadStream(file), leaveOpen: false);
+
+    /// <summary>Ends what the program before was writing. To call before anything is read.</summary>
+    public async Task Finish(CancellationToken ct)
+    {
+        if (!storage.Exists(JournalFile)) return;
+        try
+        {
+            if (ReadJournal() is not { } texts) return; // it lies there until the next one takes its place
+            _unfinished = texts;
+            await WriteUnfinished(ct).ConfigureAwait(false);
+        }
+        catch (Exception e) when (e is not OperationCanceledException) { CrashReportWrapper.LogVantorException("[ProfileFiles]::Finish", e); } // the disk takes nothing: until it does, the journal is read in place of the files
+    }
+
+    /// <summary>One call at a time. If it fails, what couldn't be written goes along with the next one.</summary>
+    public async Task Write(IReadOnlyDictionary<string, string> texts, CancellationToken ct)
+    {
+        var all = new Dictionary<string, string>(_unfinished);
+        foreach (var (file, text) in texts) all[file] = text;
+        if (all.Count > 1) await WriteJournal(all, ct).ConfigureAwait(false);
+        _unfinished = all;
+        await WriteUnfinished(ct).ConfigureAwait(false);
+    }
+
+    /// <summary>A copy under another name.</summary>
+    public async Task Copy(string file, string name, CancellationToken ct)
+    {
+        await using var content = storage.ReadStream(file);
+        await storage.WriteTransactional(name, content, ct).ConfigureAwait(false);
+    }
+
+    public void Delete(string file)
+    {
+        if (_unfinished.Count > 0 || storage.Exists(JournalFile)) // or it would come back
+        {
+            storage.Delete(JournalFile, default).Wait();
+            _unfinished = [];
+        }
+        storage.Delete(file, default).Wait();
+    }
+
+    private static string Hash(ReadOnlySpan<byte> content) => System.Convert.ToHexStringLower(SHA256.HashData(content));
+
+    private async Task WriteUnfinished(CancellationToken ct)
+    {
+        var texts = _unfinished;
+        await Task.WhenAll(texts.Select(entry => Store(entry.Key, entry.Value, ct))).ConfigureAwait(false);
+        if (texts.Count > 1) await storage.Delete(JournalFile, ct).ConfigureAwait(false);
+        _unfinished = [];
+    }
+
+    private async Task Store(string file, string text, CancellationToken ct)
+    {
+        using var bytes = new MemoryStream(Encoding.UTF8.GetBytes(text));
+        await storage.WriteTransactional(file, bytes, ct).ConfigureAwait(false);
+    }
+
+    private Task WriteJournal(Dictionary<string, string> texts, CancellationToken ct)
+    {
+        var entries = texts.Select(entry => new JournalEntry { File = entry.Key, Before = HashOf(entry.Key), Text = entry.Value }).ToList();
+        var content = JsonApi.Serialize(entries)!;
+        return Store(JournalFile, $"{Seal(content)}\n{content}", ct);
+    }
+
+    /// <summary>None for a damaged journal, that of another player, and one that is older than the files.</summary>
+    private Dictionary<string, string>? ReadJournal()
+    {
+        var (seal, content) = Base.Storage.Convert.ToString(storage.ReadStream(JournalFile), leaveOpen: false).Split('\n', 2) is [var first, var rest] ? (first, rest) : ("", "");
+        if (seal != Seal(content) || JsonApi.Deserialize<List<JournalEntry>>(content) is not { } entries) return null;
+        var isCurrent = entries.TrueForAll(entry => HashOf(entry.File) is var now && (now == entry.Before || now == Hash(Encoding.UTF8.GetBytes(entry.Text))));
+        return isCurrent ? entries.ToDictionary(entry => entry.File, entry => entry.Text) : null;
+    }
+
+    private string Seal(string content) => System.Convert.ToHexStringLower(HMACSHA256.HashData(key ?? [], Encoding.UTF8.GetBytes(content)));
+    private string HashOf(string file) => storage.Exists(file) ? Hash(Base.Storage.Convert.ToBytes(storage.ReadStream(file), leaveOpen: false)) : "";
+
+    private sealed class JournalEntry
+    {
+        [SerializedAs("file")] public string File = "";
+
+        /// <summary>Tells the content that is replaced. Empty where there is no file yet.</summary>
+        [SerializedAs("before")] public string Before = "";
+        [SerializedAs("text")] public string Text = "";
+    }
+}
