@@ -113,6 +113,7 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
         var score = new ChallengeScore { TournamentId = "daily_cz" };
         score.SetScore(1234);
         await service.SubmitNewHighScores(new() { Scores = [score] });
+        await service.CreateChallengeGroup(new() { ChallengeID = "daily_cz", MatchMakingStartValue = 3, MatchmakingId = "daily" }); // the first answer may have been lost
         var group = (await service.GetChallengeGroup("daily_cz")).Group!;
         Assert.Equal((10, 1234), (group.Players!.Count, group.Players[0].GetScore()));
         Assert.InRange(_clock.Now.UtcDateTime, group.Start, group.End);
@@ -155,6 +156,17 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
         Assert.Equal("coins", (await new IAPPurchasesService().ValidateIAPPurchase(purchase)).ProductId);
         purchase.Receipt = """{"orderId":"8"}""";
         Assert.False((await new IAPPurchasesService().ValidateIAPPurchase(purchase)).IsSuccess);
+    }
+
+    [Fact]
+    public async Task WhatCouldNotBeRememberedHasNotHappened()
+    {
+        _content["mail"] = JsonNode.Parse("""[{"id":"hello","attachments":[{"type":"Currency","id":"Keys","value":2}]}]""");
+        (_token, _refresh) = await SignIn("register");
+        var inTheWay = Directory.CreateDirectory(Path.Combine(_folder, "backend.json.new"));
+        Assert.Equal(HttpStatusCode.InternalServerError, (await new MailBoxService().ClaimMail(new() { ID = "hello" })).StatusCode);
+        inTheWay.Delete();
+        Assert.Equal(2, (await new MailBoxService().ClaimMail(new() { ID = "hello" })).Attachments![0].Value);
     }
 
     [Fact]

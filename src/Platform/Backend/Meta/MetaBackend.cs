@@ -15,7 +15,7 @@ public sealed class MetaBackend
 {
     private readonly Lock _gate = new();
     private readonly MetaMemory _memory;
-    private readonly MetaAccounts _accounts;
+    private MetaAccounts _accounts;
     private readonly IMetaService[] _services;
     private readonly TimeProvider _clock;
 
@@ -38,12 +38,9 @@ public sealed class MetaBackend
             var text = request.Content == null ? "" : await request.Content.ReadAsStringAsync(cancellation).ConfigureAwait(false);
             var path = request.RequestUri!.AbsolutePath.Split('/', StringSplitOptions.RemoveEmptyEntries).Select(Uri.UnescapeDataString).ToArray();
             var body = text.Length == 0 ? null : JsonNode.Parse(text) as JsonObject;
-            lock (_gate)
-            {
-                var answer = Handle(request.Method.Method, path, body ?? [], request.Headers.Authorization);
-                if (request.Method != HttpMethod.Get) _memory.Save();
-                return Respond(HttpStatusCode.OK, answer);
-            }
+            lock (_gate) return Respond(HttpStatusCode.OK, request.Method == HttpMethod.Get ? Handle() : Remember(Handle));
+
+            JsonObject Handle() => this.Handle(request.Method.Method, path, body ?? [], request.Headers.Authorization);
         }
         catch (Refusal e)
         {
@@ -58,6 +55,24 @@ public sealed class MetaBackend
             return Fail(HttpStatusCode.InternalServerError, "The memory could not be written.");
         }
     }, cancellation);
+
+    /// <summary>What isn't safely on the disk has not happened, or a gift would count as taken that nobody got.</summary>
+    private JsonObject Remember(Func<JsonObject> handle)
+    {
+        var before = _memory.Root.DeepClone().AsObject();
+        try
+        {
+            var answer = handle();
+            _memory.Save();
+            return answer;
+        }
+        catch
+        {
+            _memory.Root = before;
+            _accounts = new(before, _clock);
+            throw;
+        }
+    }
 
     private HttpResponseMessage Fail(HttpStatusCode status, string reason)
     {

@@ -14,7 +14,7 @@ internal sealed class MetaMemory
         Root = Read() ?? [];
     }
 
-    public JsonObject Root { get; }
+    public JsonObject Root { get; set; }
 
     /// <summary>An object of that name, made where there is none.</summary>
     public static JsonObject In(JsonObject owner, string name)

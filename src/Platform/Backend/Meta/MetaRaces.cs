@@ -27,6 +27,7 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock) : IMetaS
     private JsonObject JoinChallenge(JsonObject user, JsonObject request)
     {
         var id = request["challengeID"]!.GetValue<string>();
+        if (user["challenges"]?[id] is JsonObject known && EndOf(known) > Now) return DescribeChallenge(user, known); // asked again, since the answer was lost
         var level = BeginnersScore * Math.Max(1, request["matchmakingStartValue"]!.GetValue<int>());
         var group = MakeGroup(Now.Date, Now.Date.AddDays(1), level);
         MetaMemory.In(user, "challenges")[id] = group;
