@@ -36,6 +36,8 @@ public class GameDataTests
     [InlineData("products", """{"products":[]}""", "products.products: a list is no map")]
     [InlineData("general", """{"hoursUntilSessionReset":{}}""", "general.HoursUntilSessionReset: an object is no int32")]
     [InlineData("adPlacements", """{"adPlacements":[{"id":"a","rviRequirements":{"data":[{"type":"RunCounts","value":"soon"}]}}]}""", "adPlacements.adPlacements[0].rviRequirements.data[0].value: The input string 'soon' was not in a correct format.")]
+    [InlineData("products", """{"products":{"oar":{"id":"oar","items":[{"type":"Currency","id":"Coins","value":-5000}]}}}""", "products.products.oar.items[0].value: -5000 is less than 0")]
+    [InlineData("loottables", """{"lootTables":[{"id":"a","entries":[{"type":"Currency","id":"Coins","min":3}]}]}""", "loottables.lootTables[0].entries[0].min is more than max")]
     [InlineData("general", """{"hour":1}""", "general.hour: GeneralData has no such member")]
     [InlineData("gamemodes", "null", "gamemodes is missing")]
     public void MistakesAreNamedByFileAndMember(string file, string json, string expected)

@@ -9,6 +9,8 @@ public sealed class MinimumValueAttribute : JsonPropertyValidationAttribute
     public MinimumValueAttribute(long minimum) => _minIntegral = minimum;
     public MinimumValueAttribute(double minimum) => _minFloating = minimum;
 
+    public double Value => _minIntegral ?? _minFloating;
+
     public override void AddConstraint(JsonSchema schema, JsonFieldInfo member)
     {
         var values = FindValues(schema, member);
@@ -25,6 +27,8 @@ public sealed class MaximumValueAttribute : JsonPropertyValidationAttribute
 
     public MaximumValueAttribute(long maximum) => _maxIntegral = maximum;
     public MaximumValueAttribute(double maximum) => _maxFloating = maximum;
+
+    public double Value => _maxIntegral ?? _maxFloating;
 
     public override void AddConstraint(JsonSchema schema, JsonFieldInfo member)
     {

@@ -29,7 +29,7 @@ public sealed class GameDataCheck
     private readonly bool _isOurs;
     private readonly List<string> _mistakes = [];
     private readonly HashSet<(Type, string)> _keys = [];
-    private readonly Dictionary<FieldInfo, Type?> _referenced = [];
+    private readonly Dictionary<FieldInfo, (Type? Referenced, double Least, double Most)> _rules = [];
     private readonly List<(string Place, Type Type, string Key)> _references = [];
 
     private GameDataCheck(bool isOurs) => _isOurs = isOurs;
@@ -95,8 +95,13 @@ public sealed class GameDataCheck
             }
             Read(before + field.SerializedName, member, field.Plan);
             if (field.IsKeyField && member is string key) _keys.Add((type.Type, key));
-            if (FindReferenced(field.Field) is { } referenced) Refer(before + field.SerializedName, member, referenced);
+            var (referenced, least, most) = FindRules(field.Field);
+            if (referenced != null) Refer(before + field.SerializedName, member, referenced);
+            if (!JsonNumber.TryConvert<double>(member, out var number, out _)) continue;
+            if (number < least) _mistakes.Add($"{before}{field.SerializedName}: {number} is less than {least}");
+            if (number > most) _mistakes.Add($"{before}{field.SerializedName}: {number} is more than {most}");
         }
+        ReadRanges(before, members, type);
         if (type.Type == typeof(RewardItemData) || type.Type == typeof(LootTableEntryData)) ReadThing(before, members);
         if (type.Type == typeof(RequirementData) && RequirementsFactory.FindMistake(JsonApi.ReflectionDeserializeDom<RequirementData>(members)!) is { } mistake) _mistakes.Add($"{before}value: {mistake}");
         if (!_isOurs) return;
@@ -105,10 +110,29 @@ public sealed class GameDataCheck
     }
 
     /// <summary>Looking up attributes is slow.</summary>
-    private Type? FindReferenced(FieldInfo field)
+    private (Type? Referenced, double Least, double Most) FindRules(FieldInfo field)
     {
-        if (!_referenced.TryGetValue(field, out var type)) _referenced[field] = type = field.GetCustomAttribute<TypedKeyReferenceAttribute>()?.ReferencedType;
-        return type;
+        if (!_rules.TryGetValue(field, out var rules))
+            _rules[field] = rules = (field.GetCustomAttribute<TypedKeyReferenceAttribute>()?.ReferencedType,
+                field.GetCustomAttribute<MinimumValueAttribute>()?.Value ?? double.NegativeInfinity, field.GetCustomAttribute<MaximumValueAttribute>()?.Value ?? double.PositiveInfinity);
+        return rules;
+    }
+
+    /// <summary>What has a "min" in its name is no more than the same with a "max".</summary>
+    private void ReadRanges(string before, JsonDict members, AdvancedTypeInfo type)
+    {
+        foreach (var field in type.Class.CachedSerializedFields)
+        {
+            var most = field.SerializedName.Replace("min", "max").Replace("Min", "Max");
+            if (most == field.SerializedName || type.Class.CachedSerializedFields.FirstOrDefault(other => other.SerializedName == most) is not { } limit) continue;
+            if (NumberOf(field) > NumberOf(limit)) _mistakes.Add($"{before}{field.SerializedName} is more than {most}");
+        }
+
+        double? NumberOf(JsonFieldInfo field)
+        {
+            var value = members.GetValueOrDefault(field.SerializedName) ?? field.Field.GetValue(Activator.CreateInstance(type.Type));
+            return value != null && JsonNumber.TryConvert<double>(value, out var number, out _) ? number : null;
+        }
     }
 
     private void ReadThing(string before, JsonDict members)

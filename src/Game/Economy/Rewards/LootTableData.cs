@@ -46,10 +46,10 @@ public sealed class LootTableEntryData : IWeightedElement
 
     /// <summary>A currency, a set of trophies, a box, a power-up. Empty for a token: one that the player wants.</summary>
     [SerializedAs("id")] public string? ID;
-    [SerializedAs("weight")] public int Weight;
-    [SerializedAs("min")] public int Min = 1;
+    [SerializedAs("weight"), MinimumValue(0)] public int Weight;
+    [SerializedAs("min"), MinimumValue(0)] public int Min = 1;
     [SerializedAs("max")] public int Max = 1;
-    [SerializedAs("multiplier")] public int Multiplier;
+    [SerializedAs("multiplier"), MinimumValue(0)] public int Multiplier;
     [SerializedAs("visualizationCategory"), EnumAsString] public EntryVisualizationCategory VisualizationCategory;
 
     int IWeightedElement.Weight => Weight;

@@ -1,4 +1,5 @@
 using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Wallet;
@@ -15,7 +16,7 @@ public sealed class RewardItemData
 
     /// <summary>What is given: a currency, a box, a character with its outfit, as the type has it.</summary>
     [SerializedAs("id")] public string? ID;
-    [SerializedAs("value")] public int Value = 1;
+    [SerializedAs("value"), MinimumValue(0)] public int Value = 1;
 
     /// <summary>For show: how often the amount was multiplied.</summary>
     [SerializedAs("multiplier"), IgnoreIfDefault] public int Multiplier;

@@ -33,6 +33,11 @@ public partial class RewardsManager
     public void AddRewardToWallet(RewardItemData? reward, RewardOrigin origin, bool forceQueue)
     {
         if (reward == null) return;
+        if (reward.Value < 0) // whoever sent it
+        {
+            EngineLog.Error($"A reward of {reward.Value} {reward.ID} was refused.");
+            return;
+        }
         var (profile, id) = (AppManagers.Profiles.Current, reward.ID ?? "");
         switch (reward.Type)
         {

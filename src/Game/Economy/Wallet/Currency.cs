@@ -1,4 +1,5 @@
 using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Base.Logging;
 
 namespace MAVRO.Economy.Wallet;
@@ -9,7 +10,7 @@ public sealed class Currency
     private static readonly Dictionary<string, CurrencyType> _byName = Enum.GetValues<CurrencyType>().ToDictionary(type => type.ToString());
 
     [SerializedAs("currencyType"), EnumAsString, IgnoreIfDefault] public CurrencyType CurrencyType;
-    [SerializedAs("value"), IgnoreIfDefault] public int Value;
+    [SerializedAs("value"), IgnoreIfDefault, MinimumValue(0)] public int Value;
     [SerializedAs("iapType"), EnumAsString, IgnoreIfDefault] public IAPType IAPType;
     [SerializedAs("iapId"), IgnoreIfDefault] public string? IAPId;
     [SerializedAs("adPlacement")] public string? AdPlacement;

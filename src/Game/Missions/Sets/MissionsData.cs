@@ -1,4 +1,5 @@
 using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Rewards;
 
 namespace MAVRO.Missions.Sets;
@@ -13,7 +14,7 @@ public sealed class MissionsData
     [SerializedAs("repeatable")] public MissionSetData[] RepeatableSets = [];
 
     // What it costs to have a mission completed: more with each set, up to a limit.
-    [SerializedAs("skipPriceMin")] public int SkipPriceMin;
+    [SerializedAs("skipPriceMin"), MinimumValue(0)] public int SkipPriceMin;
     [SerializedAs("skipPriceMax")] public int SkipPriceMax;
     [SerializedAs("skipInflation")] public int SkipInflation;
     [SerializedAs("targetIconMapping")] public TargetIconMapping[]? Icons;
@@ -36,7 +37,7 @@ public sealed class MissionData
     [SerializedAs("condition"), EnumAsString] public MissionCondition Condition;
 
     /// <summary>A count, or seconds.</summary>
-    [SerializedAs("goal")] public int Goal;
+    [SerializedAs("goal"), MinimumValue(0)] public int Goal;
 }
 
 public sealed class TargetIconMapping
