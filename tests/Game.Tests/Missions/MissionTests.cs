@@ -76,6 +76,7 @@ public sealed class MissionTests : IDisposable
     [InlineData(MissionTarget.PickupCoins, MissionCondition.Exactly, 2, "coin coin", 2, false)] // the run goes on
     [InlineData(MissionTarget.PickupCoins, MissionCondition.Exactly, 2, "coin coin end", 2, true)]
     [InlineData(MissionTarget.PickupCoins, MissionCondition.Exactly, 2, "coin coin coin end", 0, false)]
+    [InlineData(MissionTarget.PickupCoins, MissionCondition.Exactly, 2, "coin start coin coin end", 2, true)] // the program ended in the run before
     [InlineData(MissionTarget.PickupCoins, MissionCondition.WithMagnet, 9, "coin magnet coin coin magnetEnds coin", 2, false)]
     [InlineData(MissionTarget.PickupCoins, MissionCondition.WhileInAir, 9, "coin ramp coin land coin", 1, false)]
     [InlineData(MissionTarget.Roll, MissionCondition.WithoutJumps, 9, "roll roll jump roll ramp", 1, false)]

@@ -97,7 +97,7 @@ public partial class MissionsManager
         {
             if (mission.Completed) continue;
             if (mission.Condition == MissionCondition.Exactly && mission.Progress == mission.Goal) _toCompleteMissions.Add(mission);
-            else if (mission.Condition == MissionCondition.Exactly || IsOfOneRun(mission)) Empty(mission);
+            else if (IsOfOneRun(mission)) Empty(mission);
         }
         CompleteCollected();
         Model.NotifyChanges();
@@ -110,6 +110,6 @@ public partial class MissionsManager
         foreach (var mission in done) SetMissionAsCompleted(mission, MissionCompletion.Objective);
     }
 
-    private static bool IsOfOneRun(MissionEntry mission) => mission.Target == MissionTarget.StayInLane || mission.Condition == MissionCondition.SingleRun;
+    private static bool IsOfOneRun(MissionEntry mission) => mission.Target == MissionTarget.StayInLane || mission.Condition is MissionCondition.SingleRun or MissionCondition.Exactly;
     private static void Empty(MissionEntry mission) => (mission.Progress, mission.ClaimedProgress) = (0, 0);
 }
