@@ -120,6 +120,7 @@ public sealed class AppManagers
     /// <summary>Called once, when the profile and the game data are there.</summary>
     public void Initialize()
     {
+        _profiles.OnSavePoint += _coreRunner.KeepEarnings;
         _session.Initialize();
         _missions.Initialize();
         _scheduler.Initialize();

@@ -72,6 +72,9 @@ public sealed partial class ProfileManager
     public event Action<ModelBase, bool>? OnModelSaved;
     public event Action<bool>? OnRemoteSaved;
 
+    /// <summary>The last moment to bring into the profile what is counted elsewhere.</summary>
+    public event Action? OnSavePoint;
+
     /// <summary>Someone plays for the first time.</summary>
     public event Action<ProfileModel>? OnNewProfile;
 
@@ -92,13 +95,17 @@ public sealed partial class ProfileManager
     /// <summary>Writes what has changed. Where the player may leave.</summary>
     public void ExecuteLocalSavePoint()
     {
-        if (Current != null) _saveProcessor.ExecuteLocalSavePoint(Current);
+        if (Current == null) return;
+        OnSavePoint.Raise();
+        _saveProcessor.ExecuteLocalSavePoint(Current);
     }
 
     /// <summary>The same, and sends the profile to the backend. After something that must not be lost.</summary>
     public void ExecuteRemoteSavePoint()
     {
-        if (Current != null) _saveProcessor.ExecuteRemoteSavePoint(Current);
+        if (Current == null) return;
+        OnSavePoint.Raise();
+        _saveProcessor.ExecuteRemoteSavePoint(Current);
     }
 
     /// <summary>Runs call it when they begin and end. Uploads go on all the same: they wait for save points anyway.</summary>

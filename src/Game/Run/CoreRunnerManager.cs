@@ -85,8 +85,10 @@ public class CoreRunnerManager
         AppManagers.Boards.ConsumeExpirable();
     }
 
-    private void KeepEarnings()
+    /// <summary>Puts them where the next start finds them, in case the run never comes to its end.</summary>
+    public void KeepEarnings()
     {
+        if (!IsInActiveRun) return;
         _walletOnRun?.SetCoins(RunSessionData.TotalCoins);
         _walletOnRun?.SetKeys(RunSessionData.AvailableKeysForUse);
     }

@@ -84,7 +84,11 @@ public sealed partial class Pilot : IDisposable
             case "contents": AppManagers.Profiles.OnProfileLoaded += TellContents; break;
             case "rewrite": AppManagers.Profiles.Current.Models.ForEach(model => model.NotifyChanges()); break;
             case "live": Live(); break;
-            case "quit": _game.Stage.Quit(); break;
+            case "quit": // as the window does it
+                _game.Stage.Focus(false);
+                _game.Stage.Quit();
+                break;
+            case "find": AppManagers.CoreRunner.RunSessionData.AddCoins(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
             case "lost": SceneLoading.Instance.LoadScene(Scene.DummyScene, new DefaultLoadingData(), new()); break; // there is no such place
             case "travel": SceneLoadingDefault.Load(() => Console.WriteLine("arrived"), () => Console.WriteLine("never arrived"), null, order.ElementAtOrDefault(1)); break;
             case "hour": SetHour(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
