@@ -27,7 +27,7 @@ public static class Program
             else GameStart.Play(options);
             return Environment.ExitCode;
         }
-        catch (Exception e) when (e is FormatException or ContentException or DirectoryNotFoundException or DisplayException)
+        catch (Exception e) when (e is FormatException or ContentException or DisplayException or FolderInUseException or IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine(e.Message);
             return 2;

@@ -9,8 +9,8 @@ public static class AppFolders
     /// <summary>What was shipped with the program, read-only.</summary>
     public static string Shipped { get; set; } = Path.Combine(AppContext.BaseDirectory, "content", "data");
 
-    /// <summary>What may vanish between two starts.</summary>
-    public static string Temporary { get; set; } = Path.Combine(Path.GetTempPath(), "vantor");
+    /// <summary>What may vanish between two starts. Nobody else can write there.</summary>
+    public static string Temporary { get => field ?? Path.Combine(Persistent, "temporary"); set; }
 
     /// <summary>On Linux this is XDG_DATA_HOME or ~/.local/share.</summary>
     private static string Under(Environment.SpecialFolder folder) =>

@@ -15,6 +15,7 @@ public class LaunchOptionsTests
     [Theory]
     [InlineData("There is no --sise. ./play --help lists what there is.", "--sise", "1x1")]
     [InlineData("--open needs a value after it.", "--open")]
+    [InlineData("--data needs a value after it.", "--data", "")]
     [InlineData("--size needs two numbers like 540x960, not '540'.", "--size", "540")]
     [InlineData("--frames: '0' should be a whole number from 1 to 60.", "--frames", "0")]
     public void Mistakes_are_answered_in_plain_words(string answer, params string[] typed) =>

@@ -46,6 +46,17 @@ public sealed class GameStart : IDisposable
     public static void Play(LaunchOptions options, Action<Stage, GameWindow>? watch = null)
     {
         if (options.Language is { } code) CultureInfo.CurrentUICulture = AppLanguage.GetCultureInfo(AppLanguage.Sanitize(code)) ?? throw new FormatException($"--language: the game doesn't speak '{code}', only {string.Join(", ", AppLanguage.AvailableLanguages)}.");
+        bool isRestarted;
+        using (new PlayersFolder(AppFolders.Persistent)) isRestarted = Run(options, watch);
+        if (isRestarted) Process.Start(Environment.ProcessPath!, Environment.GetCommandLineArgs()[1..]); // only now is the folder free
+    }
+
+    public void Dispose() => Stage.Dispose();
+
+    /// <returns>Whether the game is to start anew.</returns>
+    private static bool Run(LaunchOptions options, Action<Stage, GameWindow>? watch)
+    {
+        var isRestarted = false;
         using var game = new GameStart(options);
         using var window = new GameWindow(game.Stage, new()
         {
@@ -65,11 +76,10 @@ public sealed class GameStart : IDisposable
         AndroidBackHandler.Quit = window.Close;
         NativeSplashScreen.Restart = () =>
         {
-            Process.Start(Environment.ProcessPath!, Environment.GetCommandLineArgs()[1..]);
+            isRestarted = true;
             window.Close();
         };
         window.Run();
+        return isRestarted;
     }
-
-    public void Dispose() => Stage.Dispose();
 }

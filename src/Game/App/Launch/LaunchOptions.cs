@@ -54,7 +54,7 @@ public sealed record LaunchOptions
         for (var i = 0; i < arguments.Length; i++)
         {
             var name = arguments[i];
-            string Value() => ++i < arguments.Length ? arguments[i] : throw new FormatException($"{name} needs a value after it.");
+            string Value() => ++i < arguments.Length && arguments[i].Length > 0 ? arguments[i] : throw new FormatException($"{name} needs a value after it.");
             options = name switch
             {
                 "--open" => options with { Open = Value() },

@@ -53,7 +53,8 @@ public sealed class AssetManager : StagePart
     public async Task Initialize(HttpClient httpClient)
     {
         _httpClient = httpClient;
-        await _tempStorage.Prune([], CancellationToken.None);
+        try { await _tempStorage.Prune([], CancellationToken.None); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { _logger.Warning($"Old pictures from the web stay: {e.Message}"); }
         Initialized = true;
     }
 

@@ -1,0 +1,21 @@
+using MAVRO.App.Launch;
+
+namespace MAVRO.Game.Tests.App;
+
+public sealed class PlayersFolderTests
+{
+    [Fact]
+    public void A_second_game_on_the_same_progress_does_not_start()
+    {
+        var folder = Path.Combine(Directory.CreateTempSubdirectory("vantor-folder-").FullName, "progress");
+        using (new PlayersFolder(folder))
+        {
+            Assert.Contains(folder, Assert.Throws<FolderInUseException>(() => new PlayersFolder(folder)).Message);
+            File.WriteAllText(Path.Combine(folder, "reports.jsonl"), "");
+        }
+        new PlayersFolder(folder).Dispose();
+        if (OperatingSystem.IsWindows()) return;
+        Assert.Equal((UnixFileMode)0b111_000_000, File.GetUnixFileMode(folder));
+        Assert.Equal((UnixFileMode)0b110_000_000, File.GetUnixFileMode(Path.Combine(folder, "reports.jsonl")));
+    }
+}
