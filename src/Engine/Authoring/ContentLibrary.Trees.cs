@@ -93,12 +93,12 @@ public sealed partial class ContentLibrary
         return into;
     }
 
-    /// <summary>"Header.Label.Text" is the Text of the Label of the Header. The class can be left out while only one component has such a member.</summary>
+    /// <summary>"Header.Label.Text" is the Text of the Label of the Header. The class can be left out while only one component has such a member. An object with the name of a class comes first.</summary>
     private (EngineObject Owner, T Member) FindMember<T>(SceneObject from, string path, Func<ClassPlan, Dictionary<string, T>> members) where T : MemberInfo
     {
         var names = path.Split('.');
         var (way, last) = (names[..^1], names[^1]);
-        var owner = way is [.., var c] && _classes.ContainsKey(c) && !Below(from).Exists(o => o.Name == c) ? c : null;
+        var owner = way is [.., var c] && _classes.ContainsKey(c) && !Below(Find(from, string.Join('.', way[..^1]))).Exists(o => o.Name == c) ? c : null;
         var o = Find(from, string.Join('.', owner == null ? way : way[..^1]));
 
         var owners = new List<(EngineObject Owner, ClassPlan Plan)> { (o, SceneObject.Plan) };

@@ -1,4 +1,5 @@
 using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.UI.Navigation;
 
@@ -30,6 +31,8 @@ public interface RewardViewSystem
     /// <summary>Or about to.</summary>
     bool IsDisplaying { get; }
 
+    /// <summary>A bundle is shown whole, of anything else the first item.</summary>
+    void ShowRewardViewForProduct(ProductData product, RewardPlacement placement, ViewConfigId nextView, RewardOrigin origin);
     void ShowMultipleRewardViews(IReadOnlyList<RewardItemData> rewards, RewardPlacement placement, ViewConfigId nextView = default, StateInfo? extraStateInfo = null);
     void QueueRewardView(RewardItemData reward, RewardPlacement placement, ViewConfigId nextView = default, StateInfo? extraStateInfo = null);
     NavigationContext ShowQueuedLootboxRewardView(PendingLootboxItem lootbox, RewardPlacement placement, ViewConfigId nextView = default);

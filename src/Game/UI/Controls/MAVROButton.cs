@@ -39,8 +39,8 @@ public class MAVROButton : Clickable
     /// <summary>What content wired stays.</summary>
     public void RemoveAllListeners() => OnClick = null;
 
-    /// <summary>Presses it by code.</summary>
-    public void FakeClick() => Clicked();
+    /// <summary>Presses it by code, or for another button.</summary>
+    [Authored] public void FakeClick() => Clicked();
 
     protected override void OnCreated()
     {

@@ -10,6 +10,9 @@ public sealed partial class NavigationManager
     public string? CurrentViewId => GetCurrent("CurrentViewId")?.ViewConfigId;
     public NavigationContext? CurrentViewContext => HasCurrentView ? _historyStack[^1].Context : null;
     public bool HasNavigationQueued => _navigationQueue.Count > 0;
+
+    /// <summary>Whoever blocks all pointers beside it leaves them blocked while this is true.</summary>
+    public bool IsBlockingInteraction => _didBlockInteractionInLatestNavigation;
     public bool IsLoadingAnyView => HasNavigationQueued;
 
     /// <summary>Whether a screen hides the whole world, so that it needs no drawing.</summary>
