@@ -1,3 +1,4 @@
+using MAVRO.Base.Json;
 using MAVRO.LiveEvents.CharacterHunt;
 using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.LiveEvents.WordHunt;
@@ -5,7 +6,7 @@ using MAVRO.LiveEvents.WordHunt;
 namespace MAVRO.LiveEvents;
 
 /// <summary>Season, word and character hunts.</summary>
-public sealed class HuntData
+public sealed class HuntData : IAfterDeserializeCallback
 {
     public WordHuntData? WordHunt;
     public CharacterHuntData? CharacterHunt;
@@ -13,4 +14,7 @@ public sealed class HuntData
     /// <summary>What all seasons share.</summary>
     public SeasonHuntConfigurationData? SeasonHuntConfiguration;
     public SeasonHuntData[] SeasonHunts = [];
+    public Dictionary<string, SeasonHuntData> SeasonThemes = [];
+
+    public void AfterDeserialize() => Themes.Complete(SeasonHunts, SeasonThemes);
 }

@@ -1,3 +1,4 @@
+using MAVRO.Base.Json;
 using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
@@ -6,17 +7,20 @@ using MAVRO.Economy.Wallet;
 namespace MAVRO.LiveEvents.Calendars;
 
 /// <summary>What players get for coming back day after day.</summary>
-public sealed class CalendarDataCollection
+public sealed class CalendarDataCollection : IAfterDeserializeCallback
 {
     public CalendarData[] Calendars = [];
+    public Dictionary<string, CalendarData> Themes = [];
 
     public CalendarData? GetById(string id) => Array.Find(Calendars, calendar => id.Equals(calendar.ID, StringComparison.OrdinalIgnoreCase));
+    public void AfterDeserialize() => LiveEvents.Themes.Complete(Calendars, Themes);
 }
 
-public sealed class CalendarData
+public sealed class CalendarData : IThemed
 {
     /// <summary>No player gets a calendar of the same id twice.</summary>
-    [Required] public string ID = "";
+    public string ID = "";
+    [SerializedAs("theme")] public string? ThemeId;
     public bool Enabled = true;
     public DateTime StartTime;
     public int DurationDays;
@@ -42,6 +46,8 @@ public sealed class CalendarData
 
     /// <summary>Of a missed day.</summary>
     public Currency? PastRewardClaimCost, PastRewardAdsCost;
+
+    string? IThemed.Theme => ThemeId;
 }
 
 public sealed class CalendarRewardDayData

@@ -1,4 +1,5 @@
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Json;
 using MAVRO.Base.Json.Validation;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
@@ -8,8 +9,10 @@ using MAVRO.Economy.Wallet;
 namespace MAVRO.LiveEvents.SeasonHunt;
 
 /// <summary>A season: tokens lead up a ladder of rewards, day by day.</summary>
-public sealed class SeasonHuntData
+public sealed class SeasonHuntData : IThemed
 {
+    [SerializedAs("theme")] public string? ThemeId;
+
     /// <summary>Also names the season.</summary>
     [TypedKeyReference(typeof(TimeSlotData))] public string TimeSlotId = "";
     public string SeasonTokenId = "";
@@ -25,6 +28,7 @@ public sealed class SeasonHuntData
 
     private SeasonHuntRewardData[]? _rewards;
 
+    string? IThemed.Theme => ThemeId;
     public TimeSlotData? TimeSlot => KeyReference<TimeSlotData>.Get(TimeSlotId);
     public SeasonHuntRewardData[] RewardsForRegularTiers => _rewards ??= [.. SeasonParts.SelectMany(part => part.Rewards)];
 
