@@ -169,14 +169,14 @@ def broken(players, counts, seconds):
     if missing:
         yield f'average: {len(missing)} things for coins stay out of reach for two years, like {missing[0]}'
     for name, product in PRODUCTS.items():                   # fair parcels and bundles, no money machine
-        cost, kind = product['cost'], product['productType']
+        cost, kind = product.get('cost', {}), product['productType']
         if not cost.get('value') or cost['currencyType'] not in WORTH or kind not in ('LootBox', 'Bundle'):
             continue
         ratio = worth(product['items']) / cost['value'] / worth_of(cost['currencyType'])
         low, high = (.85, 1) if kind == 'LootBox' else (1, 1.6)
         if not low <= ratio <= high:
             yield f'{name}: worth {ratio:.2f} of its price'
-    packs = [(p['cost'], p['items'][0]) for p in PRODUCTS.values() if p['productType'] == 'CurrencyPack' and p['cost'].get('value')]
+    packs = [(p['cost'], p['items'][0]) for p in PRODUCTS.values() if p['productType'] == 'CurrencyPack' and p.get('cost', {}).get('value')]
     buy = min(c['value'] / i.get('value', 1) for c, i in packs if c['currencyType'] == 'Coins' and i['id'] == 'Keys')
     back = max(i.get('value', 1) / c['value'] for c, i in packs if c['currencyType'] == 'Keys' and i['id'] == 'Coins')
     if back > buy * .6:

@@ -22,11 +22,12 @@ public sealed class ScenarioTests : IDisposable
         Assert.Equal(stats["purse_at_start"] + found + stats["coins_from_elsewhere"], stats["purse_at_end"]);
         Assert.InRange(stats[$"{Runs}_memory"], 0, stats[$"{Settled}_memory"] * 1.1);
 
-        using var economy = Process.Start(new ProcessStartInfo("python3", [Path.Combine(Root, "scripts", "economy.py"), file]) { RedirectStandardOutput = true })!;
-        var report = economy.StandardOutput.ReadToEnd();
-        economy.WaitForExit();
-        Assert.True(economy.ExitCode == 0, report);
+        Check("economy.py", file);
     }
+
+    /// <summary>Every day of ten years has its event, its word, its season and its post, and nothing is worth more than it may be.</summary>
+    [Fact, Trait("Length", "Long")]
+    public void TheYearsAheadAreFull() => Check("check.py", "--plant");
 
     [Theory, Trait("Length", "Long")]
     [InlineData("travel", "arrived")]
@@ -41,6 +42,14 @@ public sealed class ScenarioTests : IDisposable
             while (!File.Exists(Path.Combine(folder, "Vantor.slnx"))) folder = Path.GetDirectoryName(folder)!;
             return folder;
         }
+    }
+
+    private static void Check(string script, string argument)
+    {
+        using var check = Process.Start(new ProcessStartInfo("python3", [Path.Combine(Root, "scripts", script), argument]) { RedirectStandardOutput = true })!;
+        var report = check.StandardOutput.ReadToEnd();
+        check.WaitForExit();
+        Assert.True(check.ExitCode == 0, report);
     }
 
     private (Dictionary<string, long> Stats, string File) Play(string scenario, params string[] more)

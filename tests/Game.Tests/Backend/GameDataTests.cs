@@ -28,8 +28,8 @@ public class GameDataTests
         Assert.Equal("", string.Join("\n", GameDataCheck.FindMistakes(documents, isOurs: true).Where(mistake => !IsForLater(mistake))));
     }
 
-    /// <summary>The data is ahead of the game in a few sections.</summary>
-    private static bool IsForLater(string mistake) => mistake.EndsWith("has no such member", StringComparison.Ordinal) && mistake.Split('.')[0] is "promotions" or "popups" or "rewardedPopups" or "products" or "shop";
+    /// <summary>Popups are written, but not yet read.</summary>
+    private static bool IsForLater(string mistake) => mistake.EndsWith("has no such member", StringComparison.Ordinal) && mistake.Split('.')[0] is "popups" or "rewardedPopups";
 
     [Theory]
     [InlineData("shop", """{"groups":[{"id":"a","products":["oar","gone"]}]}""", "shop.groups[0].products[1]: there is no ProductData 'gone'")]
