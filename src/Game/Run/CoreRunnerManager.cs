@@ -5,6 +5,8 @@ using MAVRO.Events;
 using MAVRO.Missions.Tutorial;
 using MAVRO.Profile.Models;
 using MAVRO.Run.Scoring;
+using MAVRO.Run.TimeLimits;
+using MAVRO.Track.Mutators;
 
 namespace MAVRO.Run;
 
@@ -25,6 +27,8 @@ public class CoreRunnerManager
 
     /// <summary>The end screen has counted up the result of this run, and won't do it again.</summary>
     public bool HasSeenEndScreen { get; set; }
+
+    public CoreRunnerManager() => MutatorFactory.Add(MutatorKind.TimeLimited, () => new TimeLimitedRunMutator());
 
     public void StartRun()
     {

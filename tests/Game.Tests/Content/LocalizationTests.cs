@@ -24,7 +24,7 @@ public sealed partial class LocalizationTests : IDisposable
     {
         Write("key\tnote\ten\tde\nyes\t\tYes\tJa\nday\t\tday;days\t\n");
         var failed = "";
-        _manager.OnLocalizationFailed += culture => failed = culture.Name;
+        _manager.OnLocalizationFailed.Add(culture => failed = culture.Name);
 
         Load("de");
         Assert.Equal(("Ja", "days", "1.234"), (_manager.GetString("yes"), _manager.GetPluralForm("day", 2), _manager.FormatNumber(1234)));

@@ -1,12 +1,8 @@
 using System.Reflection;
 using MAVRO.Base.Json;
 using MAVRO.Base.Json.Validation;
-using MAVRO.Economy.Boards;
-using MAVRO.Economy.Characters;
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
-using MAVRO.Economy.Upgrades;
-using MAVRO.Economy.Wallet;
 
 namespace MAVRO.Backend.GameData;
 
@@ -16,16 +12,6 @@ namespace MAVRO.Backend.GameData;
 /// </summary>
 public sealed class GameDataCheck
 {
-    /// <summary>What the id of a reward, a price or a draw names, by its type.</summary>
-    private static readonly Dictionary<string, Type> _things = new(StringComparer.OrdinalIgnoreCase)
-    {
-        [nameof(RewardType.Currency)] = typeof(CurrencyType),
-        [nameof(RewardType.LootBox)] = typeof(LootBoxData),
-        [nameof(RewardType.Character)] = typeof(CharacterData),
-        [nameof(RewardType.Hoverboard)] = typeof(BoardData),
-        [nameof(RewardType.Upgrade)] = typeof(ProductModifier),
-    };
-
     private readonly bool _isOurs;
     private readonly List<string> _mistakes = [];
     private readonly HashSet<(Type, string)> _keys = [];
@@ -135,9 +121,10 @@ public sealed class GameDataCheck
         }
     }
 
+    /// <summary>What the id of a reward, a price or a draw names, by its type.</summary>
     private void ReadThing(string before, JsonDict members)
     {
-        if (members.GetValueOrDefault("id") is not string { Length: > 0 } id || members.GetValueOrDefault("type") is not string kind || !_things.TryGetValue(kind, out var type)) return;
+        if (members.GetValueOrDefault("id") is not string { Length: > 0 } id || members.GetValueOrDefault("type") is not string kind || !Enum.TryParse<RewardType>(kind, ignoreCase: true, out var reward) || RewardKind.Of(reward).Named is not { } type) return;
         if (!type.IsEnum) Refer(before + "id", id, type);
         else if (!Enum.IsDefined(type, id)) _mistakes.Add($"{before}id: {type.Name} has no '{id}'");
     }

@@ -19,7 +19,7 @@ public partial class LocalizationManager
     private TaskCompletionSource<bool> _assetsCompletionTask = new();
 
     /// <summary>The texts of a language could not be loaded. English is on its way.</summary>
-    public event Action<CultureInfo>? OnLocalizationFailed;
+    public ListenerList<Action<CultureInfo>> OnLocalizationFailed { get; } = new();
 
     /// <summary>Set by the start, once the fonts of all languages are in place.</summary>
     public bool AreFontsAdded { get; set; }

@@ -4,6 +4,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Base.Chance;
 using MAVRO.Base.Logging;
 using MAVRO.Content;
+using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
 using MAVRO.Profile;
@@ -36,6 +37,16 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
 
     private static BoardsInventoryModel Inventory => AppManagers.Profiles.Current.Boards;
     private static BoardDataCollection? Catalogue => GameDataManager.Instance.Boards;
+
+    public BoardsManager() => RewardKind.Add(RewardType.Hoverboard, new()
+    {
+        Named = typeof(BoardData),
+        IsConsumable = false,
+        Give = (reward, origin) => AddBoardOrUpgrade(reward.GetBoardUpgradeId(), origin),
+        IsAvailable = reward => !IsOwned(reward.GetBoardUpgradeId()),
+        IsOwned = reward => Inventory.HasBoardUpgrade(reward.GetBoardUpgradeId()),
+        GetName = reward => reward.GetBoardUpgradeId() is { IsDefault: false } id ? LocalizationHelper.GetBoardPowerName(GetBoardVariationData(id)) : LocalizationHelper.GetBoardName(reward.GetBoardUpgradeId().Board!)
+    });
 
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()

@@ -4,6 +4,7 @@ using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;
 using MAVRO.Content;
+using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
 using MAVRO.Profile;
@@ -28,6 +29,16 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
 
     private static CharactersInventoryModel Inventory => AppManagers.Profiles.Current.Characters;
     private static CharacterDataCollection? Catalogue => GameDataManager.Instance.Characters;
+
+    public CharactersManager() => RewardKind.Add(RewardType.Character, new()
+    {
+        Named = typeof(CharacterData),
+        IsConsumable = false,
+        Give = (reward, origin) => AddCharacter(reward.GetCharacterOutfitId(), origin),
+        IsAvailable = reward => !IsOwned(reward.GetCharacterOutfitId()),
+        IsOwned = reward => Inventory.HasOutfit(reward.GetCharacterOutfitId()),
+        GetName = reward => reward.GetCharacterOutfitId() is { IsDefault: false } id ? LocalizationHelper.GetOutfitName(id.Character!, id.Outfit!) : LocalizationHelper.GetCharacterName(reward.GetCharacterOutfitId().Character!)
+    });
 
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()

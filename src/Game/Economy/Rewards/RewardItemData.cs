@@ -25,15 +25,13 @@ public sealed class RewardItemData
     public RewardOrigin RewardOrigin { get; set; }
 
     /// <summary>Can be given again and again.</summary>
-    public bool IsConsumable => IsConsumableType(Type);
+    public bool IsConsumable => RewardKind.Of(Type).IsConsumable;
     public bool IsCurrency => Type == RewardType.Currency;
     public bool IsCharacter => Type == RewardType.Character;
     public bool IsBoard => Type == RewardType.Hoverboard;
 
     /// <summary>Screens let it fly to its counter.</summary>
     public bool HasFlyingFeedback => Type is RewardType.Currency or RewardType.SeasonHuntToken;
-
-    public static bool IsConsumableType(RewardType type) => type is RewardType.LootBox or RewardType.Currency or RewardType.Trophy or RewardType.Upgrade or RewardType.SeasonHuntToken or RewardType.ScoreMultiplier;
 
     public CurrencyType GetCurrencyType() => IsCurrency ? Currency.ToCurrency(ID) : CurrencyType.None;
     public CharacterOutfitIdentifier GetCharacterOutfitId() => CharacterOutfitIdentifier.FromID(ID!);

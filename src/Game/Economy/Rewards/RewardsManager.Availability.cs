@@ -11,14 +11,7 @@ public partial class RewardsManager
 {
     private const int LastResort = 10;
 
-    public bool IsRewardAvailable(RewardItemData reward) => reward.Type switch
-    {
-        RewardType.Currency => CanReceiveCurrency(reward.GetCurrencyType()),
-        RewardType.Character => !AppManagers.Characters.IsOwned(reward.GetCharacterOutfitId()),
-        RewardType.Hoverboard => !AppManagers.Boards.IsOwned(reward.GetBoardUpgradeId()),
-        RewardType.SeasonHuntToken => AppManagers.SeasonHunt is { IsWithinActiveSeason: true, CurrentSeasonHunt.IsComplete: false },
-        _ => true
-    };
+    public bool IsRewardAvailable(RewardItemData reward) => RewardKind.Of(reward.Type).IsAvailable(reward);
 
     public RewardItemData GetAvailableReward(RewardWithFallback reward) => GetAvailableReward(reward, out _);
 

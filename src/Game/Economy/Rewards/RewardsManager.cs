@@ -21,10 +21,41 @@ public partial class RewardsManager
     /// <summary>A character or a board.</summary>
     public event Action? OnNonConsumableAdded;
 
+    public RewardsManager()
+    {
+        RewardKind.Add(RewardType.LootBox, new()
+        {
+            Named = typeof(LootBoxData),
+            Give = (reward, origin) => AddLootBox(reward, origin, mustWait: ShouldQueueLootboxFrom(origin)),
+            Queue = (reward, origin) => AddLootBox(reward, origin, mustWait: true)
+        });
+        RewardKind.Add(RewardType.Currency, new()
+        {
+            Named = typeof(CurrencyType),
+            Give = (reward, origin) => AppManagers.Profiles.Current.Wallet.AddCurrency(reward.GetCurrencyType(), reward.Value, origin, GetCurrencyExpiration(reward.GetCurrencyType())),
+            IsAvailable = reward => CanReceiveCurrency(reward.GetCurrencyType()),
+            IsOwned = reward => AppManagers.Shop.IsCurrencyOwned(reward.GetCurrencyType())
+        });
+        RewardKind.Add(RewardType.Upgrade, new()
+        {
+            Named = typeof(ProductModifier),
+            IsOnlyGivenAlone = true,
+            Give = (reward, _) => _upgrades.HandleModifierPurchased(reward),
+            IsOwned = reward => AppManagers.Profiles.Current.Upgrades.HasModifierFor(reward.ID!)
+        });
+        RewardKind.Add(RewardType.ScoreMultiplier, new() { Give = (reward, _) => _upgrades.HandleModifierPurchased(reward) });
+        RewardKind.Add(RewardType.Powerup, new()
+        {
+            IsOnlyGivenAlone = true,
+            IsConsumable = false,
+            Give = (reward, origin) => AppManagers.Profiles.Current.Upgrades.UpgradePowerupLevel(reward.ID!, reward.Value, origin),
+            IsOwned = reward => AppManagers.Profiles.Current.Upgrades.GetPowerupLevel(reward.ID!) >= reward.Value
+        });
+    }
+
     public void AddReward(RewardItemData reward, RewardOrigin origin)
     {
-        if (reward.Type is RewardType.Upgrade or RewardType.ScoreMultiplier) _upgrades.HandleModifierPurchased(reward);
-        else if (reward.Type == RewardType.Powerup) AppManagers.Profiles.Current.Upgrades.UpgradePowerupLevel(reward.ID!, reward.Value, origin);
+        if (RewardKind.Of(reward.Type) is { IsOnlyGivenAlone: true } kind) kind.Give(reward, origin);
         else AddRewardToWallet(reward, origin, forceQueue: false);
     }
 
@@ -38,38 +69,14 @@ public partial class RewardsManager
             EngineLog.Error($"A reward of {reward.Value} {reward.ID} was refused.");
             return;
         }
-        var (profile, id) = (AppManagers.Profiles.Current, reward.ID ?? "");
-        switch (reward.Type)
+        if (RewardKind.Find(reward.Type) is not { } kind)
         {
-            case RewardType.LootBox:
-                profile.Wallet.AddPendingLootBox(id, origin, addToFrontOfQueue: !forceQueue && !ShouldQueueLootboxFrom(origin));
-                break;
-            case RewardType.Currency:
-                profile.Wallet.AddCurrency(reward.GetCurrencyType(), reward.Value, origin, GetCurrencyExpiration(reward.GetCurrencyType()));
-                break;
-            case RewardType.Character:
-                AppManagers.Characters.AddCharacter(reward.GetCharacterOutfitId(), origin);
-                OnNonConsumableAdded?.Invoke();
-                break;
-            case RewardType.Trophy:
-                profile.Trophies.AddTrophy(id);
-                break;
-            case RewardType.Hoverboard:
-                AppManagers.Boards.AddBoardOrUpgrade(reward.GetBoardUpgradeId(), origin);
-                OnNonConsumableAdded?.Invoke();
-                break;
-            case RewardType.SeasonHuntToken:
-                AppManagers.SeasonHunt.AddSeasonTokens(reward.Value, isPurchase: false);
-                break;
-            case RewardType.ScoreMultiplier:
-                _upgrades.HandleModifierPurchased(reward);
-                break;
-            case RewardType.Upgrade or RewardType.Powerup:
-                break;
-            default:
-                EngineLog.Warning($"{reward.Type} received as a reward! This shouldn't be happening yet!");
-                break;
+            EngineLog.Warning($"{reward.Type} received as a reward! This shouldn't be happening yet!");
+            return;
         }
+        if (kind.IsOnlyGivenAlone) return;
+        (forceQueue && kind.Queue != null ? kind.Queue : kind.Give)(reward, origin);
+        if (!kind.IsConsumable) OnNonConsumableAdded?.Invoke();
     }
 
     public void AddRewardsToWallet(IEnumerable<RewardItemData> rewards, RewardOrigin origin)
@@ -129,13 +136,10 @@ public partial class RewardsManager
         return merged;
     }
 
-    public string GetLocalizedRewardName(RewardItemData reward) => reward.Type switch
-    {
-        RewardType.Character when reward.GetCharacterOutfitId() is var id => id.IsDefault ? LocalizationHelper.GetCharacterName(id.Character!) : LocalizationHelper.GetOutfitName(id.Character!, id.Outfit!),
-        RewardType.Hoverboard when reward.GetBoardUpgradeId() is var id => id.IsDefault ? LocalizationHelper.GetBoardName(id.Board!) : LocalizationHelper.GetBoardPowerName(AppManagers.Boards.GetBoardVariationData(id)),
-        _ => LocalizationHelper.GetCurrencyRewardText(reward.GetCurrencyType(), reward.Value)
-    };
+    public string GetLocalizedRewardName(RewardItemData reward) => RewardKind.Of(reward.Type).GetName?.Invoke(reward) ?? LocalizationHelper.GetCurrencyRewardText(reward.GetCurrencyType(), reward.Value);
 
     /// <summary>Boxes from elsewhere are opened at once.</summary>
     protected virtual bool ShouldQueueLootboxFrom(RewardOrigin origin) => origin is RewardOrigin.Default or RewardOrigin.Pickup or RewardOrigin.WordHunt or RewardOrigin.WeekendWordEvent;
+
+    private static void AddLootBox(RewardItemData reward, RewardOrigin origin, bool mustWait) => AppManagers.Profiles.Current.Wallet.AddPendingLootBox(reward.ID ?? "", origin, addToFrontOfQueue: !mustWait);
 }

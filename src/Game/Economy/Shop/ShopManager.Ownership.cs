@@ -23,20 +23,7 @@ public partial class ShopManager
         return product.GetMainItem() is { } main && IsLimitedConsumable(main) && product.Items.TrueForAll(IsProductItemOwned);
     }
 
-    public bool IsProductItemOwned(RewardItemData item)
-    {
-        var profile = AppManagers.Profiles.Current;
-        return item.Type switch
-        {
-            RewardType.Currency => IsCurrencyOwned(item.GetCurrencyType()),
-            RewardType.Character => profile.Characters.HasOutfit(item.GetCharacterOutfitId()),
-            RewardType.Hoverboard => profile.Boards.HasBoardUpgrade(item.GetBoardUpgradeId()),
-            RewardType.Upgrade => profile.Upgrades.HasModifierFor(item.ID!),
-            RewardType.Powerup => profile.Upgrades.GetPowerupLevel(item.ID!) >= item.Value,
-            RewardType.SeasonHuntToken => !AppManagers.SeasonHunt.IsWithinActiveSeason || AppManagers.SeasonHunt.CurrentSeasonHunt is { IsComplete: true },
-            _ => false
-        };
-    }
+    public bool IsProductItemOwned(RewardItemData item) => RewardKind.Of(item.Type).IsOwned(item);
 
     /// <summary>There is no use for more of it.</summary>
     public bool IsCurrencyOwned(CurrencyType type) => Currency.IsTokenType(type) ? !AppManagers.Rewards.HasTokensToReceive(type) : type == CurrencyType.EventCoins && !AppManagers.SeasonHunt.IsWithinActiveSeason;

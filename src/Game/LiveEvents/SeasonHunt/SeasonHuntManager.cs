@@ -11,6 +11,13 @@ public class SeasonHuntManager
     /// <summary>None before the first season.</summary>
     public ISeasonHuntProgress? CurrentSeasonHunt { get; protected set; }
 
+    public SeasonHuntManager() => RewardKind.Add(RewardType.SeasonHuntToken, new()
+    {
+        Give = (reward, _) => AddSeasonTokens(reward.Value, isPurchase: false),
+        IsAvailable = _ => IsWithinActiveSeason && CurrentSeasonHunt is { IsComplete: false },
+        IsOwned = _ => !IsWithinActiveSeason || CurrentSeasonHunt is { IsComplete: true }
+    });
+
     public void Initialize() { }
 
     /// <summary>None between two seasons.</summary>

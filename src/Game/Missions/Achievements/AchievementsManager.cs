@@ -1,3 +1,6 @@
+using MAVRO.App;
+using MAVRO.Economy.Rewards;
+
 namespace MAVRO.Missions.Achievements;
 
 /// <summary>Keeps the achievements as they stand.</summary>
@@ -5,6 +8,8 @@ public class AchievementsManager
 {
     /// <summary>All achievements were made anew.</summary>
     public event Action? AchievementsUpdated { add { } remove { } }
+
+    public AchievementsManager() => RewardKind.Add(RewardType.Trophy, new() { Give = (reward, _) => AppManagers.Profiles.Current.Trophies.AddTrophy(reward.ID ?? "") });
 
     public void Initialize() { }
 

@@ -14,7 +14,7 @@ public partial class MissionsManager
         var model = Model;
         (mission.Completed, mission.Progress, mission.CompletionType) = (true, mission.Goal, completion);
         if (model.ActiveMissions.IndexOf(mission) == model.CurrentSkipWithAdsMission) model.CurrentSkipWithAdsMission = -1;
-        OnMissionCompleted?.Invoke(mission);
+        OnMissionCompleted.Raise(mission);
         if (completion == MissionCompletion.Purchase) OnMissionPurchased?.Invoke(mission);
         NotifyIfSetStateUpdated();
         model.NotifyChanges();

@@ -25,12 +25,12 @@ public partial class MissionsManager
     public event Action? OnActiveMissionSetUpdated;
 
     /// <summary>Also told again whenever the game data or the profile comes in anew.</summary>
-    public event Action<MissionSetData>? OnMissionSetCompleted;
+    public ListenerList<Action<MissionSetData>> OnMissionSetCompleted { get; } = new();
 
     /// <summary>All missions of the set are done: its reward waits.</summary>
     public event Action? OnMissionSetClaimable;
     public event Action<MissionEntry>? OnMissionPurchased;
-    public event Action<MissionEntry>? OnMissionCompleted;
+    public ListenerList<Action<MissionEntry>> OnMissionCompleted { get; } = new();
     public event Action<MissionEntry, SharedFeaturePlacementType>? OnMissionCompletedClaimed;
 
     public int CurrentMissionSetIndex => Model.CurrentMissionSet;
@@ -170,7 +170,7 @@ public partial class MissionsManager
     private void NotifyIfSetStateUpdated()
     {
         if (!IsActiveSetCompleted || GetMissionSet(CurrentMissionSetIndex) is not { } set) return;
-        OnMissionSetCompleted?.Invoke(set);
+        OnMissionSetCompleted.Raise(set);
         if (IsActiveSetClaimable) OnMissionSetClaimable?.Invoke();
     }
 

@@ -46,6 +46,9 @@ public abstract class Dropdown : Component
 
     public void Configure(Action onHide) => _onHideFunction = onHide;
 
+    /// <summary>Called once, as soon as banners may come: <c>Listen(AppManagers.Missions.OnMissionCompleted, mission => panel.QueueDropdown(Type, …))</c>.</summary>
+    protected internal virtual void ListenForNotices(DropdownPanel panel) { }
+
     public virtual void Show()
     {
         SceneObject.Active = true;

@@ -1,5 +1,7 @@
+using MAVRO.App;
 using MAVRO.Content.Assets;
 using MAVRO.Engine.Text;
+using MAVRO.Events;
 
 namespace MAVRO.Screens.Banners;
 
@@ -9,6 +11,11 @@ public sealed class GenericDropdown : Dropdown
     [Authored] private Label _labelText;
 
     public void Initialize(string text) => _labelText.Text = text;
+
+    protected internal override void ListenForNotices(DropdownPanel panel)
+    {
+        if (Type == DropdownType.GenericDropdown) Listen(EventProvider.Ui_DropdownShown, panel.HandleGenericDropdown);
+    }
 }
 
 /// <summary>Says what is wrong, and what to do.</summary>
@@ -29,4 +36,10 @@ public sealed class UserWarningDropdown : Dropdown
     }
 
     public bool Equals(UserWarning warning) => warning == _info;
+
+    protected internal override void ListenForNotices(DropdownPanel panel)
+    {
+        Listen(EventProvider.Ui_UserWarning, panel.HandleUserWarning);
+        Listen(AppManagers.Localization.OnLocalizationFailed, _ => panel.HandleUserWarning(new(AppManagers.Localization.GetString("ui.errors.errorHeaderOops"), AppManagers.Localization.GetString("ui.myData.dataError"))));
+    }
 }

@@ -1,11 +1,11 @@
-using System.Globalization;
-using MAVRO.App;
 using MAVRO.Events;
-using MAVRO.Missions.Sets;
 
 namespace MAVRO.Screens.Banners;
 
-/// <summary>Shows notices one after the other, over all screens. Who has one dispatches <see cref="EventProvider.Ui_DropdownShown"/> or <see cref="EventProvider.Ui_UserWarning"/>, or queues a banner of its own kind here.</summary>
+/// <summary>
+/// Shows notices one after the other, over all screens. Each banner listens for its own: <see cref="Dropdown.ListenForNotices"/>.
+/// For plain words dispatch <see cref="EventProvider.Ui_DropdownShown"/> or <see cref="EventProvider.Ui_UserWarning"/>.
+/// </summary>
 public sealed class DropdownPanel : Component
 {
     [Authored] private Transform _dropdownRoot;
@@ -14,7 +14,6 @@ public sealed class DropdownPanel : Component
     private readonly Queue<(Dropdown.DropdownType Type, Action<Dropdown>? Initialize)> _dropdownQueue = [];
     private Dropdown? _activeDropdown;
     private bool _isInitialized;
-    private int _announcedSet = -1;
 
     /// <summary>Not before there is something to see. What comes until then is lost.</summary>
     public bool AreDropdownsAllowed { get; private set; }
@@ -27,6 +26,7 @@ public sealed class DropdownPanel : Component
             dropdown.SceneObject.Active = false;
             dropdown.Configure(() => _activeDropdown = null);
             _dropdownInstances[(int)dropdown.Type] = dropdown;
+            if (_isInitialized) dropdown.ListenForNotices(this);
         }
     }
 
@@ -58,20 +58,11 @@ public sealed class DropdownPanel : Component
     }
 
     protected override void OnEnabled() => Listen(EventProvider.Ui_DropdownAllowed, OnAllowed);
+
     protected override void OnUpdate()
     {
         if (_activeDropdown != null || !_dropdownQueue.TryDequeue(out var next)) return;
         Show(next.Type, next.Initialize);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (!_isInitialized) return;
-        EventProvider.Ui_UserWarning.RemoveListener(HandleUserWarning);
-        EventProvider.Ui_DropdownShown.RemoveListener(HandleGenericDropdown);
-        AppManagers.Missions.OnMissionCompleted -= OnMissionCompleted;
-        AppManagers.Missions.OnMissionSetCompleted -= OnMissionSetCompleted;
-        AppManagers.Localization.OnLocalizationFailed -= OnLocalizationFailed;
     }
 
     private void OnAllowed(bool allowed)
@@ -79,24 +70,6 @@ public sealed class DropdownPanel : Component
         AreDropdownsAllowed = allowed;
         if (_isInitialized) return;
         _isInitialized = true;
-        EventProvider.Ui_UserWarning.AddListener(HandleUserWarning);
-        EventProvider.Ui_DropdownShown.AddListener(HandleGenericDropdown);
-        AppManagers.Missions.OnMissionCompleted += OnMissionCompleted;
-        AppManagers.Missions.OnMissionSetCompleted += OnMissionSetCompleted;
-        AppManagers.Localization.OnLocalizationFailed += OnLocalizationFailed;
+        foreach (var dropdown in _dropdownInstances) dropdown?.ListenForNotices(this);
     }
-
-    private void OnMissionCompleted(MissionEntry mission) => QueueDropdown(Dropdown.DropdownType.MissionCompleteDropdown, dropdown => ((MissionCompleteDropdown)dropdown).Initialize(mission));
-
-    /// <summary>Told again and again as long as nobody claims it.</summary>
-    private void OnMissionSetCompleted(MissionSetData set)
-    {
-        if (_announcedSet == AppManagers.Missions.CurrentMissionSetIndex) return;
-        _announcedSet = AppManagers.Missions.CurrentMissionSetIndex;
-        QueueDropdown(Dropdown.DropdownType.MissionSetCompleteDropdown, dropdown => ((MissionSetCompleteDropdown)dropdown).Initialize(set.Reward));
-    }
-
-    /// <summary>The player goes on with English.</summary>
-    private void OnLocalizationFailed(CultureInfo culture) =>
-        HandleUserWarning(new(AppManagers.Localization.GetString("ui.errors.errorHeaderOops"), AppManagers.Localization.GetString("ui.myData.dataError")));
 }

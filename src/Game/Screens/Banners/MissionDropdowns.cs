@@ -1,3 +1,4 @@
+using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Missions.Sets;
@@ -13,6 +14,9 @@ public sealed class MissionCompleteDropdown : Dropdown
     [Authored] private Color _missionTargetColor = new(1, 235 / 255f, 4 / 255f);
 
     public void Initialize(MissionEntry mission) => _missionDescription.SetText(() => LocalizationHelper.GetMissionDescription(mission, _missionTargetColor));
+
+    protected internal override void ListenForNotices(DropdownPanel panel) =>
+        Listen(AppManagers.Missions.OnMissionCompleted, mission => panel.QueueDropdown(Type, dropdown => ((MissionCompleteDropdown)dropdown).Initialize(mission)));
 }
 
 /// <summary>All missions of the round are done.</summary>
@@ -21,5 +25,14 @@ public sealed class MissionSetCompleteDropdown : Dropdown
     /// <summary>Rounds of the story raise the multiplier, the others pay.</summary>
     [Authored] private SceneObject _storyReward, _repeatableReward;
 
+    private int _announcedSet = -1;
+
     public void Initialize(RewardItemData? reward) => (_storyReward.Active, _repeatableReward.Active) = (reward == null, reward != null);
+
+    protected internal override void ListenForNotices(DropdownPanel panel) => Listen(AppManagers.Missions.OnMissionSetCompleted, set =>
+    {
+        if (_announcedSet == AppManagers.Missions.CurrentMissionSetIndex) return; // told again and again as long as nobody claims it
+        _announcedSet = AppManagers.Missions.CurrentMissionSetIndex;
+        panel.QueueDropdown(Type, dropdown => ((MissionSetCompleteDropdown)dropdown).Initialize(set.Reward));
+    });
 }

@@ -2,15 +2,30 @@ using MAVRO.Base.Json;
 
 namespace MAVRO.Track.Mutators;
 
-/// <summary>Makes mutators of what game data says.</summary>
+/// <summary>Makes mutators of what game data says. An area adds those that change its own things: <see cref="Add"/>.</summary>
 public static class MutatorFactory
 {
+    private static readonly Dictionary<MutatorKind, Func<Mutator>> _kinds = new()
+    {
+        [MutatorKind.Speed] = () => new SpeedMutator(),
+        [MutatorKind.SpawnSet] = () => new SpawnSetMutator(),
+        [MutatorKind.RandomCity] = () => new RandomCityMutator(),
+        [MutatorKind.Gravity] = () => new GravityMutator(),
+        [MutatorKind.ForcedContent] = () => new ForcedContentMutator(),
+        [MutatorKind.AssetOverride] = () => new AssetOverrideMutator(),
+        [MutatorKind.AddTemplate] = () => new AddTemplateMutator(),
+        [MutatorKind.SpawnVisualsOverride] = () => new SpawnVisualsOverrideMutator()
+    };
     private static readonly JsonDict _emptyDictionary = [];
+
+    /// <summary>Best called where the manager of the area is made: all are there before the first scene.</summary>
+    public static void Add(MutatorKind kind, Func<Mutator> make) => _kinds[kind] = make;
 
     /// <summary>One that does nothing, for an entry that nobody understands.</summary>
     public static Mutator CreateMutator(MutatorData data)
     {
-        if (data.Template is not { } template || Make(template.MutatorKind) is not { } mutator) return new DummyMutator();
+        if (data.Template is not { } template || !_kinds.TryGetValue(template.MutatorKind, out var make)) return new DummyMutator();
+        var mutator = make();
         mutator.Initialize(data.InstanceId, GetFinalData(template.MutatorSettings, data.Overrides));
         return mutator;
     }
@@ -25,18 +40,4 @@ public static class MutatorFactory
         foreach (var (name, value) in overrides) settings[name] = value;
         return settings;
     }
-
-    private static Mutator? Make(MutatorKind kind) => kind switch
-    {
-        MutatorKind.Speed => new SpeedMutator(),
-        MutatorKind.SpawnSet => new SpawnSetMutator(),
-        MutatorKind.RandomCity => new RandomCityMutator(),
-        MutatorKind.Gravity => new GravityMutator(),
-        MutatorKind.ForcedContent => new ForcedContentMutator(),
-        MutatorKind.AssetOverride => new AssetOverrideMutator(),
-        MutatorKind.TimeLimited => new TimeLimitedRunMutator(),
-        MutatorKind.AddTemplate => new AddTemplateMutator(),
-        MutatorKind.SpawnVisualsOverride => new SpawnVisualsOverrideMutator(),
-        _ => null,
-    };
 }

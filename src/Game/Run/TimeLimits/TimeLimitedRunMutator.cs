@@ -4,11 +4,11 @@ using MAVRO.App.State;
 using MAVRO.Base.Json;
 using MAVRO.Events;
 using MAVRO.Run.GameModes;
-using MAVRO.Run.TimeLimits;
+using MAVRO.Track.Mutators;
 using MAVRO.Track.Spawning;
 using MAVRO.UI.Navigation;
 
-namespace MAVRO.Track.Mutators;
+namespace MAVRO.Run.TimeLimits;
 
 /// <summary>Turns the runs of a scene into runs against the clock.</summary>
 public sealed class TimeLimitedRunMutator : Mutator
