@@ -23,6 +23,7 @@ public sealed class GameStateEventController : Component
     private HoverboardSystem? _hoverboardSystem;
     private ReviveSystem _reviveSystem = null!;
     private WalletModel? _wallet;
+    private Routine? _afterDeath;
 
     protected override void OnEnabled()
     {
@@ -37,6 +38,7 @@ public sealed class GameStateEventController : Component
         EventProvider.Pickups_SuperMysteryBox.AddListener(OnSuperMysteryBox);
         EventProvider.State_CharacterDied.AddListener(OnCharacterDied);
         EventProvider.State_PlayerStartedRun.AddListener(OnPlayerStartedRun);
+        EventProvider.RunEnded.AddListener(OnRunEnded);
         AppManagers.Profiles.OnProfileLoaded += OnProfileLoaded;
         AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
         AppManagers.Boards.OnSelectedBoardChanged.Add(RefreshBoard);
@@ -50,6 +52,7 @@ public sealed class GameStateEventController : Component
         EventProvider.Pickups_SuperMysteryBox.RemoveListener(OnSuperMysteryBox);
         EventProvider.State_CharacterDied.RemoveListener(OnCharacterDied);
         EventProvider.State_PlayerStartedRun.RemoveListener(OnPlayerStartedRun);
+        EventProvider.RunEnded.RemoveListener(OnRunEnded);
         AppManagers.Profiles.OnProfileLoaded -= OnProfileLoaded;
         AppManagers.Profiles.OnProfileMerged.Remove(OnProfileMerged);
         AppManagers.Boards.OnSelectedBoardChanged.Remove(RefreshBoard);
@@ -90,8 +93,11 @@ public sealed class GameStateEventController : Component
     private void OnCharacterDied()
     {
         AppManagers.CoreRunner.Pause();
-        Run(ReviveOffer.Make(_reviveSystem) is { } offer ? OfferLater(offer) : EndLater());
+        _afterDeath = Run(ReviveOffer.Make(_reviveSystem) is { } offer ? OfferLater(offer) : EndLater());
     }
+
+    /// <summary>An offer that comes too late would lie over the menu.</summary>
+    private void OnRunEnded() => _afterDeath?.Stop();
 
     private IEnumerator<Wait> EndLater()
     {

@@ -29,6 +29,9 @@ public abstract class StateMachine<TEnumType, TStateType, TVariables, TComparer>
 
     protected abstract void AddStates();
 
+    /// <summary>What was counted before such a state has nothing to do with what comes after it.</summary>
+    protected virtual bool IsFreshStart(TEnumType state) => false;
+
     protected override void OnCreated()
     {
         AddStates();
@@ -92,6 +95,7 @@ public abstract class StateMachine<TEnumType, TStateType, TVariables, TComparer>
         _currentState?.ExitState();
         _currentState = _stateMap.GetValueOrDefault(next);
         if (_currentState == null) throw new InvalidOperationException("Invalid state requested: " + next);
+        if (IsFreshStart(next)) _eventContainer.Forget();
         _currentState.EnterState();
 
         // Only now: an event of the entry that also led out of the state just left is settled with it.

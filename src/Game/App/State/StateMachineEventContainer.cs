@@ -22,6 +22,8 @@ public abstract class StateMachineEventContainer : Component
 
     public bool HasTriggered(EventId id) => _triggeredCount.GetValueOrDefault(id) > 0;
 
+    public void Forget() => _triggeredCount.Clear();
+
     public void ResetFrom<T>(List<T> connections) where T : IStateMachineConnection
     {
         foreach (var connection in connections) _triggeredCount[connection.EventId] = 0;

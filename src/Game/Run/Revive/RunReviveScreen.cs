@@ -43,7 +43,7 @@ public abstract class RunReviveScreen : Slice
     private ReviveSystem _reviveSystem = null!;
     private Routine? _bonusRoutine;
     private float _outsideClickTime, _autoDismissTime, _timeToAutoDismiss, _delayForUserDismiss;
-    private bool _revived, _countdownPaused, _waitingForAdReward, _dismissed;
+    private bool _revived, _countdownPaused, _waitingForAdReward, _isAdRunning, _dismissed;
     private ReviveChoiceInfo _choice = new();
 
     protected RunReviveStateInfo? Offer { get; private set; }
@@ -248,7 +248,9 @@ public abstract class RunReviveScreen : Slice
 
     private void OnAdStarted()
     {
-        if (ShouldRaiseAdEvents) EventProvider.State_PlayerStartedReviveAd.DispatchEvent();
+        if (!ShouldRaiseAdEvents) return;
+        _isAdRunning = true;
+        EventProvider.State_PlayerStartedReviveAd.DispatchEvent();
     }
 
     private void OnAdWatched()
@@ -260,12 +262,22 @@ public abstract class RunReviveScreen : Slice
     /// <summary>The offer stands again. Who has earned something already keeps that, and all the time.</summary>
     private void OnAdFailed()
     {
-        _waitingForAdReward = false;
-        if (ActiveBonus is ActiveMultipleReviveBonus { UnlockedBonusDatas.Count: > 0 }) return;
-        _countdownPaused = false;
-        if (!ShouldRaiseAdEvents) return;
-        EventProvider.State_GameReviveAdWatchFailure.DispatchEvent();
-        Record(AdType, revived: false);
+        if (ActiveBonus is ActiveMultipleReviveBonus { UnlockedBonusDatas.Count: > 0 })
+        {
+            _waitingForAdReward = false;
+            return;
+        }
+        if (_isAdRunning) EventProvider.State_GameReviveAdWatchFailure.DispatchEvent(); // nobody waits for the end of what never began
+        _isAdRunning = false;
+        if (ShouldRaiseAdEvents) Record(AdType, revived: false);
+        Run(OfferAgain());
+    }
+
+    /// <summary>The run must have heard of the failure: an answer in the same frame would be settled with it, and nobody would ever act on it.</summary>
+    private IEnumerator<Wait> OfferAgain()
+    {
+        yield return Wait.Frames(2);
+        _waitingForAdReward = _countdownPaused = false;
     }
 
     private void Record(ReviveChoiceType choice, bool revived) => NotifyAnalytics(_choice with { Choice = choice, Revived = revived });
