@@ -72,6 +72,37 @@ public sealed class RewardTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(RewardsManager.MiniMysteryBoxId)]
+    [InlineData(RewardsManager.MysteryBoxId)]
+    [InlineData(RewardsManager.SuperMysteryBoxId)]
+    [InlineData("token_box")]
+    public void Parcels_keep_their_promise(string id)
+    {
+        const int count = 100_000;
+        MavroRandomContainer.Instance.Random.SetGenerator(MavroRandom.MakeRandomGen(11));
+        Rewards.OpenLootBox(id); // may come from a table of its own
+        var entries = Array.FindAll(GameDataManager.Instance.LootBoxes!.GetLootBoxData(id)!.LootTable!.Entries, Rewards.IsValid);
+        var drawn = new int[entries.Length];
+        for (var i = 0; i < count; i++)
+        {
+            var reward = Rewards.OpenLootBox(id)!;
+            drawn[Array.FindIndex(entries, entry => Holds(entry, reward))]++;
+        }
+        foreach (var (entry, times) in entries.Zip(drawn))
+        {
+            var chance = (double)entry.Weight / entries.Sum(other => other.Weight);
+            Assert.InRange(times, count * chance - 4 * Math.Sqrt(count * chance) - 1, count * chance + 4 * Math.Sqrt(count * chance) + 1);
+        }
+
+        static bool Holds(LootTableEntryData entry, RewardItemData reward) => reward.Value >= entry.Min && reward.Value <= entry.Max && entry.Type switch
+        {
+            LootTableEntryType.Trophy => reward.Type == RewardType.Trophy,
+            LootTableEntryType.Token when string.IsNullOrEmpty(entry.ID) => Currency.IsTokenType(reward.GetCurrencyType()),
+            _ => entry.ID == reward.ID
+        };
+    }
+
     [Fact]
     public void Tables_that_lead_nowhere_end()
     {

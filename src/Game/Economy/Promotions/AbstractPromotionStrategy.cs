@@ -49,7 +49,7 @@ public abstract class AbstractPromotionStrategy : IPromotionResolutionStrategy
     {
         if (GetProduct(sale) is not { } product)
         {
-            EngineLog.Error($" Trying to retrieve a ProductData from an unexisting/non-valid productId: {sale.ProductID}");
+            AppLegacyLoggers.Instance.Meta.Error($" Trying to retrieve a ProductData from an unexisting/non-valid productId: {sale.ProductID}");
             return;
         }
         if (product.IsDynamic)

@@ -92,7 +92,7 @@ public sealed class PromotionData : IJsonKey
     {
         if (ProductSales is not { Length: > 0 } || ProductsData is not [{ ProductType: ProductType.Bundle } bundle]) return false;
         if (bundle.Items.Count > 0) return bundle.Items.Exists(item => item.IsConsumable) && bundle.ContainsNonConsumable;
-        EngineLog.Warning("The products of the bundle are not set! Or the bundle just contains one item, we don't need a bundle fot a single item!");
+        AppLegacyLoggers.Instance.Meta.Warning("The products of the bundle are not set! Or the bundle just contains one item, we don't need a bundle fot a single item!");
         return false;
     }
 }

@@ -27,7 +27,7 @@ public class ScheduledPromotionData
     public bool InitTimeSlotData()
     {
         if (TimeSlot != null) return true;
-        EngineLog.Error($"The timeSlot {TimeSlotId} from the ad-hoc promotion {ID} is not valid.");
+        AppLegacyLoggers.Instance.Meta.Error($"The timeSlot {TimeSlotId} from the ad-hoc promotion {ID} is not valid.");
         return false;
     }
 

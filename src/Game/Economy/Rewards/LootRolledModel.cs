@@ -25,13 +25,19 @@ public sealed class LootRolledModel : ModelBase
 
     private LootRolledEntry GetOrCreateEntry(string id)
     {
-        var today = AppCore.Time.ClientTime.ToUniversalTime().Date;
         var entry = LootRolledEntries.Find(known => known.Id == id);
-        if (entry == null) LootRolledEntries.Add(entry = new() { Id = id, LastUpdateDay = today });
-        else if (entry.LastUpdateDay.ToUniversalTime().Date < today) (entry.LastUpdateDay, entry.NextRollIndex) = (today, 0);
-        else return entry;
-        NotifyChanges();
+        if (entry == null) LootRolledEntries.Add(entry = new() { Id = id });
+        UpdateEntryIfRequired(entry);
         return entry;
+    }
+
+    /// <summary>A new day starts at nothing.</summary>
+    private void UpdateEntryIfRequired(LootRolledEntry entry)
+    {
+        var today = AppCore.Time.ClientTime.ToUniversalTime().Date;
+        if (entry.LastUpdateDay.ToUniversalTime().Date >= today) return;
+        (entry.LastUpdateDay, entry.NextRollIndex) = (today, 0);
+        NotifyChanges();
     }
 }
 

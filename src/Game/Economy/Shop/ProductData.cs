@@ -15,7 +15,7 @@ public enum ProductOrigin { Default, Promotion, PromotionBundle, Event }
 public class ProductData : IJsonKey
 {
     [JsonKey, SerializedAs("id")] public string Id = "";
-    [SerializedAs("productType"), EnumAsString] public ProductType ProductType;
+    [SerializedAs("productType"), EnumAsString, ProductRules] public ProductType ProductType;
     [SerializedAs("name")] public string? Name;
     [SerializedAs("description")] public string? Description;
     [SerializedAs("icon")] public string? Icon;
@@ -24,7 +24,7 @@ public class ProductData : IJsonKey
     [SerializedAs("isDynamic")] public bool IsDynamic;
 
     /// <summary>None only for a template.</summary>
-    [SerializedAs("cost")] public Currency? Cost;
+    [SerializedAs("cost"), RequiredIf(nameof(IsDynamic), false)] public Currency? Cost;
 
     /// <summary>A second way to pay, mostly an advert.</summary>
     [SerializedAs("alternativeCost")] public Currency? AlternativeCost;

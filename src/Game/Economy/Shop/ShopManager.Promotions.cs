@@ -89,7 +89,17 @@ public partial class ShopManager
     public ScheduledPromotionData? GetScheduledPromotionData(string? id) => AllPromotions?.GetScheduledDataPromotion(id, activeOnly: false);
 
     /// <summary>What the characters and boards of a card add for the crew of the season.</summary>
-    public List<CrewBonusEntryData> BonusEntriesForWidgetData(ShopWidgetData widget) => [];
+    public List<CrewBonusEntryData> BonusEntriesForWidgetData(ShopWidgetData widget)
+    {
+        if (AppManagers.SeasonHunt.CurrentSeasonHunt?.CrewBonus is not { } crew) return [];
+        var entries = FindPromotionsByGroupId(widget.PromotionGroupId).SelectMany(promotion => promotion.PromotionData?.ProductsData ?? []).Select(product => product.ProductType switch
+        {
+            ProductType.Character => crew.BonusEntryForCharacter(product.GetMainItem()?.ID),
+            ProductType.Hoverboard => crew.BonusEntryForBoard(product.GetMainItem()?.ID),
+            _ => null
+        });
+        return [.. entries.OfType<CrewBonusEntryData>().Where(entry => entry.Bonus > 0)];
+    }
 
     public ProductData? GetCoinDoublerProduct() => GameDataManager.Instance.Products?.GetProduct(CoinDoublerId);
 

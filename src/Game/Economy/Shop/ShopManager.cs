@@ -10,12 +10,15 @@ using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
 using MAVRO.Economy.Wallet;
+using MAVRO.Platform;
 
 namespace MAVRO.Economy.Shop;
 
 /// <summary>Sells: for what is in the wallet, for a film, or for real money where there is a store.</summary>
 public partial class ShopManager
 {
+    private const string FirstPurchase = "first_time_purchase";
+
     private readonly Log _logger = new(LogChannels.Engine("ShopManager", LogLevel.Error | LogLevel.Info));
 
     /// <summary>Something was bought, and has been handed over.</summary>
@@ -67,25 +70,19 @@ public partial class ShopManager
         if (product.Cost is { IsIAP: true })
         {
             AppManagers.Characters.TryGetSpecialCharacter(ItemSource.FirstIAP, RewardOrigin.FreeUnlock);
+            if (AppManagers.Profiles.Current.Stats.TotalIAPs == 0) Stage.Current.Part<PlatformServices>().Attribution.LogEvent(FirstPurchase, new Dictionary<string, object>());
             AppManagers.Profiles.Current.Stats.ProcessIAP(product.ReferenceIAPCost, product.ReferenceIAPTier, AppCore.Time.ClientTime);
         }
         AddProductToProfile(product, GetOriginOf(product));
         if (IsPromotionProduct(product, out var promotion) && promotion != null && !Model.IncrementPurchaseCount(promotion, product) && promotion.PromotionData?.GetPurchaseCapForProduct(product) > 0)
             ForceSavePurchaseCountForProduct(promotion, product);
-        PurchaseComplete?.Invoke(product);
+        PurchaseComplete.Raise(product);
     }
 
-    public void AddProductToProfile(ProductData product, RewardOrigin origin)
-    {
-        if (TryTakeForGood(product)) product.Items.ForEach(item => AppManagers.Rewards.AddReward(item, origin));
-    }
+    public void AddProductToProfile(ProductData product, RewardOrigin origin) => Add(product, product.Items, origin);
 
     /// <summary>For what was bought on another device or before: coins and boxes were used up there.</summary>
-    public void AddOnlyNonConsumableProductsToProfile(ProductData product, RewardOrigin origin)
-    {
-        if (!TryTakeForGood(product)) return;
-        foreach (var item in product.Items.Where(item => !item.IsConsumable || item.Type == RewardType.Upgrade)) AppManagers.Rewards.AddReward(item, origin);
-    }
+    public void AddOnlyNonConsumableProductsToProfile(ProductData product, RewardOrigin origin) => Add(product, product.Items.FindAll(item => !item.IsConsumable || item.Type == RewardType.Upgrade), origin);
 
     /// <summary>Counts a purchase of something that the promotion offers only so many times, though nobody remembered the offer.</summary>
     public void ForceSavePurchaseCountForProduct(ScheduledPromotionData promotion, ProductData product)
@@ -123,17 +120,15 @@ public partial class ShopManager
         }
     }
 
-    /// <returns>False if it can only be bought once, and has been.</returns>
-    private bool TryTakeForGood(ProductData product)
+    private void Add(ProductData product, List<RewardItemData> items, RewardOrigin origin)
     {
-        if (!product.CanOnlyBeBoughtOnce) return true;
-        if (Wallet.OwnsProduct(product.Id))
+        if (product.CanOnlyBeBoughtOnce && Wallet.OwnsProduct(product.Id))
         {
             _logger.Error($"Trying to buy product {product.Id}, which is already owned");
-            return false;
+            return;
         }
-        Wallet.AddOwnedProduct(product.Id);
-        return true;
+        items.ForEach(item => AppManagers.Rewards.AddReward(item, origin));
+        if (product.CanOnlyBeBoughtOnce) Wallet.AddOwnedProduct(product.Id);
     }
 
     private async Task<PurchaseEventData> Purchase(ProductData? product)
@@ -145,7 +140,13 @@ public partial class ShopManager
         }
         if (IsProductOwned(product)) return PurchaseEventData.BuildAlreadyPurchased(product);
         var result = product.Cost.IsIAP ? await PurchaseWithIAP(product) : PurchaseWithCurrency(product);
-        if (result.Status == PurchaseStatus.Success) ProcessPurchasedProduct(product);
+        if (result.Status != PurchaseStatus.Success) return result;
+        try { ProcessPurchasedProduct(product); }
+        catch when (product.Cost is { IsIAP: false, Value: > 0 } paid)
+        {
+            Wallet.AddCurrency(paid.CurrencyType, paid.Value, RewardOrigin.Default, AppManagers.Rewards.GetCurrencyExpiration(paid.CurrencyType)); // nobody pays for what can't be handed over
+            throw;
+        }
         return result;
     }
 }

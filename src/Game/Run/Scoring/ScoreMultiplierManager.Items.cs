@@ -50,8 +50,8 @@ public partial class ScoreMultiplierManager
         foreach (var id in _boardMultipliers.GetAllKeys()) AppManagers.Boards.AddSource(id, ItemSource.LiveEvent_Multiplier, _boardMultipliers.GetMultipliers(id)[0].EventId);
     }
 
-    public int GetCharacterCrewMultiplier(CharacterOutfitIdentifier character) => Array.Find(Crew?.CharacterCrew ?? [], member => CharacterOutfitIdentifier.FromID(member.CrewId).Equals(character))?.Bonus ?? 0;
-    public int GetBoardCrewMultiplier(BoardUpgradeIdentifier board) => Array.Find(Crew?.BoardCrew ?? [], member => BoardUpgradeIdentifier.FromID(member.CrewId).Equals(board))?.Bonus ?? 0;
+    public int GetCharacterCrewMultiplier(CharacterOutfitIdentifier character) => Crew?.BonusEntryForCharacter(character.ToString())?.Bonus ?? 0;
+    public int GetBoardCrewMultiplier(BoardUpgradeIdentifier board) => Crew?.BonusEntryForBoard(board.ToString())?.Bonus ?? 0;
 
     public int GetCrewMultiplier(RewardItemData item) => item.Type switch
     {

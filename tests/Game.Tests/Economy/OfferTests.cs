@@ -1,0 +1,148 @@
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Backend.GameData;
+using MAVRO.Base.Clocks;
+using MAVRO.Base.Json;
+using MAVRO.Economy.Promotions;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Schedule;
+using MAVRO.Economy.Shop;
+
+namespace MAVRO.Game.Tests.Economy;
+
+/// <summary>A small shop with one promotion, whose time slot is always open.</summary>
+public sealed class OfferTests : IDisposable
+{
+    private const string Products = """
+        {
+            "basil": { "id": "basil", "productType": "Character", "cost": { "currencyType": "Coins", "value": 100 }, "items": [{ "type": "Character", "id": "basil" }] },
+            "nessa": { "id": "nessa", "productType": "Character", "cost": { "currencyType": "Coins", "value": 999 }, "items": [{ "type": "Character", "id": "nessa" }] },
+            "money1": { "id": "money1", "productType": "CurrencyPack", "cost": { "currencyType": "IAP", "value": 5, "iapId": "one" }, "items": [{ "type": "Currency", "id": "Coins", "value": 10 }] },
+            "money2": { "id": "money2", "productType": "CurrencyPack", "cost": { "currencyType": "IAP", "value": 9, "iapId": "two" }, "items": [{ "type": "Currency", "id": "Coins", "value": 20 }] },
+            "full": { "id": "full", "productType": "CurrencyPack", "cost": { "currencyType": "Keys", "value": 3 }, "items": [{ "type": "Currency", "id": "Coins", "value": 99 }] },
+            "deal": { "id": "deal", "productType": "CurrencyPack", "isDynamic": true, "items": [{ "type": "Currency", "id": "Hoverboards" }] }
+        }
+        """;
+
+    private readonly Household _household = new();
+    private readonly IDateTimeClock _clock = AppCore.Time.Client.Clock;
+    private DateTime _now = new(2027, 3, 1, 12, 0, 0, DateTimeKind.Local);
+
+    private static ProductDataCollection Catalogue => GameDataManager.Instance.Products!;
+
+    public OfferTests() => AppCore.Time.Client.Clock = new StoppedClock(this);
+
+    public void Dispose()
+    {
+        AppCore.Time.Client.Clock = _clock;
+        _household.Dispose();
+    }
+
+    /// <summary>What everything costs while the sales last. Afterwards it is as it was, however often one looked.</summary>
+    [Theory]
+    [InlineData("""{ "productID": "basil", "discountPercentage": 0.7 }""", "basil Coins 70")]
+    [InlineData("""{ "productID": "nessa", "discountPercentage": 0.9 }""", "nessa Coins 899")]
+    [InlineData("""{ "productGroupID": "characters", "discountPercentage": 0.5 }, { "productID": "basil", "discountPercentage": 0.7 }""", "basil Coins 70, nessa Coins 499")]
+    [InlineData("""{ "productID": "basil", "discountPrice": { "currencyType": "Keys", "value": 2 } }""", "basil Keys 2")]
+    [InlineData("""{ "productGroupID": "money", "discountPrice": { "currencyType": "IAP", "value": 1 } }""", "money1 IAP 1 one, money2 IAP 1 two")]
+    [InlineData("""{ "productGroupID": "money", "discountPercentage": 0.5 }""", "")]
+    [InlineData("""{ "productID": "basil", "replacementProduct": "full" }""", "basil: full Keys 3")]
+    [InlineData("""{ "productID": "gone", "discountPercentage": 0.5 }, { "productGroupID": "gone", "discountPercentage": 0.5 }""", "")]
+    public void Sales_change_prices_for_a_while(string sales, string changed)
+    {
+        Open("Default", sales);
+        var usual = Describe();
+        for (var i = 0; i < 3; i++)
+        {
+            DataProcessor.ProcessData();
+            Assert.Equal(changed, string.Join(", ", Describe().Except(usual)));
+        }
+        GameDataManager.Instance.Promotions!.AdHocPromotions[0].TimeSlotId = "never";
+        DataProcessor.ProcessData();
+        Assert.Equal(usual, Describe());
+
+        static List<string> Describe() => [.. Catalogue.Products.Select(entry => (entry.Key == entry.Value.Id ? "" : entry.Key + ": ") + $"{entry.Value.Id} {entry.Value.Cost?.CurrencyType} {entry.Value.Cost?.Value} {entry.Value.Cost?.IAPId}".TrimEnd())];
+    }
+
+    [Fact]
+    public void A_choice_stays_for_its_time_and_then_changes()
+    {
+        Open("RandomNotOwned", """{ "productID": "basil", "weight": 1 }, { "productID": "nessa", "weight": 1 }""", offerFrequency: 3600);
+        var first = Look();
+        _now = _now.AddMinutes(59);
+        Assert.Equal(first, Look());
+        _now = _now.AddMinutes(2);
+        var second = Look();
+        Assert.NotEqual(first, second);
+        _now = _now.AddMinutes(-2); // the player turned the clock back
+        Assert.Equal(first, Look());
+
+        _now = _now.AddHours(2);
+        AppManagers.Rewards.AddReward(new() { Type = RewardType.Character, ID = first }, RewardOrigin.Mission);
+        Assert.Equal(second, Look());
+        AppManagers.Rewards.AddReward(new() { Type = RewardType.Character, ID = second }, RewardOrigin.Mission);
+        _now = _now.AddHours(2);
+        Assert.Equal("", Look());
+    }
+
+    /// <summary>A template becomes what the promotion says, and is sold as often as it says.</summary>
+    [Fact]
+    public void A_deal_can_be_had_so_many_times()
+    {
+        Open("Default", """{ "productID": "deal", "itemAmount": 6, "discountPrice": { "currencyType": "Coins", "value": 950 }, "purchaseCap": 2 }""");
+        for (var bought = 0; bought < 2; bought++)
+        {
+            Look();
+            var deal = AppManagers.Shop.ResolvedPromotions[0].PromotionData!.ProductsData![0];
+            Assert.Equal((950, 6, false), (deal.Cost!.Value, deal.GetMainQuantity(), AppManagers.Shop.IsProductOwned(deal)));
+            AppManagers.Shop.ProcessPurchasedProduct(deal);
+        }
+        Look();
+        Assert.True(AppManagers.Shop.IsProductOwned(AppManagers.Shop.ResolvedPromotions[0].PromotionData!.ProductsData![0]));
+        Assert.True(AppManagers.Shop.ArePromotionProductsOwned("offer"));
+        Assert.Equal(1, Catalogue.GetProduct("deal")!.Items[0].Value);
+    }
+
+    /// <summary>Managers forget who owns what before each pass: were one not to enter it again, it would be sold again.</summary>
+    [Fact]
+    public void What_is_owned_stays_so_even_if_the_offers_fail()
+    {
+        Open("Default", """{ "productID": "basil" }""");
+        AppManagers.Rewards.AddReward(new() { Type = RewardType.Character, ID = "basil.wedding" }, RewardOrigin.Mission);
+        AppManagers.Rewards.AddReward(new() { Type = RewardType.Hoverboard, ID = "oar.bell" }, RewardOrigin.Mission);
+        foreach (var isSound in (bool[])[true, false])
+        {
+            if (!isSound) GameDataManager.Instance.Promotions!.AdHocPromotions = null!;
+            DataProcessor.ProcessData();
+            Assert.True(AppManagers.Characters.IsOwned("basil.default") && AppManagers.Characters.IsOwned("basil.wedding") && AppManagers.Boards.IsOwned("oar") && AppManagers.Boards.IsOwned("oar.bell"));
+            Assert.False(DataProcessor.ProcessInProgress);
+        }
+    }
+
+    private static string Look()
+    {
+        DataProcessor.ProcessData();
+        return string.Join(", ", AppManagers.Shop.ResolvedPromotions[0].PromotionData!.ProductsData!.Select(product => product.Id));
+    }
+
+    /// <param name="offerFrequency">For a choice that changes.</param>
+    private static void Open(string type, string sales, int offerFrequency = 0)
+    {
+        var data = GameDataManager.Instance.DataObject!;
+        data.Products!.Products = JsonApi.Deserialize<Dictionary<string, ProductData>>(Products)!;
+        data.Shop!.Groups = [new() { Id = "characters", ProductIds = ["basil", "nessa"] }, new() { Id = "money", ProductIds = ["money1", "money2"] }];
+        data.Scheduler!.EventBasedTimeSlots = [new TimeSlotData { ID = "always", TimeSlotType = TimeSlotType.EventBasedStartTime, EventId = "PromotionOffered", DurationInSeconds = 60 }];
+        data.Promotions = JsonApi.Deserialize<PromotionDataCollection>($$"""
+            {
+                "promotions": [{ "id": "offer", "type": "{{type}}", "productSales": [{{sales}}] }],
+                "{{(offerFrequency > 0 ? "userCateredPromotions" : "adHocPromotions")}}": [{ "id": "offer", "timeSlot": "always", "offerFrequency": {{offerFrequency}} }]
+            }
+            """)!;
+    }
+
+    private sealed class StoppedClock(OfferTests test) : IDateTimeClock
+    {
+        public DateTime Now => test._now;
+        public bool Compare(IDateTimeClock other) => other == this;
+    }
+}
