@@ -5,7 +5,10 @@ namespace MAVRO.Base.Clocks;
 /// <summary>The calendar as events and rewards need it.</summary>
 public static class DateTimeExtensions
 {
-    private const int DaysPerWeek = 7;
+    private const int DaysPerWeek = 7, FirstYear = 1900;
+
+    /// <summary>It has never happened, or is never meant to. Files and time zones move the first date of all by some hours.</summary>
+    public static bool IsNever(this DateTime time) => time.Year < FirstYear;
 
     /// <summary>Game data speaks in universal time.</summary>
     public static DateTime ToGameDataLocal(this DateTime time) => time.ToUniversalTime();

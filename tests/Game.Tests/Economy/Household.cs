@@ -21,6 +21,7 @@ public sealed class Household : IDisposable
         AppManagers.Profiles.ConfigureAsNewProfile();
         if (!_areManagersListening)
         {
+            AppManagers.Scheduler.Initialize();
             AppManagers.Shop.Initialize();
             AppManagers.Boards.Initialize();
             AppManagers.Characters.Initialize();

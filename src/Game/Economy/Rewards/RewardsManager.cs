@@ -108,18 +108,7 @@ public partial class RewardsManager
     }
 
     /// <summary>When a modifier bought now ends, in unix milliseconds on the player's clock.</summary>
-    public long GetProductExpiration(ProductModifier modifier)
-    {
-        var (now, duration) = (AppCore.Time.ClientUnixTime, modifier.Duration * 1000L);
-        var season = AppManagers.SeasonHunt.SeasonEnd is { } end ? (long)(end - AppCore.Time.ClientTime).TotalMilliseconds : (long?)null;
-        return now + modifier.ExpirationStrategy switch
-        {
-            ModifierExpirationStrategy.Time => duration,
-            ModifierExpirationStrategy.CurrentSeason => season ?? duration,
-            ModifierExpirationStrategy.CurrentSeasonOrTime => Math.Min(season ?? duration, duration),
-            _ => 0
-        };
-    }
+    public long GetProductExpiration(ProductModifier modifier) => AppManagers.Scheduler.GetExpirationFromDuration(modifier.Duration * 1000L, modifier.ExpirationStrategy);
 
     public long GetCurrencyExpiration(CurrencyType type) => type == CurrencyType.EventCoins ? AppManagers.SeasonHunt.GetEventCoinsExpirationValue() : 0;
 

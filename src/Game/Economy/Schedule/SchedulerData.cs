@@ -1,4 +1,5 @@
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Clocks;
 using MAVRO.Base.Json;
 using MAVRO.Base.Json.Validation;
 
@@ -47,7 +48,7 @@ public sealed class TimeSlotData : IJsonKey
     [SerializedAs("stepCooldown")] public int StepCooldownInSeconds;
 
     public string JsonKey => ID;
-    public TimeSpan Duration => EndTime != DateTime.MinValue ? EndTime - StartTime : TimeSpan.FromSeconds(DurationInSeconds);
+    public TimeSpan Duration => !EndTime.IsNever() ? EndTime - StartTime : TimeSpan.FromSeconds(DurationInSeconds);
 }
 
 public enum TimeRepetitionFrequency { None, Daily, Weekly, Monthly, Yearly }
@@ -66,4 +67,9 @@ public sealed class TimeRepetitionData
     [SerializedAs("dayInMonth")] public int DayInMonth;
     [SerializedAs("weekDayInMonth"), EnumAsString] public WeekDayInMonth WeekDayInMonth = WeekDayInMonth.First;
     [SerializedAs("maxOccurrences")] public int MaxOccurrences = int.MaxValue;
+
+    internal DateTime Until => RepeatUntil.IsNever() ? DateTime.MaxValue : RepeatUntil;
+
+    /// <summary>Counted from 0.</summary>
+    internal int LastOccurrence => MaxOccurrences >= 1 ? MaxOccurrences - 1 : int.MaxValue;
 }
