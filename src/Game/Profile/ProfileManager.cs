@@ -49,7 +49,8 @@ public sealed partial class ProfileManager
     {
         canSync ??= () => service != null && AppManagers.Auth.IsAllowToSyncToCloud;
         var key = ProfileKey.TryRead(Path.Combine(folder, KeyFile));
-        _storage = new(Path.Combine(folder, Folder), _logger);
+        StorageFolder = Path.Combine(folder, Folder);
+        _storage = new(StorageFolder, _logger);
         var files = new ProfileFiles(_storage, key);
         var streamers = ProfileParts.MakeStreamers(files, key == null ? null : new(key), AppCore.EncryptionSupported && key != null);
         _localProvider = new(files, streamers);
@@ -81,6 +82,10 @@ public sealed partial class ProfileManager
     /// <summary>None until the start has come so far: managers wait for <see cref="OnProfileLoaded"/>.</summary>
     public ProfileModel Current { get; private set; } = null!;
     public ProfileModel? LastRemote { get; private set; }
+
+    /// <summary>Some of the player's files were damaged, or open with another key. They are kept beside the new ones.</summary>
+    public bool HasUnreadable => _localProvider.HasUnreadable;
+    public string StorageFolder { get; }
     public bool IsLocalPrepared => _preparedLocalProvider != null;
     public bool IsRemotePrepared => _remoteProvider.IsPrepared;
     public bool HasLocal => _localProvider.HasData;
@@ -106,6 +111,13 @@ public sealed partial class ProfileManager
         if (Current == null) return;
         OnSavePoint.Raise();
         _saveProcessor.ExecuteRemoteSavePoint(Current);
+    }
+
+    /// <summary>Done once all that has changed until now is safely on the disk, and false if it takes nothing. To wait for before somebody elsewhere is told that the player has got something.</summary>
+    public Task<bool> WhenSaved()
+    {
+        ExecuteLocalSavePoint();
+        return _saveProcessor.WhenSaved();
     }
 
     /// <summary>Runs call it when they begin and end. Uploads go on all the same: they wait for save points anyway.</summary>

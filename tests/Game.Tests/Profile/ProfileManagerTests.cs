@@ -3,6 +3,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
+using MAVRO.Missions.Achievements;
 using MAVRO.Profile;
 using MAVRO.Profile.Expiring;
 using MAVRO.Profile.Storage;
@@ -77,6 +78,41 @@ public sealed class ProfileManagerTests : IDisposable
         AssertTenParts((await _home.Start()).Current);
     }
 
+    /// <summary>The marker and the key are no progress: without one of them nobody begins anew.</summary>
+    [Theory]
+    [InlineData("profile/profile_flag.json", null)]
+    [InlineData("profile.key", null)]
+    [InlineData("profile.key", "cut")]
+    public async Task What_is_lost_beside_the_progress_costs_none_of_it(string file, string? left)
+    {
+        var manager = await _home.Start();
+        ChangeTenParts(manager.Current);
+        manager.OnAppQuit();
+        var path = Path.Combine(_home.Folder, file);
+        File.Delete(path);
+        if (left != null) File.WriteAllText(path, left);
+
+        manager = await _home.Start();
+        AssertTenParts(manager.Current);
+        Assert.False(manager.HasUnreadable || manager.Current.Identity.IsNewAccount);
+    }
+
+    [Fact]
+    public async Task Files_that_changed_their_names_are_noticed_and_kept()
+    {
+        var manager = await _home.Start();
+        ChangeTenParts(manager.Current);
+        manager.OnAppQuit();
+        var trophies = _home.Read(TrophiesModel.FilePath);
+        _home.Write(WalletModel.FilePath, trophies);
+
+        manager = await _home.Start();
+        Assert.True(manager.HasUnreadable);
+        manager.Current.Wallet.MarkAsDirty();
+        Assert.True(await SaveWhilePlaying(manager));
+        Assert.Equal(trophies, _home.Read(WalletModel.FilePath + ModelLocalStreamer.UnreadableEnding));
+    }
+
     [Fact]
     public async Task Of_a_file_that_is_damaged_again_and_again_the_first_ones_and_the_last_are_kept()
     {
@@ -145,6 +181,13 @@ public sealed class ProfileManagerTests : IDisposable
         File.Delete(_home.ProfileFolder);
         manager.OnAppQuit();
         AssertTenParts((await _home.Start()).Current);
+    }
+
+    private static async Task<bool> SaveWhilePlaying(ProfileManager manager)
+    {
+        var saved = manager.WhenSaved();
+        for (; !saved.IsCompleted; await Task.Delay(1)) manager.Update();
+        return await saved;
     }
 
     private static void ChangeTenParts(ProfileModel profile)

@@ -26,6 +26,7 @@ public sealed class ProfilePartTests
     {
         var model = PartTexts.PartOf(part);
         Fill(model);
+        model.StoredAs = part;
         var text = JsonApi.Serialize(model, model.GetType())!;
         Assert.NotEqual(JsonApi.Serialize(PartTexts.PartOf(part), model.GetType()), text);
         var streamer = _streamers[model.GetType()];

@@ -26,11 +26,10 @@ public sealed class AppStorageSpace(Func<long> freeMegabytes)
     }
 
     /// <summary>For a folder that takes no files, however much room there is.</summary>
-    public static (string Header, string Body) GetLockedWarning(CultureInfo culture, string folder)
-    {
-        var (header, body) = StorageWarnings.Locked.TryGetValue(culture.Name.ToLowerInvariant(), out var text) ? text : StorageWarnings.Locked[AppLanguage.FallbackLanguage];
-        return (header, $"{body}\n{folder}");
-    }
+    public static (string Header, string Body) GetLockedWarning(CultureInfo culture, string folder) => Warning(StorageWarnings.Locked, culture, folder);
+
+    /// <summary>For progress that was damaged, or belongs to another key.</summary>
+    public static (string Header, string Body) GetUnreadableWarning(CultureInfo culture, string folder) => Warning(StorageWarnings.Unreadable, culture, folder);
 
     public string GetWarningHeader(CultureInfo culture) => Warning(culture).Header;
     public string GetWarningBody(CultureInfo culture) => Warning(culture).Body;
@@ -45,6 +44,12 @@ public sealed class AppStorageSpace(Func<long> freeMegabytes)
         double shown = 0;
         for (var rest = bytes; rest / 1024 >= 1 && unit < _suffixes.Length - 1; rest /= 1024, unit++) shown = rest / 1024.0;
         return string.Format(CultureInfo.InvariantCulture, "{0:0.00} {1}", shown, _suffixes[unit]);
+    }
+
+    private static (string Header, string Body) Warning(IReadOnlyDictionary<string, (string Header, string Body)> texts, CultureInfo culture, string folder)
+    {
+        var (header, body) = texts.TryGetValue(culture.Name.ToLowerInvariant(), out var text) ? text : texts[AppLanguage.FallbackLanguage];
+        return (header, $"{body}\n{folder}");
     }
 
     private static StorageWarnings.Text Warning(CultureInfo culture) =>

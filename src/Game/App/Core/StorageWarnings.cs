@@ -50,4 +50,27 @@ internal static class StorageWarnings
         ["zh-cn"] = ("无法保存进度！", "游戏无法写入此文件夹："),
         ["zh-hk"] = ("無法儲存進度！", "遊戲無法寫入此資料夾："),
     };
+
+    /// <summary>What progress that can't be read is announced with. The name of its folder follows.</summary>
+    public static readonly IReadOnlyDictionary<string, (string Header, string Body)> Unreadable = new Dictionary<string, (string, string)>
+    {
+        ["ar"] = ("تعذّرت قراءة جزء من تقدمك!", "ما لم تتمكن اللعبة من قراءته محفوظ في هذا المجلد:"),
+        ["de"] = ("Ein Teil deines Fortschritts ist nicht lesbar!", "Was das Spiel nicht lesen konnte, liegt in diesem Ordner:"),
+        ["en"] = ("Some of your progress can't be read!", "What the game couldn't read is kept in this folder:"),
+        ["es-mx"] = ("¡Parte de tu progreso no se puede leer!", "Lo que el juego no pudo leer está guardado en esta carpeta:"),
+        ["es"] = ("¡Parte de tu progreso no se puede leer!", "Lo que el juego no ha podido leer está guardado en esta carpeta:"),
+        ["fr"] = ("Une partie de ta progression est illisible !", "Ce que le jeu n’a pas pu lire est conservé dans ce dossier :"),
+        ["id"] = ("Sebagian progresmu tidak bisa dibaca!", "Yang tidak bisa dibaca game disimpan di folder ini:"),
+        ["it"] = ("Parte dei tuoi progressi non è leggibile!", "Quello che il gioco non è riuscito a leggere è conservato in questa cartella:"),
+        ["ja"] = ("進行状況の一部を読み込めません！", "読み込めなかったデータは次のフォルダーに残してあります："),
+        ["ko"] = ("진행 상황 일부를 읽을 수 없습니다!", "읽지 못한 데이터는 이 폴더에 보관되어 있습니다:"),
+        ["nl"] = ("Een deel van je voortgang is onleesbaar!", "Wat het spel niet kon lezen, staat in deze map:"),
+        ["pt-br"] = ("Parte do seu progresso não pode ser lida!", "O que o jogo não conseguiu ler está guardado nesta pasta:"),
+        ["pt-pt"] = ("Não é possível ler parte do teu progresso!", "O que o jogo não conseguiu ler está guardado nesta pasta:"),
+        ["ru"] = ("Часть прогресса не читается!", "То, что игра не смогла прочитать, сохранено в этой папке:"),
+        ["th"] = ("อ่านความคืบหน้าบางส่วนไม่ได้!", "ส่วนที่เกมอ่านไม่ได้ถูกเก็บไว้ในโฟลเดอร์นี้:"),
+        ["tr"] = ("İlerlemenin bir kısmı okunamıyor!", "Oyunun okuyamadıkları bu klasörde saklanıyor:"),
+        ["zh-cn"] = ("部分进度无法读取！", "游戏无法读取的内容保存在此文件夹："),
+        ["zh-hk"] = ("部分進度無法讀取！", "遊戲無法讀取的內容保存在此資料夾："),
+    };
 }

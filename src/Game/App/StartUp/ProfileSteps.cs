@@ -48,6 +48,7 @@ public sealed class BootstrapFinishProfile : LoggedBootstrapExecuteable
         if (OstrelHelperAsync.Instance.DeserializedAndApplyFirstTimeData() == null) throw new InvalidOperationException("Missing game data object ");
         var profiles = AppManagers.Profiles;
         var profile = await profiles.ApplyMigration();
+        if (profiles.HasUnreadable) await TellWhatIsUnreadable(profiles.StorageFolder);
         var identity = profile.Identity;
         if (identity.GameVersion != AppCore.Version) identity.PreviousGameVersion = identity.GameVersion ?? "";
         (identity.GameVersion, identity.Device) = (AppCore.Version, AppCore.DeviceName);
@@ -58,6 +59,13 @@ public sealed class BootstrapFinishProfile : LoggedBootstrapExecuteable
         if (identity.IsNewAccount) profiles.ConfigureAsNewProfile();
         if (identity.HasBeenMigratedFromDrakko) AppManagers.Analytics.LogEvent(new SaveGameTransferEvent().Configure(isCloud: false, SaveGameTransferEvent.TransferStatus.Successful));
         profiles.ApplyPatches(profile);
+    }
+
+    private static Task TellWhatIsUnreadable(string folder)
+    {
+        var culture = AppCore.Instance.Language.DeviceCultureInfo;
+        var (header, body) = AppStorageSpace.GetUnreadableWarning(culture, folder);
+        return AppCore.Instance.NativeDialog.ShowAlert(header, body, AppCore.Instance.StorageSpace.GetConfirmLabel(culture));
     }
 }
 

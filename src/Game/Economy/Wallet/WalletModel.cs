@@ -19,6 +19,9 @@ public sealed partial class WalletModel : ModelBase
     [SerializedAs("lootBoxesOpened")] public Dictionary<string, int> LootBoxesOpened = [];
     [SerializedAs("ownedOnlyBuyOnceProducts")] public List<string> OwnedOnlyBuyOnceProducts = [];
 
+    /// <summary>The last ones, see <see cref="TryReceive"/>.</summary>
+    [SerializedAs("receivedGrants")] public List<string> ReceivedGrants = [];
+
     /// <summary>The new balance, by how much it changed, and why.</summary>
     public event Action<Currency, int, RewardOrigin>? OnCurrencyUpdated;
 

@@ -17,6 +17,7 @@ public sealed class WalletModelMerger : ModelMerger<WalletModel>
         MergeOrKeepTrue(source.CurrencyAllowedInRun, other.CurrencyAllowedInRun);
         MergeOrKeepHighest(source.LootBoxesOpened, other.LootBoxesOpened);
         MergeLists(source.OwnedOnlyBuyOnceProducts, other.OwnedOnlyBuyOnceProducts);
+        MergeLists(source.ReceivedGrants, other.ReceivedGrants);
         source.LootboxQueue.Merge(other.LootboxQueue);
     }
 }

@@ -19,6 +19,7 @@ public sealed class ProfileSaveProcessor
     private readonly Func<bool> _canSync;
     private RemoteWritePolicy _remoteWritePolicy = DefaultPolicy;
     private List<ModelBase> _modelsUnderWay = [];
+    private readonly List<TaskCompletionSource<bool>> _waitForThis = [], _waitForNext = [];
     private int _changes, _changesSent, _changesUnderWay;
 
     /// <param name="canSync">Whether there is a backend that would take the profile now.</param>
@@ -61,6 +62,15 @@ public sealed class ProfileSaveProcessor
         if (_remoteWritePolicy == RemoteWritePolicy.BySavePoint) EnqueueRemoteSave(profile);
     }
 
+    /// <summary>Done when all that was asked for until now is on the disk. False if it refused something.</summary>
+    public Task<bool> WhenSaved()
+    {
+        if (_localQueue.Count == 0) return Task.FromResult(true);
+        var waiting = new TaskCompletionSource<bool>();
+        (_localQueue.HasWaiting ? _waitForNext : _waitForThis).Add(waiting);
+        return waiting.Task;
+    }
+
     public void EnableIf(RemoteWritePolicy defaultPolicyIs, bool value)
     {
         if (defaultPolicyIs == DefaultPolicy) _remoteWritePolicy = value ? RemoteWritePolicy.BySavePoint : RemoteWritePolicy.Disabled;
@@ -91,6 +101,8 @@ public sealed class ProfileSaveProcessor
 
     private Task WriteChanges(ProfileModel profile)
     {
+        _waitForThis.AddRange(_waitForNext);
+        _waitForNext.Clear();
         _modelsUnderWay = profile.Models.FindAll(model => model is { Dirty: true });
         return _modelsUnderWay.Count == 0 ? Task.CompletedTask : _localProvider.Write(_modelsUnderWay, default);
     }
@@ -103,6 +115,9 @@ public sealed class ProfileSaveProcessor
     private void EndLocal(ProfileModel profile, bool isWritten)
     {
         foreach (var model in _modelsUnderWay) OnModelSaved?.Invoke(model, isWritten);
+        TaskCompletionSource<bool>[] waiting = [.. _waitForThis];
+        _waitForThis.Clear();
+        foreach (var one in waiting) one.SetResult(isWritten);
     }
 
     private void EndRemote(ProfileModel profile, bool isWritten)

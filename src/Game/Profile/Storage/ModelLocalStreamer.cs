@@ -71,11 +71,6 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, Profi
         {
             var stored = _nonEncryptedSerializer.Deserialize<ModelStoredData>(files.Read(path));
             var model = stored == null ? null : FromStoredData(stored);
-            if (model is { StoredAs: { } name } && name != model.Identifier)
-            {
-                CrashReportWrapper.LogVantorException($"[ModelLocalStreamer]::Read::{path} holds {name}");
-                model = null;
-            }
             _isUnreadable = model == null;
             return model;
         }
@@ -119,7 +114,13 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, Profi
                 CrashReportWrapper.LogVantorException($"ProfileManager::Version not supported - {stored.Version}");
                 return null;
             }
-            var model = migrator.Migrate(read(stored.Encrypted ? _encryptedSerializer : _nonEncryptedSerializer, stored.Data!));
+            var known = read(stored.Encrypted ? _encryptedSerializer : _nonEncryptedSerializer, stored.Data!);
+            var model = migrator.Migrate(known);
+            if (known is { StoredAs: { } name } && name != model!.Identifier)
+            {
+                CrashReportWrapper.LogVantorException($"[ModelLocalStreamer]::{path} holds {name}");
+                return null;
+            }
             if (model != null && stored.Version != currentVersion) model.Dirty = true;
             return model;
         }

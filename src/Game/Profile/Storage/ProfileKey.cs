@@ -9,6 +9,9 @@ public static class ProfileKey
 {
     private const int Size = 32;
 
+    /// <summary>The same key once more: without it nothing of a player's progress could be read.</summary>
+    private const string SpareEnding = ".spare";
+
     /// <summary>Takes the place of the key in the file, as Base64: to open the files of another installation.</summary>
     public const string Variable = "VANTOR_PROFILE_KEY";
 
@@ -27,14 +30,24 @@ public static class ProfileKey
     {
         if (Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } given)
             return Convert.FromBase64String(given) is { Length: Size } setting ? setting : throw new VantorException($"{Variable} should hold {Size} bytes.");
-        if (File.Exists(path))
-        {
-            if (File.ReadAllBytes(path) is { Length: Size } known) return known;
-            File.Move(path, path + ".unreadable", overwrite: true);
-        }
+        var spare = path + SpareEnding;
+        var key = Find(path) ?? Find(spare) ?? RandomNumberGenerator.GetBytes(Size);
+        if (!File.Exists(path)) Keep(key, path);
+        if (!File.Exists(spare)) Keep(key, spare);
+        return key;
+    }
 
+    private static byte[]? Find(string path)
+    {
+        if (!File.Exists(path)) return null;
+        if (File.ReadAllBytes(path) is { Length: Size } known) return known;
+        File.Move(path, path + ".unreadable", overwrite: true);
+        return null;
+    }
+
+    private static void Keep(byte[] key, string path)
+    {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var key = RandomNumberGenerator.GetBytes(Size);
         var buffer = $"{path}.{Environment.ProcessId}"; // a start that is cut short must not leave half a key
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -44,6 +57,5 @@ public static class ProfileKey
             file.Flush(flushToDisk: true);
         }
         File.Move(buffer, path, overwrite: true);
-        return key;
     }
 }

@@ -13,6 +13,9 @@ public sealed class ProfileLocalProvider(ProfileFiles files, IReadOnlyDictionary
     /// <summary>A lost marker makes nobody a new player.</summary>
     public bool HasData => files.Exists(ProfileExistenceFlagFile) || files.Exists(IdentityModel.FilePath);
 
+    /// <summary>Some files were damaged, or open with another key.</summary>
+    public bool HasUnreadable => streamers.Values.Any(streamer => streamer.IsUnreadable);
+
     public override async Task<bool> Load(CancellationToken ct) => (_preparedProfile = await LoadAndMigrate(ct).ConfigureAwait(false)) != null;
 
     /// <summary>Reads all files side by side, and writes those anew that had an older form.</summary>
