@@ -256,32 +256,48 @@ public sealed partial class Pilot : IDisposable
         foreach (var currency in (CurrencyType[])[CurrencyType.Keys, CurrencyType.HeadStarts, CurrencyType.ScoreBoosters, CurrencyType.Hoverboards]) profile.Wallet.AddCurrency(currency, 20, RewardOrigin.Default);
     }
 
-    /// <summary>Plays run after run, and buys a board whenever the one before is paid and saved. Only a kill ends it.</summary>
+    /// <summary>Plays run after run, buys, claims what friends' runs bring, and writes down what the player owns. Only a kill ends it.</summary>
     private void Live()
     {
-        var isPaid = true;
-        AppManagers.Profiles.OnModelSaved += (model, isWritten) =>
+        var (random, profile) = (new Random(), AppManagers.Profiles.Current);
+        var (books, taken, safe) = (0, 0, 0);
+        AppManagers.Profiles.OnModelSaved += (_, isWritten) =>
         {
-            if (model is not WalletModel { Dirty: false } wallet || !isWritten) return;
-            Console.WriteLine($"boards {wallet.GetCurrency(CurrencyType.Hoverboards)}");
-            isPaid = true;
+            if (isWritten && taken > safe) Console.WriteLine($"safe {safe = taken}");
         };
         Console.WriteLine("alive");
+        SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Stumble.AddInvincibilityOwner(this);
         for (var frame = 0; ; frame++)
         {
-            if (frame % 3000 == 0) EventProvider.State_PlayerStartedRun.DispatchEvent();
-            if (isPaid)
+            switch (frame % 200)
             {
-                isPaid = false;
-                var wallet = AppManagers.Profiles.Current.Wallet;
-                wallet.AddCurrency(CurrencyType.Coins, 300, RewardOrigin.Default);
-                wallet.RemoveCurrency(CurrencyType.Coins, 300);
-                wallet.AddCurrency(CurrencyType.Hoverboards, 1, RewardOrigin.Default);
+                case 0: EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
+                case 150: EventProvider.State_PlayerPausedRun.DispatchEvent(); break;
+                case 160: EventProvider.State_PlayerQuitRun.DispatchEvent(); break;
+                case > 60 and < 150 when random.Next(10) == 0: AppManagers.CoreRunner.RunSessionData.AddCoins(1000); break;
+                case var _ when random.Next(3) == 0: Trade(profile, random.Next(2) == 0 ? 2000 : -1000); break;
             }
+            AppManagers.CoreRunner.KeepEarnings();
+            var (coins, claims) = Owned(profile);
+            Console.WriteLine($"owns {++books} {coins} {claims}");
             _game.Stage.RunFrame(FrameTime);
+            if (!profile.Wallet.Dirty && !profile.WalletOnRun.Dirty && !profile.TopRun.Dirty) taken = books;
             Thread.Sleep(1);
         }
     }
+
+    /// <summary>Coins for something that another part of the profile remembers.</summary>
+    private static void Trade(ProfileModel profile, int coins)
+    {
+        if (profile.Wallet.GetCurrency(CurrencyType.Coins) + coins < 0) return;
+        profile.Wallet.AddCurrency(CurrencyType.Coins, coins, RewardOrigin.Default);
+        profile.TopRun.FriendRuns["trades"] = profile.TopRun.FriendRuns.GetValueOrDefault("trades") + 1;
+        profile.TopRun.NotifyChanges();
+    }
+
+    /// <summary>All coins, with those of an unfinished run, and how often there was a trade.</summary>
+    public static (int Coins, int Trades) Owned(ProfileModel profile) =>
+        (profile.Wallet.GetCurrency(CurrencyType.Coins) + profile.WalletOnRun.Coins, profile.TopRun.FriendRuns.GetValueOrDefault("trades"));
 
     private static void TellContents(ProfileModel profile)
     {

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.App;
 using MAVRO.Profile;
 
@@ -9,41 +8,49 @@ public sealed class ProfileKillTests
 {
     private const int Players = 8, Kills = 25;
 
-    /// <summary>Several players at a time, each with a game that is killed and started again: while it starts, while it makes a profile, while they run and buy.</summary>
+    /// <summary>What a runner picks up in the very frame of a save, before it is written down.</summary>
+    private const int Pickings = 30;
+
+    /// <summary>Several players at a time, each with a game that is killed and started again: while it starts, while it makes a profile, while they run, buy and claim.</summary>
     [Fact, Trait("Length", "Long")]
     public async Task A_killed_game_loses_nothing_that_was_saved()
     {
         var players = await Task.WhenAll(Enumerable.Range(0, Players).Select(player => Task.Run(() => Play(new Random(player)))));
-        Assert.True(players.Sum(player => player.Boards) > Players * Kills, "Hardly anything was bought: the test proves nothing.");
+        Assert.True(players.Sum(player => player.Trades) > Players * Kills, "Hardly anything was traded: the test proves nothing.");
         // A player killed within the first save keeps the rest at its first values, unsaved until it changes: so all players together.
         Assert.Equal(new ProfileModel().Models.Count, players.SelectMany(player => player.Saved).Distinct().Count());
     }
 
-    private static async Task<(int Boards, IEnumerable<string> Saved)> Play(Random random)
+    private static async Task<(int Trades, IEnumerable<string> Saved)> Play(Random random)
     {
         var home = Directory.CreateTempSubdirectory("vantor-kill-").FullName;
-        var (saved, boards, id) = (new Dictionary<string, long>(), 0, "");
+        var (saved, id) = (new Dictionary<string, long>(), "");
+        List<(int Coins, int Trades)> books = [];
         for (var kill = 0; kill < Kills; kill++)
         {
+            var safe = 0;
             foreach (var line in await PlayUntilKilled(home, isStarted: kill % 3 > 0, random))
             {
                 var words = line.Split(' ');
                 if (words[0] == "saved") saved[words[1]] = long.Parse(words[2]);
-                if (words[0] == "boards") boards = int.Parse(words[1]);
+                if (words[0] == "owns") books.Add((int.Parse(words[2]), int.Parse(words[3])));
+                if (words[0] == "safe") safe = int.Parse(words[1]);
             }
 
             var manager = new ProfileManager(home, canSync: () => false);
             await manager.LoadProfile();
             var profile = await manager.ApplyMigration();
+            var owned = Pilot.Owned(profile);
+            if (id.Length > 0) Assert.Contains(books[Math.Min(safe, books.Count - 1)..], entry => entry.Trades == owned.Trades && Math.Abs(entry.Coins - owned.Coins) <= Pickings);
+            books = [owned];
             var times = profile.Models.ToDictionary(model => model.FileName, model => model.LastSaved.ToUniversalTime().Ticks);
             Assert.All(saved, file => Assert.True(times[file.Key] >= file.Value, $"{file.Key} is older than its last save."));
-            Assert.InRange(profile.Wallet.GetCurrency(CurrencyType.Hoverboards), boards, int.MaxValue);
             Assert.Empty(Directory.GetFiles(home, "*.unreadable", SearchOption.AllDirectories));
             if (id.Length > 0) Assert.Equal(id, profile.Identity.ProfileID);
-            if (saved.ContainsKey(profile.Identity.FileName)) id = profile.Identity.ProfileID!;
+            if (manager.HasLocal) id = profile.Identity.ProfileID!;
         }
         Directory.Delete(home, recursive: true);
-        return (boards, saved.Keys);
+        return (books[0].Trades, saved.Keys);
     }
 
     /// <returns>What the game said.</returns>
