@@ -122,7 +122,7 @@ public sealed class OfferTests : IDisposable
     private static string Look()
     {
         DataProcessor.ProcessData();
-        return string.Join(", ", AppManagers.Shop.ResolvedPromotions[0].PromotionData!.ProductsData!.Select(product => product.Id));
+        return string.Join(", ", AppManagers.Shop.ResolvedPromotions.SelectMany(promotion => promotion.PromotionData!.ProductsData!).Select(product => product.Id));
     }
 
     /// <param name="offerFrequency">For a choice that changes.</param>

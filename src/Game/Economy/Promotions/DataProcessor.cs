@@ -95,8 +95,9 @@ public static class DataProcessor
             if (promotions.GetPromotionData(promotion.ID) is not { } offer || !IsDue(promotion, offer, out var status)) continue;
             promotion.InitPromotionData(offer);
             promotion.ResolveProductSales(GetStrategy(offer.PromotionType), sales, status);
+            if (offer.ProductsData!.Count == 0 && Array.Exists(offer.ProductSales!, sale => sale.IsProductSale)) continue; // the player has it all: nothing to show
             resolved.Add(promotion);
-            foreach (var product in offer.ProductsData ?? [])
+            foreach (var product in offer.ProductsData)
             {
                 mapping[product.Id] = promotion.ID;
                 AddToGroups(product, data.Shop);

@@ -13,7 +13,7 @@ public sealed class ProductGroupData : IJsonKey
     [JsonKey, SerializedAs("id")] public string Id = "";
     [SerializedAs("name")] public string? Name;
     [SerializedAs("subtitle")] public string? Subtitle;
-    [SerializedAs("products"), TypedKeyReference(typeof(ProductData))] public string[] ProductIds = [];
+    [SerializedAs("products"), Required, TypedKeyReference(typeof(ProductData))] public string[] ProductIds = [];
 
     public string JsonKey => Id;
 

@@ -13,7 +13,7 @@ public sealed class ShopLayoutData
 
     /// <summary>To find it again, as when a link leads there.</summary>
     [SerializedAs("identifier")] public string? Identifier;
-    [SerializedAs("widgets")] public ShopWidgetData[] Widgets = [];
+    [SerializedAs("widgets"), Required] public ShopWidgetData[] Widgets = [];
 }
 
 /// <summary>What happens on a tap.</summary>
@@ -23,7 +23,7 @@ public enum ShopWidgetAction { Purchase, MultiplierPopup }
 public sealed class ShopWidgetData
 {
     /// <summary>Its template.</summary>
-    [SerializedAs("widget")] public string Widget = "";
+    [SerializedAs("widget"), Required] public string Widget = "";
 
     // Keys of texts.
     [SerializedAs("text")] public string? Text;
