@@ -23,6 +23,18 @@ public sealed class HumanTests
     [Fact, Trait("Length", "Long")]
     public void Who_looks_away_is_caught_within_fifteen_seconds() => Assert.All(Play("absent", 1, 60), human => Assert.True(human is { IsDead: true, Seconds: < 15 }, $"{human}"));
 
+    /// <summary>Who only does what the street asks for answers something every 2.4 seconds at first, and every one and a half later. Flights are in it.</summary>
+    [Fact, Trait("Length", "Long")]
+    public void The_street_always_asks_for_something()
+    {
+        var all = Play("lazy", 1, 6).ToList();
+        Assert.InRange(SecondsBetweenGroups(0, 60), 1.3f, 2.6f);
+        Assert.InRange(SecondsBetweenGroups(120, 240), 0.9f, 1.7f);
+
+        float SecondsBetweenGroups(float from, float to) =>
+            all.Sum(human => Math.Clamp(human.Seconds - from, 0, to - from)) / all.Sum(human => human.Presses.Where((press, i) => press >= from && press < to && (i == 0 || press - human.Presses[i - 1] > 0.45f)).Count());
+    }
+
     /// <summary>A line for each run: <c>dotnet MAVRO.Game.Tests.dll humans average 1 20</c> plays 20 seeds from the first on.</summary>
     internal static void Tell(string skill, int first, int count)
     {

@@ -75,7 +75,18 @@ public sealed class ScriptedPlayer(Stage stage, CharacterMotor motor, Action<Key
         return Sight;
     }
 
-    private bool IsFreeBeside(int lane) => First(lane, -6) is not { } obstacle || obstacle.Min.Z - At.Z > 0.33f * Speed;
+    private bool IsFreeBeside(int lane) => IsFar(First(lane, -6)) && IsFar(Ramp());
+
+    private bool IsFar(Collider? solid) => solid == null || solid.Min.Z - At.Z > 0.33f * Speed;
+
+    /// <summary>The first among what was found last.</summary>
+    private Collider? Ramp()
+    {
+        Collider? first = null;
+        foreach (var solid in _found)
+            if (solid.SceneObject.Tag == BlockCollider.RampTag && (first == null || solid.Min.Z < first.Min.Z)) first = solid;
+        return first;
+    }
 
     /// <summary>The nearest solid in the way of somebody running in a lane, at the height of the feet.</summary>
     private Collider? First(int lane, float from)
@@ -85,8 +96,13 @@ public sealed class ScriptedPlayer(Stage stage, CharacterMotor motor, Action<Key
         if (length <= 0) return null;
         _world.OverlapBox(new(lane * WorldConstants.CellWidth, at.Y + 1 + Body / 2, at.Z + from + length / 2), new(5, Body / 2 - 0.5f, length / 2), Layers.Environment.Mask, _found);
         Collider? first = null;
+        var ramp = Ramp();
         foreach (var solid in _found)
-            if (!solid.IsTrigger && solid.SceneObject.Tag != BlockCollider.RampTag && (first == null || solid.Min.Z < first.Min.Z)) first = solid;
+        {
+            if (solid.IsTrigger || solid.SceneObject.Tag == BlockCollider.RampTag || first != null && solid.Min.Z >= first.Min.Z) continue;
+            if (ramp != null && solid.Min.Z > ramp.Min.Z && solid.Max.Y <= ramp.Max.Y + 1) continue; // it will be a roof to run on
+            first = solid;
+        }
         return first;
     }
 }

@@ -40,7 +40,10 @@ public sealed class Human
     public float Seconds { get; private set; }
     public float Way => _street.Ground.At.Z - _street.RouteStart;
     public int Coins { get; private set; }
-    public int Gestures { get; private set; }
+    public int Gestures => Presses.Count;
+
+    /// <summary>The second of each gesture.</summary>
+    public List<float> Presses { get; } = [];
     public int Stumbles { get; private set; }
     public int Jumps { get; private set; }
     public int Rolls { get; private set; }
@@ -98,7 +101,7 @@ public sealed class Human
         if (_random.NextSingle() < _skill.Slips) key = _random.Next(2) == 0 ? Key.Unknown : (Key)_random.Next((int)Key.Left, (int)Key.Down + 1);
         _street.Ground.Press(key);
         _sinceGesture = 0;
-        Gestures++;
+        Presses.Add(Seconds);
     }
 
     private void Think()

@@ -14,9 +14,12 @@ public sealed record Skill(string Name, float Sight, float Ahead, float Pause, f
     public static readonly Skill Average = new("average", 310, 1.7f, 0.35f, 0.06f, 0.025f, 3.5f, 0.06f);
     public static readonly Skill Strong = new("strong", 400, 2.2f, 0.25f, 0.035f, 0.007f, 1.5f, 0.12f);
 
+    /// <summary>Never errs and never does more than the street asks for.</summary>
+    public static readonly Skill Lazy = new("lazy", 400, 2.2f, 0.25f, 0, 0, 0, 0);
+
     /// <summary>Too busy with something else to play.</summary>
     public static readonly Skill Absent = new("absent", 0, 0, 0, 0, 0, 0, 0);
-    public static readonly Skill[] All = [Beginner, Average, Strong, Absent];
+    public static readonly Skill[] All = [Beginner, Average, Strong, Lazy, Absent];
 
     public override string ToString() => Name;
 }
