@@ -10,6 +10,7 @@ using MAVRO.Base.Http;
 using MAVRO.Content;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
@@ -102,6 +103,19 @@ public sealed partial class Pilot : IDisposable
                 Console.WriteLine($"purse {wallet.GetCurrency(CurrencyType.Coins)} coins, {wallet.GetCurrency(CurrencyType.Keys)} keys; run {run.Coins.Current.Value} coins, {run.AvailableKeysForUse} keys");
                 break;
             case "coins": AppManagers.Profiles.Current.Wallet.AddCurrency(CurrencyType.Coins, int.Parse(order[1], CultureInfo.InvariantCulture), RewardOrigin.Default); break;
+            case "own": // own Keys 0
+                var owned = order[1].Split(' ');
+                AppManagers.Profiles.Current.Wallet.SetCurrency(Enum.Parse<CurrencyType>(owned[0]), int.Parse(owned[1], CultureInfo.InvariantCulture));
+                break;
+            case "miss": // the letter for what is missing: miss Keys 5, miss Coins 3550 board_lilypad
+                var missing = order[1].Split(' ');
+                var desk = SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>()!;
+                desk.ShowWithProduct(Enum.Parse<CurrencyType>(missing[0]), int.Parse(missing[1], CultureInfo.InvariantCulture), GameDataManager.Instance.Products!.GetProduct(missing.ElementAtOrDefault(2)), bought =>
+                {
+                    Console.WriteLine($"bought {bought}");
+                    desk.Dismiss(unpause: true);
+                });
+                break;
             case "real": Until(RealTime(order[1])); break;
             case "read": Console.WriteLine($"read {_game.Stage.Root.GetAllBelow<Label>().Find(label => label.SceneObject.Name == order[1])?.Text}"); break;
             case "wait": Pass(float.Parse(order[1], CultureInfo.InvariantCulture)); break;

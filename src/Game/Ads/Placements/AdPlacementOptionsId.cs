@@ -3,5 +3,6 @@ namespace MAVRO.Ads.Placements;
 /// <summary>The places for adverts that code knows.</summary>
 public static class AdPlacementOptionsId
 {
-    public const string ReviveWithAdsID = "reviveWithAds", DailyVideoID = "dailyVideo", CoinKingID = "coinKing", ExtraTimeForAd = "extraTimeForAd";
+    public const string ReviveWithAdsID = "reviveWithAds", DailyVideoID = "dailyVideo", CoinKingID = "coinKing", ExtraTimeForAd = "extraTimeForAd", FreeCoinsID = "freeCoins";
+    public const string NeedHoverBoardsID = "needHoverBoards", NeedHeadStartID = "needHeadStart", NeedScoreBoosterID = "needScoreBooster";
 }

@@ -2,7 +2,9 @@ using MAVRO.App.Bootstrap;
 using MAVRO.Content.Assets;
 using MAVRO.Presentation.Cameras;
 using MAVRO.Runner.Input;
+using MAVRO.Screens;
 using MAVRO.Screens.ItemVisuals;
+using MAVRO.Screens.Purchase;
 using MAVRO.UI.Navigation;
 
 namespace MAVRO.App.Scenes;
@@ -21,7 +23,12 @@ public sealed class SharedSceneContext : SceneContext
     public CameraRigController CameraRigController => _cameraRigController;
     public override Type SceneClassType => typeof(SharedSceneContext);
 
-    protected override void RegisterSystems() => RegisterSystem(new SharedUIItemVisualsSystem());
+    protected override void RegisterSystems()
+    {
+        RegisterSystem(new SharedUIItemVisualsSystem());
+        RegisterSystem(new SharedNotEnoughCurrencySystem());
+        RegisterSystem(new SharedViewConfigSystem());
+    }
 
     protected override void AddPreloadedAssets()
     {

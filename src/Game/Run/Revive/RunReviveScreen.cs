@@ -43,7 +43,7 @@ public abstract class RunReviveScreen : Slice
     private ReviveSystem _reviveSystem = null!;
     private Routine? _bonusRoutine;
     private float _outsideClickTime, _autoDismissTime, _timeToAutoDismiss, _delayForUserDismiss;
-    private bool _revived, _countdownPaused, _waitingForAdReward, _isAdRunning, _dismissed;
+    private bool _revived, _countdownPaused, _waitingForAdReward, _waitingForKeys, _isAdRunning, _dismissed;
     private ReviveChoiceInfo _choice = new();
 
     protected RunReviveStateInfo? Offer { get; private set; }
@@ -113,7 +113,11 @@ public abstract class RunReviveScreen : Slice
             DropLetter();
         }
         else if (_shop == null) _countdownPaused = false;
-        else _shop.Show(CurrencyType.Keys, Offer.KeyCost - AppManagers.CoreRunner.GetAvailableKeysForUse(), OnKeysBought, showRewardScreen: false);
+        else
+        {
+            _waitingForKeys = true;
+            _shop.Show(CurrencyType.Keys, Offer.KeyCost - AppManagers.CoreRunner.GetAvailableKeysForUse(), OnKeysBought, showRewardScreen: false);
+        }
     }
 
     /// <summary>Presses the advert's button by code.</summary>
@@ -232,12 +236,12 @@ public abstract class RunReviveScreen : Slice
 
     private void OnOutsideTap()
     {
-        if (!_waitingForAdReward && !_revived && _outsideClickTime >= _delayForUserDismiss) OnUserClickOutside();
+        if (!_waitingForAdReward && !_waitingForKeys && !_revived && _outsideClickTime >= _delayForUserDismiss) OnUserClickOutside();
     }
 
     private void OnKeysBought(bool bought)
     {
-        _countdownPaused = false;
+        _countdownPaused = _waitingForKeys = false;
         _shop!.Dismiss(unpause: true);
         if (bought) ReviveWithKeys();
     }

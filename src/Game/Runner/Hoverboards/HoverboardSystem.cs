@@ -38,7 +38,10 @@ public interface BoardPayment
     /// <summary>The game mode and the tutorial allow boards by now.</summary>
     bool AreBoardsAllowed { get; }
 
-    /// <summary>The player has one, or rides for free. If not, more are offered.</summary>
+    /// <summary>The player has one, or rides for free.</summary>
     bool CanPay();
+
+    /// <summary>Leads the player to where there are some.</summary>
+    void OfferMore();
     void Pay();
 }

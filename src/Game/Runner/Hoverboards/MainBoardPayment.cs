@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Missions.Tutorial;
 using MAVRO.Run.GameModes;
@@ -16,6 +17,8 @@ public sealed class MainBoardPayment : BaseThemeSystem<BoardPayment>, BoardPayme
     private static bool IsFree => Tutorial is { IsShowingHoverboardTutorialUI: true };
 
     public bool CanPay() => IsFree || AppManagers.Profiles.Current.Wallet.HasCurrency(CurrencyType.Hoverboards);
+
+    public void OfferMore() => SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>()?.Show(CurrencyType.Hoverboards, onDone: null, showRewardScreen: true);
 
     public void Pay()
     {

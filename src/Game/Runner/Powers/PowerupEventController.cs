@@ -65,7 +65,12 @@ public sealed class PowerupEventController : Component
     {
         var payment = System<BoardPayment>();
         if (payment is { AreBoardsAllowed: false } || System<HoverboardSystem>() is { HasActiveHoverboard: true } || !_powers!.CanActivateDoubleTap) return;
-        if (payment?.CanPay() == false || !_powers.CanTriggerDoubleTap) return;
+        if (payment?.CanPay() == false)
+        {
+            payment.OfferMore();
+            return;
+        }
+        if (!_powers.CanTriggerDoubleTap) return;
         payment?.Pay();
         _powers.TriggerDoubleTap();
     }

@@ -1,11 +1,14 @@
 using System.Globalization;
 using MAVRO.App;
+using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
 using MAVRO.Engine.Text;
 using MAVRO.Missions.Sets;
+using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Feedback;
 
@@ -21,7 +24,7 @@ public sealed class MissionDisplayWidget : Component
     /// <summary>Of the number to reach.</summary>
     [Authored] private Color _missionTargetColor = new(0, 1, 0);
     [Authored] private MAVROButton _completeMissionButton;
-    [Authored] private Label _skipMissionPrice;
+    [Authored] private PriceDisplay _skipMissionPrice;
     [Authored] private SceneObject _iconRoot;
     [Authored] private ImageLoader _iconLoader;
     private MissionEntry? _activeMission;
@@ -45,9 +48,7 @@ public sealed class MissionDisplayWidget : Component
         var icon = GameDataManager.Instance.Missions?.GetIconId(mission.Target);
         _iconRoot.Active = !string.IsNullOrEmpty(icon);
         if (_iconRoot.Active) _iconLoader.Request(icon);
-        var price = Missions.GetMissionSkipCost();
-        _skipMissionPrice.Text = price.Value.ToFormattedNumber();
-        _completeMissionButton.IsDisabled = !AppManagers.Profiles.Current.Wallet.CanAfford(price);
+        _skipMissionPrice.SetPrice(Missions.GetMissionSkipCost());
         _completeMissionButton.RemoveAllListeners();
         _completeMissionButton.OnClick += HandleCompleteMissionWithCurrency;
         ProgressText.Text = string.Format(CultureInfo.InvariantCulture, ProgressFormat, mission.ClaimedProgress.ToFormattedNumber(), mission.Goal.ToFormattedNumber());
@@ -71,11 +72,16 @@ public sealed class MissionDisplayWidget : Component
 
     internal static float Share(int progress, int goal) => goal <= 0 ? 1 : Math.Min((float)progress / goal, 1);
 
-    /// <summary>Paying must not finish a mission about spending by itself.</summary>
+    /// <summary>Paying must not finish a mission about spending by itself. Who had to get coins first presses again.</summary>
     private void HandleCompleteMissionWithCurrency()
     {
         var (wallet, price) = (AppManagers.Profiles.Current.Wallet, Missions.GetMissionSkipCost());
-        if (_activeMission is not { Completed: false } mission || !wallet.CanAfford(price)) return;
+        if (_activeMission is not { Completed: false } mission) return;
+        if (!wallet.CanAfford(price))
+        {
+            if (SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>() is { } more) more.Show(price.CurrencyType, wallet.GetMissingCurrency(price).Value, _ => more.Dismiss(unpause: true), showRewardScreen: true);
+            return;
+        }
         wallet.RemoveCurrency(price, mission.Target == MissionTarget.SpendCoins ? RewardOrigin.MissionSkip : RewardOrigin.Default);
         Missions.SetMissionAsPurchased(mission.Index);
         OnMissionStateChanged?.Invoke();

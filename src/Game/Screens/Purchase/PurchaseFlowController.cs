@@ -6,6 +6,7 @@ using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Tweens;
+using MAVRO.Events;
 using MAVRO.Screens.Banners;
 using MAVRO.Screens.Rewards;
 using MAVRO.UI.Dialogs;
@@ -108,8 +109,10 @@ public sealed class PurchaseFlowController(EngineObject owner)
     /// <summary>What has nothing in it has nothing to show.</summary>
     private static void ConcludePurchaseSuccessfully(ProductData product, Action? onPurchaseSucceeded, RewardOrigin origin, RewardPlacement placement, bool showRewardView)
     {
+        if (product.Cost is { IsIAP: false, Value: > 0 }) EventProvider.Audio_SpendingCoins.DispatchEvent();
         if (!showRewardView || product.Items.Count == 0 || SystemProvider.Instance.GetSystem<RewardViewSystem>() is not { } rewardViews)
         {
+            if (product.Items.Exists(static item => item.IsCurrency)) EventProvider.Audio_GuiCash.DispatchEvent();
             onPurchaseSucceeded.Raise();
             return;
         }

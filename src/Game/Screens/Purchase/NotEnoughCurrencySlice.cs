@@ -1,0 +1,60 @@
+using MAVRO.App.Scenes;
+using MAVRO.Base.Logging;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
+using MAVRO.Events;
+using MAVRO.UI.Root;
+using MAVRO.UI.Slices;
+
+namespace MAVRO.Screens.Purchase;
+
+/// <summary>A letter that offers what is missing. It answers once.</summary>
+public abstract class NotEnoughCurrencySlice : Slice
+{
+    private NotEnoughCurrencySystem? _notEnoughCurrencySystem;
+    private bool _hasAnswered;
+
+    protected NotEnoughCurrencyStateInfo StateInfo { get; private set; } = null!;
+
+    /// <summary>What the letter is about if nobody said it.</summary>
+    protected abstract CurrencyType UsualType { get; }
+
+    /// <summary>The answer when the player closes the letter.</summary>
+    protected abstract bool HasWhatWasMissing { get; }
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        _notEnoughCurrencySystem = SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>();
+        Listen(EventProvider.Game_StateEscapeInput, OnBackKey);
+        if (NavigationContext != null && NavigationContext.TryGet<NotEnoughCurrencyStateInfo>(out var info)) StateInfo = info;
+        else
+        {
+            AppLegacyLoggers.Instance.UI.Warning("Not Enough Currency View did not recieve a valid stateInfo");
+            StateInfo = new() { CurrencyType = UsualType, AmountNeeded = 1, DismissWhenClosing = true, ShouldShowRewardScreen = true };
+        }
+    }
+
+    [Authored] public void Close() => Answer(HasWhatWasMissing);
+
+    protected void Answer(bool hasEnough)
+    {
+        if (_hasAnswered) return;
+        _hasAnswered = true;
+        if (StateInfo.DismissWhenClosing) _notEnoughCurrencySystem?.Dismiss(unpause: true);
+        StateInfo.Callback?.Invoke(hasEnough);
+    }
+
+    /// <summary>Makes room for what comes next. Who asked hears nothing.</summary>
+    protected void Leave()
+    {
+        _hasAnswered = true;
+        _notEnoughCurrencySystem?.Dismiss(unpause: true);
+    }
+
+    /// <summary>Another letter may lie on this one.</summary>
+    private void OnBackKey()
+    {
+        if (UIManager.Instance?.NavigationManager.CurrentViewContext == NavigationContext) Close();
+    }
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Content.Assets;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
+using MAVRO.UI.Widgets;
+
+namespace MAVRO.Screens.Purchase;
+
+/// <summary>The coins of the season that are missing can be paid in keys. What they were for is bought at once.</summary>
+public sealed class NotEnoughEventCoinsSlice : NotEnoughCurrencySlice
+{
+    private const string ExchangeId = "EventCoinsForKeys";
+
+    [Authored] private ImageLoader _preview;
+    [Authored] private PriceDisplay _priceDisplay;
+    [Authored] private RichTextLocalized _missingCoinsLocalized;
+    [Authored] private UITimeIndicator _timeIndicator;
+
+    private readonly PurchaseFlowController _purchaseFlowController;
+    private Currency? _currency;
+    private int _missingEventCoins;
+    private bool _boughtCurrency;
+
+    public NotEnoughEventCoinsSlice() => _purchaseFlowController = new(this);
+
+    protected override CurrencyType UsualType => CurrencyType.EventCoins;
+    protected override bool HasWhatWasMissing => _boughtCurrency;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        _timeIndicator.SceneObject.Active = AppManagers.SeasonHunt.SeasonEnd != null;
+        if (AppManagers.SeasonHunt.SeasonEnd is { } end) _timeIndicator.SetTargetTime(end);
+        if (StateInfo.Product is not { Items.Count: > 0, Cost: { } cost } product) return;
+        if (!string.IsNullOrEmpty(product.Icon)) _preview.Request(product.Icon);
+        _missingEventCoins = AppManagers.Profiles.Current.Wallet.GetMissingCurrency(cost).Value;
+        _missingCoinsLocalized.SetText(() => string.Format(CultureInfo.InvariantCulture, AppManagers.Localization.GetString("ui.eventCoins.eventCoinsNeeded"), _missingEventCoins.ToFormattedNumber()));
+        if (GameDataManager.Instance.Hunts?.SeasonHuntConfiguration?.KeysToEventCoins is not { } exchange) return;
+        _currency = new() { CurrencyType = CurrencyType.Keys, Value = exchange.Convert(_missingEventCoins), IAPType = IAPType.Consumable };
+        _priceDisplay.SetPrice(_currency);
+    }
+
+    [Authored]
+    public void OnBuyMissingEventCoins()
+    {
+        if (_currency == null) return;
+        var exchange = new ProductData
+        {
+            Id = ExchangeId,
+            Cost = _currency,
+            Items = [new() { Type = RewardType.Currency, ID = nameof(CurrencyType.EventCoins), Value = _missingEventCoins, Multiplier = 1 }],
+        };
+        _purchaseFlowController.DoPurchase(exchange, BuyProduct, showRewardViewAfterPurchase: false);
+    }
+
+    private void BuyProduct() => _purchaseFlowController.DoPurchase(StateInfo.Product, () =>
+    {
+        _boughtCurrency = true;
+        Close();
+    });
+}
