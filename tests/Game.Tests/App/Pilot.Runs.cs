@@ -8,6 +8,7 @@ using MAVRO.Economy.Boards;
 using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Input;
 using MAVRO.Events;
+using MAVRO.Missions.Sets;
 using MAVRO.Run.GameModes;
 using MAVRO.Run.Revive;
 using MAVRO.Runner.Character;
@@ -21,6 +22,7 @@ namespace MAVRO.Game.Tests.App;
 /// <summary>Orders for whole runs.</summary>
 public sealed partial class Pilot
 {
+    private readonly Dictionary<MissionTarget, int> _counted = [];
     private Bookkeeper? _books;
 
     private static CharacterInfo Courier => SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!;
@@ -40,6 +42,8 @@ public sealed partial class Pilot
             case "board": TakeBoard(order[1].Split(' ')); return true;
             case "charm": Charm(); return true;
             case "seed": EngineRandomGen.Reseed(int.Parse(order[1], CultureInfo.InvariantCulture)); return true;
+            case "count": MissionTargetHelper.Instance.TargetUpdate += (target, amount) => _counted[target] = _counted.GetValueOrDefault(target) + amount; return true;
+            case "counted": Console.WriteLine($"counted {string.Join(", ", _counted.OrderBy(entry => entry.Key).Select(entry => $"{entry.Key} {entry.Value}"))}"); return true;
             case "pairs": PairPowers(order[1]); return true;
             default: return false;
         }

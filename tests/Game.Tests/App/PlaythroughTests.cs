@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace MAVRO.Game.Tests.App;
@@ -11,6 +12,10 @@ public sealed class PlaythroughTests : IDisposable
 
     [Fact]
     public void AJourneyThatFailsLeavesAWayOn() => Assert.Contains("ui_dialog_window_popup_view", Play("home; veteran; lost; until ui_dialog_window_popup_view; state")[^1]);
+
+    [Fact]
+    public void TheLastOfTwoJourneysArrives() =>
+        Assert.Equal(["travel never arrived hollowpine", "travel arrived lumenquay"], Play("home; veteran; travel hollowpine; wait 0.3; travel lumenquay; real 3; until ui_main_menu_view; run; wait 1; state", "travel "));
 
     [Fact]
     public void AVersionThatWasTakenBackLeadsToTheNextOne()
@@ -52,6 +57,23 @@ public sealed class PlaythroughTests : IDisposable
             + "until ui_run_revive_view; wait 1; tap Advert; wait 7; tap Close without a reward; until ui_run_view_hints; play 4; balance; until ui_end_run_view; balance", "balance ");
         Assert.Equal(5, told.Length);
         Assert.All(told, balance => Assert.StartsWith("balance right", balance));
+    }
+
+    /// <summary>Giving up in the very frame in which the film's failure is told once left "Caught!" standing for good; a pause asked for too late met the next run.</summary>
+    [Fact]
+    public void EveryCrashGetsOneAnswer()
+    {
+        var told = Play("home; veteran" + string.Concat(Enumerable.Range(29, 4).Select(frame => string.Create(CultureInfo.InvariantCulture,
+            $"; run; wait 3; die entities/bush Frontal Center; press Back; until ui_run_revive_view; wait 1; tap Advert; wait 1; tap Close without a reward; wait {(frame + 0.5) / 60:0.0000}; tap Outside; wait 0.2; press Back; wait 3; press Back; wait 1; press Back; wait 1; press Back; wait 1")))
+            + "; run; wait 3; state");
+        Assert.StartsWith("view ui_run_view_hints", told[^1]);
+    }
+
+    [Fact]
+    public void MissionsAreFedByRunning()
+    {
+        var counted = Play("home; veteran; count; run; charm; play 60; counted", "counted ")[0];
+        Assert.All(["BoardTrain", "DodgeBarriers", "Jump", "PickupCoins", "PickupPowerups", "Roll", "StayInLane", "CollectScore"], target => Assert.Contains(target + " ", counted));
     }
 
     /// <summary>The clock runs out, an advert buys more of it, and then it runs out for good.</summary>

@@ -122,6 +122,7 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
         _runController.AddEntry(new RunControllerRunTimeEntry());
         _runController.AddEntry(new RunControllerMilestonesEntry(_milestones));
         _runController.AddEntry(new RunControllerPickupsEntry());
+        _runController.AddEntry(new RunControllerBarriersEntry());
         _runController.Initialize();
     }
 

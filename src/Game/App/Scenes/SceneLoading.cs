@@ -14,10 +14,13 @@ using MAVRO.UI.Root;
 
 namespace MAVRO.App.Scenes;
 
-/// <summary>A journey from one city to another: behind the loading screen the old scene goes and the new one starts. One at a time; the next one ends the one before.</summary>
+/// <summary>
+/// A journey from one city to another: behind the loading screen the old scene goes and the new one starts. One at a time: the next one ends the one before,
+/// and begins when that has come to rest. Whoever asked for a journey gets one answer.
+/// </summary>
 public sealed class SceneLoading
 {
-    private CancellationTokenSource? _source;
+    private CancellationTokenSource? _last, _underWay;
 
     public static SceneLoading Instance { get; } = new();
 
@@ -30,28 +33,40 @@ public sealed class SceneLoading
     /// <summary>Returns at once.</summary>
     public async void LoadScene(Scene scene, LoadingScreenData screenData, SceneData sceneData, Action? onSuccess = null, Action? onFailure = null)
     {
-        _source?.Cancel();
-        _source?.Dispose();
-        var source = _source = new();
-        var (watch, previousCity) = (Stopwatch.StartNew(), ThemeSystem.Instance.CurrentCity);
-        Loading = true;
+        var journey = new CancellationTokenSource();
+        _last?.Cancel();
+        (_last, Loading) = (journey, true);
         NativeLoadingScreen.Instance?.ShowWith(screenData);
-        try
+        while (_underWay != null && journey == _last) await Task.Yield();
+        if (journey != _last)
         {
-            await new Bootstrapper(Log.Null, new Watcher(onFailure)).Execute(BuildTree(scene, sceneData, source), source.Token);
+            onFailure.Raise();
+            return;
+        }
+
+        _underWay = journey;
+        var (watch, previousCity) = (Stopwatch.StartNew(), ThemeSystem.Instance.CurrentCity);
+        Exception? failure = null;
+        try { await new Bootstrapper(Log.Null).Execute(BuildTree(scene, sceneData, journey), journey.Token); }
+        catch (Exception e) { failure = e; }
+        _underWay = null;
+        if (journey != _last) onFailure.Raise(); // overtaken: the next journey has the loading screen
+        else if (failure == null)
+        {
             Report(watch, previousCity, isSuccess: true);
             Loading = false;
             NativeLoadingScreen.Instance?.Hide();
-            OnLoadingFinished?.Invoke();
-            onSuccess?.Invoke();
+            OnLoadingFinished.Raise();
+            onSuccess.Raise();
         }
-        catch (Exception e)
+        else
         {
-            if (source != _source) return; // overtaken: the next journey has the loading screen
             UnloadUi();
-            CrashReportWrapper.LogVantorException("SceneLoading Failed", e);
-            if (sceneData.Get<ChallengeInfo>() is not { } challenge || challenge.Challenge is { Default: true }) OfferAnotherTry(() => LoadScene(scene, screenData, sceneData, onSuccess, onFailure));
-            else await ReturnHome(onFailure, () => Report(watch, previousCity, isSuccess: false));
+            CrashReportWrapper.LogVantorException("SceneLoading Failed", failure);
+            onFailure.Raise();
+            var isOnTheWayHome = sceneData.Get<ChallengeInfo>() is not { } challenge || challenge.Challenge is { Default: true } || sceneData.Get<SceneLoadFailedInfo>() != null;
+            if (isOnTheWayHome) OfferAnotherTry(() => LoadScene(scene, screenData, sceneData));
+            else await ReturnHome(() => Report(watch, previousCity, isSuccess: false));
         }
     }
 
@@ -66,12 +81,12 @@ public sealed class SceneLoading
     }
 
     /// <summary>A journey to a challenge that fails ends at home, with a word about it.</summary>
-    private async Task ReturnHome(Action? onFailure, Action report)
+    private async Task ReturnHome(Action report)
     {
         for (var i = 0; i < 3; i++) await Task.Yield();
         report();
         var data = new SceneData().Add(new SceneLoadFailedInfo(new ChallengeLoadFailedInfo())).Add(GameModeInfo.FromName("default")).Add(ChallengeInfo.FromName(ChallengeInfo.Daily)).Add(MainMenuViewInfo.AsDefault());
-        LoadScene(Scene.MainRunner, new DefaultLoadingData(), data, onFailure);
+        LoadScene(Scene.MainRunner, new DefaultLoadingData(), data);
     }
 
     private static void Report(Stopwatch watch, string? previousCity, bool isSuccess) =>
@@ -93,10 +108,4 @@ public sealed class SceneLoading
     });
 
     private void OnBootstrapStarted() => OnLoadingStarted?.Invoke();
-
-    private sealed class Watcher(Action? onFailure) : IBootstrapWatcher
-    {
-        public void OnBootstrapProgress(BootstrapProgress progress) { }
-        public void OnBootstrapFailure(BootstrapFailure failure) => onFailure?.Invoke();
-    }
 }
