@@ -14,6 +14,7 @@ using MAVRO.Run.Revive;
 using MAVRO.Runner.Character;
 using MAVRO.Screens.Home;
 using MAVRO.Screens.Loading;
+using MAVRO.Track.Mutators;
 using MAVRO.Track.Routes;
 using MAVRO.Track.Themes;
 
@@ -23,6 +24,7 @@ namespace MAVRO.Game.Tests.App;
 public sealed partial class Pilot
 {
     private readonly Dictionary<MissionTarget, int> _counted = [];
+    private readonly Dictionary<string, Mutator> _mutators = [];
     private Bookkeeper? _books;
 
     private static CharacterInfo Courier => SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!;
@@ -44,9 +46,17 @@ public sealed partial class Pilot
             case "seed": EngineRandomGen.Reseed(int.Parse(order[1], CultureInfo.InvariantCulture)); return true;
             case "count": MissionTargetHelper.Instance.TargetUpdate += (target, amount) => _counted[target] = _counted.GetValueOrDefault(target) + amount; return true;
             case "counted": Console.WriteLine($"counted {string.Join(", ", _counted.OrderBy(entry => entry.Key).Select(entry => $"{entry.Key} {entry.Value}"))}"); return true;
+            case "mutator": Toggle(order[1]); return true;
             case "pairs": PairPowers(order[1]); return true;
             default: return false;
         }
+    }
+
+    /// <summary>A change of the rules begins as if its event did, and ends when it is named again.</summary>
+    private void Toggle(string template)
+    {
+        if (_mutators.Remove(template, out var known)) known.Disable();
+        else (_mutators[template] = MutatorFactory.CreateMutator(new() { TemplateId = template })).Enable();
     }
 
     /// <summary>Loads the street anew for another way to play.</summary>

@@ -14,6 +14,7 @@ namespace MAVRO.Run.TimeLimits;
 public sealed class TimeLimitedRunMutator : Mutator
 {
     private JsonDict _mutatorData = [];
+    private TimeLimitedStateMachine? _states;
 
     public override MutatorKind Kind => MutatorKind.TimeLimited;
 
@@ -31,13 +32,16 @@ public sealed class TimeLimitedRunMutator : Mutator
             TimeScaleSlowdownTarget = _mutatorData.GetFloat("slowdownTarget"),
         };
         AppManagers.Scenes.Current?.AddInfo(info);
-        EventProvider.OnStateMachineInitialized.AddListener(OnStateMachineInitialized);
+        if (AppManagers.Scenes.GetScene<MainRunnerSceneContext>()?.StateMachine is { } machine) _states = new(machine); // an event that begins while the scene is there
+        else EventProvider.OnStateMachineInitialized.AddListener(OnStateMachineInitialized);
         SystemProvider.Instance.GetSystem<ISpawnSystem>()?.AddSpawnLogic(SpawnLogicKind.TimeLimitedRun, new TimeBoosterSpawnLogic(info));
     }
 
     public override void Disable()
     {
         EventProvider.OnStateMachineInitialized.RemoveListener(OnStateMachineInitialized);
+        _states?.Forget();
+        _states = null;
         SystemProvider.Instance.GetSystem<ISpawnSystem>()?.RemoveSpawnLogic(SpawnLogicKind.TimeLimitedRun);
     }
 
@@ -49,8 +53,10 @@ public sealed class TimeLimitedRunMutator : Mutator
 
     protected override void OnInitialize(JsonDict settings) => _mutatorData = settings;
 
-    private static void OnStateMachineInitialized(IStateMachine machine)
+    private void OnStateMachineInitialized(IStateMachine machine)
     {
-        if (machine is BaseRunnerStateMachine runs) TimeLimitedStateMachine.Extend(runs);
+        if (machine is not BaseRunnerStateMachine runs) return;
+        EventProvider.OnStateMachineInitialized.RemoveListener(OnStateMachineInitialized);
+        _states = new(runs);
     }
 }
