@@ -110,7 +110,7 @@ public sealed partial class InstancePool : Component
     {
         var sum = 0;
         foreach (var p in _templatePools)
-            sum += Math.Max(p.preloadAmount - p.totalCount, 0) + (p.cullDespawned ? Math.Max(p.totalCount - p.cullAbove, 0) : 0);
+            sum += p.Shortfall + (p.cullDespawned ? Math.Max(p.totalCount - p.cullAbove, 0) : 0);
         return sum;
     }
 

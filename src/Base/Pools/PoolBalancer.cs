@@ -76,22 +76,15 @@ internal sealed class PoolBalancer(InstancePoolsDict pools)
         }
     }
 
-    /// <summary>Does one thing a step. It ends early when a pool or a template has gone: there will be another pass for what is there now.</summary>
+    /// <summary>Does one thing a step. Pools and templates that have gone meanwhile are passed over.</summary>
     private IEnumerable<bool> Operations()
     {
         foreach (var entry in _priorities)
         {
-            for (int j = 0, count = entry.Pool.IsAlive() ? entry.Pool.TemplatePoolCount : 1; j < count; j++)
+            for (var j = 0; entry.Pool.IsAlive() && entry.Pool.HasTemplatePool(j); j++)
             {
-                if (!entry.Pool.IsAlive() || !entry.Pool.HasTemplatePool(j)) yield break;
                 var templatePool = entry.Pool.GetTemplatePool(j);
-                while (true)
-                {
-                    if (!entry.Pool.IsAlive() || templatePool.IsInvalid) yield break;
-                    var hasWorked = entry.IsSpawnPriority ? templatePool.totalCount < templatePool.preloadAmount && templatePool.Preload() : templatePool.Cull();
-                    if (!hasWorked) break;
-                    yield return true;
-                }
+                while (entry.Pool.IsAlive() && !templatePool.IsInvalid && (entry.IsSpawnPriority ? templatePool.Shortfall > 0 && templatePool.Preload() : templatePool.Cull())) yield return true;
             }
         }
     }

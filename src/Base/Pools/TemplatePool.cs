@@ -54,6 +54,9 @@ public sealed class TemplatePool
 
     internal LinkedList<PooledInstanceData> Spawned => _spawned;
 
+    /// <summary>How many are still to be made ahead of need: none that would be destroyed again at once.</summary>
+    internal int Shortfall => Math.Max((cullDespawned ? Math.Min(preloadAmount, cullAbove) : preloadAmount) - totalCount, 0);
+
     public bool Contains(Transform instance)
     {
         if (IsInvalid) AppLegacyLoggers.Instance.PoolRegistry.Error($"InstancePool {spawnPool?.poolName}: TemplatePool.templateGO is null");

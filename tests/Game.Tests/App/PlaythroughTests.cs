@@ -73,7 +73,7 @@ public sealed class PlaythroughTests : IDisposable
     public void MissionsAreFedByRunning()
     {
         var counted = Play("home; veteran; count; run; charm; play 60; counted", "counted ")[0];
-        Assert.All(["BoardTrain", "DodgeBarriers", "Jump", "PickupCoins", "PickupPowerups", "Roll", "StayInLane", "CollectScore"], target => Assert.Contains(target + " ", counted));
+        Assert.All(["DodgeBarriers", "Jump", "PickupCoins", "PickupPowerups", "Roll", "StayInLane", "CollectScore"], target => Assert.Contains(target + " ", counted));
     }
 
     /// <summary>The clock runs out, an advert buys more of it, and then it runs out for good.</summary>

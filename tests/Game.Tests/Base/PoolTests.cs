@@ -137,6 +137,20 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
+    public void Balancing_passes_over_what_has_gone_and_makes_nothing_in_vain()
+    {
+        var gone = new SceneObject("Gone");
+        _pool.CreateAndSetPreloadAmount(gone.Transform, 3);
+        gone.Destroy();
+        var templatePool = _pool.CreateAndSetPreloadAmount(_spark, 5);
+        (templatePool.cullDespawned, templatePool.cullAbove) = (true, 2);
+        PoolRegistry.BalancingEnabled = true;
+        Run(4);
+        Assert.Equal((2, false), (templatePool.totalCount, PoolRegistry.Working));
+        Assert.Equal(2, _heard.Count);
+    }
+
+    [Fact]
     public void Names_lead_to_pools_that_are_there()
     {
         var car = PoolRegistry.Pools.Create("CarPool")!;

@@ -36,7 +36,9 @@ public sealed class NetworkConnectionListener : Singleton<NetworkConnectionListe
 
     public bool IsInitialized { get; private set; }
     public bool IsInternetAvailable => _isInternetAvailable;
-    public NetworkStatus CurrentNetworkStatus => _networkStatus;
+
+    /// <summary>Whoever is answered is connected, whether or not the system has said how.</summary>
+    public NetworkStatus CurrentNetworkStatus => _isInternetAvailable && _networkStatus is NetworkStatus.Invalid or NetworkStatus.NoConnection ? NetworkStatus.ConnectedToWIFI : _networkStatus;
     public int LastInternetCheckTimeMS => _lastInternetCheckTimeMS;
     public DateTime ServerTime => _serverTimeHelper.ServerTime;
     public bool HasFetchedServerTime => _serverTimeHelper.HasFetchedServerTime;
