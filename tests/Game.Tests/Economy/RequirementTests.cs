@@ -1,3 +1,5 @@
+using MAVRO.App.Core;
+using MAVRO.Base.Json;
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Wallet;
 
@@ -23,6 +25,18 @@ public sealed class RequirementTests : IDisposable
     [InlineData("PreviousGameVersion Lower 3.2.1", true)]
     [InlineData("IsProductOwned Not basil", true)]
     [InlineData("IsProductOwned Not nonsense", false)]
+    [InlineData("DaysSinceLastPlayed GreaterEqual 0", false)] // never
+    [InlineData("HoursSinceLastIAP Greater 1.5", true)]
+    [InlineData("HoursSinceLastIAP Greater 1,5", false)] // no number
+    [InlineData("SelectedCharacter Equal pellor,nessa", true)]
+    [InlineData("SelectedCharacter NonEqual pellor", false)]
+    [InlineData("IsInTimeSlot Equal week", true)]
+    [InlineData("IsInTimeSlot Equal nonsense", false)]
+    [InlineData("NoFacebookGift Equal 0", true)]
+    [InlineData("Coppa Equal 0", false)]
+    [InlineData("ShouldAskForRating Equal 0", false)]
+    [InlineData("UnclaimedMissionSet Equal 0", false)]
+    [InlineData("HoursFromTopRunEnd Lower 100", false)]
     [InlineData("RandomChance Equal 0", false)]
     [InlineData("RandomChance Equal 1.0", true)]
     [InlineData("ViewCountSession Greater never_shown,0", true)]
@@ -33,6 +47,8 @@ public sealed class RequirementTests : IDisposable
     {
         var profile = Household.Profile;
         (profile.Stats.TotalRuns, profile.DataConsent.Region, profile.Identity.GameVersion) = (5, "fr", "3.2.0");
+        profile.Stats.LastIAPDate = AppCore.Time.ClientTime.AddHours(-2);
+        profile.DataConsent.SetAge(30);
         profile.Wallet.SetCurrency(CurrencyType.Coins, 100);
         Assert.Equal(holds, RequirementsFactory.Validate(new() { Data = [Read(condition)] }, !holds));
     }
@@ -43,6 +59,7 @@ public sealed class RequirementTests : IDisposable
     [InlineData(RequirementOperation.And, "Unused Equal 0;IsPayee Equal 0", false)]
     [InlineData(RequirementOperation.Or, "Unused Equal 0;IsPayee Equal 0", true)]
     [InlineData(RequirementOperation.Greater, "Unused Equal 0", false)]
+    [InlineData(RequirementOperation.Or, "Unused Equal 0;RunCounts Equal many", false)] // one that can't be read spoils them all
     public void Several_are_joined(RequirementOperation operation, string conditions, bool holds) =>
         Assert.Equal(holds, RequirementsFactory.Validate(new() { Operator = operation, Data = [.. conditions.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(Read)] }, !holds));
 
@@ -50,6 +67,16 @@ public sealed class RequirementTests : IDisposable
     [InlineData(true)]
     [InlineData(false)]
     public void None_at_all_leave_it_to_the_asker(bool answer) => Assert.Equal(answer, RequirementsFactory.Validate(null, answer));
+
+    [Fact]
+    public void Challenges_say_more_about_whom_they_ask_for()
+    {
+        var meta = JsonDict.Deserialize("""{"items":[{"id":"nessa","tryable":true,"cooldown":60,"skipCostKeys":[1,2]},{"id":"bram","alternativeSkipCost":[{"currencyType":"Coins","amount":50}]}]}""");
+        var who = new RequirementsCollection { Data = [new() { Type = RequirementType.SelectedCharacter, Value = "nessa, bram", Meta = meta }] }.Get<RequirementSelectedCharacter>()!;
+        Assert.Equal((true, 60, 2), (who.IsTryable("nessa"), who.GetItemCooldown("nessa"), who.GetItemSkipCost("nessa")![1]));
+        Assert.Equal((50, 0), (who.GetItemAlternativeSkipCost("bram").Value, who.GetItemAlternativeSkipCost("nobody").Value));
+        Assert.Equal((1, -1), (who.GetRequiredItemIndex("Bram"), who.GetRequiredItemIndex("nobody")));
+    }
 
     private static RequirementData Read(string condition) => condition.Split(' ') is [var type, var operation, var value]
         ? new() { Type = Enum.Parse<RequirementType>(type), Operation = Enum.Parse<RequirementOperation>(operation), Value = value }

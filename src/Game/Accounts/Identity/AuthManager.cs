@@ -4,6 +4,7 @@ using MAVRO.App.Core;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Http;
 using MAVRO.Base.Logging;
+using MAVRO.Economy.Conditions;
 
 namespace MAVRO.Accounts.Identity;
 
@@ -20,7 +21,14 @@ public sealed partial class AuthManager : IIdentityTokens
     private DefaultAuthService? _service;
     private volatile bool _hasBeenInitialized;
 
-    public AuthManager() => SocialIntegration = new(_logger);
+    public AuthManager()
+    {
+        SocialIntegration = new(_logger);
+        RequirementsFactory.Add(RequirementType.HasSocialProviders, () => SocialIntegration.GetAllowedProviders().Count > 0);
+        RequirementsFactory.Add(RequirementType.FacebookAllowed, () => SocialIntegration.IsProviderAllowed(AuthProvider.Facebook));
+        RequirementsFactory.Add(RequirementType.NoFacebookConnection, () => !IsConnectedToProvider(AuthProvider.Facebook));
+        RequirementsFactory.Add(RequirementType.NoSocialConnection, () => !IsConnectedToAnyProvider());
+    }
 
     /// <summary>Only for players whose account is linked to one elsewhere, with a network.</summary>
     public bool IsAllowToSyncToCloud => AppCore.Network.IsAvailable && User is { IsValid: true, IsAnonymous: false };

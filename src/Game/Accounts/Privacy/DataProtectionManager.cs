@@ -3,6 +3,8 @@ using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
+using MAVRO.Economy.Conditions;
+using MAVRO.Engine.Device;
 
 namespace MAVRO.Accounts.Privacy;
 
@@ -10,6 +12,7 @@ namespace MAVRO.Accounts.Privacy;
 public partial class DataProtectionManager
 {
     public const int SafeAgeOfConsentThreshold = 16;
+    private const string ATTShownPrompt = "ATTShownPrompt";
     private const int JobNotFoundErrorKind = 5;
 
     public static readonly AgeGroupsData DefaultAgeGroups = new() { DataConsentAge = new() { DefaultAge = 16 }, SocialProviderUsageAge = new() { DefaultAge = 13 } };
@@ -18,6 +21,17 @@ public partial class DataProtectionManager
 
     /// <summary>As the backend told last.</summary>
     private DataProcessingJob? _lastJobFound;
+
+    public DataProtectionManager()
+    {
+        RequirementsFactory.Add(RequirementType.Coppa, () => !IsOfSafeAge);
+        RequirementsFactory.Add(RequirementType.NonCoppa, () => IsOfSafeAge);
+        RequirementsFactory.Add(RequirementType.ATTPermission, data =>
+        {
+            _ = Enum.TryParse<ATTrackingManagerAuthorizationStatus>(data.Value, out var status);
+            return () => RequirementsHelper.Compare(Stage.Current.Part<Preferences>().GetInt(ATTShownPrompt), (int)status, data.Operation);
+        });
+    }
 
     public AgeGroupsData AgeGroups => GameDataManager.Instance.AgeGroups ?? DefaultAgeGroups;
     public bool HasAgeData => Model is { HasAgeData: true };

@@ -5,6 +5,7 @@ using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Logging;
+using MAVRO.Economy.Conditions;
 using MAVRO.Run;
 using MAVRO.Run.Milestones;
 
@@ -21,6 +22,16 @@ public class TopRunManager : IProgressProvider
     private readonly ChallengesService _scores = new();
     private DateTime _nextUpdate;
     private Task<bool>? _fetch;
+
+    public TopRunManager()
+    {
+        RequirementsFactory.Add(RequirementType.HasTopRunRewards, () => Model is { HasUnclaimedReward: true } && Model.UnsubmittedScore.Score > 0);
+        RequirementsFactory.Add(RequirementType.HoursFromTopRunEnd, data =>
+        {
+            var isLeft = RequirementsFactory.WithNumber(data, () => -RequirementsFactory.Since(ActiveTopRun!.end).TotalHours);
+            return () => ActiveTopRun != null && isLeft();
+        });
+    }
 
     /// <summary>None before the backend has told of one.</summary>
     public TopRunGroup? ActiveTopRun { get; private set; }

@@ -1,4 +1,5 @@
 using MAVRO.Base.Json;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Economy.Conditions;
 
@@ -9,19 +10,36 @@ public sealed class RequirementsCollection
     [SerializedAs("operator"), EnumAsString] public RequirementOperation Operator = RequirementOperation.And;
 
     private Func<bool>[]? _conditions;
+    private bool _canBeRead = true;
 
     public RequirementData? GetByType(RequirementType type) => Array.Find(Data ?? [], requirement => requirement.Type == type);
+
+    /// <summary>The condition of exactly this class, which may know more than whether it holds.</summary>
+    public T? Get<T>() where T : class => Populate().Select(condition => condition.Target).FirstOrDefault(target => target?.GetType() == typeof(T)) as T;
 
     /// <summary>Stops at the first that decides.</summary>
     internal bool Validate()
     {
-        _conditions ??= [.. (Data ?? []).Select(RequirementsFactory.Generate)];
-        return Operator switch
+        var conditions = Populate();
+        return _canBeRead && Operator switch
         {
-            RequirementOperation.And => Array.TrueForAll(_conditions, condition => condition()),
-            RequirementOperation.Or => Array.Exists(_conditions, condition => condition()),
+            RequirementOperation.And => Array.TrueForAll(conditions, condition => condition()),
+            RequirementOperation.Or => Array.Exists(conditions, condition => condition()),
             _ => false
         };
+    }
+
+    /// <summary>Read once. Where one can't be read, none is trusted.</summary>
+    private Func<bool>[] Populate()
+    {
+        if (_conditions != null) return _conditions;
+        try { return _conditions = [.. (Data ?? []).Select(RequirementsFactory.Generate)]; }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            EngineLog.Error($"The conditions {string.Join(", ", Data!.Select(one => $"{one.Type} '{one.Value}'"))} cannot be read: {e.Message}");
+            _canBeRead = false;
+            return _conditions = [];
+        }
     }
 }
 

@@ -27,7 +27,7 @@ public static class RequirementsHelper
     public static int VersionToInt(string? version) => version?.Split('.') is [var major, var minor, var patch] ? ToInt(major) * 1_000_000 + ToInt(minor) * 1000 + ToInt(patch) : 0;
 
     public static int ToInt(string? text) => text == null ? 0 : int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
-    public static double ToDouble(string? text) => text == null ? 0 : double.Parse(text, CultureInfo.InvariantCulture);
+    public static double ToDouble(string? text) => text == null ? 0 : double.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
     public static int[] ToInts(string? text) => [.. ToTexts(text).Select(ToInt)];
     public static string[] ToTexts(string? text) => (text ?? throw new FormatException("The list is missing")).Split(',', StringSplitOptions.TrimEntries);
 }

@@ -3,6 +3,7 @@ using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Chance;
 using MAVRO.Base.Logging;
+using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
@@ -18,6 +19,9 @@ public partial class MissionsManager
 {
     private const string SkipMission = "skipMission";
     private readonly Log _logger = new(new LogChannelEngine("MissionsManager", LogLevel.Error | LogLevel.Info));
+
+    public MissionsManager() =>
+        RequirementsFactory.Add(RequirementType.UnclaimedMissionSet, () => AppManagers.ScoreMultiplier.MaxMissionMultiplier >= CurrentMissionSetIndex && IsActiveSetClaimable);
 
     public event Action? OnProgressUpdated;
 

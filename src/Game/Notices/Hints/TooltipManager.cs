@@ -13,6 +13,8 @@ public class TooltipManager
     private readonly Dictionary<TooltipIdentifier, TooltipTemplate> _mappings = [];
     private readonly List<TooltipTemplate> _activeTooltips = [];
 
+    public TooltipManager() => RequirementsFactory.Add(RequirementType.HasNeverSeenTooltipId, data => () => !AppManagers.Profiles.Current.UISeen.LastSeenTooltipIds.ContainsKey(data.Value ?? ""));
+
     public static int TooltipInstanceId { get; set; }
 
     public void SetMapping(IEnumerable<TooltipMapping> mappings)

@@ -1,0 +1,65 @@
+using MAVRO.App;
+using MAVRO.Base.Json;
+using MAVRO.Economy.Wallet;
+using static MAVRO.Economy.Conditions.RequirementsHelper;
+
+namespace MAVRO.Economy.Conditions;
+
+/// <summary>The player runs as or rides one of these. Challenges may say more about each of them: <see cref="RequirementsCollection.Get"/>.</summary>
+public abstract class RequirementSelectedItem(RequirementData data)
+{
+    private const string MetaDataItems = "items";
+
+    private List<ChallengeRequirementMetaItem>? _metaItems;
+
+    public string[] Target { get; } = ToTexts(data.Value);
+
+    public abstract bool Validate();
+
+    /// <summary>New at every call. None where nothing more is said.</summary>
+    public List<ChallengeRequirementMetaItem>? GetMetaItems() => data.Meta?.ContainsKey(MetaDataItems) == true ? _metaItems = ParseMeta(data.Meta.GetList(MetaDataItems)) : null;
+
+    public ChallengeRequirementMetaItem? GetMetaItem(string? id) => (_metaItems ?? GetMetaItems())?.Find(item => item.ID == id);
+    public int GetItemCooldown(string? id) => GetMetaItem(id)?.Cooldown ?? 0;
+
+    /// <summary>Who doesn't own it may borrow it.</summary>
+    public bool IsTryable(string? id) => GetMetaItem(id) is { Tryable: true };
+    public List<int>? GetItemSkipCost(string? id) => GetMetaItem(id)?.SkipCostKeys;
+    public Currency GetItemAlternativeSkipCost(string? id) => GetMetaItem(id)?.AlternativeSkipCost.FirstOrDefault() ?? new();
+
+    /// <summary>-1 if it isn't asked for.</summary>
+    public int GetRequiredItemIndex(string? id) => Array.FindIndex(Target, target => target.Equals(id, StringComparison.InvariantCultureIgnoreCase));
+
+    protected bool Compare(string? selected) => CompareList(selected, Target, data.Operation);
+
+    private static List<ChallengeRequirementMetaItem> ParseMeta(JsonList items) => [.. items.Select((_, index) => new ChallengeRequirementMetaItem(index, items.GetDict(index)))];
+}
+
+public sealed class RequirementSelectedCharacter(RequirementData data) : RequirementSelectedItem(data)
+{
+    public override bool Validate() => Compare(AppManagers.Profiles.Current.Characters.SelectedCharacter.Character);
+}
+
+public sealed class RequirementSelectedHoverboard(RequirementData data) : RequirementSelectedItem(data)
+{
+    public override bool Validate() => Compare(AppManagers.Profiles.Current.Boards.SelectedBoard);
+}
+
+/// <summary>What a challenge says about a character or board that it asks for.</summary>
+public sealed class ChallengeRequirementMetaItem(int index, JsonDict item)
+{
+    /// <summary>Its place among them.</summary>
+    public int Index { get; } = index;
+    public string ID { get; } = item.GetString("id") ?? "";
+
+    /// <summary>0: as many as one likes.</summary>
+    public int LimitRuns { get; } = item.GetInt("limitRuns");
+    public bool Tryable { get; } = item.GetBool("tryable");
+
+    /// <summary>Rest after a run.</summary>
+    public int Cooldown { get; } = item.GetInt("cooldown");
+
+    /// <summary>To end the rest, for the first time, the second, and so on.</summary>
+    public List<int> SkipCostKeys { get; } = [.. item.GetList("skipCostKeys").Select(cost => JsonNumber.Read(cost, 0))];
+    public List<Currency> AlternativeSkipCost { get; } = [.. item.GetList("alternativeSkipCost").OfType<JsonDict>().Select(Currency.Parse).OfType<Currency>()];
+}

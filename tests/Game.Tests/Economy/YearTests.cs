@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Economy.Promotions;
+using Xunit.Abstractions;
+
+namespace MAVRO.Game.Tests.Economy;
+
+public sealed class YearTests(ITestOutputHelper output)
+{
+    private static readonly string[] _days = ["weekendWordEvent", "mysteryMonday", "jackpotDay", "productDay", "characterDay", "fabulousFriday", "weekendWordEvent"];
+
+    /// <summary>A player who looks in every few hours meets one event a day, and offers that come and go when they should. Nothing is left behind.</summary>
+    [Fact]
+    public void A_year_goes_by_as_it_is_written()
+    {
+        using var clock = new WallClock("2027-01-01 00:01", "Europe/Berlin");
+        using var household = new Household();
+        Household.Profile.Tutorial.MarkTutorialAsCompleted(clock.Now.AddMinutes(-30));
+        var (stats, identity) = (Household.Profile.Stats, Household.Profile.Identity);
+        (stats.TotalRuns, stats.DaysPlayed, identity.CreationDate) = (100, 30, clock.Now.AddDays(-30));
+        DataProcessor.ProcessData();
+        var (passes, start) = (new List<double>(), 0L);
+        void Begin() => start = Stopwatch.GetTimestamp();
+        void End() => passes.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        GameDataManager.Instance.OnPreGameDataProcessed += Begin;
+        GameDataManager.Instance.OnPostGameDataProcessed += End;
+        for (var first = clock.Now; clock.Now < first.AddYears(1); clock.Now = clock.Now.AddHours(3))
+        {
+            AppManagers.Scheduler.Update();
+            var offers = AppManagers.Shop.GetActivePromotions().Select(offer => offer.ID).Intersect(GetOffers(clock.Now, first).Keys);
+            Assert.Equal((clock.Now, _days[(int)clock.Now.DayOfWeek]), (clock.Now, string.Join(" ", AppManagers.LiveEvents.GetEventsHappening().Select(live => live.EventId))));
+            Assert.Equal((clock.Now, string.Join(" ", GetOffers(clock.Now, first).Where(offer => offer.Value).Select(offer => offer.Key).Order())), (clock.Now, string.Join(" ", offers.Order())));
+        }
+        GameDataManager.Instance.OnPreGameDataProcessed -= Begin;
+        GameDataManager.Instance.OnPostGameDataProcessed -= End;
+        passes.Sort();
+        output.WriteLine($"{passes.Count} passes took {passes[passes.Count / 2]:0.0} ms, the slowest few {passes[passes.Count * 99 / 100]:0.0} ms");
+        Assert.InRange(passes.Count, 364, 400);
+    }
+
+    private static Dictionary<string, bool> GetOffers(DateTime now, DateTime first) => new()
+    {
+        ["courierDays"] = now.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Tuesday,
+        ["nightDays"] = now.DayOfWeek is DayOfWeek.Thursday or DayOfWeek.Friday,
+        ["yardDays"] = now.Day is >= 1 and <= 3,
+        ["stallDays"] = now.Day is >= 11 and <= 13,
+        ["sackDays"] = now.Day is >= 24 and <= 26,
+        ["windDay"] = now is { Month: 3, Day: 21 },
+        ["longMarket"] = now is { Month: 6, Day: 21 },
+        ["lanternNight"] = now is { Month: 9, Day: 23 },
+        ["firstBell"] = now is { Month: 12, Day: 21 },
+        ["firstDelivery"] = now < first.AddDays(7),
+        ["freshBreeze"] = now < first.AddDays(14)
+    };
+}
