@@ -59,7 +59,6 @@ public sealed class BootstrapOstrel : LoggedBootstrapExecuteable
         await OstrelHelperAsync.Instance.SetupManifest(experiment, variant);
         AssetManager.Instance.KnownHosts.UnionWith(OstrelHelperAsync.Instance.Manifest?.Metadata?.GetValueOrDefault(PictureHosts)?.Split(',') ?? []);
         OstrelHelperAsync.Instance.StartGameDataLoading();
-        _ = Catalogs.Follow(OstrelHelperAsync.Instance.Manifest, new(LogChannels.Engine("Bootstrap", LogLevel.Error | LogLevel.Warning)), CancellationToken.None);
     }
 }
 

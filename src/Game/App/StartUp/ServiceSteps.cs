@@ -32,35 +32,15 @@ public sealed class BootstrapEnvironments : LoggedBootstrapExecuteable
     protected override Task DoExecute() => Task.CompletedTask;
 }
 
-/// <summary>Brings the catalogs of content to the version that the manifest names. Nobody waits for it but the scenes.</summary>
+/// <summary>Brings the catalogs of content to the version that the manifest names. Nobody waits for it.</summary>
 public sealed class BootstrapContentCatalogsInitialize : LoggedBootstrapExecuteable
 {
-    private const string ShippedContent = "1.0.0";
-
     public override string Name => "ContentCatalogsInitialize";
 
     protected override Task DoExecute()
     {
-        _ = Initialize();
+        _ = Catalogs.Follow(OstrelHelperAsync.Instance.Manifest, _logger, CancellationToken.None);
         return Task.CompletedTask;
-    }
-
-    private async Task Initialize()
-    {
-        await Task.Yield();
-        try { await Update(Details.Instance.BuildIdentifier); }
-        catch (Exception e) { _logger.Error("Failed to update catalogs: " + e.Message); }
-    }
-
-    private async Task Update(string build)
-    {
-        var tag = OstrelHelperAsync.Instance.Manifest?.GetKeyedAssetsContentTag(build) ?? "";
-        if (tag.Length == 0) tag = ShippedContent;
-        else CDN.ForceCatalogTag = tag;
-        _logger.Info($"Build {build}, content {tag}");
-        if (await Catalogs.GetCatalogUpdateStatus(build, tag, CancellationToken.None) == Catalogs.CatalogUpdateStatus.None) return;
-        if (tag == ShippedContent) await Catalogs.UpdateStoredContentTag(_logger, build, tag, CancellationToken.None);
-        else await Catalogs.Update(build, tag, CancellationToken.None, _logger);
     }
 }
 

@@ -1,5 +1,6 @@
 using MAVRO.Base.Json;
 using MAVRO.Economy.Rewards;
+using MAVRO.Track.Pickups;
 
 namespace MAVRO.Backend.GameData;
 
@@ -68,13 +69,6 @@ public sealed class MusicEntry
     public string? Key, Name;
     public bool Active;
     public float Volume = 0.7f;
-}
-
-/// <summary>Dresses up a pick-up for a while.</summary>
-public sealed class PickupDecorationEntry
-{
-    public string? PickupId, TimeSlotId;
-    public float ActivationChance;
 }
 
 public sealed class GlobalFallbackEntry

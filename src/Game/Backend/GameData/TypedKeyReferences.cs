@@ -19,7 +19,19 @@ public interface ITypedKeyRegistrator<T> where T : class
 /// </summary>
 public static class TypedKeyReferences
 {
-    private static readonly Dictionary<Type, object> _entries = [];
+    private static readonly Dictionary<Type, ITypeEntry> _entries = [];
+
+    private interface ITypeEntry
+    {
+        void Forget();
+    }
+
+    /// <summary>For game data that may lack a section which the data before it had.</summary>
+    public static void Clear()
+    {
+        foreach (var entry in _entries.Values) entry.Forget();
+        _entries.Clear();
+    }
 
     /// <summary>Forgets where entries of the type were, and all answers about them.</summary>
     public static ITypedKeyRegistrator<T> CreateEntry<T>() where T : class
@@ -33,7 +45,7 @@ public static class TypedKeyReferences
     public static T? Get<T>(string? id) where T : class => _entries.TryGetValue(typeof(T), out var entry) ? ((TypeEntry<T>)entry).GetFrom(id) : null;
 
     /// <summary>Several places may hold entries of a type: the first that has the id answers.</summary>
-    private sealed class TypeEntry<T> : ITypedKeyRegistrator<T> where T : class
+    private sealed class TypeEntry<T> : ITypedKeyRegistrator<T>, ITypeEntry where T : class
     {
         private readonly List<Lazy<IReadOnlyDictionary<string, T>>> _providers = [];
 
@@ -49,6 +61,8 @@ public static class TypedKeyReferences
             foreach (var item in list() ?? []) map[((IJsonKey)item).JsonKey] = item;
             return map;
         });
+
+        public void Forget() => KeyReference<T>.ClearReferences();
 
         public T? GetFrom(string? id)
         {

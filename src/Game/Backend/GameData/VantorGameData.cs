@@ -74,6 +74,7 @@ public sealed class VantorGameData
     /// <summary>To call whenever this data is put in place or processed again: entries then find each other anew.</summary>
     public void RegisterReferences()
     {
+        TypedKeyReferences.Clear();
         foreach (var section in typeof(VantorGameData).GetFields()) (section.GetValue(this) as IReferencedSection)?.RegisterReferences();
     }
 }

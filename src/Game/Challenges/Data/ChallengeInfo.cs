@@ -10,6 +10,9 @@ public sealed class ChallengeInfo(ChallengeInstanceData? challenge) : DefaultSce
 
     public ChallengeInstanceData? Challenge { get; set; } = challenge;
 
+    /// <summary>A way to play may bring its own.</summary>
+    public ChallengeUIDataProvider ChallengeUIDataProvider { get; set; } = new(challenge);
+
     /// <summary>Without a challenge if there is none of that name.</summary>
     public static ChallengeInfo FromName(string id) => new(AppManagers.Challenges.GetChallenge(id));
     public static ChallengeInfo FromChallenge(ChallengeInstanceData challenge) => new(challenge);

@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
 using MAVRO.Challenges.Data;
 using MAVRO.Engine.Physics;
 using MAVRO.Events.Variables;
@@ -81,7 +82,8 @@ public partial class MainReviveSystem : DataThemeSystem<MainReviveSystemData, Re
     {
         CurrentMilestoneProvider = null;
         var milestones = AppManagers.Scenes.Current as IMilestoneSource;
-        if (AppManagers.Scenes.GetInfo<ChallengeInfo>().HasChallenge() && milestones?.GetMilestoneProvider(groupId: null) is { } next)
+        var challenge = GameDataManager.Instance.Challenges?.GetById(AppManagers.Scenes.GetInfo<ChallengeInfo>()?.Challenge?.ChallengeID);
+        if (challenge != null && milestones?.GetMilestoneProvider(challenge.MilestoneDisplayData?.GroupId) is { } next)
             CurrentMilestoneProvider = MilestoneProviderFactory.GetProvider(next.Data, AppManagers.CoreRunner.RunSessionData);
         CurrentMilestoneProvider ??= milestones?.GetMilestoneProvider();
     }

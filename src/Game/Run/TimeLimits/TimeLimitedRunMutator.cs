@@ -2,6 +2,7 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.App.State;
 using MAVRO.Base.Json;
+using MAVRO.Challenges.Data;
 using MAVRO.Events;
 using MAVRO.Run.GameModes;
 using MAVRO.Track.Mutators;
@@ -32,6 +33,7 @@ public sealed class TimeLimitedRunMutator : Mutator
             TimeScaleSlowdownTarget = _mutatorData.GetFloat("slowdownTarget"),
         };
         AppManagers.Scenes.Current?.AddInfo(info);
+        if (AppManagers.Scenes.GetInfo<ChallengeInfo>() is { } challenge) challenge.ChallengeUIDataProvider = new TLRChallengeUIDataProvider(challenge.Challenge, (float)info.TimeLeftMax);
         if (AppManagers.Scenes.GetScene<MainRunnerSceneContext>()?.StateMachine is { } machine) _states = new(machine); // an event that begins while the scene is there
         else EventProvider.OnStateMachineInitialized.AddListener(OnStateMachineInitialized);
         SystemProvider.Instance.GetSystem<ISpawnSystem>()?.AddSpawnLogic(SpawnLogicKind.TimeLimitedRun, new TimeBoosterSpawnLogic(info));

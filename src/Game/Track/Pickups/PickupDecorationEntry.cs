@@ -1,5 +1,7 @@
+using MAVRO.Backend.GameData;
 using MAVRO.Base.Json;
 using MAVRO.Base.Json.Validation;
+using MAVRO.Economy.Schedule;
 
 namespace MAVRO.Track.Pickups;
 
@@ -11,4 +13,6 @@ public sealed class PickupDecorationEntry
     /// <summary>Of the scheduler.</summary>
     [SerializedAs("timeSlot"), Required] public string TimeSlotId = "";
     [SerializedAs("activationChance"), Required] public float ActivationChance;
+
+    public TimeSlotData? TimeSlot => KeyReference<TimeSlotData>.Get(TimeSlotId);
 }
