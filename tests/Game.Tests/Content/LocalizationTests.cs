@@ -58,6 +58,18 @@ public sealed partial class LocalizationTests : IDisposable
     [InlineData(2_000_000, "2m")]
     public void LargeNumbersHaveAShortForm(int value, string expected) => Assert.Equal(expected, LocalizationHelper.ShortenValue(value));
 
+    [Theory]
+    [InlineData("en", "January 25", "point points")]
+    [InlineData("de", "25. Januar", "point points")]
+    [InlineData("fr", "25 janvier", "point point")]
+    [InlineData("ja", "1月25日", "")]
+    public void DatesAndCountsFollowTheLanguage(string culture, string date, string oneAndNone)
+    {
+        _manager.Install(CultureInfo.GetCultureInfo(culture), new Dictionary<string, string> { ["a"] = "{0} point;{0} points" });
+        Assert.Equal(date, _manager.FormatDateSimplified(new(2031, 1, 25)));
+        if (oneAndNone.Length > 0) Assert.Equal($"1 {oneAndNone.Split(' ')[0]}, 0 {oneAndNone.Split(' ')[1]}", $"{_manager.FormatPlural("a", 1, 1)}, {_manager.FormatPlural("a", 0, 0)}");
+    }
+
     /// <summary>What authors wrote: every key once, placeholders from {0} up.</summary>
     [Fact]
     public void TheGamesOwnTextsAreSound()

@@ -65,6 +65,13 @@ public sealed partial class TextTests
         Assert.True(vain.Count == 0, "Nobody asks for these texts:\n" + string.Join('\n', vain));
     }
 
+    [Fact]
+    public void EveryTextIsThereInEveryLanguage()
+    {
+        var lines = Files("texts", "*.tsv").SelectMany(file => File.ReadLines(file).Select(line => (Name: Path.GetFileName(file), Cells: line.Split('\t')))).Where(line => line.Cells[0].Length > 0);
+        Assert.Equal([], lines.Where(line => line.Cells.Length != AppLanguage.AvailableLanguages.Length + 2 || line.Cells.Skip(2).Any(string.IsNullOrWhiteSpace)).Select(line => $"{line.Name}: {line.Cells[0]}"));
+    }
+
     /// <summary>The same gaps and marks as in English, and as many forms as the language has where English has two.</summary>
     [Fact]
     public void TranslationsHaveTheFormOfTheirOriginal()

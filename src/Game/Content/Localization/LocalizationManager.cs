@@ -10,7 +10,6 @@ public partial class LocalizationManager
     public const string Separator = ".", NumberFormatter = "n0";
 
     private readonly ListenerList<Action> _loaded = new(256);
-    private static readonly string[] _monthKeys = ["january", "february", "march", "april", "may", "june", "july", "august", "september", "october", "november", "december"];
     private static readonly Log _logger = new(LogChannels.Engine("LocalizationManager", LogLevel.Error | LogLevel.Warning));
 
     private readonly StringBuilder _builder = new(400);
@@ -71,7 +70,8 @@ public partial class LocalizationManager
     public string FormatNumber(double number) => number.ToString(NumberFormatter, _numberFormat);
     public string FormatNumber(IFormattable number) => number.ToString(NumberFormatter, _numberFormat);
 
-    public string FormatDateSimplified(DateTime time) => $"{GetString("ui.months." + _monthKeys[time.Month - 1])} {time.Day.ToString(CultureInfo.InvariantCulture)}";
+    /// <summary>Day and month in the order and with the words of the language: "January 25", "25. Januar", "1月25日".</summary>
+    public string FormatDateSimplified(DateTime time) => time.ToString("M", CurrentCulture);
 
     /// <summary>The form of a text that fits a number. The forms stand in one text with semicolons between.</summary>
     public string? GetPluralForm(string key, int number)
@@ -83,9 +83,13 @@ public partial class LocalizationManager
         return parts[0];
     }
 
-    private string Format(string key, string argumentsFormat, object?[] arguments, params object?[] shown)
+    /// <summary>A text with forms for one and for many: <c>"{0} more point;{0} more points"</c>.</summary>
+    public string FormatPlural(string key, int number, params object?[] arguments) => FormatText(key, GetPluralForm(key, number) ?? "", "{2} arguments.", arguments, arguments.Length);
+
+    private string Format(string key, string argumentsFormat, object?[] arguments, params object?[] shown) => FormatText(key, GetString(key), argumentsFormat, arguments, shown);
+
+    private string FormatText(string key, string format, string argumentsFormat, object?[] arguments, params object?[] shown)
     {
-        var format = GetString(key);
         try
         {
             return _builder.Clear().AppendFormat(CultureInfo.InvariantCulture, format, arguments).ToString();

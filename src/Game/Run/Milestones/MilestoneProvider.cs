@@ -44,19 +44,19 @@ public abstract class MilestoneProvider
     public string GetLocalizedReviveHintDescription()
     {
         if (string.IsNullOrEmpty(Data.ChallengeID)) return Texts.GetString(_reviveHintData.DescriptionTextKey);
-        var difference = GetDifference().ToFormattedNumber();
         var own = EliteHint is { Length: > 0 } elite ? LocalizationHelper.GetReviveCommunicationKey(elite) : LocalizationHelper.GetReviveCommunicationDescription(Data.ChallengeID);
         if (Texts.HasKey(own)) return Texts.FormatString(own, [.. Arguments]);
         var generic = LocalizationHelper.GetReviveCommunicationKey(DefaultChallengeReviveKey);
-        return Texts.HasKey(generic) ? Texts.FormatString(generic, difference, ChallengeTitle) : Texts.GetString(_reviveHintData.DescriptionTextKey);
+        return Texts.HasKey(generic) ? Texts.FormatPlural(generic, Difference, Difference.ToFormattedNumber(), ChallengeTitle) : Texts.GetString(_reviveHintData.DescriptionTextKey);
     }
 
     protected abstract long GetCurrent();
     protected void NotifyUpdated() => OnMilestoneUpdated.Raise();
 
     /// <summary>Those of the way it is played, where it is this run's own challenge.</summary>
-    private string[] Arguments => (AppManagers.Scenes.GetInfo<ChallengeInfo>() is { } info && info.Challenge == _challenge ? info.ChallengeUIDataProvider : new(_challenge)).GetReviveScreenArguments((int)Math.Min(GetDifference(), int.MaxValue));
+    private string[] Arguments => (AppManagers.Scenes.GetInfo<ChallengeInfo>() is { } info && info.Challenge == _challenge ? info.ChallengeUIDataProvider : new(_challenge)).GetReviveScreenArguments(Difference);
 
+    private int Difference => (int)Math.Min(GetDifference(), int.MaxValue);
     private string ChallengeTitle => _challenge == null ? "" : Texts.GetString(LocalizationHelper.GetChallengeKey(_challenge.ChallengeID ?? "", "headline"));
 
     /// <summary>Only for who has done everything else in the challenge.</summary>

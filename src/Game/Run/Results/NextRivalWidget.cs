@@ -24,7 +24,7 @@ public sealed class NextRivalWidget : Component
         _visuals.Active = next != null;
         if (next == null) return;
         _face.SetData(next.Player!);
-        _text.SetText(() => AppManagers.Localization.FormatString(
-            LocalizationHelper.GetReviveCommunicationKey(TextId), (next.Target - score).ToFormattedNumber(), Markup.Escape(LocalizationHelper.GetMetaPlayerName(next.Player!))));
+        _text.SetText(() => AppManagers.Localization.FormatPlural(
+            LocalizationHelper.GetReviveCommunicationKey(TextId), (int)Math.Min(next.Target - score, 1_000_000), (next.Target - score).ToFormattedNumber(), Markup.Escape(LocalizationHelper.GetMetaPlayerName(next.Player!))));
     }
 }

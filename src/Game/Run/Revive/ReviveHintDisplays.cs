@@ -15,6 +15,9 @@ public abstract class BaseReviveHintDisplay : Component
 
     protected MilestoneProvider? Provider { get; private set; }
 
+    /// <summary>For the form of the words: beyond a million all are alike.</summary>
+    protected int Missing => (int)Math.Min(Provider!.GetDifference(), 1_000_000);
+
     public void SetActive(bool active) => _visuals.Active = active;
 
     public void SetData(MilestoneProvider? provider)
@@ -62,7 +65,7 @@ public class MilestoneReviveHintDisplay : BaseReviveHintDisplay
     {
         if (Provider!.IsReached) return Provider.GetLocalizedMilestoneReachedDescription();
         return Provider.GetPlayer() is { } player
-            ? AppManagers.Localization.FormatString(LocalizationHelper.GetReviveCommunicationKey("description"), Provider.GetDifference().ToFormattedNumber(), Markup.Escape(LocalizationHelper.GetMetaPlayerName(player)))
+            ? AppManagers.Localization.FormatPlural(LocalizationHelper.GetReviveCommunicationKey("description"), Missing, Provider.GetDifference().ToFormattedNumber(), Markup.Escape(LocalizationHelper.GetMetaPlayerName(player)))
             : base.GetDescriptionText();
     }
 }
@@ -70,5 +73,5 @@ public class MilestoneReviveHintDisplay : BaseReviveHintDisplay
 /// <summary>More time could bring this much.</summary>
 public sealed class TLRTimeReviveHintDisplay : MilestoneReviveHintDisplay
 {
-    protected override string GetDescriptionText() => AppManagers.Localization.FormatString("ui.tlr.revive", Provider!.GetDifference().ToFormattedNumber());
+    protected override string GetDescriptionText() => AppManagers.Localization.FormatPlural("ui.tlr.revive", Missing, Provider!.GetDifference().ToFormattedNumber());
 }
