@@ -18,7 +18,7 @@ public sealed class StoreProfileRequest
     [SerializedAs("version")] public int Version;
 }
 
-public sealed class GetProfileResponse : BaseResponse
+public sealed class GetProfileResponse : RestResponse
 {
     [SerializedAs("updated")] public DateTime Updated;
     [SerializedAs("hash")] public string? Hash;

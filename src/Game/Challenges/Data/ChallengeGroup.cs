@@ -4,13 +4,11 @@ using MAVRO.Base.Json;
 namespace MAVRO.Challenges.Data;
 
 /// <summary>The few players whom one competes with in a challenge.</summary>
-public sealed class ChallengeGroup : IAfterDeserializeCallback
+public sealed class ChallengeGroup
 {
     [SerializedAs("start")] public DateTime Start;
     [SerializedAs("end")] public DateTime End;
     [SerializedAs("players")] public List<ChallengeMetaPlayer>? Players;
-
-    void IAfterDeserializeCallback.AfterDeserialize() => Players?.RemoveAll(player => player == null);
 }
 
 public sealed class ChallengeMetaPlayer : MetaPlayer

@@ -14,6 +14,18 @@ public sealed class InGameNotificationInstance
     /// <summary>Whether looking at it is enough to clear it.</summary>
     public bool CanBeSeen;
 
+    public bool Seen => SeenPath == Path;
+
+    public bool IsExpired(DateTime now) => now > Expiration;
+
+    /// <returns>False if nothing changes.</returns>
+    public bool MarkPathSeen(string nodePath)
+    {
+        if (!CanBeSeen || SeenPath.Contains(nodePath, StringComparison.Ordinal)) return false;
+        SeenPath = nodePath;
+        return true;
+    }
+
     /// <summary>The older of two tells what was seen.</summary>
     public void Merge(InGameNotificationInstance other)
     {

@@ -14,11 +14,22 @@ public sealed class InGameNotificationsModel : ModelBase
 
     public InGameNotificationInstance? GetById(string? path, UINotificationType type) => CurrentNotifications.Find(known => known.Path == path && known.Type == type);
 
+    /// <summary>Tells nobody: many come at once.</summary>
+    public void AddNotification(InGameNotificationInstance notification) => CurrentNotifications.Add(notification);
+
     public void Remove(string path, UINotificationType type)
     {
         if (GetById(path, type) is not { } found) return;
         CurrentNotifications.Remove(found);
         NotifyChanges();
+    }
+
+    /// <inheritdoc cref="AddNotification"/>
+    public void RemoveAll(Predicate<InGameNotificationInstance> match) => CurrentNotifications.RemoveAll(match);
+
+    public void MarkAsSeen(InGameNotificationInstance notification)
+    {
+        if (notification.MarkPathSeen(notification.Path ?? "")) NotifyChanges();
     }
 }
 

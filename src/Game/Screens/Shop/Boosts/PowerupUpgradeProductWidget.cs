@@ -1,0 +1,49 @@
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Economy.Shop;
+using MAVRO.Engine.Text;
+using MAVRO.Runner.Powers;
+using MAVRO.UI.Controls;
+
+namespace MAVRO.Screens.Shop.Boosts;
+
+/// <summary>A power-up and its levels, the next of which can be bought.</summary>
+public sealed class PowerupUpgradeProductWidget : ProductWidget
+{
+    [Authored] private SceneObject _upgradeCompletedBanner;
+    [Authored] private PowerupUpgradeLevelWidget[] _levelWidgets = [];
+    [Authored] private MAVROButton _buyButton;
+
+    /// <summary>How long it lasts by now.</summary>
+    [Authored] private Label? _durationNow;
+
+    private string _upgradeId = "";
+
+    public void SetUpgradeData(int currentLevel, int maxLevel)
+    {
+        var isFull = currentLevel == maxLevel;
+        for (var i = 0; i < _levelWidgets.Length; i++)
+        {
+            var level = _levelWidgets[i];
+            level.SceneObject.Active = true;
+            if (isFull) level.ShowMaxLevelVisuals(i == _levelWidgets.Length - 1 ? GetDuration(currentLevel) : 0);
+            else if (i < currentLevel) level.ShowOwnedLevel();
+            else if (i == currentLevel) level.ShowNextLevel(GetDuration(currentLevel + 1));
+            else level.SceneObject.Active = false;
+        }
+        _upgradeCompletedBanner.Active = isFull;
+        _buyButton.SceneObject.Active = !isFull;
+        if (!_durationNow.IsAlive()) return;
+        _durationNow.SceneObject.Active = !isFull;
+        _durationNow.Text = AppManagers.Localization.FormatString("ui.store.upgradeDurationFormat", GetDuration(currentLevel));
+    }
+
+    protected override void SetProductItemVisuals(ProductData product)
+    {
+        base.SetProductItemVisuals(product);
+        _upgradeId = product.GetMainItem()?.ID ?? "";
+    }
+
+    /// <summary>In whole seconds.</summary>
+    private int GetDuration(int level) => (int)MathF.Ceiling(SystemProvider.Instance.GetSystem<UpgradeSystem>()?.GetPowerConfigSet(_upgradeId)?.GetPowerAtLevel(level).BaseDuration ?? 0);
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using MAVRO.App;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Text;
+
+namespace MAVRO.Screens.Shop;
+
+/// <summary>The card of something one has a number of: it says how many.</summary>
+public sealed class CurrencyProductWidget : ProductWidget
+{
+    [Authored] private Label? _ownedCurrencyText;
+
+    private CurrencyType _currencyType;
+    private WalletModel? _wallet;
+
+    protected override void SetProductItemVisuals(ProductData product)
+    {
+        base.SetProductItemVisuals(product);
+        _currencyType = product.GetMainItem()?.GetCurrencyType() ?? CurrencyType.None;
+        if (_ownedCurrencyText.IsAlive()) ShowOwned(AppManagers.Profiles.Current.Wallet.GetCurrency(_currencyType));
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!_ownedCurrencyText.IsAlive()) return;
+        _wallet = AppManagers.Profiles.Current.Wallet;
+        _wallet.OnCurrencyUpdated += HandleCurrencyUpdated;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_wallet != null) _wallet.OnCurrencyUpdated -= HandleCurrencyUpdated;
+    }
+
+    private void HandleCurrencyUpdated(Currency currency, int change, RewardOrigin origin)
+    {
+        if (currency.CurrencyType == _currencyType) ShowOwned(currency.Value);
+    }
+
+    private void ShowOwned(int amount) => _ownedCurrencyText!.Text = amount.ToString(CultureInfo.InvariantCulture);
+}

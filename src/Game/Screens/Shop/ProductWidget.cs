@@ -1,0 +1,150 @@
+using MAVRO.Ads.Buttons;
+using MAVRO.Ads.Placements;
+using MAVRO.App;
+using MAVRO.Content.Assets;
+using MAVRO.Content.Localization;
+using MAVRO.Content.Visuals;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Engine.Drawing;
+using MAVRO.Screens.Purchase;
+using MAVRO.UI.Controls;
+
+namespace MAVRO.Screens.Shop;
+
+/// <summary>The card of a product: what it is and what it costs. It never buys; whoever shows it hears of a tap and decides.</summary>
+public class ProductWidget : Component
+{
+    [Authored] private RichTextLocalized? _productName, _productDescription;
+    [Authored] private PriceDisplay? _priceDisplay;
+    [Authored] private ImageLoader? _productIconLoader;
+    [Authored] private SceneObject? _ownedGroup;
+    [Authored] private MAVROButton? _purchaseButton;
+    [Authored] private AdsButtonWidget? _watchAdButton;
+
+    /// <summary>For stacks: their names don't say how many there are.</summary>
+    [Authored] private bool _showsAmount;
+
+    private readonly Func<string> _getName, _getDescription;
+    private Action<ProductData>? _onTryPurchaseCallback;
+    private Action<RewardItemData>? _onTryWatchAdSuccessCallback;
+    private Action? _onTryWatchAdFailureCallback;
+    private AdPlacementData? _adPlacementData;
+    private string? _shownIcon;
+
+    public ProductWidget() => (_getName, _getDescription) = (GetName, () => GetText(ProductData?.Description));
+
+    public ProductData? ProductData { get; private set; }
+    public bool IsOwned { get; private set; }
+
+    /// <param name="onWatchAdSuccess">Hears what the film has brought.</param>
+    public virtual void SetData(ProductData? product, Action<ProductData>? onTryPurchase = null, Action<RewardItemData>? onWatchAdSuccess = null, Action? onWatchAdFailure = null)
+    {
+        ProductData = product;
+        _adPlacementData = product?.GetAdPlacement is { Length: > 0 } placement ? AppManagers.AdPlacements.GetAdPlacementData(placement) : null;
+        (_onTryPurchaseCallback, _onTryWatchAdSuccessCallback, _onTryWatchAdFailureCallback) = (onTryPurchase, onWatchAdSuccess, onWatchAdFailure);
+        Refresh();
+    }
+
+    public virtual void Refresh()
+    {
+        if (ProductData is not { } product)
+        {
+            InitializeButtons();
+            return;
+        }
+        IsOwned = AppManagers.Shop.IsProductOwned(product);
+        SetNameAndDescription(product);
+        SetProductItemVisuals(product);
+        SetPrice(product);
+        InitializeButtons();
+    }
+
+    public virtual void SetRenderElements(Camera? renderCamera, Transform? modelRoot) { }
+    public virtual void Cleanup() { }
+
+    protected virtual void InitializeButtons()
+    {
+        var isForAd = _watchAdButton.IsAlive() && !IsOwned && _adPlacementData is { } placement && !AppManagers.AdPlacements.IsAdPlacementCapped(placement.ID);
+        if (_purchaseButton.IsAlive())
+        {
+            if (ProductData == null || (isForAd && !ProductData.IsBuyableWithoutAds)) _purchaseButton.SceneObject.Active = false;
+            _purchaseButton.OnClick -= OnPurchaseButtonPressed;
+            _purchaseButton.OnClick += OnPurchaseButtonPressed;
+        }
+        if (!_watchAdButton.IsAlive()) return;
+        StopListeningToAds();
+        _watchAdButton.OnWatchedAdSuccess += HandleWatchAdSuccess;
+        _watchAdButton.OnWatchedAdFailure += HandleWatchAdFailure;
+        if (isForAd) _watchAdButton.Initialize(_adPlacementData!.ID);
+        else _watchAdButton.Hide();
+    }
+
+    protected virtual void SetProductItemVisuals(ProductData product)
+    {
+        if (_ownedGroup.IsAlive()) _ownedGroup.Active = IsOwned;
+        var icon = GetIcon(product);
+        if (!_productIconLoader.IsAlive() || string.IsNullOrEmpty(icon) || icon == _shownIcon) return;
+        _shownIcon = icon;
+        _productIconLoader.Request(icon, null);
+    }
+
+    protected virtual void SetNameAndDescription(ProductData product)
+    {
+        Show(_productName, _getName, product.Name);
+        Show(_productDescription, _getDescription, product.Description);
+    }
+
+    protected virtual void SetPrice(ProductData product)
+    {
+        if (_priceDisplay.IsAlive() && product.Cost != null) _priceDisplay.SetPrice(product.Cost);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_purchaseButton != null) _purchaseButton.OnClick -= OnPurchaseButtonPressed;
+        if (_watchAdButton != null) StopListeningToAds();
+    }
+
+    /// <summary>Tokens of a season look different each season.</summary>
+    private static string? GetIcon(ProductData product) =>
+        string.IsNullOrEmpty(product.Icon) && product.ProductType == ProductType.SeasonHuntToken ? $"pictures/icons/hunt_token_{SeasonLook.Token}_preview" : product.Icon;
+
+    private static void Show(RichTextLocalized? text, Func<string> get, string? key)
+    {
+        if (!text.IsAlive()) return;
+        text.SceneObject.Active = !string.IsNullOrEmpty(key);
+        text.SetText(get);
+    }
+
+    private static string GetText(string? key) => string.IsNullOrEmpty(key) ? "" : AppManagers.Localization.GetString(key);
+    private string GetName() => _showsAmount && ProductData?.GetMainItem() is { Value: > 1 } stack ? stack.Value.ToFormattedNumber() : GetText(ProductData?.Name);
+
+    private void StopListeningToAds()
+    {
+        _watchAdButton!.OnWatchedAdSuccess -= HandleWatchAdSuccess;
+        _watchAdButton.OnWatchedAdFailure -= HandleWatchAdFailure;
+    }
+
+    private void OnPurchaseButtonPressed()
+    {
+        if (ProductData != null) _onTryPurchaseCallback?.Invoke(ProductData);
+    }
+
+    private void HandleWatchAdSuccess()
+    {
+        if (_adPlacementData?.Reward is { } reward) AppManagers.Rewards.AddRewardToWallet(reward, RewardOrigin.RewardedVideo, forceQueue: false);
+        else
+        {
+            reward = ProductData!.Items[0];
+            AppManagers.Shop.ProcessPurchasedProduct(ProductData);
+        }
+        _onTryWatchAdSuccessCallback?.Invoke(reward);
+    }
+
+    private void HandleWatchAdFailure()
+    {
+        _watchAdButton!.Initialize(_adPlacementData!.ID);
+        _onTryWatchAdFailureCallback?.Invoke();
+    }
+}
