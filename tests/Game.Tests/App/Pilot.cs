@@ -31,6 +31,7 @@ using MAVRO.Runner.Powers;
 using MAVRO.Runner.Stumble;
 using MAVRO.Screens.Consent;
 using MAVRO.Screens.Loading;
+using MAVRO.Screens.Rewards;
 using MAVRO.Track.Entities;
 using MAVRO.Track.Themes;
 using MAVRO.Track.World;
@@ -116,6 +117,13 @@ public sealed partial class Pilot : IDisposable
                     desk.Dismiss(unpause: true);
                 });
                 break;
+            case "parcel": AppManagers.Profiles.Current.Wallet.AddPendingLootBox(order[1], RewardOrigin.Pickup, addToFrontOfQueue: false); break;
+            case "unwrap": SystemProvider.Instance.GetSystem<RewardViewSystem>()!.ShowQueuedLootboxRewardView(AppManagers.Rewards.PeekNextLootBoxInQueue()!, RewardPlacement.Default); break;
+            case "won": // what the player gets, and sees: won Currency Coins 300
+                var prize = order[1].Split(' ') is [var kind, var id, var amount] ? new RewardItemData { Type = Enum.Parse<RewardType>(kind), ID = id, Value = int.Parse(amount, CultureInfo.InvariantCulture) } : throw new ArgumentException("won TYPE ID AMOUNT");
+                AppManagers.Rewards.AddReward(prize, RewardOrigin.Default);
+                SystemProvider.Instance.GetSystem<RewardViewSystem>()!.QueueRewardView(prize, RewardPlacement.Default);
+                break;
             case "real": Until(RealTime(order[1])); break;
             case "read": Console.WriteLine($"read {_game.Stage.Root.GetAllBelow<Label>().Find(label => label.SceneObject.Name == order[1])?.Text}"); break;
             case "wait": Pass(float.Parse(order[1], CultureInfo.InvariantCulture)); break;
@@ -182,14 +190,15 @@ public sealed partial class Pilot : IDisposable
         }
     }
 
-    /// <summary>Twelve pictures a second: <c>strip FOLDER/NAME SECONDS</c> writes NAME-00.png and so on.</summary>
+    /// <summary>Twelve pictures a second: <c>strip FOLDER/NAME SECONDS</c> writes NAME-00.png and so on. A third number says how many frames lie between them.</summary>
     private void Strip(string order)
     {
         var parts = order.Split(' ');
-        for (var i = 0; i < float.Parse(parts[1], System.Globalization.CultureInfo.InvariantCulture) * 12; i++)
+        var step = parts.Length > 2 ? int.Parse(parts[2], CultureInfo.InvariantCulture) : 5;
+        for (var i = 0; i < float.Parse(parts[1], CultureInfo.InvariantCulture) * 60 / step; i++)
         {
             Snapshot.Write(Snapshot.Take(_game.Stage), $"{parts[0]}-{i:00}.png");
-            for (var frame = 0; frame < 5; frame++) _game.Stage.RunFrame(FrameTime);
+            for (var frame = 0; frame < step; frame++) _game.Stage.RunFrame(FrameTime);
         }
     }
 

@@ -3,8 +3,13 @@ using MAVRO.Backend.GameData;
 using MAVRO.Content;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Input;
+using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
 using MAVRO.Screens.ItemVisuals;
+using MAVRO.Screens.Rewards;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
 
 namespace MAVRO.Game.Tests.Screens;
 
@@ -12,17 +17,105 @@ public sealed class PrizeTests : IDisposable
 {
     private readonly ShippedScreens _screens = new();
     private readonly SharedUIItemVisualsSystem _visuals = new();
+    private readonly SharedRewardViewSystem _rewards = new();
+    private readonly List<int> _systems = [];
 
     public PrizeTests()
     {
-        var scene = new SceneObject("Settings");
-        var settings = scene.Add<SystemDataContainer>();
-        GameContent.Library.Get<SceneObject>("menus/visuals").Copy(scene);
-        _visuals.InitializeData(settings);
-        _visuals.Setup();
+        var settings = new SceneObject("Settings").Add<SystemDataContainer>();
+        foreach (var part in (string[])["menus/visuals", "menus/reward_views"]) GameContent.Library.Get<SceneObject>(part).Copy(settings.SceneObject);
+        foreach (var system in (IGenericSystem[])[_visuals, _rewards])
+        {
+            system.InitializeData(settings);
+            _systems.Add(SystemProvider.Instance.Register(system));
+            system.Setup();
+        }
+        GameContent.Library.Get<SceneObject>("ui/root").Copy();
+        Navigation.QueueNavigation(ViewConfigIds.UiEmptyView, null);
+        Until(() => Navigation.HasCurrentView);
     }
 
-    public void Dispose() => _screens.Dispose();
+    private static WalletModel Wallet => Household.Profile.Wallet;
+    private static NavigationManager Navigation => UIManager.Instance!.NavigationManager;
+    private static string? Shown => Navigation.IsReadyForNavigation && !Navigation.HasNavigationQueued ? Navigation.CurrentViewId : null;
+
+    public void Dispose()
+    {
+        _systems.ForEach(SystemProvider.Instance.Unregister);
+        _screens.Dispose();
+        Assert.Empty(_screens.Failures);
+    }
+
+    /// <summary>What is inside belongs to the player as soon as the lid flies, and the finger goes on within 0.8 s.</summary>
+    [Fact]
+    public void Ten_parcels_open_one_after_the_other_under_an_impatient_finger()
+    {
+        for (var i = 0; i < 10; i++) Wallet.AddPendingLootBox(i == 4 ? "unheard_of" : RewardsManager.MiniMysteryBoxId, RewardOrigin.Pickup, addToFrontOfQueue: false);
+        var isOver = false;
+        _rewards.OnLastRewardShown += () => isOver = true;
+        _rewards.ShowQueuedLootboxRewardView(Wallet.PeekNextPendingLootBox()!, RewardPlacement.EndRun);
+        Until(() => Shown == ViewConfigIds.UiOpenLootboxView);
+
+        var (left, frames, longest) = (10, 0, 0);
+        while (!isOver)
+        {
+            Tap();
+            frames += 6;
+            var waiting = Wallet.LootboxQueue.UnopenedLootBoxes.Count;
+            if (waiting < left) (left, longest, frames) = (waiting, Math.Max(longest, frames), 0);
+            Assert.InRange(frames, 0, 120);
+        }
+        Assert.Equal(0, left);
+        Assert.InRange(longest / 60f, 0.1f, 0.8f);
+        Assert.Equal(9, Wallet.GetLootBoxesOpened(RewardsManager.MiniMysteryBoxId));
+        Until(() => Shown == ViewConfigIds.UiEmptyView);
+    }
+
+    [Fact]
+    public void Prizes_are_shown_in_turn_and_whoever_waits_is_called_once()
+    {
+        var calls = 0;
+        void Count() => calls++;
+        _rewards.OnLastRewardShown += Count;
+        _rewards.ShowMultipleRewardViews([new() { Type = RewardType.Powerup, ID = "magnet" }], RewardPlacement.Default); // has no screen
+        Assert.Equal(1, calls);
+
+        _rewards.ShowMultipleRewardViews([Coins(5), Coins(6)], RewardPlacement.Default);
+        _rewards.QueueRewardView(Coins(7), RewardPlacement.Default); // before the first one is there
+        foreach (var amount in (int[])[5, 6, 7])
+        {
+            Until(() => ShownAmount == amount);
+            Assert.Equal(1, calls);
+            for (var taps = 0; ShownAmount == amount; taps++)
+            {
+                Assert.InRange(taps, 0, 20);
+                Tap();
+            }
+        }
+        Until(() => Shown == ViewConfigIds.UiEmptyView);
+        Assert.Equal(2, calls);
+    }
+
+    /// <summary>The same thing stands there once, and what the player has no use for not at all.</summary>
+    [Fact]
+    public void The_chances_of_a_parcel_are_told()
+    {
+        var table = new LootTableData
+        {
+            ID = "told",
+            FallbackBehaviours = [new() { Behaviour = RollFallbackBehaviour.Reward, Reward = new() { Type = LootTableEntryType.Currency, ID = "Keys", Min = 2, Max = 2 } }],
+            Entries =
+            [
+                new() { Type = LootTableEntryType.Currency, ID = "Hoverboards", Weight = 20, VisualizationCategory = EntryVisualizationCategory.Rare },
+                new() { Type = LootTableEntryType.Currency, ID = "Coins", Weight = 10, Min = 100, Max = 200 },
+                new() { Type = LootTableEntryType.Token, ID = nameof(CurrencyType.TokenBrush), Weight = 40 },
+                new() { Type = LootTableEntryType.Currency, ID = "Coins", Weight = 30, Min = 500, Max = 1000 },
+            ]
+        };
+        Wallet.SetCurrency(CurrencyType.TokenBrush, 10_000);
+        Assert.Equal(["Entry: Coins Currency 100-1000 Chance: 0.4", "Entry: Keys Currency 2-2 Chance: 0.4", "Entry: Hoverboards Currency 1-1 Chance: 0.2"],
+            LootTableVisualizationHelper.GetLootTableVisualization(table).Select(entry => entry.ToString()));
+    }
 
     [Fact]
     public void Whatever_a_parcel_may_hold_has_a_picture_and_a_model()
@@ -49,4 +142,26 @@ public sealed class PrizeTests : IDisposable
         LootTableEntryType.Token => GameDataManager.Instance.LootTables!.GetWeightedTokens().Select(token => (token.ID!, entry.Max)),
         _ => [(entry.ID!, entry.Min), (entry.ID!, entry.Max)]
     };
+
+    private static RewardItemData Coins(int amount) => new() { Type = RewardType.Currency, ID = nameof(CurrencyType.Coins), Value = amount };
+    private int? ShownAmount => _screens.Stage.Root.GetBelow<RewardDetailsWidget>()?.DisplayedReward?.Value;
+
+    private void Tap()
+    {
+        foreach (var phase in (PointerPhase[])[PointerPhase.Down, PointerPhase.Up])
+        {
+            _screens.Stage.Part<InputEvents>().Send(new PointerEvent(1, phase, new(540, 900), 0));
+            _screens.Run(3);
+        }
+    }
+
+    private void Until(Func<bool> reached)
+    {
+        for (var frame = 0; !reached(); frame++)
+        {
+            Assert.InRange(frame, 0, 600);
+            _screens.Run(1);
+            Thread.Sleep(1); // content comes from other threads
+        }
+    }
 }

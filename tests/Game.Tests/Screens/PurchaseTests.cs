@@ -86,9 +86,10 @@ public sealed class PurchaseTests : IDisposable
 
         public void Close() => OnLastRewardShown.Raise();
         public void ShowRewardViewForProduct(ProductData product, RewardPlacement placement, ViewConfigId nextView, RewardOrigin origin) => Origin = origin;
-        public void ShowMultipleRewardViews(IReadOnlyList<RewardItemData> rewards, RewardPlacement placement, ViewConfigId nextView = default, StateInfo? extraStateInfo = null) { }
+        public void ShowMultipleRewardViews(IEnumerable<RewardItemData> rewards, RewardPlacement placement, ViewConfigId nextView = default, StateInfo? extraStateInfo = null) { }
         public void QueueRewardView(RewardItemData reward, RewardPlacement placement, ViewConfigId nextView = default, StateInfo? extraStateInfo = null) { }
-        public NavigationContext ShowQueuedLootboxRewardView(PendingLootboxItem lootbox, RewardPlacement placement, ViewConfigId nextView = default) => new("");
+        public NavigationContext? ShowRewardView(RewardItemData reward, RewardPlacement placement, ViewConfigId nextView = default, StateInfo? extraStateInfo = null) => null;
+        public NavigationContext? ShowQueuedLootboxRewardView(PendingLootboxItem lootbox, RewardPlacement placement, ViewConfigId nextView = default) => null;
     }
 
     private sealed class Desk(List<string> heard) : BaseThemeSystem<NotEnoughCurrencySystem>, NotEnoughCurrencySystem

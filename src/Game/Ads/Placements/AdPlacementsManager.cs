@@ -13,6 +13,7 @@ public class AdPlacementsManager
 {
     private readonly Dictionary<string, ClientCappingConditional> _conditions = new() { [AdPlacementOptionsId.ReviveWithAdsID] = new ReviveWithAdsConditional() };
     private readonly Dictionary<string, int> _sessionViews = [];
+    private static readonly string[] MultiplierVideoPlacementIds = [AdPlacementOptionsId.RewardDoublerID, AdPlacementOptionsId.RewardTriplerID, AdPlacementOptionsId.RewardQuadruplerID, AdPlacementOptionsId.RewardMultiplierFiveAndHigher];
 
     /// <summary>Drawn once, so that the player gets what was shown.</summary>
     private RewardItemData? _nextDailyVideoReward;
@@ -58,6 +59,9 @@ public class AdPlacementsManager
         _conditions.GetValueOrDefault(placement) is { IsPlacementCapped: true }
         || GetAdPlacementData(placement) is { } data
         && (IsReached(data.SessionCap, GetSessionViews(placement)) || IsReached(data.DailyCap, Today.AdPlacementsDailyViews.AdsShown.GetValueOrDefault(placement)));
+
+    /// <param name="index">0 doubles, 1 triples, and so on.</param>
+    public string GetAdPlacementForMultiplier(int index) => MultiplierVideoPlacementIds[Math.Min(index, MultiplierVideoPlacementIds.Length - 1)];
 
     public int GetSessionViews(string name) => _sessionViews.GetValueOrDefault(name);
     public void AddSessionVisualization(string name) => _sessionViews[name] = GetSessionViews(name) + 1;

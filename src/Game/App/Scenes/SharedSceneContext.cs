@@ -5,6 +5,7 @@ using MAVRO.Runner.Input;
 using MAVRO.Screens;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Purchase;
+using MAVRO.Screens.Rewards;
 using MAVRO.UI.Navigation;
 
 namespace MAVRO.App.Scenes;
@@ -26,6 +27,7 @@ public sealed class SharedSceneContext : SceneContext
     protected override void RegisterSystems()
     {
         RegisterSystem(new SharedUIItemVisualsSystem());
+        RegisterSystem(new SharedRewardViewSystem());
         RegisterSystem(new SharedNotEnoughCurrencySystem());
         RegisterSystem(new SharedViewConfigSystem());
     }

@@ -35,7 +35,9 @@ public sealed class ShowLootboxViewUIFeedback : UIEnqueueFeedback
 
     public override void Execute()
     {
-        if (AppManagers.Profiles.GetCurrentOrDebugDummy().Wallet.PeekNextPendingLootBox() is { } lootbox && _viewSystem?.ShowQueuedLootboxRewardView(lootbox, RewardPlacement.EndRun).Get<RewardSliceStateInfo>() is { } info)
+        var wallet = AppManagers.Profiles.GetCurrentOrDebugDummy().Wallet;
+        wallet.CleanInvalidLootboxes(); // nobody could open them
+        if (wallet.PeekNextPendingLootBox() is { } lootbox && _viewSystem?.ShowQueuedLootboxRewardView(lootbox, RewardPlacement.EndRun)?.Get<RewardSliceStateInfo>() is { } info)
             info.CloseCallback = Terminate;
         else Terminate();
     }

@@ -19,21 +19,33 @@ public sealed class RewardSliceStateInfo : StateInfo
     public ViewConfigId NextView { get; set; }
     public Action? RewardDisplayedCallback { get; set; }
     public Action? CloseCallback { get; set; }
+
+    /// <summary>The screen goes away by itself. Otherwise its <see cref="CloseCallback"/> does that.</summary>
     public bool CloseAutomatically { get; set; } = true;
 }
 
-/// <summary>Shows the player what was won, one screen a reward.</summary>
+/// <summary>Shows the player what was won, one screen a reward. It gives nothing: who calls it has done that.</summary>
 public interface RewardViewSystem
 {
-    /// <summary>The last screen of a row has been shown.</summary>
+    /// <summary>The last screen of a row has closed. Also called when there was nothing to show, except by <see cref="ShowRewardView"/>.</summary>
     event Action? OnLastRewardShown;
 
     /// <summary>Or about to.</summary>
     bool IsDisplaying { get; }
 
-    /// <summary>A bundle is shown whole, of anything else the first item.</summary>
+    /// <summary>All that is in a bundle; of anything else, the thing itself.</summary>
     void ShowRewardViewForProduct(ProductData product, RewardPlacement placement, ViewConfigId nextView, RewardOrigin origin);
-    void ShowMultipleRewardViews(IReadOnlyList<RewardItemData> rewards, RewardPlacement placement, ViewConfigId nextView = default, StateInfo? extraStateInfo = null);
+
+    /// <summary>Opens the boxes that wait, beginning with this one.</summary>
+    /// <returns>None if no view shows boxes. Then nobody is called.</returns>
+    NavigationContext? ShowQueuedLootboxRewardView(PendingLootboxItem lootbox, RewardPlacement placement, ViewConfigId nextView = default);
+
+    /// <summary>One after the other. What has no view is passed over.</summary>
+    void ShowMultipleRewardViews(IEnumerable<RewardItemData> rewards, RewardPlacement placement, ViewConfigId nextView = default, StateInfo? extraStateInfo = null);
+
+    /// <summary>At once, whatever else is shown.</summary>
+    /// <inheritdoc cref="ShowQueuedLootboxRewardView"/>
+    NavigationContext? ShowRewardView(RewardItemData reward, RewardPlacement placement, ViewConfigId nextView = default, StateInfo? extraStateInfo = null);
+
     void QueueRewardView(RewardItemData reward, RewardPlacement placement, ViewConfigId nextView = default, StateInfo? extraStateInfo = null);
-    NavigationContext ShowQueuedLootboxRewardView(PendingLootboxItem lootbox, RewardPlacement placement, ViewConfigId nextView = default);
 }

@@ -1,0 +1,44 @@
+using MAVRO.App;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Text;
+
+namespace MAVRO.Screens.Rewards;
+
+/// <summary>A balance that stands still until the player has seen what was won.</summary>
+public sealed class IntValueWidget : Component
+{
+    [Authored] private CurrencyType _currencyType;
+    [Authored] private Label _currencyValueText;
+    private WalletModel? _wallet;
+
+    public bool Locked { get; set; }
+
+    public void LockText() => Locked = true;
+
+    public void UnlockText()
+    {
+        Locked = false;
+        ShowBalance();
+    }
+
+    protected override void OnCreated()
+    {
+        _wallet = AppManagers.Profiles.Current?.Wallet;
+        if (_wallet != null) _wallet.OnCurrencyUpdated += OnCurrencyUpdated;
+        ShowBalance();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_wallet != null) _wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
+    }
+
+    private void OnCurrencyUpdated(Currency currency, int change, RewardOrigin origin)
+    {
+        if (currency.CurrencyType == _currencyType && !Locked) ShowBalance();
+    }
+
+    private void ShowBalance() => _currencyValueText.Text = (_wallet?.GetCurrency(_currencyType) ?? 0).ToFormattedNumber();
+}

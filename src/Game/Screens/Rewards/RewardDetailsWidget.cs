@@ -1,0 +1,181 @@
+using MAVRO.Ads.Buttons;
+using MAVRO.App;
+using MAVRO.Content.Assets;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Text;
+using MAVRO.Events;
+using MAVRO.Run.Scoring;
+
+namespace MAVRO.Screens.Rewards;
+
+/// <summary>Says what was won, what it is good for, and offers to multiply it for a film. Every <see cref="SetData"/> wants its <see cref="Cleanup"/>.</summary>
+public sealed class RewardDetailsWidget : Component
+{
+    private const int MinimumMultiplier = 2;
+    private const string BoardUnlockedKey = "ui.boards.youUnlocked", EventCoinsAmountKey = "ui.eventCoins.amountEventCoins",
+        SeasonHuntTokensRewardText = "products.seasonHuntTokens.rewardText", SeasonHuntTokensRewardSubtitle = "products.seasonHuntTokens.rewardSubtitle";
+
+    /// <summary>What was won, and the same after it was multiplied.</summary>
+    [Authored] private SceneObject _detailsInfoRoot, _multiplierInfoRoot;
+    [Authored] private SceneObject _sharedGroupRoot, _eventCoinsRoot;
+    [Authored] private Label _rewardHeaderText, _rewardText, _rewardSubtitleText, _ecCityText, _ecAmountText;
+    [Authored] private Label _multipliedRewardDescriptionText, _multipliedRewardSubtitleText;
+    [Authored] private SceneObject _multipliedRewardHeaderText;
+
+    /// <summary>The number, large. What it counts stands below.</summary>
+    [Authored] private RewardAmount _rewardAmount, _multipliedAmount;
+    [Authored] private TokenProgress _tokenProgressDisplay;
+
+    /// <summary>Holds the words below, and how far one is with tokens.</summary>
+    [Authored] private SceneObject _note;
+    [Authored] private SceneObject _seasonHuntTitle;
+    [Authored] private ImageLoader? _seasonHuntImage;
+    [Authored] private AdsButtonWidget _adWatchingControl;
+
+    private int _currentMultiplier;
+
+    public RewardItemData? DisplayedReward { get; set; }
+
+    private static LocalizationManager Texts => AppManagers.Localization;
+
+    /// <param name="multiplier">None: that of the reward.</param>
+    public void SetData(RewardItemData? reward, bool isSeasonHuntReward, int? multiplier = null)
+    {
+        _seasonHuntTitle.Active = isSeasonHuntReward;
+        if (isSeasonHuntReward) _seasonHuntImage.OrNull()?.Request($"pictures/icons/hunt_token_{Content.Visuals.SeasonLook.Token}_preview");
+        if (reward == null) return;
+        _currentMultiplier = multiplier ?? reward.Multiplier;
+        ShowRewardDetails(reward);
+        _adWatchingControl.Hide();
+        if (_currentMultiplier < MinimumMultiplier || reward.Type == RewardType.Trophy) return;
+        _adWatchingControl.Initialize(AppManagers.AdPlacements.GetAdPlacementForMultiplier(_currentMultiplier - MinimumMultiplier));
+        _adWatchingControl.OnWatchedAdSuccess += HandleRewardedAdSuccess;
+        _adWatchingControl.OnWatchedAdFailure += HandleRewardedAdFailure;
+        _adWatchingControl.OnAdRequestFailure += HandleRewardedAdFailure;
+    }
+
+    public void Cleanup()
+    {
+        EventProvider.Audio_StopAll.DispatchEvent();
+        _adWatchingControl.OnWatchedAdSuccess -= HandleRewardedAdSuccess;
+        _adWatchingControl.OnWatchedAdFailure -= HandleRewardedAdFailure;
+        _adWatchingControl.OnAdRequestFailure -= HandleRewardedAdFailure;
+    }
+
+    public void ShowRewardDetails(RewardItemData reward)
+    {
+        DisplayedReward = reward;
+        (_detailsInfoRoot.Active, _sharedGroupRoot.Active, _multiplierInfoRoot.Active, _eventCoinsRoot.Active) = (true, true, false, false);
+        _rewardHeaderText.SceneObject.Active = reward.Type == RewardType.Trophy;
+        ShowNote(null);
+        switch (reward.Type)
+        {
+            case RewardType.Currency:
+                ShowCurrency(reward);
+                break;
+            case RewardType.Trophy:
+                ShowText(LocalizationHelper.GetTrophyName(reward.ID!));
+                break;
+            case RewardType.Hoverboard:
+                ShowText(Texts.GetString(BoardUnlockedKey) + "\n" + LocalizationHelper.GetBoardName(reward.GetBoardUpgradeId().Board!));
+                break;
+            case RewardType.SeasonHuntToken:
+                ShowText(Texts.FormatString(SeasonHuntTokensRewardText, reward.Value.ToFormattedNumber()));
+                ShowNote(Texts.FormatString(SeasonHuntTokensRewardSubtitle, reward.Value));
+                break;
+            case RewardType.ScoreMultiplier:
+                ShowScoreMultiplier(reward);
+                break;
+        }
+    }
+
+    private void ShowCurrency(RewardItemData reward)
+    {
+        var type = reward.GetCurrencyType();
+        if (type == CurrencyType.EventCoins)
+        {
+            (_eventCoinsRoot.Active, _sharedGroupRoot.Active) = (true, false);
+            _ecCityText.Text = AppManagers.Cities.featuredCity is { } city ? LocalizationHelper.GetCityName(city) : "";
+            _ecAmountText.Text = Texts.FormatString(EventCoinsAmountKey, reward.Value.ToFormattedNumber());
+            return;
+        }
+        _rewardAmount.Show(reward.Value);
+        _rewardText.Text = LocalizationHelper.GetCurrencyRewardName(type);
+        if (Currency.IsTokenType(type)) ShowTokenInfo(type);
+        else if (type is CurrencyType.Hoverboards or CurrencyType.HeadStarts or CurrencyType.ScoreBoosters) ShowNote(LocalizationHelper.GetCurrencyRewardSubtitle(type));
+    }
+
+    /// <summary>How many are still missing, and for whom.</summary>
+    private void ShowTokenInfo(CurrencyType token)
+    {
+        var current = AppManagers.Profiles.Current.Wallet.GetCurrency(token);
+        var next = AppManagers.Characters.GetNextTokenUnlockableOutfit(token, out var price);
+        if (string.IsNullOrEmpty(next.Character)) return; // all have been won
+        ShowNote(current < price
+            ? LocalizationHelper.GetTokenCollectToUnlockText(token, price - current, next.Character, next.Outfit)
+            : LocalizationHelper.GetCharacterOutfitUnlockedText(next.Character, next.Outfit));
+        _tokenProgressDisplay.Show(next, Math.Min(current, price), price);
+    }
+
+    private void ShowScoreMultiplier(RewardItemData reward)
+    {
+        var type = reward.ID switch
+        {
+            "permanent_score_multiplier" => ScoreMultiplierType.PermanentMissionSetMultiplier,
+            "crew_score_multiplier" => ScoreMultiplierType.BonusCrewMultiplier,
+            "equipped_score_multiplier" => ScoreMultiplierType.EquippedMultiplier,
+            "run_score_multiplier" => ScoreMultiplierType.InRunMultiplier,
+            _ => ScoreMultiplierType.None
+        };
+        AppManagers.ScoreMultiplier.AddOrSetGainedMultiplier(reward.Value, type);
+        var isCrew = type == ScoreMultiplierType.BonusCrewMultiplier;
+        ShowText(Texts.GetString("ui", "celebration", isCrew ? "score_multiplier_subtitle_2" : "score_multiplier_subtitle_1"));
+        ShowNote(Texts.FormatString("ui.celebration." + (isCrew ? "crew_bonus_multiplier_description" : "permanent_mission_set_multiplier_description"), reward.Value));
+    }
+
+    private void HandleRewardedAdSuccess()
+    {
+        var reward = DisplayedReward!;
+        var bonus = reward.Clone();
+        (bonus.Value, bonus.Multiplier) = (reward.Value * Math.Max(_currentMultiplier - 1, 1), 1);
+        AppManagers.Rewards.AddRewardToWallet(bonus, _currentMultiplier > 1 ? RewardOrigin.BoxDuplication : RewardOrigin.RewardedVideo, forceQueue: false);
+        _adWatchingControl.Hide();
+        ShowMultiplied(reward);
+        EventProvider.Game_StateRewardMultiplied.DispatchEvent();
+        EventProvider.Audio_Pling.DispatchEvent();
+    }
+
+    private void HandleRewardedAdFailure()
+    {
+        (_detailsInfoRoot.Active, _multiplierInfoRoot.Active) = (true, false);
+        ShowNote(null);
+    }
+
+    private void ShowMultiplied(RewardItemData reward)
+    {
+        (_detailsInfoRoot.Active, _multiplierInfoRoot.Active) = (false, true);
+        _multipliedRewardHeaderText.Active = reward.Multiplier == MinimumMultiplier;
+        var type = reward.GetCurrencyType();
+        _multipliedAmount.Show(reward.Value * _currentMultiplier, from: reward.Value);
+        _multipliedRewardDescriptionText.Text = LocalizationHelper.GetCurrencyRewardName(type);
+        var hasSubtitle = type is not (CurrencyType.Coins or CurrencyType.Keys or CurrencyType.ScoreBoosters or CurrencyType.EventCoins);
+        _multipliedRewardSubtitleText.SceneObject.Active = hasSubtitle;
+        if (hasSubtitle) _multipliedRewardSubtitleText.Text = LocalizationHelper.GetCurrencyRewardSubtitle(type);
+    }
+
+    /// <summary>Words where there is nothing to count.</summary>
+    private void ShowText(string text)
+    {
+        _rewardAmount.SceneObject.Active = false;
+        _rewardText.Text = text;
+    }
+
+    private void ShowNote(string? text)
+    {
+        _note.Active = text != null;
+        _rewardSubtitleText.Text = text ?? "";
+        _tokenProgressDisplay.SceneObject.Active = false;
+    }
+}
