@@ -68,6 +68,9 @@ public class AdPlacementsManager
     public void ResetSessionVisualization(string name) => _sessionViews.Remove(name);
     public int GetDailyVideoEndRunCap() => Data?.DailyVideoPlacement?.EndRunSessionCap ?? 0;
 
+    /// <summary>What the next film at this place will bring.</summary>
+    public RewardItemData? GetNextVideoReward(AdPlacementData placement) => placement is DailyVideoPlacement ? GetNextDailyVideoReward() : placement.Reward;
+
     public RewardItemData? GetNextDailyVideoReward() =>
         _nextDailyVideoReward ??= Data?.DailyVideoPlacement is not { } daily ? null : daily.Reward ?? (daily.RewardLootTableId is { } table ? AppManagers.Rewards.GetRewardItemFromLootTable(table, Today.TotalDailyCount) : null);
 

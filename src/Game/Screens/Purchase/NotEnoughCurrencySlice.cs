@@ -14,7 +14,12 @@ public abstract class NotEnoughCurrencySlice : Slice
     private NotEnoughCurrencySystem? _notEnoughCurrencySystem;
     private bool _hasAnswered;
 
-    protected NotEnoughCurrencyStateInfo StateInfo { get; private set; } = null!;
+    /// <summary>Each is answered once.</summary>
+    protected NotEnoughCurrencyStateInfo StateInfo
+    {
+        get;
+        set => (field, _hasAnswered) = (value, false);
+    } = null!;
 
     /// <summary>What the letter is about if nobody said it.</summary>
     protected abstract CurrencyType UsualType { get; }

@@ -26,11 +26,17 @@ public sealed class SharedNotEnoughCurrencySystem : BaseThemeSystem<NotEnoughCur
 
     public void Dismiss(bool unpause)
     {
+        if (FindOpenLetter()?.TurnBack() == true) return;
         UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
         if (!_isPausedByThis || !unpause) return;
         _isPausedByThis = false;
         EventProvider.State_PlayerGetCurrencyUnpause.DispatchEvent();
     }
+
+    /// <summary>No view can lie on itself: keys that are missing for a pack of coins stand in the letter of the coins.</summary>
+    private static NotEnoughCoinsOrKeysSlice? FindOpenLetter() =>
+        UIManager.Instance?.NavigationManager is { HasCurrentView: true, CurrentViewId: ViewConfigIds.UiNotEnoughCoinsOrKeysView } navigation
+            ? navigation.SliceManager.ActiveSlices.OfType<NotEnoughCoinsOrKeysSlice>().FirstOrDefault() : null;
 
     private static string GetView(CurrencyType type) => type switch
     {
@@ -46,7 +52,7 @@ public sealed class SharedNotEnoughCurrencySystem : BaseThemeSystem<NotEnoughCur
             EventProvider.State_PlayerGetCurrencyPause.DispatchEvent();
             _isPausedByThis = true;
         }
-        UIManager.Instance?.NavigationManager.QueueNavigation(GetView(type), new NotEnoughCurrencyStateInfo
+        var info = new NotEnoughCurrencyStateInfo
         {
             Product = product,
             AmountNeeded = amount,
@@ -54,6 +60,9 @@ public sealed class SharedNotEnoughCurrencySystem : BaseThemeSystem<NotEnoughCur
             Callback = onDone,
             DismissWhenClosing = onDone == null,
             ShouldShowRewardScreen = showRewardScreen,
-        });
+        };
+        var view = GetView(type);
+        if (view == ViewConfigIds.UiNotEnoughCoinsOrKeysView && FindOpenLetter() is { } letter) letter.TurnTo(info);
+        else UIManager.Instance?.NavigationManager.QueueNavigation(view, info);
     }
 }

@@ -1,0 +1,177 @@
+using System.Globalization;
+using MAVRO.Ads.Buttons;
+using MAVRO.Ads.Placements;
+using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Base.Logging;
+using MAVRO.Content.Assets;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Characters;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Text;
+using MAVRO.UI.Controls;
+
+namespace MAVRO.Screens.Purchase;
+
+/// <summary>So many coins or keys are missing: a film, the smallest pack that suffices, the next larger one. Packs cost the other currency, and if that is missing too, the same letter turns to it and back.</summary>
+public sealed class NotEnoughCoinsOrKeysSlice : NotEnoughCurrencySlice
+{
+    private const int WidgetCount = 3;
+
+    [Authored] private SceneObject _coinsHeaderIcon, _keysHeaderIcon, _firstPaidCharacterWidget;
+    [Authored] private RewardedAdWatchingControl _freeCoinsTemplate, _freeKeysTemplate;
+    [Authored] private CurrencyPackWidget _packTemplate;
+    [Authored] private RichTextLocalized _currencyTypeText;
+    [Authored] private Label _currencyNeededText;
+    [Authored] private Transform _layoutRoot;
+
+    /// <summary>What the player wanted to buy, and how far that is paid.</summary>
+    [Authored] private SceneObject _product;
+    [Authored] private RichTextLocalized _productName;
+    [Authored] private ImageLoader _productIcon;
+    [Authored] private ProgressBar _productProgress;
+    [Authored] private Label _productProgressText;
+
+    private readonly PurchaseFlowController _purchaseFlowController;
+    private readonly Stack<NotEnoughCurrencyStateInfo> _covered = [];
+
+    public NotEnoughCoinsOrKeysSlice() => _purchaseFlowController = new(this);
+
+    protected override CurrencyType UsualType => CurrencyType.Coins;
+    protected override bool HasWhatWasMissing => StateInfo.AmountNeeded < 1;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        AppManagers.Shop.PurchaseComplete += OnPurchaseComplete;
+        Refresh();
+    }
+
+    public override void PrepareHide()
+    {
+        base.PrepareHide();
+        AppManagers.Shop.PurchaseComplete -= OnPurchaseComplete;
+    }
+
+    [Authored] public void CloseButtonClicked() => Close();
+
+    /// <summary>The letter is open already: it speaks of something else until <see cref="TurnBack"/>.</summary>
+    public void TurnTo(NotEnoughCurrencyStateInfo info)
+    {
+        _covered.Push(StateInfo);
+        StateInfo = info;
+        Refresh();
+    }
+
+    /// <returns>False if there is nothing to turn back to.</returns>
+    public bool TurnBack()
+    {
+        if (!_covered.TryPop(out var info)) return false;
+        StateInfo = info;
+        Refresh();
+        return true;
+    }
+
+    /// <summary>None if the product has none of it.</summary>
+    private static RewardItemData? FindItem(ProductData product, CurrencyType type) => product.Items.Find(item => item.IsCurrency && item.GetCurrencyType() == type);
+
+    private void Refresh()
+    {
+        var type = StateInfo.CurrencyType;
+        (_coinsHeaderIcon.Active, _keysHeaderIcon.Active) = (type == CurrencyType.Coins, type != CurrencyType.Coins);
+        _currencyTypeText.SetText(() => LocalizationHelper.GetCurrencyName(type));
+        _currencyNeededText.Text = Math.Max(0, StateInfo.AmountNeeded).ToFormattedNumber();
+        var first = GameDataManager.Instance.Characters?.DefaultCharacters.FirstIAPCharacterID;
+        _firstPaidCharacterWidget.Active = AppManagers.IAP.CanMakePayments && !string.IsNullOrEmpty(first) && !AppManagers.Characters.IsOwned(CharacterOutfitIdentifier.DefaultFromCharacter(first));
+        ShowProduct();
+        BuildEntries(type, GetPacks(type));
+    }
+
+    private void ShowProduct()
+    {
+        _product.Active = StateInfo.Product is { Items.Count: > 0, Cost.Value: > 0 };
+        if (!_product.Active) return;
+        var (product, price) = (StateInfo.Product!, StateInfo.Product!.Cost!.Value);
+        var balance = Math.Min(price, AppManagers.Profiles.Current.Wallet.GetCurrency(StateInfo.CurrencyType));
+        _productName.SetText(() => string.IsNullOrEmpty(product.Name) ? AppManagers.Rewards.GetLocalizedRewardName(product.Items[0]) : AppManagers.Localization.GetString(product.Name));
+        _productIcon.Request(GetIcon(product));
+        _productProgress.SetValueNormalized((float)balance / price, updateImmediately: true);
+        _productProgressText.Text = string.Format(CultureInfo.InvariantCulture, "{0}/{1}", balance.ToFormattedNumber(), price.ToFormattedNumber());
+    }
+
+    /// <summary>Couriers, outfits and boards have pictures of their own.</summary>
+    private static string? GetIcon(ProductData product) => product.Items[0] switch
+    {
+        { IsCharacter: true } item when item.GetCharacterOutfitId() is var outfit => "pictures/icons/" + outfit.Character + (outfit.IsDefault ? "" : "_" + outfit.Outfit),
+        { IsBoard: true } item when item.GetBoardUpgradeId() is var board => "pictures/icons/board_" + board.Board + (board.IsDefault ? "" : "_" + board.Upgrade),
+        _ => product.Icon
+    };
+
+    /// <summary>All that the shop sells now, the smallest first. Never for what is missing itself: coins for keys for coins would only lose some.</summary>
+    private List<ProductData> GetPacks(CurrencyType type)
+    {
+        var packs = new List<ProductData>();
+        foreach (var layout in GameDataManager.Instance.Shop?.GetShopLayout() ?? [])
+        {
+            if (layout.Widgets.Length == 0) AppLegacyLoggers.Instance.UI.Warning("Not Enough Currency View was unable to fetch proper Shop Layout Data");
+            foreach (var widget in layout.Widgets)
+                if (widget.Product is { ProductType: ProductType.CurrencyPack, Cost: { CurrencyType: not CurrencyType.None } cost } product && IsOffered(product) && !IsSought(cost.CurrencyType) && FindItem(product, type) != null) packs.Add(product);
+        }
+        return [.. packs.OrderBy(product => FindItem(product, type)!.Value)];
+    }
+
+    private bool IsSought(CurrencyType type) => StateInfo.CurrencyType == type || _covered.Any(info => info.CurrencyType == type);
+
+    private static bool IsOffered(ProductData product) => ShopManager.CanBePaid(product) && !(product.CanOnlyBeBoughtOnce && (AppManagers.Shop.IsProductOwned(product) || AppManagers.Shop.IsSocialMediaRewardClaimed(product.Id)));
+
+    /// <summary>From the smallest pack that suffices up; where there are too few, the next smaller ones too.</summary>
+    private void BuildEntries(CurrencyType type, List<ProductData> packs)
+    {
+        foreach (var entry in (SceneObject[])[.. _layoutRoot.SceneObject.Children]) entry.Destroy();
+        var enough = packs.FindIndex(product => FindItem(product, type)!.Value >= StateInfo.AmountNeeded);
+        var first = enough >= 0 ? enough : Math.Max(0, packs.Count - WidgetCount);
+        var room = WidgetCount;
+        if (TryAddFilm(type))
+        {
+            room--;
+            if (type == CurrencyType.Keys && enough < 0) first++;
+        }
+        for (var i = first; i < packs.Count && room > 0; i++, room--) AddPack(packs[i], type, isEnough: i == enough);
+        for (var i = Math.Min(first, packs.Count) - 1; i >= 0 && room > 0; i--, room--) AddPack(packs[i], type, isEnough: false);
+    }
+
+    private void AddPack(ProductData product, CurrencyType type, bool isEnough)
+    {
+        _packTemplate.Copy(_layoutRoot.SceneObject).SetData(product, FindItem(product, type)!.Value, isEnough, leadsOn: GetPacks(product.Cost!.CurrencyType).Count > 0, Buy);
+    }
+
+    private bool TryAddFilm(CurrencyType type)
+    {
+        var (adverts, template) = (AppManagers.AdPlacements, type == CurrencyType.Coins ? _freeCoinsTemplate : _freeKeysTemplate);
+        if (adverts.GetAdPlacementData(template.GetAdPlacementOptionsId) is not { } placement || adverts.IsAdPlacementCapped(placement.ID)) return false;
+        if (type == CurrencyType.Keys && (GameDataManager.Instance.General is { EnableNotEnoughKeysAds: false } || adverts.GetNextVideoReward(placement)?.ID != nameof(CurrencyType.Keys))) return false;
+        var film = template.Copy(_layoutRoot.SceneObject);
+        film.ShowrewardViewAfterWatch = StateInfo.ShouldShowRewardScreen;
+        film.OnAdWatchedSuccess += HandleVideoAdWatchedSuccess;
+        film.Initialize(placement);
+        return true;
+    }
+
+    private void Buy(ProductData product) => _purchaseFlowController.DoPurchase(product, showRewardViewAfterPurchase: StateInfo.ShouldShowRewardScreen);
+
+    /// <summary>Whoever asked closes the letter now, and the price is looked at once more.</summary>
+    private void OnPurchaseComplete(ProductData product)
+    {
+        StateInfo.AmountNeeded -= FindItem(product, StateInfo.CurrencyType)?.Value ?? 0;
+        Answer(HasWhatWasMissing);
+    }
+
+    private void HandleVideoAdWatchedSuccess(RewardItemData reward)
+    {
+        StateInfo.AmountNeeded = Math.Max(0, StateInfo.AmountNeeded - reward.Value);
+        if (HasWhatWasMissing) Answer(true);
+        else Refresh();
+    }
+}
