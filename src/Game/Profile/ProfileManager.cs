@@ -120,6 +120,9 @@ public sealed partial class ProfileManager
         return _saveProcessor.WhenSaved();
     }
 
+    /// <summary>Begins anew what couldn't be read. Once the player knows, or they would be told at every start.</summary>
+    public void ReplaceUnreadable(ProfileModel profile) => _localProvider.ReplaceUnreadable(profile);
+
     /// <summary>Runs call it when they begin and end. Uploads go on all the same: they wait for save points anyway.</summary>
     public void EnableRemoteSave(bool value) { }
 

@@ -64,6 +64,7 @@ public sealed class ProfileDamageTests : IDisposable
         var told = Play($"disk={disk}; mount -t tmpfs -o {size} tmpfs $disk && cp -r {Saved}/. $disk && {{ {spoil}; \"$@\"; {mend}; }} && dotnet {typeof(Pilot).Assembly.Location} pilot $disk 'contents; home; quit; state'",
             "ledger; home; run; wait 3; state; quit", disk);
         Assert.Contains($"card {warning}", told);
+        Assert.DoesNotContain("can't be read", told);
         Assert.Matches("view .*, distance [1-9]", told);
         Assert.Contains("unsaved user_stats.json", told);
         Assert.DoesNotContain("\nsaved ", told);

@@ -48,7 +48,11 @@ public sealed class BootstrapFinishProfile : LoggedBootstrapExecuteable
         if (OstrelHelperAsync.Instance.DeserializedAndApplyFirstTimeData() == null) throw new InvalidOperationException("Missing game data object ");
         var profiles = AppManagers.Profiles;
         var profile = await profiles.ApplyMigration();
-        if (profiles.HasUnreadable) await TellWhatIsUnreadable(profiles.StorageFolder);
+        if (profiles.HasUnreadable)
+        {
+            await TellWhatIsUnreadable(profiles.StorageFolder);
+            profiles.ReplaceUnreadable(profile);
+        }
         var identity = profile.Identity;
         if (identity.GameVersion != AppCore.Version) identity.PreviousGameVersion = identity.GameVersion ?? "";
         (identity.GameVersion, identity.Device) = (AppCore.Version, AppCore.DeviceName);

@@ -31,22 +31,23 @@ public static class ProfileKey
         if (Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } given)
             return Convert.FromBase64String(given) is { Length: Size } setting ? setting : throw new VantorException($"{Variable} should hold {Size} bytes.");
         var spare = path + SpareEnding;
-        var key = Find(path) ?? Find(spare) ?? RandomNumberGenerator.GetBytes(Size);
-        if (!File.Exists(path)) Keep(key, path);
-        if (!File.Exists(spare)) Keep(key, spare);
+        var known = Find(path) ?? Find(spare);
+        var key = known ?? RandomNumberGenerator.GetBytes(Size);
+        try
+        {
+            Keep(key, path);
+            Keep(key, spare);
+        }
+        catch (Exception e) when (known != null && e is (IOException or UnauthorizedAccessException)) { } // progress can be read from a disk that takes nothing
         return key;
     }
 
-    private static byte[]? Find(string path)
-    {
-        if (!File.Exists(path)) return null;
-        if (File.ReadAllBytes(path) is { Length: Size } known) return known;
-        File.Move(path, path + ".unreadable", overwrite: true);
-        return null;
-    }
+    private static byte[]? Find(string path) => File.Exists(path) && File.ReadAllBytes(path) is { Length: Size } known ? known : null;
 
     private static void Keep(byte[] key, string path)
     {
+        if (Find(path) != null) return;
+        if (File.Exists(path)) File.Move(path, path + ".unreadable", overwrite: true);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var buffer = $"{path}.{Environment.ProcessId}"; // a start that is cut short must not leave half a key
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };

@@ -16,6 +16,13 @@ public sealed class ProfileLocalProvider(ProfileFiles files, IReadOnlyDictionary
     /// <summary>Some files were damaged, or open with another key.</summary>
     public bool HasUnreadable => streamers.Values.Any(streamer => streamer.IsUnreadable);
 
+    /// <summary>Has the next save put a new file in their place. They are kept under another name.</summary>
+    public void ReplaceUnreadable(ProfileModel profile)
+    {
+        foreach (var model in profile.Models)
+            if (streamers[model.GetCachedType()].IsUnreadable) model.MarkAsDirty();
+    }
+
     public override async Task<bool> Load(CancellationToken ct) => (_preparedProfile = await LoadAndMigrate(ct).ConfigureAwait(false)) != null;
 
     /// <summary>Reads all files side by side, and writes those anew that had an older form.</summary>
