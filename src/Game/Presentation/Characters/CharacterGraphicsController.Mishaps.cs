@@ -63,17 +63,31 @@ public sealed partial class CharacterGraphicsController
         if (Stage.Current.Part<Scenery>().MainCamera is not { } camera) return;
         var from = camera.Transform.Position;
         _modelGraphics.Transform.MoveTo(new(from.X, 0, from.Z + _movingTrainHitCameraDistance), _movingTrainHitMoveTime);
+        _delayedGuardCatch?.Stop();
+        _delayedGuardCatch = Run(SlideOff());
+    }
+
+    /// <summary>Then it slides off the bow, sits down and looks at whoever watches.</summary>
+    private IEnumerator<Wait> SlideOff()
+    {
+        yield return Wait.Seconds(_slideOffDelay);
+        _modelGraphics.Transform.TurnTo(new(0, _slideOffTurn, 0), _slideOffTime);
+        _effectsController.ShowDizzyStars();
+        _delayedGuardCatch = null;
     }
 
     private IEnumerator<Wait> Catch(DeathAnimationSet way)
     {
-        yield return Wait.Seconds(way.CatchupTime);
+        var model = _modelGraphics.Transform;
+        yield return Wait.Seconds(way.BounceDelay);
+        model.KillTweens();
+        model.MoveLocalTo(way.StepBack, way.BounceTime);
+        _effectsController.ShowDizzyStars();
+        yield return Wait.Seconds(way.CatchupTime - way.BounceDelay);
         SetGuardCatchWeight(1, _animationConfig.CatchLayerWeightSmoothTime);
         yield return Wait.Seconds(way.TurnDelay);
-        var model = _modelGraphics.Transform;
-        model.KillTweens();
+        _effectsController.HideDizzyStars();
         model.TurnTo(new(0, way.Turn, 0), way.TurnTime);
-        model.MoveLocalTo(way.StepBack, way.TurnTime);
         _delayedGuardCatch = null;
     }
 
@@ -81,6 +95,7 @@ public sealed partial class CharacterGraphicsController
     {
         _delayedGuardCatch?.Stop();
         _delayedGuardCatch = null;
+        _effectsController.HideDizzyStars();
         SetGuardCatchWeight(0, 0);
     }
 

@@ -35,6 +35,9 @@ public sealed partial class CharacterGraphicsController : BaseCharacterDisplay
 
     /// <summary>In seconds.</summary>
     [Authored] private float _movingTrainHitMoveTime = 0.5f;
+
+    /// <summary>On the bow of a tram, and then for the turn towards whoever watches.</summary>
+    [Authored] private float _slideOffDelay = 0.8f, _slideOffTime = 0.35f, _slideOffTurn = -165;
     [Authored] private CharacterAnimationEventType _rollFinishedAnimationEvent;
 
     private readonly GlobalBool _isInPlayState = VariableProvider.Instance.GetBool(BoolVariableId.IsInPlayState)!;

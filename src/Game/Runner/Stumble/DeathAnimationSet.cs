@@ -19,6 +19,10 @@ public sealed class DeathAnimationSet : DataAsset
     [Authored] public float TurnDelay { get; private set; }
     [Authored] public float TurnTime { get; private set; } = 0.4f;
 
-    /// <summary>Away from what the character ran into, or the guard would stand in it.</summary>
+    /// <summary>Where what the character ran into throws it: so far away that the guard doesn't stand in it.</summary>
     [Authored] public Vector3 StepBack { get; private set; }
+
+    /// <summary>From the crash to that throw, and for the throw itself.</summary>
+    [Authored] public float BounceDelay { get; private set; }
+    [Authored] public float BounceTime { get; private set; } = 0.3f;
 }

@@ -3,6 +3,7 @@ using MAVRO.Base.Clocks;
 using MAVRO.Presentation.Audio;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;
+using MAVRO.Runner.Motor.States;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.Entities;
 
@@ -62,7 +63,7 @@ public sealed class MovingTrain : VantorEntity
 
     protected override void OnUpdate()
     {
-        if (!_characterMotor.IsAlive()) return;
+        if (!_characterMotor.IsAlive() || _characterMotor.CurrentState is DeathState) return; // it brakes, or it would drive over whoever watches
         if (_characterMotor.CanAccelerateForward) _distance = (Transform.Position.Z - _characterMotor.WorldBodyCenterPosition.Z) * _speed;
         else _distance -= _characterMotor.ForwardSpeedTarget * VantorTime.deltaTime * _speed; // somebody holds the character: the tram doesn't wait
         Displace();
