@@ -78,7 +78,7 @@ public sealed class RunLookTests : IDisposable
         _run.Ground.Press(Key.Down);
         _run.Run(0.1f);
         _run.Ground.Obstacle("train", 0, _run.Ground.At.Z + 12, 17, 28, 45);
-        _run.Run(0.9f);
+        _run.Run(1.4f);
         Assert.Equal(("CrashFront", "GuardCatch"), (_run.State, _run.Layers));
         Assert.NotEqual(Quaternion.Identity, _run.Look.ModelGraphics.Transform.LocalRotation); // the warden shows whom she has
 

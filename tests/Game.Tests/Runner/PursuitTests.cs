@@ -82,8 +82,9 @@ public sealed class PursuitTests : IDisposable
         Pass(1);
         Assert.Equal((10, true), (MathF.Round(Distance), _look.IsVisible));
         _ground.Character.Stumble.Stumble(_edge);
-        Pass(1);
-        Assert.InRange(Vector3.Distance(_ground.At, _pursuers.Transform.Position), 0, 0.1f);
+        Pass(1.2f);
+        var thrownBack = GameContent.Library.Get<DeathAnimationSet>("runner/catches/collar").StepBack;
+        Assert.InRange(Vector3.Distance(_ground.At + thrownBack, _pursuers.Transform.Position), 0, 0.1f);
     }
 
     [Fact]

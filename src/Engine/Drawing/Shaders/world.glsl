@@ -7,6 +7,7 @@
 //   INDENT     ground that keeps a trail, pressed into the red of _IndentTex
 //   ALTERNATE_COLORS_ENABLED   pale, but for the world's share _AlternateColorValue and around _PlayerPos
 //   GROWS      stands up only around _PlayerPos
+//   CLEARS     leaves only dots of what stands between the eye and _PlayerPos (w: the height of its feet)
 //   FADE_MODE_ADDITIVE_SCREEN  adds to what is behind
 vec3 inAir(vec3 c, float rim, float fog) {
     c *= c;
@@ -15,6 +16,7 @@ vec3 inAir(vec3 c, float rim, float fog) {
 }
 
 uniform sampler2D _MainTex;
+uniform vec4 _PlayerPos;
 
 #ifdef VERTEX
 layout(location = 0) in vec3 position;
@@ -34,13 +36,14 @@ layout(location = 10) in vec2 offset;
 uniform float _FogMultiplier;   // 0 is the usual amount, -1 none
 uniform vec4 _GradientA, _GradientB;
 uniform float _GradientHeight;
-uniform vec4 _PlayerPos, _MeshSize, _ColorSize; // sizes: where the zone begins to end, and where it ends
+uniform vec4 _MeshSize, _ColorSize; // sizes: where the zone begins to end, and where it ends
 uniform float _AlternateColorValue;
 uniform float _Ground;
 out vec2 vUv;
 out vec4 vColor;
 out vec2 vRimFog;
 out float vPale;
+out vec3 vWorld;
 
 float near(vec3 world, vec4 size) {
     return 1.0 - smoothstep(size.x, max(size.y, size.x + 0.01), distance(world.xz, _PlayerPos.xz));
@@ -81,6 +84,7 @@ void main() {
     world = mix(root, world, near(root, _MeshSize));
 #endif
     gl_Position = toScreen(world);
+    vWorld = world;
     vUv = uv + offset;
     vColor = surface(world, facing);
     vRimFog = vec2(0.0, fogAt(world) * (1.0 + _FogMultiplier));
@@ -100,6 +104,7 @@ in vec2 vUv;
 in vec4 vColor;
 in vec2 vRimFog;
 in float vPale;
+in vec3 vWorld;
 uniform sampler2D _IndentTex;
 uniform vec4 _Shade;
 out vec4 color;
@@ -116,7 +121,19 @@ vec3 furrow(vec2 uv) {
     return mix(vec3(1), mix(vec3(0.70, 0.70, 0.88), vec3(0.86, 0.87, 0.96), sunwards), here) + 0.06 * max(sunwards - here, 0.0);
 }
 
+bool isInTheWay() {
+    vec3 way = _PlayerPos.xyz - _Eye.xyz;
+    float along = dot(vWorld - _Eye.xyz, way) / dot(way, way);
+    float beside = distance(vWorld, _Eye.xyz + way * along);
+    if (along < 0.0 || along > 0.9 || beside > 9.0 || vWorld.y < _PlayerPos.w + 1.5) return false;
+    float dots = fract(52.9829189 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711056, 0.00583715))));
+    return dots < 0.85 * smoothstep(9.0, 6.0, beside);
+}
+
 void main() {
+#ifdef CLEARS
+    if (isInTheWay()) discard;
+#endif
 #if defined(DEPTH)
     color = vec4(0);
 #elif defined(SHADOW)

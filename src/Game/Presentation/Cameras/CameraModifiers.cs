@@ -25,6 +25,20 @@ public sealed class CameraGroundedModifier : CameraModifier
     }
 }
 
+/// <summary>Somebody who drops from a roof is soon out of the picture, so the camera hurries after.</summary>
+public sealed class CameraDropModifier : CameraModifier
+{
+    /// <summary>Times the usual speed.</summary>
+    [Authored] private float _hurry = 2;
+
+    public override bool Apply(CameraContext context)
+    {
+        if (context.Position.Y >= context.Camera.Transform.Position.Y) return false;
+        context.Speed = context.Speed with { Y = context.Speed.Y * _hurry };
+        return true;
+    }
+}
+
 /// <summary>Special jumps lift the camera part of the way.</summary>
 public sealed class CameraJumpModifier : CameraModifier
 {

@@ -13,8 +13,6 @@ public sealed class CrashBlow : Component
 {
     private const float SteepestFloor = 0.8f;
 
-    [Authored] private CharacterMotor _motor;
-
     /// <summary>Whatever it shows bursts once.</summary>
     [Authored] private ParticleSystem[] _bursts = [];
 
@@ -22,11 +20,17 @@ public sealed class CrashBlow : Component
     [Authored] private float _sway = 1.6f;
     [Authored] private float _swayTime = 0.6f;
 
-    protected override void OnCreated() => Listen(EventProvider.Motor_Killed, Strike);
+    private CharacterMotor? _motor;
+
+    protected override void OnCreated()
+    {
+        _motor = SceneObject.GetAbove<CharacterMotor>();
+        Listen(EventProvider.Motor_Killed, Strike);
+    }
 
     private void Strike(DeathCause cause)
     {
-        foreach (var hit in _motor.Collision.Hits)
+        foreach (var hit in _motor?.Collision.Hits ?? [])
         {
             if (hit.Normal.Y > SteepestFloor) continue;
             Transform.Position = hit.Point;
