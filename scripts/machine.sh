@@ -2,43 +2,52 @@
 
 say() { printf '%s\n' "$*" >&2; }
 
-need_dotnet() {
-    command -v dotnet >/dev/null && [ "$(dotnet --list-sdks | grep -c '^1[0-9]\.')" -gt 0 ] && return
-    say "Vantor needs the .NET 10 SDK. It is free: search for \"download .NET 10 SDK\", install it, and start again."
-    exit 1
-}
+has_library() { /sbin/ldconfig -p | grep -qE "$1"; }
 
-# need_packages 'TEST|PACKAGE'...: installs the Debian packages whose test fails.
-need_packages() {
-    [ "$(uname -s)" = Linux ] || return 0
-    local pair missing=() as_root=()
-    for pair in "$@"; do
-        sh -c "${pair%|*}" >/dev/null 2>&1 || missing+=("${pair##*|}")
-    done
-    [ ${#missing[@]} -eq 0 ] && return
-    if ! command -v apt-get >/dev/null; then
-        say "Some system libraries seem to be missing. On Debian they are called: ${missing[*]}"
-        return
+# need 'TEST|PACKAGE'...: installs the Debian packages whose test fails. Where that can't be done, all that is missing is named at once, and we stop.
+# Without a package that ends in "?" we go on.
+need() {
+    local pair package missing=() vital=0 as_root=() sdk=1
+    if [ "$(uname -s)" = Linux ]; then
+        for pair in 'has_library "libicuuc\.so"|libicu' 'has_library "libssl\.so\.(3|1\.1)"|openssl' "$@"; do
+            package=${pair##*|}
+            eval "${pair%|*}" >/dev/null 2>&1 && continue
+            [ "$package" = libicu ] && package=$(icu_package)
+            [ "${package%\?}" = "$package" ] && vital=1
+            missing+=("${package%\?}")
+        done
     fi
-    if [ "$(id -u)" -ne 0 ]; then
-        if ! sudo -n true 2>/dev/null && ! { [ -t 0 ] && command -v sudo >/dev/null; }; then
-            say "Some system libraries are missing. Please run: sudo apt-get install ${missing[*]}"
-            return
+    { command -v dotnet && dotnet --list-sdks | grep -q '^1[0-9]\.'; } >/dev/null 2>&1 || sdk=0
+    if [ ${#missing[@]} -gt 0 ]; then
+        if [ "$(id -u)" -ne 0 ] && { sudo -n true 2>/dev/null || { [ -t 0 ] && command -v sudo >/dev/null; }; }; then as_root=(sudo); fi
+        if command -v apt-get >/dev/null && { [ "$(id -u)" -eq 0 ] || [ ${#as_root[@]} -gt 0 ]; } && say "Installing ${missing[*]}" && install_packages; then
+            missing=() vital=0
+        elif command -v apt-get >/dev/null; then
+            say "This is missing. Please run: sudo apt-get install ${missing[*]}"
+        else
+            say "This seems to be missing, by its Debian names: ${missing[*]}"
+            vital=0 # other systems keep their libraries elsewhere
         fi
-        as_root=(sudo)
     fi
-    say "Installing ${missing[*]}"
-    if ! { "${as_root[@]}" apt-get install -y -q "${missing[@]}" || { "${as_root[@]}" apt-get update -q && "${as_root[@]}" apt-get install -y -q "${missing[@]}"; }; } >/dev/null 2>&1; then
-        say "That did not work. Please run: sudo apt-get install ${missing[*]}"
-    fi
+    [ $sdk = 1 ] || say "Vantor needs the .NET 10 SDK. It is free: search for \"download .NET 10 SDK\", install it, and start again."
+    [ $sdk = 1 ] && [ $vital = 0 ] || exit 1
 }
 
-need_drawing() {
-    need_packages \
-        '/sbin/ldconfig -p | grep -q libEGL.so.1|libegl1' \
-        '/sbin/ldconfig -p | grep -q libGL.so.1|libgl1' \
-        'ls /usr/lib/*/dri/*_dri.so|libgl1-mesa-dri'
+install_packages() {
+    { "${as_root[@]}" apt-get install -y -q "${missing[@]}" || { "${as_root[@]}" apt-get update -q && "${as_root[@]}" apt-get install -y -q "${missing[@]}"; }; } >/dev/null 2>&1
 }
+
+# Its name has a number that grows with every Debian.
+icu_package() {
+    local found
+    found=$(apt-cache pkgnames libicu 2>/dev/null | grep -E '^libicu[0-9]+$' | sort -V | tail -1)
+    echo "${found:-libicu-dev}"
+}
+
+drawing=('has_library "libEGL\.so\.1"|libegl1' 'has_library "libGL\.so\.1"|libgl1' 'ls /usr/lib/*/dri/*_dri.so /usr/lib/dri/*_dri.so 2>/dev/null | grep -q .|libgl1-mesa-dri')
+
+# The game's own typefaces have no Chinese, Japanese and Korean.
+fonts='find /usr/share/fonts /usr/local/share/fonts ~/.fonts ~/.local/share/fonts 2>/dev/null | grep -qiE "cjk|wqy|fallback|takao|ipa(ex)?g|nanum|unfonts|sourcehan"|fonts-noto-cjk?'
 
 # compile_ahead PROJECT: into artifacts/publish, as code for this processor. Compiling at every start would take a fifth of it.
 compile_ahead() {
