@@ -19,7 +19,7 @@ public sealed class ContentWatch : IDisposable
     private ContentWatch(Stage stage, ContentLibrary content, string folder)
     {
         (_stage, _content, _folder) = (stage, content, folder);
-        _watcher = new(folder, "*.xml") { IncludeSubdirectories = true, NotifyFilter = NotifyFilters.LastWrite | NotifyFilters.FileName };
+        _watcher = new(folder) { Filters = { "*.xml", "*.tsv", "*.json" }, IncludeSubdirectories = true, NotifyFilter = NotifyFilters.LastWrite | NotifyFilters.FileName };
         _watcher.Changed += Note;
         _watcher.Created += Note;
         _watcher.Renamed += Note;
@@ -28,6 +28,9 @@ public sealed class ContentWatch : IDisposable
 
     /// <summary>Something was taken up.</summary>
     public event Action? Renewed;
+
+    /// <summary>A table or a file of data, by its path. Whoever reads those takes them up.</summary>
+    public event Action<string>? Saved;
 
     /// <summary>None where the system can't watch any more folders: the game goes on without.</summary>
     public static ContentWatch? Start(Stage stage, ContentLibrary content, string folder)
@@ -75,6 +78,11 @@ public sealed class ContentWatch : IDisposable
 
     private void Renew(string path)
     {
+        if (!path.EndsWith(".xml", StringComparison.OrdinalIgnoreCase))
+        {
+            Saved.Raise(path);
+            return;
+        }
         var id = Path.GetRelativePath(_folder, path).Replace('\\', '/')[..^".xml".Length];
         try
         {

@@ -1,7 +1,7 @@
 namespace MAVRO.Engine.Authoring;
 
 /// <summary>What a tired author meant to type.</summary>
-internal static class Spelling
+public static class Spelling
 {
     /// <summary>The nearest word if one is near, else the whole choice if it is short enough to read.</summary>
     public static string Hint(string typed, IEnumerable<string> words)

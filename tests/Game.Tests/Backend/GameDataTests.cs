@@ -7,6 +7,7 @@ using MAVRO.Base.Configuration;
 using MAVRO.Base.Files;
 using MAVRO.Base.Json;
 using MAVRO.Content;
+using MAVRO.DevTools.Checks;
 using MAVRO.Platform.Backend;
 using MAVRO.Platform.Backend.Data;
 
@@ -19,17 +20,24 @@ public class GameDataTests
     public void TheGamesOwnDataIsSound()
     {
         _ = GameContent.Library;
-        var documents = new JsonDict();
-        foreach (var path in Directory.GetFiles(Path.Combine(AppFolders.Shipped, "gamedata")))
-        {
-            documents[Path.GetFileNameWithoutExtension(path)] = JsonApi.DeserializeDom(File.ReadAllText(path));
-            Assert.True(JsonApi.LastDecodeSuccessful, $"{path}: {JsonApi.GetLastErrorSnippet()}");
-        }
-        Assert.Equal("", string.Join("\n", GameDataCheck.FindMistakes(documents, isOurs: true).Where(mistake => !IsForLater(mistake))));
+        Assert.Equal("", string.Join("\n", GameDataFiles.FindMistakes(Path.Combine(AppFolders.Shipped, "gamedata"))));
     }
 
-    /// <summary>Popups are written, but not yet read.</summary>
-    private static bool IsForLater(string mistake) => mistake.EndsWith("has no such member", StringComparison.Ordinal) && mistake.Split('.')[0] is "popups" or "rewardedPopups";
+    /// <summary>A misspelt price would give the thing away.</summary>
+    [Fact]
+    public void AMisspeltMemberIsToldWithItsLineAndWhatWasMeant()
+    {
+        var copy = Directory.CreateTempSubdirectory("vantor-data-").FullName;
+        foreach (var path in Directory.GetFiles(Path.Combine(AppFolders.Shipped, "gamedata"))) File.Copy(path, Path.Combine(copy, Path.GetFileName(path)));
+        var products = Path.Combine(copy, "products.json");
+        var lines = File.ReadAllLines(products);
+        var wrong = Array.FindIndex(lines, line => line.Contains("\"cost\""));
+        lines[wrong] = lines[wrong].Replace("\"cost\"", "\"costs\"");
+        File.WriteAllLines(products, lines);
+        var mistakes = GameDataFiles.FindMistakes(copy);
+        Directory.Delete(copy, recursive: true);
+        Assert.Equal([$"products.json:{wrong + 1}: costs: this is no member of ProductData: did you mean cost?"], mistakes);
+    }
 
     [Theory]
     [InlineData("shop", """{"groups":[{"id":"a","products":["oar","gone"]}]}""", "shop.groups[0].products[1]: there is no ProductData 'gone'")]
@@ -41,7 +49,7 @@ public class GameDataTests
     [InlineData("adPlacements", """{"adPlacements":[{"id":"a","rviRequirements":{"data":[{"type":"RunCounts","value":"soon"}]}}]}""", "adPlacements.adPlacements[0].rviRequirements.data[0].value: The input string 'soon' was not in a correct format.")]
     [InlineData("products", """{"products":{"oar":{"id":"oar","items":[{"type":"Currency","id":"Coins","value":-5000}]}}}""", "products.products.oar.items[0].value: -5000 is less than 0")]
     [InlineData("loottables", """{"lootTables":[{"id":"a","entries":[{"type":"Currency","id":"Coins","min":3}]}]}""", "loottables.lootTables[0].entries[0].min is more than max")]
-    [InlineData("general", """{"hour":1}""", "general.hour: GeneralData has no such member")]
+    [InlineData("general", """{"hour":1}""", "general.hour: this is no member of GeneralData")]
     [InlineData("gamemodes", "null", "gamemodes is missing")]
     public void MistakesAreNamedByFileAndMember(string file, string json, string expected)
     {

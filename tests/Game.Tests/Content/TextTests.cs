@@ -5,6 +5,7 @@ using MAVRO.Base.Files;
 using MAVRO.Base.Json;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
+using MAVRO.DevTools.Checks;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Wallet;
@@ -38,6 +39,9 @@ public sealed partial class TextTests
     [Fact]
     public void WhatTheCodeAsksForIsThere() =>
         AssertKnown(Directory.EnumerateFiles(Path.Combine(GameContent.Folder, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories).SelectMany(file => KeyInCode().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value));
+
+    [Fact]
+    public void WhatScreensAskForIsThere() => Assert.Equal("", string.Join('\n', TextFiles.FindMistakes(GameContent.Folder)));
 
     /// <summary>Texts and pictures, by their whole names.</summary>
     [Fact]

@@ -18,6 +18,7 @@ public sealed class UIStage : IDisposable
     public UIStage()
     {
         Calls.Clear();
+        GameContent.AddFonts(Stage); // the machine may have none
         GameContent.Library = _content;
         Stage.Part<Screen>().Resize(1080, 1920);
         Stage.Join(FrameStep.Clock, () => VantorTime.Read(Stage.Clock));

@@ -6,6 +6,8 @@ using MAVRO.Backend;
 using MAVRO.Base.Files;
 using MAVRO.Base.Logging;
 using MAVRO.Content;
+using MAVRO.Content.Localization;
+using MAVRO.DevTools.Checks;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Device;
 using MAVRO.Engine.Drawing;
@@ -45,7 +47,7 @@ public sealed class GameStart : IDisposable
     /// <param name="watch">Gets both before the first frame.</param>
     public static void Play(LaunchOptions options, Action<Stage, GameWindow>? watch = null)
     {
-        if (options.Language is { } code) CultureInfo.CurrentUICulture = AppLanguage.GetCultureInfo(AppLanguage.Sanitize(code)) ?? throw new FormatException($"--language: the game doesn't speak '{code}', only {string.Join(", ", AppLanguage.AvailableLanguages)}.");
+        if (options.Language is { } code) CultureInfo.CurrentUICulture = LocalizationPrefs.Asked = AppLanguage.GetCultureInfo(AppLanguage.Sanitize(code)) ?? throw new FormatException($"--language: the game doesn't speak '{code}', only {string.Join(", ", AppLanguage.AvailableLanguages)}.");
         bool isRestarted;
         using (new PlayersFolder(AppFolders.Persistent)) isRestarted = Run(options, watch);
         if (isRestarted) Process.Start(Environment.ProcessPath!, Environment.GetCommandLineArgs()[1..]); // only now is the folder free
@@ -71,6 +73,7 @@ public sealed class GameStart : IDisposable
         using var sound = SoundDevice.Open(game.Stage, out var silence);
         if (sound == null) EngineLog.Warning($"There will be no sound: {silence}");
         using var authors = options.Offscreen ? null : GameContent.Watch(game.Stage);
+        if (authors != null) AuthorsHelp.Follow(authors);
         if (options.Scenario != null) TestlabLaunch.Begin(game.Stage, window, options);
         watch?.Invoke(game.Stage, window);
         AndroidBackHandler.Quit = window.Close;

@@ -3,6 +3,7 @@ using MAVRO.Base.Json;
 using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
+using MAVRO.Engine.Authoring;
 
 namespace MAVRO.Backend.GameData;
 
@@ -12,6 +13,9 @@ namespace MAVRO.Backend.GameData;
 /// </summary>
 public sealed class GameDataCheck
 {
+    /// <summary>Follows the name of what nobody reads.</summary>
+    public const string UnknownMember = ": this is no member";
+
     private readonly bool _isOurs;
     private readonly List<string> _mistakes = [];
     private readonly HashSet<(Type, string)> _keys = [];
@@ -92,7 +96,7 @@ public sealed class GameDataCheck
         if (type.Type == typeof(RequirementData) && RequirementsFactory.FindMistake(JsonApi.ReflectionDeserializeDom<RequirementData>(members)!) is { } mistake) _mistakes.Add($"{before}value: {mistake}");
         if (!_isOurs) return;
         foreach (var name in members.Keys)
-            if (!type.Class.CachedSerializedFields.Any(field => field.SerializedName.Equals(name, StringComparison.OrdinalIgnoreCase))) _mistakes.Add($"{before}{name}: {type.Type.Name} has no such member");
+            if (!type.Class.CachedSerializedFields.Any(field => field.SerializedName.Equals(name, StringComparison.OrdinalIgnoreCase))) _mistakes.Add($"{before}{name}{UnknownMember} of {type.Type.Name}{Spelling.Hint(name, type.Class.CachedSerializedFields.Select(field => field.SerializedName))}");
     }
 
     /// <summary>Looking up attributes is slow.</summary>

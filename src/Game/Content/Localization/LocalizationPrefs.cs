@@ -8,12 +8,20 @@ public static class LocalizationPrefs
 {
     private const string Key = "MAVRO.Components.Localization.LocalizationPrefs.Language";
 
-    public static bool HasSavedLanguage => Preferences.Has(Key);
+    /// <summary>Until the player chooses another: whoever started the program asked for it, whatever is saved. It isn't saved itself.</summary>
+    public static CultureInfo? Asked { get; set; }
+
+    public static bool HasSavedLanguage => Asked != null || Preferences.Has(Key);
 
     public static CultureInfo Language
     {
-        get => CultureInfo.GetCultureInfo(Preferences.GetText(Key, "en"));
-        set => Preferences.Set(Key, value.Name);
+        get => Asked ?? CultureInfo.GetCultureInfo(Preferences.GetText(Key, "en"));
+        set
+        {
+            if (value.Equals(Asked)) return;
+            Asked = null;
+            Preferences.Set(Key, value.Name);
+        }
     }
 
     private static Preferences Preferences => Stage.Current.Part<Preferences>();

@@ -10,6 +10,7 @@ public static partial class RequirementsFactory
 {
     private const string Platform = "google";
     private static readonly Func<bool> _always = () => true, _never = () => false;
+    private static readonly HashSet<RequirementType> _unanswered = [];
 
     /// <summary>Best called where the manager that can tell is made: all are there before the first condition is read.</summary>
     /// <param name="make">Reads the value once and gives the question. A <see cref="FormatException"/> says that it can't be read.</param>
@@ -52,7 +53,7 @@ public static partial class RequirementsFactory
     {
         if (data == null) return _always;
         if (_conditions.TryGetValue(data.Type, out var make)) return make(data);
-        EngineLog.Warning($"Nothing answers the condition {data.Type} yet: it doesn't hold");
+        if (_unanswered.Add(data.Type)) EngineLog.Warning($"Nothing answers the condition {data.Type} yet: it doesn't hold");
         return _never;
     }
 

@@ -6,6 +6,7 @@ namespace MAVRO.Runner.Powers;
 /// <summary>What a power is: how long it lasts, what it does, and what must wait for what.</summary>
 public abstract class PowerConfig : DataAsset
 {
+    private static readonly Log _logger = new(LogChannels.Engine("PowerConfig", LogLevel.Error | LogLevel.Warning)); // settings may let it tell more
     private readonly string _activated, _restarted, _deactivated;
 
     protected PowerConfig() => (_activated, _restarted, _deactivated) = ($"Activated power {PowerType}", $"Restarted power {PowerType}", $"Deactivated power {PowerType}");
@@ -37,19 +38,19 @@ public abstract class PowerConfig : DataAsset
 
     public virtual void DispatchOnActivated()
     {
-        EngineLog.Info(_activated);
+        _logger.Info(_activated);
         EventProvider.Powerup_StateChanged.DispatchEvent(PowerupStateData.From(PowerType, true));
     }
 
     public virtual void DispatchOnRestarted()
     {
-        EngineLog.Info(_restarted);
+        _logger.Info(_restarted);
         EventProvider.Powerup_Restarted.DispatchEvent(PowerupStateData.From(PowerType, true));
     }
 
     public virtual void DispatchOnDeactivated()
     {
-        EngineLog.Info(_deactivated);
+        _logger.Info(_deactivated);
         EventProvider.Powerup_StateChanged.DispatchEvent(PowerupStateData.From(PowerType, false));
     }
 

@@ -10,6 +10,8 @@ namespace MAVRO.UI.Root;
 /// <summary>Does what the current view says when the back key, on a keyboard Escape, goes down.</summary>
 public sealed class AndroidBackHandler(NavigationManager navigationManager, InteractionBlocker interactionBlocker)
 {
+    private static readonly Log _logger = new(LogChannels.Engine("AndroidBackHandler", LogLevel.Error | LogLevel.Warning)); // settings may let it tell more
+
     /// <summary>Whoever covers the whole window asks here not to be gone back from: an advert, the splash and loading screens.</summary>
     public static List<Func<bool>> Covers { get; } = [];
 
@@ -22,7 +24,7 @@ public sealed class AndroidBackHandler(NavigationManager navigationManager, Inte
         if (!navigationManager.IsReadyForNavigation || Covers.Exists(static covers => covers()) || ThinkingOverlay.IsShowing || interactionBlocker.ActiveState) return;
         if (navigationManager.CurrentView is not { } view) return;
 
-        EngineLog.Info("AndroidBackHandler - Pressed");
+        _logger.Info("AndroidBackHandler - Pressed");
         switch (view.BackHandling)
         {
             case BackHandling.FirePauseEvent: EventProvider.State_PlayerPausedRun.DispatchEvent(); break;
