@@ -1,4 +1,5 @@
 using MAVRO.Screens.Banners;
+using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.TopBar;
 using MAVRO.UI.Root;
 using MAVRO.UI.Tooltips;
@@ -11,11 +12,13 @@ public sealed class SharedSceneSetup : Component
     [Authored] private TopMenuBar? _topBarTemplate;
     [Authored] private Dropdown[] _dropdownsWidgets = [];
     [Authored] private List<TooltipMapping> _tooltipMapping = [];
+    [Authored] private List<FlyingSpriteSetup> _flyingSpriteSetups = [];
 
     protected override void OnStarted()
     {
         if (_topBarTemplate != null) UIManager.Instance?.NavigationManager.SliceManager.AssignTopBarTemplate(_topBarTemplate);
         UIManager.Instance?.DropdownPanel?.InitializeWidgets(_dropdownsWidgets);
+        UIManager.Instance?.FlyingSpriteController?.Initialize(_flyingSpriteSetups);
         AppManagers.Tooltips.SetMapping(_tooltipMapping);
     }
 }

@@ -54,7 +54,7 @@ public sealed class SkinnableItemActionButton : Component
     /// <summary>Tokens are collected for one thing, so it says how many there are.</summary>
     private void ShowPrice(ActionButtonType type, Currency cost)
     {
-        _purchaseButton.IsDisabled = !Wallet.CanAfford(cost);
+        _purchaseButton.IsDisabled = cost.IsToken && !Wallet.CanAfford(cost); // what is missing otherwise can be had
         _currencyIcon.SceneObject.Active = cost.Value > 0;
         if (cost.Value > 0) _currencyIcon.Sprite = GameContent.Library.Get<Sprite>($"pictures/icons/{PictureOf(cost.CurrencyType)}.png");
         _purchaseButtonPrice.Text = cost.Value <= 0 ? AppManagers.Localization.GetString("ui.store.free")

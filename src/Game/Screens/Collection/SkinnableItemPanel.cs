@@ -3,12 +3,12 @@ using MAVRO.Base.Logging;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Items;
-using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Drawing;
 using MAVRO.Run.Results;
+using MAVRO.Screens.Purchase;
 using MAVRO.UI.Slices;
 using MAVRO.UI.Tabs;
 
@@ -29,7 +29,9 @@ public abstract class SkinnableItemPanel : TabbedPanel
 
     private readonly List<SkinnableItemGridCell> _cells = [];
     private readonly List<NonConsumableItemSkinButton> _skinButtons = [];
-    private bool _isBuying;
+    private readonly PurchaseFlowController _purchases;
+
+    protected SkinnableItemPanel() => _purchases = new(this);
 
     protected SkinnableItem? Item { get; private set; }
     protected string SelectedSkin { get; private set; } = "";
@@ -154,15 +156,12 @@ public abstract class SkinnableItemPanel : TabbedPanel
 
     private void Buy()
     {
-        if (_isBuying || Item?.GetProduct(SelectedSkin) is not { } product) return;
-        _isBuying = true;
-        AppManagers.Shop.TryPurchaseProduct(product, OnBought);
+        if (Item?.GetProduct(SelectedSkin) is { } product) _purchases.DoPurchase(product, OnBought);
     }
 
-    private void OnBought(PurchaseEventData result)
+    private void OnBought()
     {
-        _isBuying = false;
-        if (!this.IsAlive() || result.Status != PurchaseStatus.Success) return;
+        if (!this.IsAlive()) return;
         Picture.Celebrate();
         Refresh();
     }

@@ -4,6 +4,7 @@ using MAVRO.Base.Geometry;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Screens.Rewards;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Common;
 using MAVRO.UI.Tooltips;
 using MAVRO.UI.Widgets;

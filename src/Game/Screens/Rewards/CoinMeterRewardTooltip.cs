@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Tooltips;
 
 namespace MAVRO.Screens.Rewards;

@@ -29,5 +29,13 @@ public sealed class RewardAmount : Component
             .Unscaled().OnStep(Write).OnComplete(() => _landing.Play(Landed));
     }
 
+    /// <summary>Words, where there is nothing to count.</summary>
+    public void Show(string words)
+    {
+        SceneObject.Active = true;
+        _counting?.Kill();
+        _label.Text = words;
+    }
+
     private void Write() => _label.Text = _shown.ToFormattedNumber();
 }

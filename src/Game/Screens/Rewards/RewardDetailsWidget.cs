@@ -168,8 +168,8 @@ public sealed class RewardDetailsWidget : Component
     /// <summary>Words where there is nothing to count.</summary>
     private void ShowText(string text)
     {
-        _rewardAmount.SceneObject.Active = false;
-        _rewardText.Text = text;
+        _rewardAmount.Show(text);
+        _rewardText.Text = "";
     }
 
     private void ShowNote(string? text)

@@ -12,7 +12,7 @@ public sealed class UIManager : Component
 
     [Authored] private NavigationManager _navigationManager;
     [Authored] private InteractionBlocker _interactionBlocker;
-    [Authored] private SceneObject? _dropdownPanel;
+    [Authored] private SceneObject? _dropdownPanel, _flyingSprites;
     [Authored] private UIColorSchemaProvider? _schemas;
     [Authored] private InstancePool? _tooltipInstancePool;
 
@@ -25,6 +25,9 @@ public sealed class UIManager : Component
 
     /// <summary>Lies over all screens. What it shows is not the UI's business: Screens/Banners makes a DropdownPanel of it.</summary>
     public SceneObject? Banners => _dropdownPanel.OrNull();
+
+    /// <summary>What is won flies over all screens. Screens/FlyingSprites lets it fly.</summary>
+    public SceneObject? FlyingSprites => _flyingSprites.OrNull();
     public UIColorSchemaProvider? Schemas => _schemas.OrNull();
     public InstancePool? TooltipInstancePool => _tooltipInstancePool;
     public AbstractTopBar? TopBar => _navigationManager.SliceManager.TopBar;
