@@ -13,6 +13,9 @@ public static class DateTimeExtensions
     /// <summary>Game data speaks in universal time.</summary>
     public static DateTime ToGameDataLocal(this DateTime time) => time.ToUniversalTime();
 
+    /// <summary>What a date of the game data says, meant for the clock on the player's wall.</summary>
+    public static DateTime ToClockTime(this DateTime time) => time.IsNever() ? DateTime.MinValue : DateTime.SpecifyKind(time.ToGameDataLocal(), DateTimeKind.Local);
+
     /// <summary>Today at that time of day.</summary>
     public static DateTime ToLocalToday(this DateTime time) => time.ToLocalDate(DateTime.Today);
 

@@ -1,25 +1,85 @@
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Logging;
+using MAVRO.Content.Localization;
 using MAVRO.Economy.Schedule;
+using MAVRO.Run.Scoring;
 
 namespace MAVRO.LiveEvents;
 
-/// <summary>Knows the events of the day.</summary>
-public class LiveEventsManager
+/// <summary>Knows which events are on, and which of them is the event of the day.</summary>
+public partial class LiveEventsManager
 {
+    private readonly Log _logger = new(LogChannels.Engine("LiveEventsManager", LogLevel.Error | LogLevel.Warning | LogLevel.Info));
     private List<LiveEventInstance> _happening = [];
+
+    private static LiveEventDataCollection? Events => GameDataManager.Instance.LiveEvents;
+    private static SchedulerManager Scheduler => AppManagers.Scheduler;
 
     /// <summary>Looks again. Until then, the events stay, also when their time is over.</summary>
     public void FindEventsHappening(VantorGameData data)
     {
-        var events = (data.LiveEvents?.Events ?? []).Select(entry => new LiveEventInstance(entry.Key, entry.Value, AppManagers.Scheduler.GetTimeSlotStatus(entry.Value.TimeSlot)));
+        var events = (data.LiveEvents?.Events ?? []).Select(entry => new LiveEventInstance(entry.Key, entry.Value, Scheduler.GetTimeSlotStatus(entry.Value.TimeSlot)));
         _happening = [.. events.Where(live => live.TimeSlot.Happening)];
     }
 
     /// <summary>Those that run now.</summary>
     public virtual IReadOnlyList<LiveEventInstance> GetEventsHappening() => _happening;
 
-    /// <summary>Empty for an event that is not known.</summary>
-    public string GetEventDisplayName(string eventId) => "";
-    public TimeSlotStatus GetTimeStatusForEvent(string eventId) => AppManagers.Scheduler.GetTimeSlotStatus(GameDataManager.Instance.LiveEvents?.GetLiveEventData(eventId)?.TimeSlot);
+    /// <summary>The first that will be on at some time.</summary>
+    public LiveEventInstance? EventHappeningAt(DateTime time)
+    {
+        foreach (var (id, data) in Events?.Events ?? [])
+            if (data.TimeSlot is { } slot && Scheduler.GetNextOccurrence(time, slot, includeHappening: true) is var status && status.Contains(time)) return new(id, data, status);
+        return null;
+    }
+
+    public LiveEventInstance? GetActiveDailyEvent()
+    {
+        var daily = _happening.Find(live => IsDailyEvent(live.EventId));
+        if (daily == null) _logger.Warning("No time slot status found for daily event!");
+        return daily;
+    }
+
+    /// <summary>The one that began last. Empty when none is on.</summary>
+    public string GetLatestEventId()
+    {
+        var (latest, start) = ("", DateTime.MinValue);
+        foreach (var (id, data) in Events?.Events ?? [])
+            if (Scheduler.GetTimeSlotStatus(data.TimeSlot) is { Happening: true } status && (latest.Length == 0 || status.StartTime > start)) (latest, start) = (id, status.StartTime);
+        return latest;
+    }
+
+    public LiveEventData? GetEventData(string? eventId) => Events?.GetLiveEventData(eventId);
+
+    /// <summary>Also of an event that isn't on.</summary>
+    public TimeSlotStatus GetTimeStatusForEvent(string? eventId) => Scheduler.GetTimeSlotStatus(GetEventData(eventId)?.TimeSlot);
+
+    /// <summary>Empty for an event that isn't on. None for one without a name.</summary>
+    public string? GetEventDisplayName(string eventId)
+    {
+        if (Find(eventId) is not { } live)
+        {
+            _logger.ErrorFormat("No event found with key {0}", eventId);
+            return "";
+        }
+        var key = live.Data.DisplayNameKey;
+        if (string.IsNullOrEmpty(key))
+        {
+            if (!IsDailyEvent(eventId)) return null;
+            key = $"dailyEvents.{eventId}.fullName";
+        }
+        if (eventId != Events?.DefaultEvents.CharacterDayEventId) return AppManagers.Localization.GetString(key);
+        if (GetEventCharacterMultiplierData(eventId) is { Id: { Length: > 0 } character }) return AppManagers.Localization.FormatString(key, LocalizationHelper.GetCharacterName(character));
+        _logger.ErrorFormat("{0} event should have a character multiplier defined! Check game data!", eventId);
+        return "";
+    }
+
+    public TemporaryMultiplierData? GetEventCharacterMultiplierData(string eventId) =>
+        Array.Find(GetCurrentOccurrenceData(eventId)?.Multipliers ?? [], multiplier => multiplier.Type == TemporaryMultiplierType.Character);
+
+    private LiveEventInstance? Find(string? eventId) => _happening.Find(live => live.EventId == eventId);
+    private RecurringLiveEventData? GetCurrentOccurrenceData(string? eventId) => Find(eventId)?.GetCurrentOccurrenceData();
+    private static bool IsDailyEvent(string eventId) => Events is { } events && events.GetLiveEventData(eventId)?.EventGroupId == events.DefaultEvents.DailyEventsGroupId;
 }

@@ -34,6 +34,9 @@ public sealed class GameStateEventController : Component
     {
         (_hoverboardSystem, _reviveSystem) = (SystemProvider.Instance.GetSystem<HoverboardSystem>(), SystemProvider.Instance.GetSystem<ReviveSystem>()!);
         EventProvider.Gained_Keys.AddListener(AppManagers.CoreRunner.RunSessionData.AddKeys);
+        EventProvider.Gained_SeasonTokens.AddListener(AppManagers.SeasonHunt.SeasonTokenPickedUp);
+        EventProvider.Pickups_Letter.AddListener(AppManagers.WordHunt.WordHuntLetterPickedUp);
+        EventProvider.Pickups_CharacterLetter.AddListener(AppManagers.CharacterHunt.CharacterHuntLetterPickedUp);
         EventProvider.Pickups_MysteryBox.AddListener(OnMysteryBox);
         EventProvider.Pickups_SuperMysteryBox.AddListener(OnSuperMysteryBox);
         EventProvider.State_CharacterDied.AddListener(OnCharacterDied);
@@ -48,6 +51,9 @@ public sealed class GameStateEventController : Component
     protected override void OnDisabled()
     {
         EventProvider.Gained_Keys.RemoveListener(AppManagers.CoreRunner.RunSessionData.AddKeys);
+        EventProvider.Gained_SeasonTokens.RemoveListener(AppManagers.SeasonHunt.SeasonTokenPickedUp);
+        EventProvider.Pickups_Letter.RemoveListener(AppManagers.WordHunt.WordHuntLetterPickedUp);
+        EventProvider.Pickups_CharacterLetter.RemoveListener(AppManagers.CharacterHunt.CharacterHuntLetterPickedUp);
         EventProvider.Pickups_MysteryBox.RemoveListener(OnMysteryBox);
         EventProvider.Pickups_SuperMysteryBox.RemoveListener(OnSuperMysteryBox);
         EventProvider.State_CharacterDied.RemoveListener(OnCharacterDied);

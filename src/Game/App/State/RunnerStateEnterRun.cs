@@ -24,6 +24,7 @@ public sealed class RunnerStateEnterRun : RunnerStateMachineState
         _character.PreRunSetup(GetSystem<RouteGenerationSystem>().StartPos);
         SharedScene.CameraRigController.OnStart();
         _guardAndDog?.EnterRunSetup();
+        AppManagers.WordHunt.Refresh();
         GetSystem<ISpawnSystem>().ResetSpawnController();
         Variable(BoolVariableId.IsInPlayState).Value = true;
         ShowRunViews();

@@ -20,12 +20,14 @@ public sealed class RunnerStateMainMenu : RunnerStateMachineState
     protected override void OnEnterState()
     {
         _upgradeExpirator = new(Core.AppCore.Time);
+        AppManagers.SeasonHunt.Refresh();
         var character = _mainCharacterSystem.MainCharacter!;
         character.Motor.Teleport(_routeGenerationSystem.StartPos);
         character.Motor.ResetMotor(soft: false);
         character.Graphics.OnReset();
         SharedScene.CameraRigController.OnReset();
         SharedScene.MainCamera.ResetController();
+        AppManagers.MailBox.FetchMail();
         AppManagers.CoreRunner.RunSessionData.Distance = 0;
         _variables.ActivePowerups.Reset();
         AppManagers.CoreRunner.RunMultiplier.Reset();

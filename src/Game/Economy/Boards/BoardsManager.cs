@@ -98,7 +98,7 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
     public string GetRandomOwnedBoard() => Inventory.OwnedBoards.Keys.ElementAt(_random.Range(0, Inventory.OwnedBoards.Count));
 
     public bool IsSeasonHuntRewardBoard(string id) => BoardUpgradeIdentifier.FromID(id) is var identifier && IsSeasonHuntRewardBoard(identifier.Board, identifier.Upgrade);
-    public bool IsSeasonHuntRewardBoard(string? board, string? upgrade) => AppManagers.SeasonHunt.FindSeasonHuntBoardReward(board, upgrade) != null;
+    public bool IsSeasonHuntRewardBoard(string? board, string? upgrade) => AppManagers.SeasonHunt.FindSeasonHuntBoardReward(new(board, upgrade)) != null;
 
     /// <summary>What is ridden from now on. For a board that doesn't exist the first one.</summary>
     public void SelectBoard(string? id)

@@ -18,7 +18,7 @@ public partial class SchedulerManager
 
     private static TimeSlotStatus GetTimeLevelledTimeSlotStatus(TimeSlotData slot, DateTime start, DateTime now, TimeSpan step)
     {
-        var (end, pause) = (ToClockTime(slot.EndTime), TimeSpan.FromSeconds(slot.StepCooldownInSeconds));
+        var (end, pause) = (slot.EndTime.ToClockTime(), TimeSpan.FromSeconds(slot.StepCooldownInSeconds));
         if (now > end || (now > start + step && now < start + step + pause)) return TimeSlotStatus.NotHappening;
         var occurrence = GetTimeLevelledOccurrence(slot, start, now, step);
         return occurrence < 0 ? TimeSlotStatus.NotHappening : MakeStep(now, start + occurrence * (step + pause), step, end, occurrence);

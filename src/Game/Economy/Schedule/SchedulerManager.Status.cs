@@ -16,7 +16,7 @@ public partial class SchedulerManager
     };
 
     /// <summary>As written, whatever the type.</summary>
-    public DateTime GetActualStartTime(TimeSlotData slot, bool isGameDataTime) => isGameDataTime ? ToClockTime(slot.StartTime) : slot.StartTime;
+    public DateTime GetActualStartTime(TimeSlotData slot, bool isGameDataTime) => isGameDataTime ? slot.StartTime.ToClockTime() : slot.StartTime;
 
     public TimeSpan GetActualDuration(DateTime stepStart, TimeSlotData slot) => slot.TimeSlotType == TimeSlotType.TimeLevelled ? GetStepDuration(stepStart, slot) : slot.Duration;
 
@@ -32,9 +32,6 @@ public partial class SchedulerManager
         var status = GetRepeatedStatus(now, start, duration, repetition, includePast: false);
         return status.Happening && repetition.MaxOccurrences >= 1 && status.Occurrence >= repetition.MaxOccurrences ? TimeSlotStatus.NotHappening : status;
     }
-
-    /// <summary>The same numbers, meant as the player's own clock time.</summary>
-    private static DateTime ToClockTime(DateTime time) => time.IsNever() ? DateTime.MinValue : DateTime.SpecifyKind(time.ToGameDataLocal(), DateTimeKind.Local);
 
     private DateTime GetEventStartTime(TimeSlotData slot, ProfileModel profile)
     {

@@ -1,3 +1,4 @@
+using MAVRO.Base.Clocks;
 using MAVRO.Base.Json;
 using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Conditions;
@@ -48,6 +49,7 @@ public sealed class CalendarData : IThemed
     public Currency? PastRewardClaimCost, PastRewardAdsCost;
 
     string? IThemed.Theme => ThemeId;
+    public DateTime LocalStartTime => StartTime.ToClockTime();
 }
 
 public sealed class CalendarRewardDayData

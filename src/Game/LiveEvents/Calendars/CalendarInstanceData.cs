@@ -1,3 +1,4 @@
+using MAVRO.App.Core;
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
 
@@ -8,6 +9,9 @@ namespace MAVRO.LiveEvents.Calendars;
 public enum CalendarType { Static, Rolling }
 public enum CalendarClaimBehaviour { FreeClaim, StreakClaim }
 public enum CalendarRewardStatus { Locked = 0, Unclaimed = 1, Claimed = 10 }
+
+/// <summary>How a day was taken: on that day, or later for currency or a film.</summary>
+public enum CalendarClaimMethod { Regular, LateCurrency, LateAds }
 
 /// <summary>One calendar as it was when the player got it, and what has been taken from it.</summary>
 public sealed class CalendarInstanceData
@@ -28,6 +32,40 @@ public sealed class CalendarInstanceData
     public CalendarRewardStatus MegaRewardStatus;
     public int TotalClaimsToUnlockMegaReward;
     public bool ExpirationUnlockMegaReward;
+
+    /// <summary>The last gift waits a little longer.</summary>
+    public DateTime DeactivationDate => HasUnclaimedMegaReward ? EndTime.AddSeconds(SunsetPeriodInSeconds) : EndTime;
+    public bool HasUnclaimedMegaReward => MegaRewardStatus == CalendarRewardStatus.Unclaimed;
+    public bool HasUnclaimedRegularRewards => DailyRewardStates.Exists(day => day.Status == CalendarRewardStatus.Unclaimed);
+    public bool HasUnclaimedRewards => HasUnclaimedMegaReward || HasUnclaimedRegularRewards;
+    public int TotalRegularRewardsClaimed => GetClaimedRegularRewards().Count;
+    public bool CanCollectMegaReward => HasUnclaimedMegaReward && IsMegaRewardUnlocked(AppCore.Time.ClientTime);
+    public bool IsCompleted => TotalRegularRewardsClaimed >= DailyRewardStates.Count && (MegaReward == null || MegaRewardStatus == CalendarRewardStatus.Claimed);
+
+    public bool IsActive(DateTime time) => StartTime <= time && time <= DeactivationDate;
+    public bool ShouldDeactivate(DateTime time) => DeactivationDate < time;
+
+    /// <summary>The clock was set back to a day before it began.</summary>
+    public bool StartedInThePast(DateTime time) => StartTime.Date > time.Date;
+    public List<CalendarRewardStateData> GetClaimedRegularRewards() => DailyRewardStates.FindAll(day => day.Status == CalendarRewardStatus.Claimed);
+    public bool IsMegaRewardUnlocked(DateTime time) => (!ExpirationUnlockMegaReward || IsActive(time)) && TotalRegularRewardsClaimed >= TotalClaimsToUnlockMegaReward;
+
+    /// <returns>Whether it was another.</returns>
+    public bool SetRegularRewardStatus(int dayIndex, CalendarRewardStatus status)
+    {
+        var day = DailyRewardStates[dayIndex];
+        if (day.Status == status) return false;
+        day.Status = status;
+        return true;
+    }
+
+    /// <inheritdoc cref="SetRegularRewardStatus"/>
+    public bool SetMegaRewardStatus(CalendarRewardStatus status)
+    {
+        if (MegaRewardStatus == status) return false;
+        MegaRewardStatus = status;
+        return true;
+    }
 }
 
 /// <summary>One day.</summary>
@@ -39,6 +77,9 @@ public sealed class CalendarRewardStateData
     public CalendarRewardStatus Status;
     public List<RewardWithFallback> Rewards = [];
     public bool IsSpecial;
+
+    /// <summary>It is this day's.</summary>
+    public bool IsDailyGift(DateTime time) => ClaimDate.Date == time.Date;
 }
 
 /// <summary>Texts and pictures of a calendar, by their keys.</summary>

@@ -14,4 +14,51 @@ public sealed class CalendarModel : ModelBase
 
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
+
+    public CalendarInstanceData? GetById(string? id) => id == null ? null : CalendarInstances.GetValueOrDefault(id);
+
+    public bool TryAddCalendar(string id, CalendarInstanceData calendar)
+    {
+        if (!CalendarInstances.TryAdd(id, calendar)) return false;
+        AssignedCalendars[id] = true;
+        NotifyChanges();
+        return true;
+    }
+
+    public bool RemoveCalendar(string id)
+    {
+        if (!CalendarInstances.Remove(id)) return false;
+        NotifyChanges();
+        return true;
+    }
+
+    /// <summary>Each may come once more.</summary>
+    public void ClearAssignedCalendars()
+    {
+        AssignedCalendars.Clear();
+        NotifyChanges();
+    }
+
+    public void IncreaseWatchedAdsCount(CalendarInstanceData calendar)
+    {
+        calendar.WatchedAdsCount++;
+        NotifyChanges();
+    }
+
+    /// <summary>Enough days bring the last gift, once.</summary>
+    public bool SetRegularRewardState(CalendarInstanceData calendar, int dayIndex, CalendarRewardStatus status, DateTime time)
+    {
+        var hasChanged = calendar.SetRegularRewardStatus(dayIndex, status);
+        if (status == CalendarRewardStatus.Claimed && calendar is { MegaRewardStatus: CalendarRewardStatus.Locked, MegaReward: not null } && calendar.IsMegaRewardUnlocked(time))
+            hasChanged |= calendar.SetMegaRewardStatus(CalendarRewardStatus.Unclaimed);
+        if (hasChanged) NotifyChanges();
+        return hasChanged;
+    }
+
+    public bool SetMegaRewardState(CalendarInstanceData calendar, CalendarRewardStatus status)
+    {
+        if (calendar.MegaReward == null || !calendar.SetMegaRewardStatus(status)) return false;
+        NotifyChanges();
+        return true;
+    }
 }

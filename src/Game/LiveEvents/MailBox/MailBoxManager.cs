@@ -1,7 +1,204 @@
+using MAVRO.Analytics.Events;
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Backend.GameData;
+using MAVRO.Backend.Services;
+using MAVRO.Base.Logging;
+using MAVRO.Economy.Conditions;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Schedule;
+
 namespace MAVRO.LiveEvents.MailBox;
 
-/// <summary>Fetches the player's mail.</summary>
-public class MailBoxManager
+/// <summary>The player's letters: those that the backend has for them, and those that the game writes to everybody.</summary>
+public partial class MailBoxManager
 {
-    public void Initialize() { }
+    private static readonly TimeSpan _cooldown = TimeSpan.FromMinutes(5);
+
+    private readonly Log _logger = new(LogChannels.Engine("MailBoxManager", LogLevel.Error));
+    private readonly MailBoxService _service = new();
+    private DateTime _lastFetch = DateTime.MinValue;
+    private bool _isFetching;
+
+    public MailBoxManager()
+    {
+        RequirementsFactory.Add(RequirementType.HasAnyMail, () => GetUnreadCount() > 0);
+        RequirementsFactory.Add(RequirementType.HasReadMailId, data => () => IsSeen(data.Value));
+    }
+
+    /// <summary>Letters came, went or were read.</summary>
+    public ListenerList<Action> OnMailUpdated { get; } = new();
+
+    /// <summary>As they are shown. Empty while they are fetched.</summary>
+    public List<Mail> Mailbox { get; } = [];
+
+    /// <summary>The next fetch doesn't wait.</summary>
+    public bool NeedsRefresh { get; private set; }
+
+    private static DateTime Now => AppCore.Time.ClientTime;
+
+    /// <summary>Only listens: there is no profile yet.</summary>
+    public void Initialize()
+    {
+        AppManagers.Profiles.OnProfileMerged.Add(_ => FetchAnew());
+        GameDataManager.Instance.OnGameDataProcessed.Add(FetchAnew);
+    }
+
+    public int GetUnreadCount() => Mailbox.Count(mail => !mail.IsRead);
+    public Mail? GetFirstUnreadWithIcon() => Mailbox.Find(mail => !mail.IsRead && !string.IsNullOrEmpty(mail.InboxIcon));
+    public Mail? Get(string? id) => string.IsNullOrEmpty(id) ? null : Mailbox.Find(mail => mail.ID == id);
+
+    /// <summary>Nobody waits for it. Whenever the player comes home.</summary>
+    public void FetchMail() => _ = FetchMail(CancellationToken.None);
+
+    /// <summary>Asks every few minutes at most.</summary>
+    public async Task FetchMail(CancellationToken cancellation)
+    {
+        if (_isFetching || (Now - _lastFetch < _cooldown && !NeedsRefresh))
+        {
+            await Task.Yield();
+            return;
+        }
+        (_isFetching, _lastFetch) = (true, Now);
+        Mailbox.Clear();
+        try
+        {
+            await FetchRemoteMail(cancellation);
+            if (AppManagers.Profiles.Current != null) MergeLocalMails();
+        }
+        catch (Exception e) { CrashReportWrapper.LogVantorException("The letters could not be sorted", e); }
+        finally { _isFetching = false; }
+        Mailbox.Sort(SortByDate);
+        OnMailUpdated.Raise();
+    }
+
+    public async Task MarkRead(Mail mail)
+    {
+        await Task.Yield();
+        AppManagers.Analytics.LogEvent(new MailReadEvent().Configure(mail.ID, mail.Header, mail.HasAttachments));
+        mail.MarkAsRead();
+        if (mail.ReadStrategy == MailReadStrategy.DeleteAfterRead || mail is { ReadStrategy: MailReadStrategy.KeepUntilExpired, HasExpiration: false }) Mailbox.Remove(mail);
+        if (mail.MailSourceType == MailSourceType.Remote) await _service.ReadMail(mail);
+        else AppManagers.Profiles.Current.UISeen.AddSeenLocalMail(mail.ID!);
+        OnMailUpdated.Raise();
+    }
+
+    /// <returns>What the player got. None if that failed: then the mail waits as before.</returns>
+    public async Task<List<RewardItemData>?> ClaimMail(Mail mail)
+    {
+        if (mail is { MailSourceType: MailSourceType.Local } && IsSeen(mail.ID)) return null;
+        var rewards = mail.Attachments;
+        try
+        {
+            await MarkRead(mail);
+            if (mail.MailSourceType == MailSourceType.Remote)
+            {
+                var response = await _service.ClaimMail(mail);
+                if (!response.IsSuccess) _logger.Error($" Error claiming mail. Status Code: {response.StatusCode}");
+                rewards = response.IsSuccess ? response.Attachments ?? [] : null;
+            }
+        }
+        catch (Exception e)
+        {
+            _logger.Exception(e);
+            rewards = null;
+        }
+        if (rewards == null)
+        {
+            PutBack(mail);
+            return null;
+        }
+        foreach (var reward in rewards) AppManagers.Rewards.AddReward(reward, RewardOrigin.Mailbox);
+        AppManagers.ScoreMultiplier.ForceMultiplierRecalculate();
+        return rewards;
+    }
+
+    /// <summary>One that the game writes while it runs.</summary>
+    public void AddMailManually(Mail mail)
+    {
+        mail.Process();
+        Mailbox.Add(mail);
+        Mailbox.Sort(SortByDate);
+        var (now, profile) = (Now, AppManagers.Profiles.Current);
+        if (SchedulerManager.TimeFrameHappening(now, mail.Sent, mail.Expires))
+        {
+            if (mail.HasExpiration) AppManagers.Scheduler.ObserveTimeSlot(mail.ID!, now, mail.Expires, mail.Expires.AddSeconds(10), profile, isGameDataTime: true);
+        }
+        else if (mail.Sent > now) AppManagers.Scheduler.ObserveTimeSlot(mail.ID!, now, mail.Sent, mail.Expires, profile, isGameDataTime: true);
+        OnMailUpdated.Raise();
+    }
+
+    /// <summary>Letters without an end first, the oldest of them on top.</summary>
+    private static int SortByDate(Mail one, Mail other) => (one.HasExpiration, other.HasExpiration) switch
+    {
+        (false, false) => one.Sent.CompareTo(other.Sent),
+        (true, true) => one.Expires.CompareTo(other.Expires),
+        var (expires, _) => expires ? 1 : -1
+    };
+
+    private static bool IsSeen(string? id) => id != null && AppManagers.Profiles.Current.UISeen.LocalMailsSeen.GetValueOrDefault(id);
+
+    private void FetchAnew()
+    {
+        (_lastFetch, NeedsRefresh) = (DateTime.MinValue, true);
+        FetchMail();
+    }
+
+    private async Task FetchRemoteMail(CancellationToken cancellation)
+    {
+        try
+        {
+            var response = await _service.GetMail(cancellation);
+            cancellation.ThrowIfCancellationRequested();
+            NeedsRefresh = false;
+            if (response.IsSuccess) Mailbox.AddRange(response.Mailbox ?? []);
+            else _logger.Error($" Error fetching mail. Status Code: {response.StatusCode}");
+        }
+        catch (Exception) { _lastFetch = DateTime.MinValue; } // the next one tries again
+    }
+
+    private void PutBack(Mail mail)
+    {
+        mail.IsRead = false;
+        if (!Mailbox.Contains(mail)) Mailbox.Add(mail);
+        Mailbox.Sort(SortByDate);
+        OnMailUpdated.Raise();
+    }
+
+    private void MergeLocalMails()
+    {
+        var (now, profile) = (Now, AppManagers.Profiles.Current);
+        foreach (var (key, entry) in GameDataManager.Instance.MailBox?.Entries ?? [])
+        {
+            var (isRead, hasEnd) = (IsSeen(key) || IsSeen(entry.ID), entry.EndTime != DateTime.MaxValue);
+            if (entry.ReadStrategy == MailReadStrategy.DeleteAfterRead && isRead || entry.ReadStrategy == MailReadStrategy.KeepUntilExpired && !hasEnd) continue;
+            if (now < entry.StartTime) AppManagers.Scheduler.ObserveTimeSlot(entry.ID, now, entry.StartTime, entry.EndTime, profile, isGameDataTime: false);
+            else if ((!hasEnd || now < entry.EndTime) && RequirementsFactory.Validate(entry.ReceiverRequirements, defaultValue: true))
+            {
+                Mailbox.Add(ToMail(entry, isRead));
+                if (hasEnd) AppManagers.Scheduler.ObserveTimeSlot(entry.ID, now, entry.EndTime, entry.EndTime.AddSeconds(10), profile, isGameDataTime: false);
+            }
+        }
+    }
+
+    private static Mail ToMail(MailBoxEntry entry, bool isRead) => new()
+    {
+        ID = entry.ID,
+        Header = entry.Header,
+        Body = entry.Body,
+        Link = entry.Link,
+        LinkLabel = entry.LinkLabel,
+        ShortcutLocation = entry.ShortcutLocation,
+        ShortcutData = entry.ShortcutData,
+        InboxIcon = entry.InboxIcon,
+        ReadStrategy = entry.ReadStrategy,
+        IsRead = isRead,
+        Sent = entry.StartTime,
+        Expires = entry.EndTime,
+        Attachments = [.. entry.Attachments],
+        MailSourceType = MailSourceType.Local,
+        BodyImageReference = string.IsNullOrEmpty(entry.BodyImageKey) && string.IsNullOrEmpty(entry.BodyImageUrl)
+            ? null
+            : new() { URL = entry.BodyImageUrl, Key = entry.BodyImageKey, Width = entry.BodyImageWidth, Height = entry.BodyImageHeight }
+    };
 }

@@ -10,7 +10,4 @@ public interface ISeasonHuntProgress
     int CurrentTokens { get; }
     int CurrentTierIndex { get; }
     bool CurrentTierRepeating { get; }
-
-    /// <summary>Whoever has its characters and boards scores more.</summary>
-    CrewBonusData? CrewBonus { get; }
 }

@@ -29,6 +29,10 @@ public sealed class SeasonHuntData : IThemed
     private SeasonHuntRewardData[]? _rewards;
 
     string? IThemed.Theme => ThemeId;
+
+    /// <summary>Steps of nothing would never end.</summary>
+    public bool HasRepeatingTiers => RepeatingTierData is { IncrementallyRepeatingTier.TokensRequired: > 0 };
+
     public TimeSlotData? TimeSlot => KeyReference<TimeSlotData>.Get(TimeSlotId);
     public SeasonHuntRewardData[] RewardsForRegularTiers => _rewards ??= [.. SeasonParts.SelectMany(part => part.Rewards)];
 

@@ -1,3 +1,4 @@
+using MAVRO.Base.Clocks;
 using MAVRO.Base.Numbers;
 using MAVRO.Profile;
 
@@ -25,9 +26,104 @@ public sealed class SeasonHuntModel : ModelBase
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
 
+    public int RewardCount => Rewards?.Count ?? 0;
+
+    public void AddTokens(int count)
+    {
+        CollectedTokens += count;
+        NotifyChanges();
+    }
+
+    /// <summary>From the beginning. What the player has seen of the last ladder is for the manager to say.</summary>
+    public void SetNewActiveSeasonHunt(string id)
+    {
+        (CollectedTokens, Rewards, ShownNewSeasonPopup, CurrentTimeSlotId, HasClaimedFirstSeasonHuntReward) = (0, [], false, id, false);
+        NotifyChanges();
+    }
+
+    public SeasonHuntRewardState? GetRewardForTier(int tier) => Rewards?.Find(reward => reward.TierIndex == tier);
+    public bool HasRewardStateForTier(int tier) => GetRewardForTier(tier) != null;
+
+    public void AddReward(int tier, SeasonRewardStatus status, int count)
+    {
+        (Rewards ??= []).Add(new() { TierIndex = tier, MainRewardsStatus = [.. Enumerable.Repeat(status, count)] });
+        NotifyChanges();
+    }
+
+    public void ModifyReward(int tier, SeasonRewardStatus status)
+    {
+        if (tier >= RewardCount) return;
+        foreach (var reward in Rewards!.Where(reward => reward.TierIndex == tier)) reward.SetStatus(status);
+        NotifyChanges();
+    }
+
+    /// <summary>One of a tier's rewards.</summary>
+    public void ModifyReward(int tier, int index, SeasonRewardStatus status)
+    {
+        if (GetRewardForTier(tier)?.MainRewardsStatus is not { } all || index >= all.Count) return;
+        all[index] = status;
+        NotifyChanges();
+    }
+
+    public void AddOrModifyReward(int tier, SeasonRewardStatus status, int count)
+    {
+        if (HasRewardStateForTier(tier)) ModifyReward(tier, status);
+        else AddReward(tier, status, count);
+    }
+
+    public void SortRewards() => Rewards?.Sort((one, other) => one.TierIndex.CompareTo(other.TierIndex));
+
+    /// <summary>Afterwards there is one state for each tier up to the last, in order. Of two, what was taken counts; where one is missing, its rewards wait.</summary>
+    public void EnsureRewardsConsistency()
+    {
+        var known = new Dictionary<int, SeasonHuntRewardState>();
+        foreach (var reward in Rewards ??= [])
+        {
+            reward.Repair();
+            if (!known.TryAdd(reward.TierIndex, reward) && reward.IsClaimed && !known[reward.TierIndex].IsClaimed) known[reward.TierIndex].MainRewardsStatus = reward.MainRewardsStatus;
+        }
+        var last = known.Keys.DefaultIfEmpty(-1).Max();
+        Rewards = [.. Enumerable.Range(0, last + 1).Select(tier => known.GetValueOrDefault(tier) ?? new() { TierIndex = tier, MainRewardsStatus = [SeasonRewardStatus.Unlocked] })];
+        NotifyChanges();
+    }
+
     /// <summary>-1 without a list, the smallest int where none is like this.</summary>
     public int GetLastRewardIndexWith(SeasonRewardStatus status) =>
         Rewards == null ? -1 : Rewards.FindLastIndex(reward => reward.StatusEqual(status)) is >= 0 and var index ? index : int.MinValue;
+
+    /// <summary>The oldest counts.</summary>
+    public void MarkRewardsAsUnlocked(DateTime time)
+    {
+        if (!UnlockedRewardTime.IsNever()) return;
+        UnlockedRewardTime = time;
+        NotifyChanges();
+    }
+
+    public void MarkAllRewardsAsClaimed()
+    {
+        if (UnlockedRewardTime.IsNever()) return;
+        UnlockedRewardTime = DateTime.MinValue;
+        NotifyChanges();
+    }
+
+    public void SetNewSeasonPopupShown()
+    {
+        ShownNewSeasonPopup = true;
+        NotifyChanges();
+    }
+
+    public void SetLastUnlockedTierSeen(int tier)
+    {
+        LastUnlockedTierSeen = tier;
+        NotifyChanges();
+    }
+
+    public void SetRewardClaimed()
+    {
+        if (HasClaimedFirstSeasonHuntReward) return;
+        HasClaimedFirstSeasonHuntReward = true;
+        NotifyChanges();
+    }
 }
 
 /// <summary>Files keep the numbers.</summary>
@@ -40,5 +136,32 @@ public sealed class SeasonHuntRewardState
     /// <summary>One for each reward of the tier.</summary>
     public List<SeasonRewardStatus>? MainRewardsStatus = [];
 
+    public bool IsUnlocked => StatusEqual(SeasonRewardStatus.Unlocked);
+    public bool IsClaimed => MainRewardsStatus?.TrueForAll(IsClaimedStatus) ?? true;
+
     public bool StatusEqual(SeasonRewardStatus status) => MainRewardsStatus?.TrueForAll(one => one == status) ?? true;
+    public bool StatusEqual(SeasonRewardStatus[] statuses) => (MainRewardsStatus ?? []).SequenceEqual(statuses);
+
+    public void SetStatus(SeasonRewardStatus status)
+    {
+        for (var i = 0; i < MainRewardsStatus?.Count; i++) MainRewardsStatus[i] = status;
+    }
+
+    /// <summary>The tier may have got more rewards since.</summary>
+    public void ValidateRewardsStatus(int count)
+    {
+        var all = MainRewardsStatus ??= [];
+        while (all.Count < count) all.Add(all.FirstOrDefault());
+    }
+
+    /// <summary>A state there is means that the tier was unlocked, and its rewards are taken together: half a claim would wait for ever.</summary>
+    internal void Repair()
+    {
+        if (MainRewardsStatus is not { Count: > 0 } all || IsUnlocked || IsClaimed) return;
+        var wasClaimed = all.Exists(IsClaimedStatus);
+        for (var i = 0; i < all.Count; i++)
+            if (!IsClaimedStatus(all[i])) all[i] = wasClaimed ? SeasonRewardStatus.Claimed : SeasonRewardStatus.Unlocked;
+    }
+
+    private static bool IsClaimedStatus(SeasonRewardStatus status) => status is SeasonRewardStatus.Claimed or SeasonRewardStatus.ClaimedAsFallback;
 }

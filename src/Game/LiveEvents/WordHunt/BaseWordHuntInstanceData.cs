@@ -1,3 +1,4 @@
+using MAVRO.App.Core;
 using MAVRO.Economy.Rewards;
 
 namespace MAVRO.LiveEvents.WordHunt;
@@ -14,6 +15,9 @@ public abstract class BaseWordHuntInstanceData
 
     /// <summary>How many letters the player has.</summary>
     public abstract int CurrentLetterIndex { get; }
+
+    /// <summary>In seconds.</summary>
+    public int WordHuntTimeLeft => (int)(NextWordTime - AppCore.Time.ClientTime).TotalSeconds;
     public bool HasCompletedHunt => GetCurrentLetter() == null;
 
     /// <summary>The next one to find, in lower case. None when the word is complete.</summary>

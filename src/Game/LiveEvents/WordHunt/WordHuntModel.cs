@@ -16,4 +16,27 @@ public sealed class WordHuntModel : ModelBase
 
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
+
+    /// <summary>A new day begins with the first letter. A day on which the player wasn't there ends the streak; one without a complete word doesn't.</summary>
+    public void SetCurrentWord(string word, DateTime now)
+    {
+        var days = (now.Date - LastCheckedDate).Days;
+        if (LastCheckedDate > now.Date) LastCheckedDate = now.Date; // the clock was set back
+        if (days > 1) CurrentStreak = 0;
+        CurrentLetterIndex = Math.Min(CurrentLetterIndex, word.Length);
+        if (days >= 1) (CurrentLetterIndex, LastCheckedDate) = (0, now.Date);
+        NotifyChanges();
+    }
+
+    public void IncrementLetterIndex()
+    {
+        CurrentLetterIndex++;
+        NotifyChanges();
+    }
+
+    public void IncrementStreak()
+    {
+        CurrentStreak++;
+        NotifyChanges();
+    }
 }

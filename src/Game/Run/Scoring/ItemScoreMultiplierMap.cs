@@ -30,6 +30,6 @@ public sealed class EventScoreMultiplier(string eventId) : AddedScoreMultiplier
 {
     public string EventId { get; } = eventId;
 
-    public string GetEventName() => AppManagers.LiveEvents.GetEventDisplayName(EventId);
+    public string GetEventName() => AppManagers.LiveEvents.GetEventDisplayName(EventId) ?? "";
     public DateTime GetExpiryDate() => AppManagers.LiveEvents.GetTimeStatusForEvent(EventId).EndTime;
 }

@@ -1,0 +1,64 @@
+using MAVRO.App;
+using MAVRO.Economy.Wallet;
+using MAVRO.Game.Tests.Economy;
+using MAVRO.LiveEvents.Calendars;
+
+namespace MAVRO.Game.Tests.LiveEvents;
+
+public sealed class CalendarTests : IDisposable
+{
+    private readonly WallClock _clock = new("2027-02-03 09:00", "Pacific/Auckland");
+    private readonly Household _household = new();
+
+    private static CalendarManager Calendars => AppManagers.Calendars;
+    private static CalendarInstanceData Active => Calendars.GetActiveCalendar()!;
+
+    public void Dispose()
+    {
+        _household.Dispose();
+        _clock.Dispose();
+    }
+
+    /// <summary>Day 1 is today, whenever one comes. After nine days it makes way, and never comes again.</summary>
+    [Fact]
+    public void A_newcomer_gets_a_week_of_gifts()
+    {
+        Household.Profile.Identity.CreationDate = _clock.Now;
+        Calendars.ProcessCalendars();
+        Assert.Equal(("welcome", 7, 0), (Active.CalendarID, Active.DailyRewardStates.Count, Calendars.GetDailyGiftIndex(Active)));
+        Household.Profile.Wallet.SetCurrency(CurrencyType.Coins, 0);
+        Calendars.ClaimDailyGift(Active, 0, CalendarClaimMethod.Regular);
+        Calendars.ClaimDailyGift(Active, 0, CalendarClaimMethod.Regular);
+        Calendars.ClaimDailyGift(Active, 1, CalendarClaimMethod.Regular); // not yet
+        Assert.Equal(500, Household.Profile.Wallet.GetCurrency(CurrencyType.Coins));
+
+        _clock.Now = WallClock.At("2027-02-06 00:00");
+        Calendars.RefreshCalendar();
+        Assert.Equal((3, 2, CurrencyType.Keys), (Calendars.UnclaimedRewardsStreak(Active, includeDailyGift: true), Calendars.UnclaimedRewardsStreak(Active, includeDailyGift: false), Calendars.GetUnclaimedRewardCost(Active, 1)[0].CurrencyType));
+        _clock.Now = _clock.Now.AddDays(8);
+        Calendars.ProcessCalendars();
+        Assert.NotEqual("welcome", Calendars.GetActiveCalendar()?.CalendarID);
+        Assert.True(Household.Profile.Calendar.AssignedCalendars["welcome"]);
+    }
+
+    /// <summary>Two posts a month, without a gap and never two at once. Enough days bring the last gift, once.</summary>
+    [Fact]
+    public void Each_month_has_its_posts()
+    {
+        Household.Profile.Identity.CreationDate = _clock.Now.AddDays(-100);
+        var (seen, mega) = (new List<string>(), 0);
+        for (var end = _clock.Now.AddDays(90); _clock.Now < end; _clock.Now = _clock.Now.AddDays(1))
+        {
+            Calendars.ProcessCalendars();
+            Assert.InRange(Household.Profile.Calendar.CalendarInstances.Count, 0, 1);
+            if (Calendars.GetActiveCalendar() is not { } calendar) continue;
+            if (!seen.Contains(calendar.CalendarID!)) seen.Add(calendar.CalendarID!);
+            foreach (var day in Calendars.GetUnclaimedDailyRewards(calendar)) Calendars.ClaimDailyGift(calendar, day.Index, CalendarClaimMethod.Regular);
+            if (!calendar.CanCollectMegaReward) continue;
+            Calendars.ClaimMegaReward(calendar);
+            Assert.Equal((CalendarRewardStatus.Claimed, ++mega), (calendar.MegaRewardStatus, mega));
+        }
+        Assert.Equal(["month_2027_02", "month_2027_02_late", "month_2027_03", "month_2027_03_late", "month_2027_04", "month_2027_04_late", "month_2027_05"], seen);
+        Assert.Equal(6, mega);
+    }
+}

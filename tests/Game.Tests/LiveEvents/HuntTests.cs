@@ -1,0 +1,72 @@
+using MAVRO.App;
+using MAVRO.Economy.Promotions;
+using MAVRO.Game.Tests.Economy;
+using MAVRO.LiveEvents.CharacterHunt;
+using MAVRO.LiveEvents.WordHunt;
+
+namespace MAVRO.Game.Tests.LiveEvents;
+
+public sealed class HuntTests : IDisposable
+{
+    private readonly WallClock _clock = new("2027-01-04 09:00", "Asia/Tokyo"); // a Monday
+    private readonly Household _household = new();
+
+    private static WordHuntManager Words => AppManagers.WordHunt;
+    private static CharacterHuntManager Lost => AppManagers.CharacterHunt;
+
+    public void Dispose()
+    {
+        _household.Dispose();
+        _clock.Dispose();
+        Lost.ClearEventData();
+    }
+
+    /// <summary>Days with a whole word count in a row, also over a day without one. Only a day away ends them.</summary>
+    [Fact]
+    public void Each_day_has_its_word()
+    {
+        var words = new HashSet<string>();
+        foreach (var (days, isFound, streak) in ((int, bool, int)[])[(0, true, 1), (1, true, 2), (1, false, 2), (1, true, 3), (2, false, 0), (1, true, 1)])
+        {
+            _clock.Now = _clock.Now.AddDays(days);
+            Words.Refresh();
+            var word = Words.WordHuntInstance.CurrentWord!;
+            Assert.True(words.Add(word));
+            Assert.Equal(_clock.Now.Date.AddDays(1), Words.WordHuntInstance.NextWordTime);
+            for (var i = 0; i < (isFound ? word.Length + 3 : 2); i++)
+            {
+                Assert.Equal(i < word.Length ? char.ToLowerInvariant(word[i]) : null, Words.WordHuntInstance.GetCurrentLetter());
+                Words.WordHuntLetterPickedUp(); // what comes too late changes nothing
+            }
+            Assert.Equal((_clock.Now, streak), (_clock.Now, Household.Profile.WordHunt.CurrentStreak));
+        }
+    }
+
+    [Fact]
+    public void At_the_weekend_somebody_is_missing()
+    {
+        _clock.Now = _clock.Now.AddDays(5);
+        DataProcessor.ProcessData();
+        Lost.Refresh();
+        var set = Lost.GetCharacterSet().ToArray();
+        Assert.InRange(set.Length, 3, 8);
+        var boxes = 0;
+        foreach (var character in set)
+        {
+            Assert.Equal((character, true), (Lost.CharacterHuntInstance.CurrentWord, Lost.IsCurrentHuntCharacter(character)));
+            for (var i = 0; i < character.Length; i++) Lost.CharacterHuntLetterPickedUp();
+            Assert.Equal((character, ++boxes), (Lost.LastCharacterCompleted, Household.Profile.CharacterHunt.PendingCharacterRewards!.Count));
+        }
+        Lost.CharacterHuntLetterPickedUp();
+        Assert.Equal((true, boxes), (Lost.CharacterHuntInstance.HasCompletedHunt, Household.Profile.CharacterHunt.PendingCharacterRewards!.Count));
+
+        _clock.Now = _clock.Now.AddDays(1); // the same weekend
+        DataProcessor.ProcessData();
+        Lost.Refresh();
+        Assert.True(Lost.CharacterHuntInstance.HasCompletedHunt);
+        _clock.Now = _clock.Now.AddDays(6);
+        DataProcessor.ProcessData();
+        Lost.Refresh();
+        Assert.Equal((false, 0), (Lost.CharacterHuntInstance.HasCompletedHunt, Household.Profile.CharacterHunt.PendingCharacterRewards!.Count));
+    }
+}
