@@ -32,7 +32,11 @@ public sealed class Household : IDisposable
 
     public static ProfileModel Profile => AppManagers.Profiles.Current;
 
-    public void Dispose() => GameDataManager.Instance.SetDataObject(new(), "", isRemote: false);
+    public void Dispose()
+    {
+        GameDataManager.Instance.SetDataObject(new(), "", isRemote: false);
+        AppManagers.SeasonHunt.ForceRefresh(); // none is on any more
+    }
 
     private static VantorGameData ReadGameData()
     {

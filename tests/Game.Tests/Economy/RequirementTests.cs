@@ -41,7 +41,7 @@ public sealed class RequirementTests : IDisposable
     [InlineData("RandomChance Equal 1.0", true)]
     [InlineData("ViewCountSession Greater never_shown,0", true)]
     [InlineData("ViewCountSession Lower never_shown,2", false)]
-    [InlineData("SeasonStarted Equal 1", false)] // nothing knows yet
+    [InlineData("IsAppInstalled Equal 1", false)] // nothing knows yet
     [InlineData("Unused Equal x", true)]
     public void Conditions_read_the_player(string condition, bool holds)
     {

@@ -1,7 +1,9 @@
 using System.Diagnostics;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Chance;
 using MAVRO.Economy.Promotions;
+using MAVRO.LiveEvents.Calendars;
 using Xunit.Abstractions;
 
 namespace MAVRO.Game.Tests.Economy;
@@ -37,6 +39,42 @@ public sealed class YearTests(ITestOutputHelper output)
         passes.Sort();
         output.WriteLine($"{passes.Count} passes took {passes[passes.Count / 2]:0.0} ms, the slowest few {passes[passes.Count * 99 / 100]:0.0} ms");
         Assert.InRange(passes.Count, 364, 400);
+    }
+
+    /// <summary>Whoever comes now and then always finds a season, a word and a post, each season and post only once, and is never given anything for a day that hasn't come.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(7)]
+    [InlineData(24)]
+    public void There_is_always_a_reason_to_come_back(int mostDaysAway)
+    {
+        using var clock = new WallClock("2027-01-05 19:30", "America/New_York");
+        using var household = new Household();
+        var (profile, visits) = (Household.Profile, new MavroRandom(3u));
+        profile.Identity.CreationDate = clock.Now.AddDays(-100);
+        GameDataManager.Instance.OnGameDataProcessed.Add(AppManagers.SeasonHunt.ForceRefresh);
+        GameDataManager.Instance.OnGameDataProcessed.Add(AppManagers.Calendars.ProcessCalendars);
+        DataProcessor.ProcessData();
+        var (seasons, posts) = (new List<string>(), new List<string>());
+        for (var end = clock.Now.AddYears(1); clock.Now < end; clock.Now = clock.Now.AddMinutes(visits.Range(60, mostDaysAway * 1440)))
+        {
+            AppManagers.Scheduler.Update();
+            AppManagers.SeasonHunt.Refresh();
+            AppManagers.WordHunt.Refresh();
+            var (season, post) = (AppManagers.SeasonHunt.CurrentSeasonHunt!, AppManagers.Calendars.GetActiveCalendar());
+            Assert.Equal((clock.Now, false, true), (clock.Now, season.IsExpired, AppManagers.Scheduler.IsHappening(season.TimeSlot)));
+            Assert.Equal((clock.Now.Date.AddDays(1), false), (AppManagers.WordHunt.WordHuntInstance.NextWordTime, AppManagers.WordHunt.WordHuntInstance.HasCompletedHunt));
+            if (seasons.LastOrDefault() != season.ID) seasons.Add(season.ID);
+            if (post != null && posts.LastOrDefault() != post.CalendarID) posts.Add(post.CalendarID!);
+            Assert.DoesNotContain(post?.DailyRewardStates ?? [], day => day.Status != CalendarRewardStatus.Locked && day.ClaimDate > clock.Now);
+            AppManagers.SeasonHunt.SeasonTokenPickedUp(visits.Range(0, 60));
+            while (season.NextClaimableTier is { } tier) Assert.NotNull(AppManagers.SeasonHunt.ClaimTierRewards(tier, skipConsumables: false));
+            foreach (var day in AppManagers.Calendars.GetUnclaimedDailyRewards(post).Where(day => day.IsDailyGift(clock.Now))) AppManagers.Calendars.ClaimDailyGift(post!, day.Index, CalendarClaimMethod.Regular);
+        }
+        GameDataManager.Instance.OnGameDataProcessed.Remove(AppManagers.SeasonHunt.ForceRefresh);
+        GameDataManager.Instance.OnGameDataProcessed.Remove(AppManagers.Calendars.ProcessCalendars);
+        Assert.Equal((seasons.Count, posts.Count), (seasons.Distinct().Count(), posts.Distinct().Count()));
+        output.WriteLine($"{seasons.Count} seasons, {posts.Count} posts");
     }
 
     private static Dictionary<string, bool> GetOffers(DateTime now, DateTime first) => new()

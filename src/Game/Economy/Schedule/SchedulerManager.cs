@@ -3,8 +3,10 @@ using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Clocks;
 using MAVRO.Base.Logging;
+using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Upgrades;
 using MAVRO.Profile;
+using MAVRO.Track.Themes;
 
 namespace MAVRO.Economy.Schedule;
 
@@ -16,6 +18,7 @@ public partial class SchedulerManager
 {
     private readonly Log _logger = new(LogChannels.Engine("SchedulerManager", LogLevel.Error | LogLevel.Warning));
     private NextEventHandler _nextEventHandler;
+    private string? _city;
 
     public SchedulerManager() => _nextEventHandler = new(this, _logger);
 
@@ -27,6 +30,7 @@ public partial class SchedulerManager
         AppManagers.Profiles.OnProfileLoaded += _ => ProcessEvents();
         AppManagers.Profiles.OnProfileMerged.Add(_ => ProcessEvents());
         GameDataManager.Instance.OnGameDataProcessed.Add(ProcessEvents);
+        ThemeSystem.Instance.OnThemeLoaded += HandleCityLoaded;
     }
 
     /// <summary>Called every frame. What changes during a run waits for its end.</summary>
@@ -65,6 +69,14 @@ public partial class SchedulerManager
             ModifierExpirationStrategy.CurrentSeasonOrTime => Math.Min(season, milliseconds),
             _ => 0
         };
+    }
+
+    /// <summary>Some offers are made in one city only.</summary>
+    private void HandleCityLoaded(string city)
+    {
+        if (city == _city || AppManagers.Profiles.Current == null || AppManagers.CoreRunner.IsInActiveRun) return;
+        _city = city;
+        if (!DataProcessor.ProcessInProgress) DataProcessor.ProcessData();
     }
 
     /// <summary>Lasts ten seconds: long enough to be noticed.</summary>

@@ -23,7 +23,7 @@ public partial class SeasonHuntManager : ISeasonHuntManager
     public SeasonHuntManager()
     {
         RequirementsFactory.Add(RequirementType.SeasonStarted, ShouldShowNewFeaturedCityPopup);
-        RequirementsFactory.Add(RequirementType.HasActiveSeasonHunt, () => CurrentSeasonHunt is { IsExpired: false });
+        RequirementsFactory.Add(RequirementType.HasActiveSeasonHunt, () => IsWithinActiveSeason); // offers ask before the ladder is built
         RequirementsFactory.Add(RequirementType.HoursFromSeasonEnd, data =>
         {
             var isLeft = RequirementsFactory.WithNumber(data, () => -RequirementsFactory.Since(CurrentSeasonHunt!.TimeSlot.EndTime).TotalHours);

@@ -1,0 +1,89 @@
+using System.Net;
+using MAVRO.Accounts.Auth;
+using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Backend.Services;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
+using MAVRO.Game.Tests.Base.Http;
+using MAVRO.Game.Tests.Economy;
+using MAVRO.LiveEvents.MailBox;
+using WallClock = MAVRO.Game.Tests.Economy.WallClock;
+
+namespace MAVRO.Game.Tests.LiveEvents;
+
+public sealed class MailTests : IIdentityTokens, IDisposable
+{
+    private const string Letters = """{"mail":[{"ID":"far","Expires":"2027-03-01T00:00:00Z","Body":"Hello<link=https://a.test>There</link>","Attachments":[{"type":"Currency","id":"Keys","value":2}]}]}""";
+
+    private readonly WallClock _clock = new("2027-01-04 09:00", "Europe/Berlin");
+    private readonly Household _household = new();
+    private readonly MailBoxManager _mails;
+    private string? _claimAnswer;
+    private int _fetched;
+
+    public MailTests()
+    {
+        var services = AppServices.Instance;
+        services.Identity = this;
+        services.Initialize(new HttpClient(new Answers(async (request, _) =>
+        {
+            await Task.Yield();
+            var path = request.RequestUri!.AbsolutePath;
+            if (path.EndsWith("/mail", StringComparison.Ordinal)) _fetched++;
+            var answer = path.EndsWith("/claim", StringComparison.Ordinal) ? _claimAnswer : path.EndsWith("/mail", StringComparison.Ordinal) ? Letters : "{}";
+            return new(answer == null ? HttpStatusCode.InternalServerError : HttpStatusCode.OK) { Content = new StringContent(answer ?? "") };
+        })));
+        services.SetupEndpoint("https://meta.test");
+        _mails = new();
+        GameDataManager.Instance.MailBox!.Entries.Clear();
+        Write("gift", 1, MailReadStrategy.DeleteAfterRead, new RewardItemData { Type = RewardType.Currency, ID = "Coins", Value = 70 });
+        Write("kept", 2, MailReadStrategy.KeepAfterRead);
+        Write("soon", 5, MailReadStrategy.KeepAfterRead);
+    }
+
+    private string Shown => string.Join(" ", _mails.Mailbox.Select(mail => mail.ID + (mail.IsRead ? "*" : "")));
+
+    public void Dispose()
+    {
+        _household.Dispose();
+        _clock.Dispose();
+    }
+
+    Task<AuthIdentityToken> IIdentityTokens.ProvideIdentityToken(CancellationToken cancellation) => Task.FromResult(new AuthIdentityToken("token", DateTime.MaxValue));
+    Task IIdentityTokens.RefreshIdentityAfterExpiration() => Task.CompletedTask;
+
+    [Fact]
+    public async Task Letters_come_from_afar_and_from_the_game()
+    {
+        await _mails.FetchMail(default);
+        Assert.Equal(("gift kept far", 3, "Hello", "There"), (Shown, _mails.GetUnreadCount(), _mails.Get("far")!.Body, _mails.Get("far")!.LinkLabel));
+        await _mails.FetchMail(default); // too soon
+        Assert.Equal(1, _fetched);
+        await _mails.MarkRead(_mails.Get("kept")!);
+        _clock.Now = _clock.Now.AddDays(1);
+        await _mails.FetchMail(default);
+        Assert.Equal("gift kept* soon far", Shown);
+    }
+
+    /// <summary>What can't be claimed now waits. What was claimed is gone, whatever name its entry has in the game data.</summary>
+    [Fact]
+    public async Task A_letter_gives_what_is_in_it_once()
+    {
+        var wallet = Household.Profile.Wallet;
+        wallet.SetCurrency(CurrencyType.Coins, 0);
+        wallet.SetCurrency(CurrencyType.Keys, 0);
+        await _mails.FetchMail(default);
+        var (gift, far) = (_mails.Get("gift")!, _mails.Get("far")!);
+        Assert.Equal(70, Assert.Single((await _mails.ClaimMail(gift))!).Value);
+        Assert.Null(await _mails.ClaimMail(gift));
+        Assert.Null(await _mails.ClaimMail(far));
+        Assert.Equal(("kept far", 70, 0), (Shown, wallet.GetCurrency(CurrencyType.Coins), wallet.GetCurrency(CurrencyType.Keys)));
+        _claimAnswer = """{"attachments":[{"type":"Currency","id":"Keys","value":5}]}""";
+        Assert.Equal(5, Assert.Single((await _mails.ClaimMail(far))!).Value);
+        Assert.Equal(("kept", 5), (Shown, wallet.GetCurrency(CurrencyType.Keys)));
+    }
+
+    private static void Write(string id, int day, MailReadStrategy strategy, params RewardItemData[] gifts) =>
+        GameDataManager.Instance.MailBox!.Entries["entry_" + id] = new() { ID = id, StartTime = WallClock.At($"2027-01-0{day}"), ReadStrategy = strategy, Attachments = gifts };
+}
