@@ -12,7 +12,7 @@ public sealed unsafe class GameWindow : IDisposable
 {
     private const float FixedDelta = 1 / 60f;
     private const int TitleBar = 40;
-    private const double LongestFarewell = 3, IdleDelta = 0.1;
+    private const double IdleDelta = 0.1;
 
     private readonly Stage _stage;
     private readonly WindowOptions _options;
@@ -50,9 +50,6 @@ public sealed unsafe class GameWindow : IDisposable
         Resize();
         stage.Join(FrameStep.Drawing, Draw);
     }
-
-    /// <summary>While this says yes, a closed window keeps the program going, for three seconds at most: saves are being written.</summary>
-    public Func<bool>? IsSaving { get; set; }
 
     /// <summary>What draws, as the driver names it.</summary>
     public string Card => _device.Painter.Graphics.Card;
@@ -252,11 +249,5 @@ public sealed unsafe class GameWindow : IDisposable
     {
         _stage.Focus(false);
         _stage.Quit();
-        var start = Stopwatch.GetTimestamp();
-        while (IsSaving?.Invoke() == true && Stopwatch.GetElapsedTime(start).TotalSeconds < LongestFarewell)
-        {
-            _stage.RunFrame(FixedDelta);
-            SDL_Delay(5);
-        }
     }
 }
