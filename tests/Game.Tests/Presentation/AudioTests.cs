@@ -1,3 +1,4 @@
+using MAVRO.Audio;
 using MAVRO.Content;
 using MAVRO.Engine.Sound;
 using MAVRO.Events;

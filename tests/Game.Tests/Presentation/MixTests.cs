@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using MAVRO.Audio;
 using MAVRO.Content;
 using MAVRO.Engine.Sound;
 using MAVRO.Game.Tests.App;

@@ -1,3 +1,4 @@
+using MAVRO.Audio;
 using MAVRO.Ads.CrossPromotion.Render;
 using MAVRO.Content;
 using MAVRO.Engine.Sound;

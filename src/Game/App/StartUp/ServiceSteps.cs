@@ -9,7 +9,6 @@ using MAVRO.Base.Logging;
 using MAVRO.Content.Remote;
 using MAVRO.Platform;
 using MAVRO.Platform.Attribution;
-using MAVRO.Presentation.Audio;
 
 namespace MAVRO.App.StartUp;
 

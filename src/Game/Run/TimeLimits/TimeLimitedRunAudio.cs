@@ -1,5 +1,4 @@
 using MAVRO.Events;
-using MAVRO.Presentation.Audio;
 
 namespace MAVRO.Run.TimeLimits;
 

@@ -9,7 +9,6 @@ using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.UI.Pointers;
 using MAVRO.Events;
-using MAVRO.Presentation.Audio;
 using MAVRO.Presentation.Menus;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;

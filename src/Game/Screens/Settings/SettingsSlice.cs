@@ -9,7 +9,6 @@ using MAVRO.Engine.Device;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.Events;
-using MAVRO.Presentation.Audio;
 using MAVRO.Profile.Models;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Dialogs;

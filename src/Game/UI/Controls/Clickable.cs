@@ -2,7 +2,6 @@ using MAVRO.Base.Clocks;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.Engine.UI.Pointers;
 using MAVRO.Events;
-using MAVRO.Presentation.Audio;
 using MAVRO.UI.Root;
 
 namespace MAVRO.UI.Controls;

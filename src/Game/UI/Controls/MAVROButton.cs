@@ -1,7 +1,6 @@
 using MAVRO.Base.Logging;
 using MAVRO.Engine.Animation;
 using MAVRO.Events;
-using MAVRO.Presentation.Audio;
 using MAVRO.UI.Root;
 
 namespace MAVRO.UI.Controls;

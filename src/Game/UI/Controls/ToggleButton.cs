@@ -2,7 +2,6 @@ using MAVRO.Base.Logging;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Animation;
 using MAVRO.Events;
-using MAVRO.Presentation.Audio;
 
 namespace MAVRO.UI.Controls;
 

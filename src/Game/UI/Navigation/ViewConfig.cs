@@ -1,4 +1,3 @@
-using MAVRO.Presentation.Audio;
 using MAVRO.UI.Slices;
 using MAVRO.UI.Transitions;
 

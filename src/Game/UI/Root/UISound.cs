@@ -1,4 +1,3 @@
-using MAVRO.Presentation.Audio;
 
 namespace MAVRO.UI.Root;
 

@@ -2,7 +2,6 @@ using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Layout;
 using MAVRO.Engine.Video;
-using MAVRO.Presentation.Audio;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.UI.Widgets;

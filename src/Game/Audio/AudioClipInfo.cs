@@ -1,7 +1,7 @@
 using MAVRO.Engine.Sound;
 using MAVRO.Events.Variables;
 
-namespace MAVRO.Presentation.Audio;
+namespace MAVRO.Audio;
 
 /// <summary>A sound, a little different each time it plays.</summary>
 public class AudioClipInfo : DataAsset

@@ -2,7 +2,7 @@ using MAVRO.Base.Chance;
 using MAVRO.Base.Logging;
 using MAVRO.Engine.Sound;
 
-namespace MAVRO.Presentation.Audio;
+namespace MAVRO.Audio;
 
 /// <summary>The base of all that plays sounds: some sources, used again and again.</summary>
 public abstract class AudioHandler : Component

@@ -1,7 +1,7 @@
 using MAVRO.Base.Logging;
 using MAVRO.Engine.Sound;
 
-namespace MAVRO.Presentation.Audio;
+namespace MAVRO.Audio;
 
 public enum VantorMixerGroup { Effects = 1, Music = 2, UI = 4 }
 

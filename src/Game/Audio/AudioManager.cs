@@ -1,6 +1,6 @@
 using MAVRO.Engine.Sound;
 
-namespace MAVRO.Presentation.Audio;
+namespace MAVRO.Audio;
 
 /// <summary>Holds the mixer that everything is heard through. Wakes before all that plays.</summary>
 [Order(-900)]

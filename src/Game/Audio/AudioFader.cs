@@ -1,7 +1,7 @@
 using MAVRO.Base.Clocks;
 using MAVRO.Engine.Sound;
 
-namespace MAVRO.Presentation.Audio;
+namespace MAVRO.Audio;
 
 /// <summary>Lets content fade a sound.</summary>
 public sealed class AudioFader : Component
