@@ -1,7 +1,6 @@
+using System.Diagnostics;
 using MAVRO.App;
-using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
-using MAVRO.Base.Clocks;
 using MAVRO.Base.Json;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
@@ -24,18 +23,15 @@ public sealed class OfferTests : IDisposable
         }
         """;
 
+    private readonly WallClock _clock = new("2027-03-01 12:00");
     private readonly Household _household = new();
-    private readonly IDateTimeClock _clock = AppCore.Time.Client.Clock;
-    private DateTime _now = new(2027, 3, 1, 12, 0, 0, DateTimeKind.Local);
 
     private static ProductDataCollection Catalogue => GameDataManager.Instance.Products!;
 
-    public OfferTests() => AppCore.Time.Client.Clock = new StoppedClock(this);
-
     public void Dispose()
     {
-        AppCore.Time.Client.Clock = _clock;
         _household.Dispose();
+        _clock.Dispose();
     }
 
     /// <summary>What everything costs while the sales last. Afterwards it is as it was, however often one looked.</summary>
@@ -69,19 +65,19 @@ public sealed class OfferTests : IDisposable
     {
         Open("RandomNotOwned", """{ "productID": "basil", "weight": 1 }, { "productID": "nessa", "weight": 1 }""", offerFrequency: 3600);
         var first = Look();
-        _now = _now.AddMinutes(59);
+        _clock.Now = _clock.Now.AddMinutes(59);
         Assert.Equal(first, Look());
-        _now = _now.AddMinutes(2);
+        _clock.Now = _clock.Now.AddMinutes(2);
         var second = Look();
         Assert.NotEqual(first, second);
-        _now = _now.AddMinutes(-2); // the player turned the clock back
+        _clock.Now = _clock.Now.AddMinutes(-2); // the player turned the clock back
         Assert.Equal(first, Look());
 
-        _now = _now.AddHours(2);
+        _clock.Now = _clock.Now.AddHours(2);
         AppManagers.Rewards.AddReward(new() { Type = RewardType.Character, ID = first }, RewardOrigin.Mission);
         Assert.Equal(second, Look());
         AppManagers.Rewards.AddReward(new() { Type = RewardType.Character, ID = second }, RewardOrigin.Mission);
-        _now = _now.AddHours(2);
+        _clock.Now = _clock.Now.AddHours(2);
         Assert.Equal("", Look());
     }
 
@@ -119,6 +115,44 @@ public sealed class OfferTests : IDisposable
         }
     }
 
+    /// <summary>Hour by hour, with somebody who buys the offer at the door every day.</summary>
+    [Fact]
+    public void A_year_goes_by()
+    {
+        var (profile, shop, products) = (Household.Profile, AppManagers.Shop, Catalogue.Products);
+        profile.Identity.CreationDate = _clock.Now;
+        profile.Tutorial.MarkTutorialAsCompleted(_clock.Now);
+        profile.Stats.TotalRuns = 20;
+        var (days, bought) = (new Dictionary<string, int>(), new HashSet<string>());
+        List<double> passes = [];
+        var watch = new Stopwatch();
+        GameDataManager.Instance.OnPreGameDataProcessed += watch.Restart;
+        GameDataManager.Instance.OnPostGameDataProcessed += Note;
+        DataProcessor.ProcessData();
+        for (var hour = 0; hour < 365 * 24; hour++)
+        {
+            _clock.Now = _clock.Now.AddHours(1);
+            profile.Stats.TryToCountNewDay(_clock.Now);
+            AppManagers.Scheduler.Update();
+            if (_clock.Now.Hour != 12) continue;
+            Assert.Single(AppManagers.LiveEvents.GetEventsHappening());
+            foreach (var promotion in shop.GetActivePromotions()) days[promotion.ID] = days.GetValueOrDefault(promotion.ID) + 1;
+            if (shop.GetActivePromotionByDisplayType(DisplayInfoType.HomeButton)?.PromotionData!.ProductsData!.Find(product => !shop.IsProductOwned(product)) is not { } offer) continue;
+            Assert.True(!offer.ContainsNonConsumable || bought.Add(offer.Id), $"{offer.Id} is sold a second time");
+            shop.ProcessPurchasedProduct(offer);
+        }
+        GameDataManager.Instance.OnPreGameDataProcessed -= watch.Restart;
+        GameDataManager.Instance.OnPostGameDataProcessed -= Note;
+
+        Assert.True(bought.Count > 15, string.Join(", ", bought));
+        Assert.All(bought.Where(products.ContainsKey), id => Assert.True(shop.IsProductOwned(products[id]), $"{id} is for sale again"));
+        Assert.All((string[])["firstDelivery", "freshBreeze", "marketDay", "courierDays", "nightDays", "yardDays", "stallDays", "sackDays", "doublePockets", "windDay", "longMarket", "lanternNight", "firstBell"],
+            id => Assert.InRange(days.GetValueOrDefault(id), 1, 120));
+        Assert.InRange(passes.Order().ElementAt(passes.Count * 9 / 10), 0, 10); // milliseconds; the odd one pays for whatever else the machine does
+
+        void Note() => passes.Add(watch.Elapsed.TotalMilliseconds);
+    }
+
     private static string Look()
     {
         DataProcessor.ProcessData();
@@ -138,11 +172,5 @@ public sealed class OfferTests : IDisposable
                 "{{(offerFrequency > 0 ? "userCateredPromotions" : "adHocPromotions")}}": [{ "id": "offer", "timeSlot": "always", "offerFrequency": {{offerFrequency}} }]
             }
             """)!;
-    }
-
-    private sealed class StoppedClock(OfferTests test) : IDateTimeClock
-    {
-        public DateTime Now => test._now;
-        public bool Compare(IDateTimeClock other) => other == this;
     }
 }
