@@ -15,7 +15,9 @@ public sealed class PlatformServices : StagePart
 
     public IAdMediation Ads { get; set; } = null!;
     public IAdvertisingId AdvertisingId { get; set; } = new NoAdvertisingId();
-    public IStorePackage Store { get; set; } = null!;
+
+    /// <summary>None: nothing is sold for real money. To try that out, put a <see cref="LocalStore"/> here.</summary>
+    public IStorePackage? Store { get; set; }
     public IFacebookSdk Facebook { get; set; } = null!;
     public IPlayGames PlayGames { get; set; } = null!;
     public IAttributionService Attribution { get; set; } = null!;
@@ -33,7 +35,7 @@ public sealed class PlatformServices : StagePart
 
     protected override void Attach(Stage stage)
     {
-        (Ads, Store) = (new LocalAds(stage), new LocalStore(stage));
+        Ads = new LocalAds(stage);
         (Facebook, PlayGames) = (new LocalFacebook(stage), new LocalPlayGames(stage));
         Notifications = new DesktopNotifications(stage);
         UseJournal(new());

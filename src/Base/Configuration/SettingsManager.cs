@@ -30,6 +30,9 @@ public sealed class SettingsManager(params ISettingsReader[] readers)
         }
     }
 
+    /// <summary>Somebody has written a file of them.</summary>
+    public bool Has<T>() where T : class => readers.Any(reader => reader.HasContainer<T>());
+
     /// <summary>Sets what the file names. All other values stay as they were shipped.</summary>
     private static void LayOver<T>(T settings, ISettingsReader reader) where T : class
     {

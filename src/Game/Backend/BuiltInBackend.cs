@@ -22,7 +22,7 @@ public static class BuiltInBackend
     public static readonly IReadOnlyDictionary<string, string> Services = new Dictionary<string, string> { [OstrelHelperAsync.MetaService] = LocalBackend.AddressOf("meta") };
 
     /// <summary>Nothing happens where requests are answered by something else.</summary>
-    public static void Start(IStorePackage store)
+    public static void Start(IStorePackage? store)
     {
         if (HttpProxySupport.Innermost is not LocalBackend program) return;
         var backend = new MetaBackend(Path.Combine(AppFolders.Persistent, "backend.json"), ReadContent());

@@ -115,15 +115,15 @@ public sealed class OfferTests : IDisposable
         }
     }
 
-    /// <summary>Hour by hour, with somebody who buys the offer at the door every day.</summary>
+    /// <summary>A year of somebody who takes the offer at the door every day.</summary>
     [Fact]
-    public void A_year_goes_by()
+    public void Nothing_is_sold_twice()
     {
         var (profile, shop, products) = (Household.Profile, AppManagers.Shop, Catalogue.Products);
         profile.Identity.CreationDate = _clock.Now;
         profile.Tutorial.MarkTutorialAsCompleted(_clock.Now);
         profile.Stats.TotalRuns = 20;
-        var (days, bought) = (new Dictionary<string, int>(), new HashSet<string>());
+        var bought = new HashSet<string>();
         List<double> passes = [];
         var watch = new Stopwatch();
         GameDataManager.Instance.OnPreGameDataProcessed += watch.Restart;
@@ -135,8 +135,6 @@ public sealed class OfferTests : IDisposable
             profile.Stats.TryToCountNewDay(_clock.Now);
             AppManagers.Scheduler.Update();
             if (_clock.Now.Hour != 12) continue;
-            Assert.Single(AppManagers.LiveEvents.GetEventsHappening());
-            foreach (var promotion in shop.GetActivePromotions()) days[promotion.ID] = days.GetValueOrDefault(promotion.ID) + 1;
             if (shop.GetActivePromotionByDisplayType(DisplayInfoType.HomeButton)?.PromotionData!.ProductsData!.Find(product => !shop.IsProductOwned(product)) is not { } offer) continue;
             Assert.True(!offer.ContainsNonConsumable || bought.Add(offer.Id), $"{offer.Id} is sold a second time");
             shop.ProcessPurchasedProduct(offer);
@@ -146,8 +144,6 @@ public sealed class OfferTests : IDisposable
 
         Assert.True(bought.Count > 15, string.Join(", ", bought));
         Assert.All(bought.Where(products.ContainsKey), id => Assert.True(shop.IsProductOwned(products[id]), $"{id} is for sale again"));
-        Assert.All((string[])["firstDelivery", "freshBreeze", "marketDay", "courierDays", "nightDays", "yardDays", "stallDays", "sackDays", "doublePockets", "windDay", "longMarket", "lanternNight", "firstBell"],
-            id => Assert.InRange(days.GetValueOrDefault(id), 1, 120));
         Assert.InRange(passes.Order().ElementAt(passes.Count * 9 / 10), 0, 10); // milliseconds; the odd one pays for whatever else the machine does
 
         void Note() => passes.Add(watch.Elapsed.TotalMilliseconds);

@@ -77,7 +77,7 @@ public sealed class PlatformTests : IDisposable
     public void What_was_paid_comes_again_until_it_is_confirmed(ProductType type)
     {
         var shop = new Shop(type, _heard);
-        _services.Store.Initialize(AppStore.GooglePlay, shop.Products, shop);
+        _services.Store!.Initialize(AppStore.GooglePlay, shop.Products, shop);
         Run(0.1f);
         shop.Controller!.InitiatePurchase(shop.Coins);
         Run(0.1f);
@@ -88,15 +88,15 @@ public sealed class PlatformTests : IDisposable
         var transaction = shop.Coins.TransactionId!;
 
         Restart(); // killed before the coins were granted
-        _services.Store.Initialize(AppStore.GooglePlay, shop.Products, shop);
+        _services.Store!.Initialize(AppStore.GooglePlay, shop.Products, shop);
         Run(0.1f);
         Assert.Equal("ready paid", Heard());
         Assert.Equal(transaction, shop.Coins.TransactionId);
-        Assert.True(((LocalStore)_services.Store).Knows("coins", transaction));
+        Assert.True(((LocalStore)_services.Store!).Knows("coins", transaction));
         shop.Controller.ConfirmPendingPurchase(shop.Coins);
 
         Restart();
-        _services.Store.Initialize(AppStore.GooglePlay, shop.Products, shop);
+        _services.Store!.Initialize(AppStore.GooglePlay, shop.Products, shop);
         Run(0.1f);
         Assert.Equal("ready", Heard());
         Assert.Equal(type == ProductType.NonConsumable, shop.Coins.HasReceipt);
@@ -106,7 +106,7 @@ public sealed class PlatformTests : IDisposable
     public void A_purchase_can_be_refused()
     {
         var shop = new Shop(ProductType.Consumable, _heard);
-        _services.Store.Initialize(AppStore.GooglePlay, shop.Products, shop);
+        _services.Store!.Initialize(AppStore.GooglePlay, shop.Products, shop);
         Run(0.1f);
         shop.Controller!.InitiatePurchase(shop.Coins);
         Run(0.1f);
@@ -192,6 +192,7 @@ public sealed class PlatformTests : IDisposable
     {
         var stage = new Stage();
         stage.Part<Preferences>().Open(Path.Combine(_folder, "preferences.json"));
+        stage.Part<PlatformServices>().Store = new LocalStore(stage);
         return (stage, stage.Part<PlatformServices>(), stage.Part<LocalOverlay>());
     }
 

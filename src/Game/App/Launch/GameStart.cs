@@ -8,6 +8,7 @@ using MAVRO.Base.Logging;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
 using MAVRO.DevTools.Checks;
+using MAVRO.DevTools.FakeStore;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Device;
 using MAVRO.Engine.Drawing;
@@ -36,6 +37,7 @@ public sealed class GameStart : IDisposable
         Layers.Connect(Stage);
         Stage.Part<Preferences>().Open(Path.Combine(AppFolders.Persistent, "preferences.json"));
         Stage.Part<PlatformServices>().Open(AppFolders.Persistent);
+        DebugIAPPurchasesImplementation.OpenIfWanted();
         BuiltInBackend.Start(Stage.Part<PlatformServices>().Store);
         if (options.Size is var (width, height)) Stage.Part<Screen>().Resize(width, height);
         AppManagers.Scenes.AddBuildInScene(Scene.Bootstrap, GameContent.Library.Get<SceneObject>("scenes/bootstrap").Copy());

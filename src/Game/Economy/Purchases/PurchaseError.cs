@@ -3,13 +3,12 @@ namespace MAVRO.Economy.Purchases;
 /// <summary>Why something could not be bought, with what to tell the player.</summary>
 public sealed class PurchaseError(string id, string headerLocalizationKey = "", string descriptionLocalizationKey = "", int errorInternalCode = -1)
 {
-    private const string Failed = "ui.dropdown.purchaseFailed", TryLater = "ui.dropdown.tryAgainLater";
+    internal const string Failed = "ui.dropdown.purchaseFailed", TryLater = "ui.dropdown.tryAgainLater";
 
     public static readonly PurchaseError None = new("None");
     public static readonly PurchaseError InsuffientFunds = new("InsuffientFunds", Failed, TryLater, 1000);
     public static readonly PurchaseError AlreadyPurchased = new("AlreadyPurchased", Failed, TryLater, 1001);
     public static readonly PurchaseError ProductNotFound = new("ProductNotFound", Failed, TryLater, 1002);
-    public static readonly PurchaseError Unknown = new("Unknown", Failed, TryLater, 2000);
 
     public string Id { get; } = id;
     public string HeaderLocalizationKey { get; } = headerLocalizationKey;

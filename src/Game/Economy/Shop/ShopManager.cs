@@ -51,7 +51,7 @@ public partial class ShopManager
         catch (Exception e)
         {
             CrashReportWrapper.LogVantorException($"Could not buy {product?.Id}", e);
-            result = PurchaseEventData.BuildFailure(product, PurchaseError.Unknown);
+            result = PurchaseEventData.BuildFailure(product, IAPPurchaseErrors.Unknown);
         }
         callback?.Invoke(result);
     }
@@ -139,10 +139,11 @@ public partial class ShopManager
             return PurchaseEventData.BuildFailure(product, PurchaseError.ProductNotFound);
         }
         if (IsProductOwned(product)) return PurchaseEventData.BuildAlreadyPurchased(product);
-        var result = product.Cost.IsIAP ? await PurchaseWithIAP(product) : PurchaseWithCurrency(product);
+        if (product.Cost.IsIAP) return await PurchaseWithIAP(product);
+        var result = PurchaseWithCurrency(product);
         if (result.Status != PurchaseStatus.Success) return result;
         try { ProcessPurchasedProduct(product); }
-        catch when (product.Cost is { IsIAP: false, Value: > 0 } paid)
+        catch when (product.Cost is { Value: > 0 } paid)
         {
             Wallet.AddCurrency(paid.CurrencyType, paid.Value, RewardOrigin.Default, AppManagers.Rewards.GetCurrencyExpiration(paid.CurrencyType)); // nobody pays for what can't be handed over
             throw;

@@ -8,6 +8,7 @@ namespace MAVRO.Economy.Shop;
 public sealed class ShopModel : ModelBase
 {
     public const string StaticIdentifier = "freeContent", FilePath = "free_content.json";
+    private const int TransactionsToKeep = 50;
 
     [SerializedAs("resolvedPromotions")] public Dictionary<string, ResolvedPromotionInstance> ResolvedPromotions = [];
 
@@ -22,8 +23,21 @@ public sealed class ShopModel : ModelBase
     [SerializedAs("lastWeekFacebookGiftWasCollected")] public int LastWeekFacebookGiftWasCollected;
     [SerializedAs("freeTokenBoxClaimed")] public bool FreeTokenBoxClaimed;
 
+    /// <summary>What was paid with real money and handed over. The store may bring a transaction again, if the game ended before it could say so.</summary>
+    [SerializedAs("grantedTransactions"), IgnoreIfDefault] public List<string> GrantedTransactions = [];
+
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
+
+    public bool HasGranted(string? transactionId) => transactionId != null && GrantedTransactions.Contains(transactionId);
+
+    public void RememberGranted(string? transactionId)
+    {
+        if (transactionId == null) return;
+        GrantedTransactions.Add(transactionId);
+        if (GrantedTransactions.Count > TransactionsToKeep) GrantedTransactions.RemoveAt(0);
+        NotifyChanges();
+    }
 
     public ResolvedPromotionInstance? GetResolvedPromotion(string id) => ResolvedPromotions.GetValueOrDefault(id);
 

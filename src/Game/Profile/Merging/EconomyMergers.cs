@@ -70,6 +70,7 @@ public sealed class ShopModelMerger : ModelMerger<ShopModel>
     protected override void MergeInner(ShopModel source, ShopModel other, MergeGameSnapshot gameSnapshot)
     {
         MergeLists(source.SocialMediaRewardsClaimed, other.SocialMediaRewardsClaimed);
+        MergeLists(source.GrantedTransactions, other.GrantedTransactions);
         source.LastCollectedFreeLootboxTime = GetNewest(source.LastCollectedFreeLootboxTime, other.LastCollectedFreeLootboxTime);
         source.LastWeekFacebookGiftWasCollected = GetHighest(source.LastWeekFacebookGiftWasCollected, other.LastWeekFacebookGiftWasCollected);
         source.FreeTokenBoxClaimed |= other.FreeTokenBoxClaimed;

@@ -1,0 +1,162 @@
+using System.Net;
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.App.Network;
+using MAVRO.Backend.GameData;
+using MAVRO.Backend.Services;
+using MAVRO.Base.Http;
+using MAVRO.Base.Logging;
+using MAVRO.Economy.Purchases;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Device;
+using MAVRO.Platform;
+using MAVRO.Platform.Overlay;
+using MAVRO.Platform.Store;
+
+namespace MAVRO.Game.Tests.Economy;
+
+/// <summary>Real money, before a store that remembers what was paid for and never seen through.</summary>
+public sealed class StoreTests : IDisposable
+{
+    private const int Worth = 100;
+
+    private readonly Household _household = new();
+    private readonly string _folder = Directory.CreateTempSubdirectory("vantor-store-").FullName;
+    private readonly Network _network = new();
+    private readonly ProductData _coins = new()
+    {
+        Id = "money",
+        ProductType = MAVRO.Economy.Shop.ProductType.CurrencyPack,
+        Cost = new() { CurrencyType = CurrencyType.IAP, IAPId = "Money", IAPType = IAPType.Consumable, Value = 1 },
+        Items = [new() { Type = MAVRO.Economy.Rewards.RewardType.Currency, ID = "Coins", Value = Worth }]
+    };
+
+    private Stage _stage = null!;
+    private TestStore _store = null!;
+
+    public StoreTests()
+    {
+        GameDataManager.Instance.Products!.Products = new() { [_coins.Id] = _coins };
+        Household.Profile.Wallet.SetCurrency(CurrencyType.Coins, 0);
+        AppCore.Network.Initialize(_network);
+        Start();
+    }
+
+    public void Dispose()
+    {
+        (_network.Available, _network.EverAvailable) = (false, false);
+        AppManagers.IAP.Use(new GoogleIAPPurchasesImplementation(Log.Null, new()));
+        _stage.Dispose();
+        _household.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    /// <summary>How it ends at once, what the player has then, and what they have after the next start, when everything that was paid for has been claimed.</summary>
+    [Theory]
+    [InlineData("paid", PurchaseStatus.Success, Worth, Worth)]
+    [InlineData("cancelled", PurchaseStatus.Error, 0, 0)]
+    [InlineData("receipt refused", PurchaseStatus.Error, 0, 0)]
+    [InlineData("backend down", PurchaseStatus.Error, 0, Worth)]
+    [InlineData("line cut", PurchaseStatus.Error, 0, Worth)]
+    [InlineData("killed before the grant", PurchaseStatus.None, 0, Worth)]
+    [InlineData("killed after the grant", PurchaseStatus.Success, Worth, Worth)]
+    [InlineData("offline", PurchaseStatus.Error, 0, 0)]
+    public void Paid_once_is_granted_once(string story, PurchaseStatus status, int now, int later)
+    {
+        _store.Check = story switch
+        {
+            "receipt refused" => () => Answer(HttpStatusCode.Conflict),
+            "backend down" => () => Answer(HttpStatusCode.ServiceUnavailable),
+            "line cut" => () => throw new HttpRequestException(),
+            _ => () => Answer(HttpStatusCode.OK)
+        };
+        _store.IsKilled = story == "killed after the grant";
+        _network.Available = story != "offline";
+        var result = PurchaseStatus.None;
+        if (story == "killed before the grant") _store.Package!.Initialize(AppStore.GooglePlay, [new("money", MAVRO.Platform.Store.ProductType.Consumable)], new NobodyListens());
+        else AppManagers.Shop.TryPurchaseProduct(_coins, data => result = data.Status);
+        Run();
+        _stage.Part<LocalOverlay>().Card?.Press(story == "cancelled" ? 1 : 0);
+        Run(() => result == status);
+        Assert.Equal((status, now), (result, Coins));
+
+        for (var start = 0; start < 3; start++)
+        {
+            _stage.Dispose();
+            Start();
+            var claim = AppManagers.Shop.ClaimDeferredPurchases();
+            Run(() => claim.IsCompleted);
+            Assert.Equal((later, false), (Coins, AppManagers.IAP.HasAnyDeferredPurchase));
+        }
+    }
+
+    private static int Coins => Household.Profile.Wallet.GetCurrency(CurrencyType.Coins);
+    private static Task<IAPValidateResponse> Answer(HttpStatusCode status) => Task.FromResult(new IAPValidateResponse { IsSuccess = status == HttpStatusCode.OK, StatusCode = status });
+
+    private void Start()
+    {
+        _stage = new Stage();
+        _stage.Part<Preferences>().Open(Path.Combine(_folder, "preferences.json"));
+        _store = new() { Package = _stage.Part<PlatformServices>().Store = new LocalStore(_stage) };
+        AppManagers.IAP.Use(_store);
+        AppManagers.IAP.FetchProducts();
+        Run();
+    }
+
+    private void Run()
+    {
+        for (var i = 0; i < 20; i++) _stage.RunFrame(0.1f);
+    }
+
+    /// <summary>Until then: files are written on the side.</summary>
+    private void Run(Func<bool> isDone)
+    {
+        Run();
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            _stage.RunFrame(0.1f);
+            AppManagers.Profiles.Update();
+            return isDone();
+        }, TimeSpan.FromSeconds(20)));
+    }
+
+    private sealed class TestStore() : GoogleIAPPurchasesImplementation(Log.Null, new())
+    {
+        public Func<Task<IAPValidateResponse>> Check { get; set; } = () => Answer(HttpStatusCode.OK);
+
+        /// <summary>The game ends before it could tell the store.</summary>
+        public bool IsKilled { get; set; }
+
+        protected override async Task<IAPValidateResponse> ExecuteValidation(IAPValidateRequest request) => await Check();
+
+        protected override void Consume(StoreProduct product)
+        {
+            if (!IsKilled) base.Consume(product);
+        }
+    }
+
+    /// <summary>The player pays, and the game is gone before it hears.</summary>
+    private sealed class NobodyListens : IStoreListener
+    {
+        public void OnInitialized(IStoreController controller) => controller.InitiatePurchase(controller.Find("money")!);
+        public void OnInitializeFailed(InitializationFailureReason reason) { }
+        public PurchaseProcessingResult ProcessPurchase(StoreProduct product) => PurchaseProcessingResult.Pending;
+        public void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason) { }
+        public void OnDeferredPurchase(StoreProduct product) { }
+    }
+
+    private sealed class Network : AbstractNetworkCheck
+    {
+        public bool Available { get; set; } = true;
+        public bool EverAvailable { get; set; } = true;
+        public override bool IsAvailable => Available;
+        public override bool WasEverAvailable => EverAvailable;
+        public override NetworkStatus CurrentNetworkStatus => NetworkStatus.Invalid;
+        public override DateTime ServerTime => default;
+        public override bool HasServerTime => false;
+        public override int LastInternetCheckTimeMS => 0;
+        public override void Initialize(HttpClient httpClient, Log log) { }
+        public override Task<bool> ScheduleInternetConnectionCheck() => Task.FromResult(Available);
+    }
+}
