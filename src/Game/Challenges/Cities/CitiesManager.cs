@@ -1,3 +1,5 @@
+using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.Economy.Conditions;
 using MAVRO.Track.Themes;
 
@@ -16,8 +18,19 @@ public class CitiesManager
         RequirementsFactory.Add(RequirementType.HasNotTravelled, () => !ThemeSystem.Instance.HasTravelled);
     }
 
-    /// <summary>That of the season. None without game data.</summary>
+    /// <summary>That of the season. None outside all seasons.</summary>
     public string? featuredCity { get; protected set; }
 
-    public void Initialize() { }
+    public void Initialize()
+    {
+        AppManagers.Profiles.OnProfileLoaded += _ => DetermineCurrentlyFeaturedCity();
+        GameDataManager.Instance.OnGameDataProcessed.Add(DetermineCurrentlyFeaturedCity);
+    }
+
+    /// <summary>The first whose time it is.</summary>
+    public void DetermineCurrentlyFeaturedCity()
+    {
+        if (AppManagers.Profiles.Current == null) return;
+        featuredCity = Array.Find(GameDataManager.Instance.Cities?.FeaturedCityData ?? [], city => AppManagers.Scheduler.GetTimeSlotStatus(city.TimeSlot).Happening)?.FeaturedCityID;
+    }
 }

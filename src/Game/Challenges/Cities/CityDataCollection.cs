@@ -1,5 +1,7 @@
+using MAVRO.Backend.GameData;
 using MAVRO.Base.Json;
 using MAVRO.Base.Json.Validation;
+using MAVRO.Economy.Schedule;
 
 namespace MAVRO.Challenges.Cities;
 
@@ -11,6 +13,9 @@ public sealed class CityDataCollection
 
     /// <summary>The first one that is due counts.</summary>
     [SerializedAs("featuredCityData"), Required] public FeatureCityData[] FeaturedCityData = [];
+
+    /// <summary>One that isn't known has no music of its own.</summary>
+    public CityEntry GetCity(string id) => Cities.GetValueOrDefault(id) ?? new() { Id = id };
 }
 
 public sealed class CityEntry
@@ -23,5 +28,7 @@ public sealed class CityEntry
 public sealed class FeatureCityData
 {
     [SerializedAs("featuredCityID"), Required] public string FeaturedCityID = "";
-    [SerializedAs("timeSlot"), Required] public string TimeSlotId = "";
+    [SerializedAs("timeSlot"), Required, TypedKeyReference(typeof(TimeSlotData))] public string TimeSlotId = "";
+
+    public TimeSlotData? TimeSlot => KeyReference<TimeSlotData>.Get(TimeSlotId);
 }

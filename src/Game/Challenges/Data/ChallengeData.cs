@@ -1,3 +1,4 @@
+using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Json;
 using MAVRO.Base.Json.Validation;
@@ -47,10 +48,42 @@ public sealed class ChallengeData
     [SerializedAs("cooldownSkipCost")] public CurrencyConversionData? CooldownSkipCost;
     [SerializedAs("runHint"), TypedKeyReference(typeof(RunHint))] public string? RunHintId;
 
+    private static readonly DateTime _longAgo = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Local);
     private readonly string _fallbackKey = Guid.NewGuid().ToString();
 
     public IReadOnlyList<ChallengeSetEntry?> FallbackChallenges => KeyReference<ChallengeSetEntry>.GetArray(_fallbackKey, FallbackChallengesIds) ?? [];
     public RunHint? RunHint => KeyReference<RunHint>.Get(RunHintId);
+
+    /// <summary>How goals grow for a player with this multiplier. Of equal mappings the first counts.</summary>
+    public void GetRequirementsMultiplier(int baseMultiplier, out float multiplier, out int rounding)
+    {
+        var best = MultiplierMapping.Where(mapping => mapping.ScoreMultiplierMinimum <= baseMultiplier).MaxBy(mapping => mapping.ScoreMultiplierMinimum);
+        (multiplier, rounding) = best == null ? (1, 0) : (best.RequirementsMultiplier, best.MultiplierRounding);
+    }
+
+    public ChallengeSet? GetChallengeSetForDate(DateTime date) => Array.Find(SeasonChallengeSets, set => AppManagers.Scheduler.GetTimeSlotStatus(set.TimeSlot) is var slot && slot.StartTime <= date && date <= slot.EndTime);
+
+    /// <summary>What is asked for at that moment, and since when. None between sets without a fallback.</summary>
+    /// <param name="set">None for a fallback.</param>
+    public ChallengeSetEntry? GetChallengeEntryForDate(DateTime date, out DateTime start, out ChallengeSet? set)
+    {
+        set = GetChallengeSetForDate(date);
+        return set == null ? GetFallBackChallenge(date, out start) : set.GetChallengeEntry(date, out start);
+    }
+
+    /// <summary>After the last set they take turns, a day each.</summary>
+    public ChallengeSetEntry? GetFallBackChallenge(DateTime date, out DateTime start)
+    {
+        start = DateTime.MinValue;
+        var (last, fallbacks) = (GetLatestChallengeSetEndDate(), FallbackChallenges);
+        if (fallbacks.Count == 0 || date < last) return null;
+        var days = (int)(date - last).TotalDays;
+        start = last.AddDays(days);
+        return fallbacks[days % fallbacks.Count];
+    }
+
+    /// <summary>The end of the set that stands last. Without any, a day long past, so that fallbacks can be counted from it.</summary>
+    public DateTime GetLatestChallengeSetEndDate() => SeasonChallengeSets.LastOrDefault()?.GetEndDate() ?? _longAgo;
 }
 
 /// <summary>Entries that follow each other in a span of time.</summary>
@@ -65,6 +98,21 @@ public sealed class ChallengeSet
 
     public TimeSlotData? TimeSlot => KeyReference<TimeSlotData>.Get(TimeSlotId);
     public IReadOnlyList<ChallengeSetEntry?> Challenges => KeyReference<ChallengeSetEntry>.GetArray(_challengesKey, ChallengesIds) ?? [];
+
+    /// <summary>Entries follow each other from the start of the slot. None once the last is over.</summary>
+    public ChallengeSetEntry? GetChallengeEntry(DateTime date, out DateTime start)
+    {
+        start = AppManagers.Scheduler.GetTimeSlotStatus(TimeSlot).StartTime;
+        foreach (var entry in Challenges)
+        {
+            if (entry == null) continue;
+            if (date < start + entry.Duration) return entry;
+            start += entry.Duration;
+        }
+        return null;
+    }
+
+    public DateTime GetEndDate() => AppManagers.Scheduler.GetTimeSlotStatus(TimeSlot).StartTime.AddHours(Challenges.Sum(entry => entry?.DurationHours ?? 0));
 }
 
 /// <summary>What a challenge asks for on one day.</summary>

@@ -15,12 +15,22 @@ public sealed class ChallengeInfo(ChallengeInstanceData? challenge) : DefaultSce
 
     /// <summary>Without a challenge if there is none of that name.</summary>
     public static ChallengeInfo FromName(string id) => new(AppManagers.Challenges.GetChallenge(id));
+    public static ChallengeInfo FromNothing() => new(null);
     public static ChallengeInfo FromChallenge(ChallengeInstanceData challenge) => new(challenge);
 }
 
 public static class ChallengeInfoExtensions
 {
     public static bool HasChallenge(this ChallengeInfo? info) => info?.Challenge != null;
+    public static ChallengeInstanceData? GetChallenge(this ChallengeInfo? info) => info?.Challenge;
+    public static string? GetChallengeId(this ChallengeInfo? info) => info?.Challenge?.ChallengeID;
+    public static bool HasNonDefaultChallenge(this ChallengeInfo? info) => info?.Challenge is { Default: false };
+
+    /// <summary>It was made anew while its scene is loaded.</summary>
+    public static void TrySetNewChallenge(this ChallengeInfo? info, string id, ChallengeInstanceData? challenge)
+    {
+        if (info != null && (info.Challenge == null || info.Challenge.ChallengeID == id)) info.Challenge = challenge;
+    }
 
     /// <summary>It is the one that everybody plays at home.</summary>
     public static bool HasDefaultChallenge(this ChallengeInfo? info) => info is { Challenge: null or { Default: true } };

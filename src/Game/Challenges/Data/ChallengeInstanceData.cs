@@ -10,7 +10,7 @@ namespace MAVRO.Challenges.Data;
 public enum ChallengeKind { Daily = 1, Meter = 2, City = 4, None = 65536 }
 
 /// <summary>One challenge: its rules as they were when it began, and what the player has done in it.</summary>
-public sealed class ChallengeInstanceData
+public sealed partial class ChallengeInstanceData
 {
     public const string DefaultCity = "default";
 
@@ -52,12 +52,6 @@ public sealed class ChallengeInstanceData
     public Currency? PendingAccessTransaction;
     [SerializedAs("gameMode")] public string GameMode = "default";
     [SerializedAs("mutators")] public MutatorData[] Mutators = [];
-
-    /// <summary>Every tier was reached.</summary>
-    public bool IsComplete => RewardTiers.TrueForAll(tier => tier.State != RewardState.Locked);
-
-    /// <summary>The score of the last tier.</summary>
-    public long GetHighestRequirement() => RewardTiers.Count > 0 ? RewardTiers[^1].RequiredScore : 0;
 }
 
 /// <summary>What it costs to take part, and for how many hours.</summary>
@@ -65,4 +59,6 @@ public sealed class ParticipationCost
 {
     [SerializedAs("duration")] public float Duration;
     [SerializedAs("cost")] public Currency? Cost;
+
+    public bool IsFreeAccess => Cost is null or { CurrencyType: CurrencyType.None } or { Value: 0 };
 }

@@ -19,17 +19,24 @@ public sealed class EliteChallengeInstanceData
     /// <summary>Of all tiers reached, the highest is the reward.</summary>
     public void UpdateEliteChallengeRewards(long score)
     {
-        if (!Participating) return;
-        var reached = RewardTiers.FindLastIndex(tier => tier.RequiredScore <= score);
-        if (reached >= 0) UnlockEliteReward(reached);
+        if (GetReachedTierIndex(score) is >= 0 and var reached) UnlockEliteReward(reached);
     }
 
-    /// <summary>The tiers below go back to being locked.</summary>
-    private void UnlockEliteReward(int index)
+    /// <summary>-1 for who hasn't joined, or reached any.</summary>
+    public int GetReachedTierIndex(long score) => Participating ? RewardTiers.FindLastIndex(tier => tier.RequiredScore <= score) : -1;
+
+    /// <summary>The tiers below go back to being locked. What was claimed stays.</summary>
+    /// <returns>Something changed.</returns>
+    public bool UnlockEliteReward(int index)
     {
-        for (var i = 0; i < RewardTiers.Count; i++)
-            if (RewardTiers[i].State != RewardState.Claimed) RewardTiers[i].State = i == index ? RewardState.Unclaimed : RewardState.Locked;
+        if (RewardTiers[index].State != RewardState.Locked || RewardTiers.Exists(tier => tier.IsClaimed())) return false;
+        for (var i = 0; i < RewardTiers.Count; i++) RewardTiers[i].State = i == index ? RewardState.Unclaimed : RewardState.Locked;
+        return true;
     }
+
+    public EliteRewardTierData? GetUnlockedTier() => RewardTiers.Find(tier => tier.IsUnclaimedExclusive());
+    public int GetUnlockedTierIndex() => RewardTiers.FindIndex(tier => tier.IsUnclaimedExclusive());
+    public int GetClaimedTierIndex() => RewardTiers.FindIndex(tier => tier.IsClaimed());
 }
 
 public sealed class EliteRewardTierData : RewardTierData

@@ -19,7 +19,6 @@ public class TopRunManager : IProgressProvider
     private const string FallbackCountry = "cz", TitleKey = "ui.toprun.title";
 
     private readonly TopRunService _service = new();
-    private readonly ChallengesService _scores = new();
     private DateTime _nextUpdate;
     private Task<bool>? _fetch;
 
@@ -35,6 +34,8 @@ public class TopRunManager : IProgressProvider
 
     /// <summary>None before the backend has told of one.</summary>
     public TopRunGroup? ActiveTopRun { get; private set; }
+    /// <summary>The code of the country that the player runs for.</summary>
+    public string CurrentCountry => Model.CurrentCountry is { Length: > 0 } country ? country : FallbackCountry;
     public string ProviderKey => ProgressProviderKey;
     public bool ShouldUpdateTopRun => ActiveTopRun is not { HasExpired: false } || AppCore.Time.ClientTime >= _nextUpdate;
 
@@ -64,15 +65,13 @@ public class TopRunManager : IProgressProvider
     }
 
     /// <summary>Only who has linked an account shares scores with others.</summary>
-    public async Task SubmitProgress(RunSessionData run)
-    {
-        if (!UpdateLocalProgress(run) || !AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook)) return;
-        var group = ActiveTopRun!;
-        var entry = new ChallengeScore { TournamentId = group.tournamentId, MatchmakingValue = Model.CurrentScore, Metadata = group.Me!.Metadata };
-        if ((await _scores.SubmitNewHighScores(new() { Scores = [entry] })).IsSuccess) group.ShouldUpdateRemoteScore = false;
-    }
+    public bool ShouldSubmitProgress() => ActiveTopRun is { HasExpired: false, ShouldUpdateRemoteScore: true } && AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook);
 
-    private bool UpdateLocalProgress(RunSessionData run)
+    public ChallengeScore[] PackProgressForSubmission() => ActiveTopRun is { Me: { } me } group ? [new() { TournamentId = group.tournamentId, MatchmakingValue = Model.CurrentScore, Metadata = me.Metadata }] : [];
+    public void OnProgressSubmitSuccess() => ActiveTopRun?.ShouldUpdateRemoteScore = false;
+    public void OnProgressSubmitFailed() { }
+
+    public bool UpdateLocalProgress(RunSessionData run)
     {
         long score = run.EndGamePoints.Current.Value;
         if (ActiveTopRun is not { HasExpired: false, Me: { } me } group || score <= me.GetScore()) return false;
@@ -102,7 +101,7 @@ public class TopRunManager : IProgressProvider
     /// <summary>A new week begins at nothing.</summary>
     private async Task<TournamentResponse> Create()
     {
-        var answer = await _service.CreateTournamentGroup(new() { tournamentId = Model.CurrentCountry is { Length: > 0 } country ? country : FallbackCountry });
+        var answer = await _service.CreateTournamentGroup(new() { tournamentId = CurrentCountry });
         if (!answer.IsSuccess) return answer;
         (Model.PreviousScore, Model.CurrentScore, Model.CurrentTopScoreMetadata) = (Model.CurrentScore, 0, null);
         Model.NotifyChanges();

@@ -52,7 +52,7 @@ public sealed class MissionTargetHelper
         EventProvider.Motor_AutoRevive.AddListener(HandleCharacterStumble);
         EventProvider.Route_BlockerPassed.AddListener(HandleBlockerPassed);
         AppManagers.CoreRunner.RunSessionData.Points.Current.OnChanged += OnRunPointsChanged;
-        AppManagers.Challenges.OnChallengeUpdated += HandleChallengeUpdated;
+        AppManagers.Challenges.OnChallengeUpdated.Add(HandleChallengeUpdated);
         AppManagers.WordHunt.OnWordHuntCompleted += HandleWordHuntCompleted;
         AppManagers.Profiles.OnProfileLoaded += OnProfileLoaded;
     }

@@ -57,7 +57,7 @@ public abstract class MilestoneProvider
     private string[] Arguments => (AppManagers.Scenes.GetInfo<ChallengeInfo>() is { } info && info.Challenge == _challenge ? info.ChallengeUIDataProvider : new(_challenge)).GetReviveScreenArguments(Difference);
 
     private int Difference => (int)Math.Min(GetDifference(), int.MaxValue);
-    private string ChallengeTitle => _challenge == null ? "" : Texts.GetString(LocalizationHelper.GetChallengeKey(_challenge.ChallengeID ?? "", "headline"));
+    private string ChallengeTitle => Texts.GetString(AppManagers.Challenges.GetChallengeUIData(_challenge?.ChallengeID)?.HeaderTitleKey);
 
     /// <summary>Only for who has done everything else in the challenge.</summary>
     private string? EliteHint =>
