@@ -7,6 +7,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Files;
 using MAVRO.Base.Http;
+using MAVRO.Challenges;
 using MAVRO.Content;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Economy.Rewards;
@@ -24,6 +25,7 @@ using MAVRO.Presentation.Characters;
 using MAVRO.Presentation.ThemeEffects;
 using MAVRO.Profile;
 using MAVRO.Profile.Storage;
+using MAVRO.Run;
 using MAVRO.Run.Revive;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;
@@ -183,6 +185,16 @@ public sealed partial class Pilot : IDisposable
             case "clear": SystemProvider.Instance.GetSystem<ReviveSystem>()!.ClearArea(); break;
             case "grant": SystemProvider.Instance.GetSystem<PowerSystem>()!.ActivateOrAddPower(GameContent.Library.Get<PowerConfig>(order[1])); break;
             case "picture": Snapshot.Write(Snapshot.Take(_game.Stage), order[1]); break;
+            case "post": // counts a run of so many points and coins for the Daily Post: post 45000 800
+                var (earned, challenge) = (Array.ConvertAll(order[1].Split(' '), int.Parse), AppManagers.Challenges.GetChallenge(ChallengeManager.DailyChallengeId)!);
+                var counted = new RunSessionData();
+                counted.Initialize();
+                counted.EndGamePoints.Add(earned[0]);
+                counted.Coins.Add(earned[1]);
+                AppManagers.Challenges.UpdateChallengeInstanceProgress(challenge, counted);
+                AppManagers.Challenges.UpdateChallengeInstanceProgress(AppManagers.Challenges.GetChallenge(challenge.RelatedChallenge)!, counted);
+                break;
+            case "check": Console.WriteLine(string.Join('\n', GameContent.Library.Check())); break; // what authors got wrong, all of it
             case "state": Console.WriteLine($"view {CurrentView}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;
             default:
                 if (!PlayRun(order)) throw new ArgumentException($"The pilot doesn't know '{order[0]}'.");

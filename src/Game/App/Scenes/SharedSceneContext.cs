@@ -51,5 +51,9 @@ public sealed class SharedSceneContext : SceneContext
     });
 
     protected override void OnRequiredAssetsLoaded() => AssetManager.Instance.TryToInstantiate(LoadingScreen, SceneObject);
-    protected override void OnSynchronousBootstrap() => MavroInput.Instance!.InitializeCamera(_cameraController.Camera);
+    protected override void OnSynchronousBootstrap()
+    {
+        ScreenShortcuts.Register();
+        MavroInput.Instance!.InitializeCamera(_cameraController.Camera);
+    }
 }

@@ -18,6 +18,9 @@ public sealed class UITimeIndicator : Component
     [Authored] private List<Image> _clockImages = [];
     [Authored] private bool _usesLocalTime;
 
+    /// <summary>Hours and minutes, or hours only.</summary>
+    [Authored] private int _units = 2;
+
     private TimeSpan _lastTimeSpan = TimeSpan.MinValue;
     private string _lastTimeText = "";
 
@@ -29,7 +32,7 @@ public sealed class UITimeIndicator : Component
     {
         var previous = _lastTimeSpan;
         _lastTimeSpan = timeSpan;
-        if (!TimeFormatter.TryFormatTimeShowNumbers(previous, timeSpan, out var text, 2)) return;
+        if (!TimeFormatter.TryFormatTimeShowNumbers(previous, timeSpan, out var text, _units)) return;
         _lastTimeText = text;
         if (_localizedText.IsAlive()) _localizedText.SetText(GetText);
         else if (_textField.IsAlive()) _textField.Text = Prefix + text;

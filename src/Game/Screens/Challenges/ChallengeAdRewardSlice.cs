@@ -1,0 +1,74 @@
+using MAVRO.Ads.Buttons;
+using MAVRO.Ads.Placements;
+using MAVRO.App;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Rewards;
+using MAVRO.Screens.ItemVisuals;
+using MAVRO.Screens.Rewards;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+using MAVRO.UI.Slices;
+
+namespace MAVRO.Screens.Challenges;
+
+public sealed class ChallengeAdrewardStateInfo : StateInfo
+{
+    public List<RewardWithFallback> Rewards { get; init; } = [];
+    public int Multiplier { get; init; }
+
+    /// <summary>Hears whether the advert was watched.</summary>
+    public Action<bool>? Callback { get; init; }
+}
+
+/// <summary>A prize that a film makes more of. Both answers take it.</summary>
+public sealed class ChallengeAdRewardSlice : Slice
+{
+    private const string MultiplierKey = "ui.rewardDetails.multiplier", DoubleKey = "ui.rewardDetails.getDoubleMultiplier", VariableKey = "ui.common.getVariableX", HighKey = "ui.rewardDetails.getHighMultiplier";
+
+    [Authored] private ModularRewardWidget[] _rewardWidgets = [];
+    [Authored] private AdsButtonWidget _adsButton;
+    [Authored] private MAVROButton _basic;
+    [Authored] private RichTextLocalized _watchAdText, _multiplierText;
+
+    private ChallengeAdrewardStateInfo _info = new();
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        if (NavigationContext!.TryGet<ChallengeAdrewardStateInfo>(out var info)) _info = info;
+        _adsButton.Initialize(AdPlacementOptionsId.ChallengeRewardDoublerID);
+        _adsButton.OnWatchedAdSuccess += OnAdDonePlaying;
+        _basic.OnClick += ClaimBasicReward;
+        _watchAdText.SetText(GetWatchButtonText);
+        _multiplierText.SetText(() => AppManagers.Localization.FormatString(MultiplierKey, _info.Multiplier));
+        for (var i = 0; i < _rewardWidgets.Length; i++)
+        {
+            _rewardWidgets[i].SceneObject.Active = i < _info.Rewards.Count;
+            if (i < _info.Rewards.Count) _rewardWidgets[i].SetData(AppManagers.Rewards.GetAvailableReward(_info.Rewards[i]));
+        }
+    }
+
+    public override void PrepareHide()
+    {
+        base.PrepareHide();
+        _adsButton.OnWatchedAdSuccess -= OnAdDonePlaying;
+        _basic.OnClick -= ClaimBasicReward;
+    }
+
+    private string GetWatchButtonText()
+    {
+        var texts = AppManagers.Localization;
+        if (_info.Rewards is [var single]) return texts.FormatString(HighKey, _info.Multiplier * AppManagers.Rewards.GetAvailableReward(single).Value);
+        return _info.Multiplier == 2 ? texts.GetString(DoubleKey) : texts.FormatString(VariableKey, _info.Multiplier);
+    }
+
+    private void ClaimBasicReward() => Close(watchedAd: false);
+    private void OnAdDonePlaying() => Close(watchedAd: true);
+
+    private void Close(bool watchedAd)
+    {
+        UIManager.Instance?.NavigationManager.GoBack();
+        _info.Callback?.Invoke(watchedAd);
+    }
+}

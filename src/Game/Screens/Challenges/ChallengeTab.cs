@@ -1,0 +1,138 @@
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
+using MAVRO.Base.Geometry;
+using MAVRO.Base.Logging;
+using MAVRO.Challenges.Data;
+using MAVRO.Content.Localization;
+using MAVRO.Engine.Text;
+using MAVRO.Events;
+using MAVRO.Screens.Rewards;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Root;
+using MAVRO.UI.Tabs;
+
+namespace MAVRO.Screens.Challenges;
+
+/// <summary>The body of a challenge's screen. Below the head stands one thing: its prizes, what is left to claim, or why there is nothing.</summary>
+public sealed class ChallengeTab : TabbedPanel
+{
+    private const string NotEnoughMultiplier = "ui.challengeCity.challengeLocked", PrizesWait = "ui.challenge.prizesWait";
+
+    [Authored] private ChallengeHeaderWidget _challengeHeaderWidget;
+    [Authored] private SceneObject _noCurrentChallengeUI, _notEnoughModifierUI, _challengeUI, _claimAllRewardsUI;
+    [Authored] private RichTextLocalized _notEnoughModifierText, _claimAllText;
+    [Authored] private Label _notEnoughModifierIconText;
+    [Authored] private ChallengeWidget _challengeWidget;
+    [Authored] private CoinMeterWidget _coinMeterWidget;
+    [Authored] private MAVROButton _claimAllButton, _runButton;
+
+    private ChallengeInstanceData? _challengeInstance;
+    private bool _accessEnabled;
+    private CancellationTokenSource _cancellationTokenSource = new();
+
+    private static MAVRO.Challenges.ChallengeManager Manager => AppManagers.Challenges;
+
+    public void Initialize(ChallengeInstanceData? challenge, bool accessEnabled)
+    {
+        (_challengeInstance, _accessEnabled) = (challenge, accessEnabled);
+        if (challenge == null) return;
+        _challengeHeaderWidget.Initialize(challenge);
+        MarkAsSeen(true);
+    }
+
+    public void UpdateVisuals()
+    {
+        _challengeHeaderWidget.UpdateVisuals(showElements: true);
+        ShowBottomPart();
+    }
+
+    public void MarkAsSeen(bool seen)
+    {
+        if (_challengeInstance != null) AppManagers.Profiles.Current.Challenge.MarkAsSeen(_challengeInstance, seen);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _claimAllButton.OnClick += ClaimAll;
+        _runButton.OnClick += StartRun;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Listen(GameDataManager.Instance.OnGameDataProcessed, Close); // another day, another challenge
+        UpdateVisuals();
+        _ = FetchGroup();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _cancellationTokenSource.Cancel();
+        _cancellationTokenSource = new();
+    }
+
+    private static void Close() => UIManager.Instance?.NavigationManager.GoBack();
+    private static void StartRun() => EventProvider.State_PlayerStartedRun.DispatchEvent();
+
+    private void ShowBottomPart()
+    {
+        var challenge = _challengeInstance;
+        var (qualifies, isRunning) = (challenge != null && Manager.Access.DoesPlayerQualify(challenge), challenge != null && Manager.IsRunning(challenge));
+        var isOver = qualifies && !isRunning && Manager.NeedsToClaimPreviousChallenge(challenge!);
+        _noCurrentChallengeUI.Active = challenge == null;
+        _notEnoughModifierUI.Active = challenge != null && !qualifies;
+        _claimAllRewardsUI.Active = isOver;
+        _challengeUI.Active = qualifies && !isOver;
+        _coinMeterWidget.SceneObject.Active = false;
+        _runButton.SceneObject.Active = qualifies && isRunning && _accessEnabled;
+        if (_notEnoughModifierUI.Active) ShowRequirement(challenge!);
+        if (isOver) _claimAllText.SetText(() => string.Format(System.Globalization.CultureInfo.InvariantCulture, AppManagers.Localization.GetPluralForm(PrizesWait, challenge!.NumUnclaimedReward()) ?? "", challenge.NumUnclaimedReward()));
+        if (!_challengeUI.Active || !isRunning) return;
+        _challengeWidget.DisplayChallenge(challenge!, _accessEnabled);
+        if (Manager.GetChallenge(challenge!.RelatedChallenge) is not { } related || !Manager.IsRunning(related)) return;
+        _coinMeterWidget.SceneObject.Active = true;
+        _coinMeterWidget.DisplayChallenge(related, _accessEnabled);
+    }
+
+    private void ShowRequirement(ChallengeInstanceData challenge)
+    {
+        var multiplier = challenge.Requirements?.GetRequiredMultiplier() ?? 0;
+        _notEnoughModifierText.SetText(() => AppManagers.Localization.FormatString(NotEnoughMultiplier, multiplier, ChallengeUIHelper.GetChallengeTitle(challenge)));
+        _notEnoughModifierIconText.Text = $"x{multiplier}";
+    }
+
+    /// <summary>Without others the line is still there.</summary>
+    private async Task FetchGroup()
+    {
+        if (_challengeInstance is not { ChallengeID: { } id } challenge || !Manager.IsRunning(challenge)) return;
+        try
+        {
+            var group = await Manager.FetchChallengeGroup(id, _cancellationTokenSource.Token);
+            if (group != null && this.IsAlive() && SceneObject.ActiveInHierarchy) _challengeWidget.HandleChallengeGroupUpdated(group);
+        }
+        catch (Exception e)
+        {
+            CrashReportWrapper.LogVantorException("ChallengeWidget::GetChallengeGroup", e);
+        }
+    }
+
+    /// <summary>It is over: everything at once, and room for the next one.</summary>
+    private void ClaimAll()
+    {
+        var challenge = _challengeInstance!;
+        Close();
+        EventProvider.Audio_UnlockTier.DispatchEvent();
+        if (ChallengeRewards.Show(Manager.GetClaimAllRewards(challenge)) && SystemProvider.Instance.GetSystem<RewardViewSystem>() is { } views) views.OnLastRewardShown += Finish;
+        else Finish();
+
+        void Finish()
+        {
+            if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { } views) views.OnLastRewardShown -= Finish;
+            Manager.RemoveIfNeeded(challenge);
+            Manager.NotifyOnClearChallenge(challenge);
+        }
+    }
+}

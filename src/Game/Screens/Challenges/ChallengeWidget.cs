@@ -1,0 +1,139 @@
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Challenges.Data;
+using MAVRO.Engine.Tweens;
+using MAVRO.Engine.UI;
+using MAVRO.Engine.UI.Layout;
+using MAVRO.Screens.Rewards;
+using MAVRO.UI.Widgets;
+
+namespace MAVRO.Screens.Challenges;
+
+/// <summary>The prizes of a stage as stops on a line, the highest on top, and who is how far. What was run since the last look is shown as a ride.</summary>
+public sealed class ChallengeWidget : BaseChallengeWidget
+{
+    [Authored] private SceneObject _contentRoot;
+    [Authored] private DailyChallengeTierWidget _tierWidgetTemplate;
+    [Authored] private ScrollListSnapping _scrollSnapping;
+    [Authored] private PlayerIndicatorTooltip _playerIndicatorTooltip;
+
+    /// <summary>Seconds before the rails begin to turn green, and for the way, by how many stops it passes.</summary>
+    [Authored] private float _animationDelay = 0.4f, _minDuration = 0.5f, _maxDuration = 2;
+
+    private readonly List<DailyChallengeTierWidget> _tierWidgets = [];
+    private readonly Queue<DailyChallengeTierWidget> _animatingTiers = [];
+    private ChallengePlayerWidget? _meIndicator;
+    private Routine? _processGroupRoutine;
+    private List<ChallengeMetaPlayer> _players = [];
+
+    public override void DisplayChallenge(ChallengeInstanceData challenge, bool accessEnabled)
+    {
+        base.DisplayChallenge(challenge, accessEnabled);
+        challenge.SetLastSeenScoreFromRewards();
+        var isAnimating = challenge.CurrentScore.Value > challenge.LastSeenScore.Value;
+        RefreshUI(isAnimating);
+        if (isAnimating) AnimateProgress();
+        UpdateLastSeenScore(challenge.CurrentScore.Value);
+        AppManagers.Challenges.RemoveNewChallengeNotifications();
+    }
+
+    /// <summary>Who else is on the line.</summary>
+    public void HandleChallengeGroupUpdated(ChallengeGroup group)
+    {
+        _players = group.Players ?? [];
+        _processGroupRoutine?.Stop();
+        _processGroupRoutine = Run(ShowPlayerIndicators());
+    }
+
+    protected override void OnEnabled()
+    {
+        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { } views) views.OnLastRewardShown += RebuildUI;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { } views) views.OnLastRewardShown -= RebuildUI;
+    }
+
+    private void RebuildUI() => RefreshUI(isAnimating: false);
+
+    private void RefreshUI(bool isAnimating)
+    {
+        foreach (var widget in _tierWidgets) widget.SceneObject.Destroy();
+        _tierWidgets.Clear();
+        _playerIndicatorTooltip.Hide();
+
+        var (tiers, shown) = (_challengeInstance.GetRewardTiers(), (float)(isAnimating ? _challengeInstance.LastSeenScore : _challengeInstance.CurrentScore).Value);
+        var (scoreMin, next) = (0f, tiers.FindIndex(tier => tier.RequiredScore > shown));
+        for (var i = 0; i < tiers.Count; i++)
+        {
+            var scoreMax = i + 1 < tiers.Count ? (tiers[i].RequiredScore + tiers[i + 1].RequiredScore) / 2f : tiers[i].RequiredScore * 2f;
+            var widget = _tierWidgetTemplate.Copy(_contentRoot);
+            widget.SceneObject.Active = true;
+            widget.Initialize(_challengeInstance, tiers[i], HandleClaimRewardClicked, i, TooltipContainer);
+            widget.SetupScoreLimits(shown, scoreMin, scoreMax, isNext: i == next);
+            widget.SetWidgetIndex(tiers.Count - 1 - i, tiers.Count);
+            widget.SceneObject.SetSiblingIndex(0); // the highest on top
+            _tierWidgets.Add(widget);
+            scoreMin = scoreMax;
+        }
+        LayoutPass.RunNow(_contentRoot);
+        ShowMeIndicator(shown);
+        if (_players.Count > 0) ShowPlayers();
+        if (!isAnimating && tiers.FindIndex(tier => tier.IsUnclaimed()) is >= 0 and var waiting) _scrollSnapping.ScrollToElement((Rect)_tierWidgets[waiting].Transform);
+    }
+
+    private void ShowMeIndicator(float score)
+    {
+        _meIndicator = FindWidget(score)?.CreatePlayerIndicator(AppManagers.Challenges.GetDummyMePlayer(_challengeInstance), _playerIndicatorTooltip.ToggleToolTip);
+    }
+
+    private DailyChallengeTierWidget? FindWidget(float score) => _tierWidgets.Find(widget => widget.ScoreMin <= score && score < widget.ScoreMax) ?? _tierWidgets.LastOrDefault();
+
+    private void AnimateProgress()
+    {
+        var (score, lastSeen) = ((float)_challengeInstance.CurrentScore.Value, (float)_challengeInstance.LastSeenScore.Value);
+        _animatingTiers.Clear();
+        foreach (var widget in _tierWidgets)
+            if (lastSeen < widget.ScoreMax && score >= widget.ScoreMin) _animatingTiers.Enqueue(widget);
+        if (_animatingTiers.Count == 0) return;
+        var way = _animatingTiers.Sum(widget => widget.GetRelativeAnimationTime(lastSeen, score));
+        var (seconds, first, last) = (float.Lerp(_minDuration, _maxDuration, _animatingTiers.Count / (float)_tierWidgets.Count), _animatingTiers.Peek(), _animatingTiers.Last());
+        AnimateNextTierProgress(lastSeen, score, way > 0 ? seconds / way : 0).After(_animationDelay);
+        _scrollSnapping.ScrollToElement((Rect)first.Transform, 0);
+        if (last != first) _scrollSnapping.ScrollToElement((Rect)last.Transform, seconds)?.After(_animationDelay);
+        if (_meIndicator.IsAlive()) last.AddPlayerIndicator(_meIndicator, score, seconds).After(_animationDelay);
+    }
+
+    /// <summary>One stop after the other.</summary>
+    private Tween AnimateNextTierProgress(float lastSeen, float score, float secondsAWidget)
+    {
+        var widget = _animatingTiers.Dequeue();
+        return widget.AnimateTowardsScore(score, widget.GetRelativeAnimationTime(lastSeen, score) * secondsAWidget, () =>
+        {
+            if (_animatingTiers.Count > 0) AnimateNextTierProgress(lastSeen, score, secondsAWidget);
+            else if (_challengeInstance.GetRewardTiers().FindIndex(tier => tier.RequiredScore > score) is >= 0 and var next) _tierWidgets[next].ShowAsNext(score);
+        });
+    }
+
+    private IEnumerator<Wait> ShowPlayerIndicators()
+    {
+        yield return Wait.EndOfFrame;
+        ShowPlayers();
+    }
+
+    private void ShowPlayers()
+    {
+        foreach (var widget in _tierWidgets)
+            widget.CreatePlayerIndicators(_players.FindAll(player => !player.IsMe && FindWidget(player.Score.Value) == widget), _playerIndicatorTooltip.ToggleToolTip);
+    }
+
+    private void HandleClaimRewardClicked(int index)
+    {
+        var (manager, tier) = (AppManagers.Challenges, _challengeInstance.RewardTiers[index + _indexOffset]);
+        manager.TestForOptionalMultiplier(tier);
+        var rewards = manager.ClaimReward(_challengeInstance, tier, index + _indexOffset, eliteTiers: false, _challengeInstance.LastSeenGroupId);
+        if (ChallengeRewards.Show(rewards)) _tierWidgets[index].RefreshState(); // the others follow when the last screen has closed
+        else RebuildUI();
+    }
+}

@@ -1,0 +1,14 @@
+using MAVRO.Screens.Challenges;
+using MAVRO.UI.Navigation;
+
+namespace MAVRO.Screens;
+
+/// <summary>Places that need to know more than their name: mails, letters and signs lead there with an id.</summary>
+public static class ScreenShortcuts
+{
+    public static void Register()
+    {
+        GameShortcut.Add(ShortcutLocation.ChallengePopup, ViewConfigIds.UiGenericChallengePopupView, id => ChallengeStateInfo.FromId(id, accessEnabled: true));
+        GameShortcut.Add(ShortcutLocation.ChallengePopup_NoAccess, ViewConfigIds.UiGenericChallengePopupView, id => ChallengeStateInfo.FromId(id, accessEnabled: false));
+    }
+}
