@@ -35,6 +35,9 @@ public sealed class RunSessionData
     /// <summary>The multiplier that the player ended the run with.</summary>
     public int MultiplierUsed { get; private set; }
     public bool IsNewHighScore { get; private set; }
+
+    /// <summary>The best score before this run. 0: there was none.</summary>
+    public long FormerHighScore { get; private set; }
     public bool PausedRunOnce { get; set; }
 
     /// <summary>The points before the last ones came in.</summary>
@@ -100,7 +103,8 @@ public sealed class RunSessionData
         EndGamePoints.Current.Add(Points.Current.Value);
         EndGamePoints.OnBoard.Add(Points.OnBoard.Value);
         EndGamePoints.OnRunning.Add(Points.OnRunning.Value);
-        IsNewHighScore = EndGamePoints.Current.Value > AppManagers.Profiles.Current.Stats.Highscore;
+        FormerHighScore = AppManagers.Profiles.Current.Stats.Highscore;
+        IsNewHighScore = EndGamePoints.Current.Value > FormerHighScore;
     }
 
     public void ResetNewHighscore() => IsNewHighScore = false;

@@ -43,7 +43,7 @@ public sealed class EndRunBanner : Component
         get
         {
             var (adverts, cap) = (AppManagers.AdPlacements, AppManagers.AdPlacements.GetDailyVideoEndRunCap());
-            return !adverts.IsAdPlacementCapped(AdPlacementOptionsId.DailyVideoID) && (cap < 1 || adverts.GetSessionViews(EndRunAdPlacementID) < cap);
+            return EndRunCoinWidget.OffersGift && !adverts.IsAdPlacementCapped(AdPlacementOptionsId.DailyVideoID) && (cap < 1 || adverts.GetSessionViews(EndRunAdPlacementID) < cap);
         }
     }
 

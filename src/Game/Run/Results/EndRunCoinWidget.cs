@@ -12,6 +12,7 @@ namespace MAVRO.Run.Results;
 public sealed class EndRunCoinWidget : Component
 {
     public const string DoubleCoins = "doubleCoins";
+    private const int RunsWithoutFilms = 5;
 
     [Authored] private EndRunSequence _endRunSequence;
     [Authored] private SceneObject _offer, _coinDoublerOwnedGroup;
@@ -20,6 +21,12 @@ public sealed class EndRunCoinWidget : Component
 
     /// <summary>However few or many coins the run has brought.</summary>
     [Authored] private int _minimumOffer = 500, _maximumOffer = 3000;
+
+    /// <summary>Who is new is left in peace; later there is one film after a run: now the gift, now the doubled coins.</summary>
+    public static bool OffersGift => Runs > RunsWithoutFilms && Runs % 2 == 0;
+
+    private static bool OffersDoubling => Runs > RunsWithoutFilms && Runs % 2 == 1;
+    private static int Runs => AppManagers.Profiles.Current.Stats.TotalRuns;
 
     private static RunSessionData Record => AppManagers.CoreRunner.RunSessionData;
     private static bool OwnsCoinDoubler => AppManagers.Profiles.Current.Upgrades.HasModifierFor(DoubleCoins);
@@ -32,7 +39,7 @@ public sealed class EndRunCoinWidget : Component
             ShowCoinDoubler();
             return;
         }
-        if (_offer.Active) return;
+        if (_offer.Active || !OffersDoubling) return;
         _offer.Active = true;
         _amountText.Text = $"+{Amount.ToFormattedNumber()}";
         _adsButton.Initialize(AdPlacementOptionsId.CoinKingID);

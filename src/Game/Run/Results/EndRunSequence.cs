@@ -18,6 +18,9 @@ public sealed class EndRunSequence : Component
     [Authored] private BaseProgressWidget? _progressWidget;
     [Authored] private Label _scoreValueText, _coinValueText;
     [Authored] private Label? _keyValueText;
+
+    /// <summary>Coins on their way to where they are counted. It shows them once whenever it is switched on.</summary>
+    [Authored] private SceneObject? _coinFlight;
     [Authored] private bool _splitScoreFromCoinScore = true;
     [Authored] private Color _coinsColorAfterDoubling = new(1, 0.922f, 0.016f);
     [Authored] private float _initialDelay = 0.5f, _multiplierPopDelay = 0.5f, _pauseBetweenCount = 0.5f, _bonusCoinDelay = 0.2f, _colorChangeTime = 0.2f;
@@ -51,7 +54,7 @@ public sealed class EndRunSequence : Component
     {
         KillSequence();
         var countsApart = _splitScoreFromCoinScore || CoinsPickedUp < 1;
-        var first = countsApart ? CountScore(Score, ScoreDuration(Score)) : CountCoinsAndScore();
+        var first = countsApart ? CountScore(Math.Min(Score, ScoreWithCoins), ScoreDuration(Score)) : CountCoinsAndScore();
         var second = _splitScoreFromCoinScore && CoinsPickedUp > 0 ? CountCoinsAndScore() : null;
         _totalScoreCountDuration = (float)(first.Length + (second?.Length ?? 0));
         _progressWidget.OrNull()?.PrepareProgressAnimation();
@@ -99,9 +102,17 @@ public sealed class EndRunSequence : Component
     private Sequence CountCoins(int target)
     {
         var seconds = Duration(target - _currentCoins, 100, _coinCountTimePerHundred, _minCoinCountTime, _coinCountTimeCap);
-        return new Sequence(this).Call(() => EventProvider.Audio_CoinCountup.DispatchEvent(seconds))
+        return new Sequence(this).Call(() => StartCoins(seconds))
             .Append(Tween.To(this, static s => s._currentCoins, static (s, value) => s.WriteCoins(value), target, seconds))
             .Call(EventProvider.Audio_StopCoinCountup.DispatchEvent);
+    }
+
+    private void StartCoins(float seconds)
+    {
+        EventProvider.Audio_CoinCountup.DispatchEvent(seconds);
+        if (!_coinFlight.IsAlive()) return;
+        _coinFlight.Active = false;
+        _coinFlight.Active = true;
     }
 
     private Sequence CountKeys()

@@ -1,4 +1,7 @@
+using MAVRO.Content.Localization;
 using MAVRO.Engine.Tweens;
+using MAVRO.Engine.UI;
+using MAVRO.Events;
 using MAVRO.Missions.Sets;
 using MAVRO.UI.Feedback;
 using MAVRO.UI.Widgets;
@@ -68,5 +71,41 @@ public sealed class MissionSwapUIFeedback(MissionDisplayWidget widget, MissionEn
     {
         callback?.Invoke();
         Terminate();
+    }
+}
+
+/// <summary>The round is done: the kite comes forward, turns over to its new number, and flies back to its place.</summary>
+public sealed class RoundFinishedUIFeedback(Rect kite, RichTextLocalized number, SceneObject? confetti, int reached) : UIEnqueueFeedback
+{
+    private const float Grown = 3.2f, ComeTime = 0.4f, TurnTime = 0.14f, RestTime = 0.75f, ReturnTime = 0.35f;
+    private static readonly Vector2 _before = new(-204, -208);
+
+    private readonly Vector2 _place = kite.AnchoredPosition;
+    private Sequence? _flight;
+
+    public override void Execute()
+    {
+        number.SetTextDirectly($"x{reached - 1}");
+        var look = kite.Transform;
+        _flight = new Sequence(kite)
+            .Append(kite.MoveAnchoredTo(_place + _before, ComeTime)).Join(look.ScaleTo(Grown, ComeTime))
+            .Append(look.ScaleTo(new Vector3(0, Grown, 1), TurnTime)).Call(Reveal)
+            .Append(look.ScaleTo(Grown * 1.25f, TurnTime)).Append(look.ScaleTo(Grown, TurnTime)).Interval(RestTime)
+            .Append(kite.MoveAnchoredTo(_place, ReturnTime)).Join(look.ScaleTo(1, ReturnTime));
+        _flight.Unscaled().OnComplete(Terminate);
+    }
+
+    public override void Dismiss()
+    {
+        _flight?.Kill();
+        (kite.AnchoredPosition, kite.Transform.LocalScale) = (_place, Vector3.One);
+        if (confetti.IsAlive()) confetti.Active = false;
+    }
+
+    private void Reveal()
+    {
+        number.SetTextDirectly($"x{reached}");
+        if (confetti.IsAlive()) confetti.Active = true;
+        EventProvider.Audio_UnlockTier.DispatchEvent();
     }
 }

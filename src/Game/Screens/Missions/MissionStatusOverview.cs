@@ -1,6 +1,7 @@
 using System.Globalization;
 using MAVRO.App;
 using MAVRO.Content.Localization;
+using MAVRO.Engine.UI;
 using MAVRO.Missions.Sets;
 using MAVRO.Run.Display;
 using MAVRO.Run.Scoring;
@@ -28,6 +29,9 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
     [Authored] private RichTextLocalized? _subTitleText;
     [Authored] private SceneObject _scoreMultiplierIconRoot;
     [Authored] private RichTextLocalized _nextMultiplierText;
+
+    /// <summary>Thrown when a round has raised the multiplier.</summary>
+    [Authored] private SceneObject? _confetti;
 
     /// <summary>In the order of the set.</summary>
     [Authored] private MissionDisplayWidget[] _missionDisplays = [];
@@ -143,7 +147,11 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
             }
         }
         if (!_isSetUpdated) return;
-        if (_showFlyingMultiplier && _missionsStateSnapshot.CurrentMissionSet < MaxMissionSet - 1) _feedbackQueue.Enqueue(new FlyingScoreMultiplierUIFeedback(ScoreMultiplierType.PermanentMissionSetMultiplier, 1));
+        if (_showFlyingMultiplier && _missionsStateSnapshot.CurrentMissionSet < MaxMissionSet - 1)
+        {
+            if (_scoreMultiplierIconRoot.Transform is Rect kite) _feedbackQueue.Enqueue(new RoundFinishedUIFeedback(kite, _nextMultiplierText, _confetti, _missionsStateSnapshot.CurrentMissionSet + 2));
+            _feedbackQueue.Enqueue(new FlyingScoreMultiplierUIFeedback(ScoreMultiplierType.PermanentMissionSetMultiplier, 1));
+        }
         if (_showRewardFlow && _missionsStateSnapshot.Reward is { } reward) _feedbackQueue.Enqueue(new ShowRewardViewUIFeedback([reward]));
         if (!_showSetTransition) return;
         var next = AppManagers.Profiles.Current.Missions.ActiveMissions;
