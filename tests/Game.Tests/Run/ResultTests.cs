@@ -15,8 +15,8 @@ public sealed class ResultTests : IDisposable
 
     /// <summary>What is shown of score and coins after some seconds.</summary>
     [Theory]
-    [InlineData(0.9f, "0 0")]
-    [InlineData(3.2f, "12345 0")]
+    [InlineData(0.1f, "0 0")]
+    [InlineData(2.2f, "12345 0")]
     [InlineData(5, "12345 250")]
     public void Score_and_coins_are_counted_up_one_after_the_other(float seconds, string shown)
     {

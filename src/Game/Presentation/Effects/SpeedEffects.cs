@@ -45,6 +45,31 @@ public sealed class ParticleScaleWithCharacterSpeed : Component
     }
 }
 
+/// <summary>Particles that come only with speed: more of them, faster and longer.</summary>
+public sealed class ParticleRateBySpeed : Component
+{
+    /// <summary>Particles a second, by the units that the character runs in one.</summary>
+    [Authored] private KeyCurve _rate = KeyCurve.Linear;
+
+    /// <summary>Times the speed of the character.</summary>
+    [Authored] private float _speedMultiplier = 1;
+
+    /// <summary>Their length, by the same.</summary>
+    [Authored] private KeyCurve? _stretch;
+    private ParticleSystem? _particleSystem;
+
+    protected override void OnCreated() => _particleSystem = SceneObject.Get<ParticleSystem>();
+
+    protected override void OnUpdate()
+    {
+        if (_particleSystem == null) return;
+        var speed = RunCharacter.Speed;
+        _particleSystem.Rate = MathF.Max(0, _rate.At(speed));
+        if (_speedMultiplier > 0) _particleSystem.StartSpeed = new(speed * _speedMultiplier);
+        if (_stretch != null) _particleSystem.Stretch = _stretch.At(speed);
+    }
+}
+
 public enum ParticleSpeedMode { StartSpeed, SimulationSpeed }
 
 /// <summary>A trail of particles that keeps pace with the character.</summary>
