@@ -144,6 +144,16 @@ public sealed partial class Pilot : IDisposable
                 input.Send(new PointerEvent(0, PointerPhase.Up, new(place[0], place[1]), _game.Stage.Clock.Time));
                 Pass(FrameTime);
                 break;
+            case "scroll": // by so many pixels, in the middle of the window
+                var middle = new Vector2(_game.Stage.Part<Screen>().Width, _game.Stage.Part<Screen>().Height) / 2;
+                for (var way = 0f; way <= 1; way += 0.05f)
+                {
+                    input.Send(new PointerEvent(0, way == 0 ? PointerPhase.Down : PointerPhase.Move, middle + new Vector2(0, way * float.Parse(order[1], CultureInfo.InvariantCulture)), _game.Stage.Clock.Time));
+                    Pass(FrameTime);
+                }
+                input.Send(new PointerEvent(0, PointerPhase.Up, middle + new Vector2(0, float.Parse(order[1], CultureInfo.InvariantCulture)), _game.Stage.Clock.Time));
+                Pass(1);
+                break;
             case "mail":
                 var mail = new MailBoxService().GetMail();
                 Until(() => mail.IsCompleted);

@@ -12,9 +12,6 @@ using MAVRO.UI.Root;
 
 namespace MAVRO.Screens.Offers;
 
-/// <summary>What the button of a promotion offers to do.</summary>
-public enum PurchaseDisplayState { None, View, Purchase }
-
 /// <summary>Where a tap on a promotion leads, and how its popup and its banner are laid out. What it gives back are actions: nothing happens until they are invoked.</summary>
 public static partial class PromotionsHelper
 {

@@ -7,6 +7,7 @@ using MAVRO.Content.Visuals;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Drawing;
+using MAVRO.Engine.UI;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
 
@@ -21,6 +22,10 @@ public class ProductWidget : Component
     [Authored] private SceneObject? _ownedGroup;
     [Authored] private MAVROButton? _purchaseButton;
     [Authored] private AdsButtonWidget? _watchAdButton;
+
+    /// <summary>On the picture of what is owned, which fades.</summary>
+    [Authored] private SceneObject? _ownedMark;
+    [Authored] private CanvasGroup? _picture;
 
     /// <summary>For stacks: their names don't say how many there are.</summary>
     [Authored] private bool _showsAmount;
@@ -68,6 +73,7 @@ public class ProductWidget : Component
         var isForAd = _watchAdButton.IsAlive() && !IsOwned && _adPlacementData is { } placement && !AppManagers.AdPlacements.IsAdPlacementCapped(placement.ID);
         if (_purchaseButton.IsAlive())
         {
+            if (_ownedGroup.IsAlive()) _purchaseButton.SceneObject.Active = !IsOwned;
             if (ProductData == null || (isForAd && !ProductData.IsBuyableWithoutAds)) _purchaseButton.SceneObject.Active = false;
             _purchaseButton.OnClick -= OnPurchaseButtonPressed;
             _purchaseButton.OnClick += OnPurchaseButtonPressed;
@@ -83,6 +89,8 @@ public class ProductWidget : Component
     protected virtual void SetProductItemVisuals(ProductData product)
     {
         if (_ownedGroup.IsAlive()) _ownedGroup.Active = IsOwned;
+        if (_ownedMark.IsAlive()) _ownedMark.Active = IsOwned;
+        if (_picture.IsAlive()) _picture.Alpha = IsOwned ? 0.5f : 1;
         var icon = GetIcon(product);
         if (!_productIconLoader.IsAlive() || string.IsNullOrEmpty(icon) || icon == _shownIcon) return;
         _shownIcon = icon;
@@ -118,7 +126,7 @@ public class ProductWidget : Component
     }
 
     private static string GetText(string? key) => string.IsNullOrEmpty(key) ? "" : AppManagers.Localization.GetString(key);
-    private string GetName() => _showsAmount && ProductData?.GetMainItem() is { Value: > 1 } stack ? stack.Value.ToFormattedNumber() : GetText(ProductData?.Name);
+    private string GetName() => _showsAmount && ProductData?.GetMainItem() is { IsCurrency: true, Value: > 1 } stack ? stack.Value.ToFormattedNumber() : GetText(ProductData?.Name);
 
     private void StopListeningToAds()
     {

@@ -6,6 +6,7 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Drawing;
 using MAVRO.Notices.Badges;
+using MAVRO.Screens.Offers;
 using MAVRO.Screens.Purchase;
 using MAVRO.Screens.Rewards;
 using MAVRO.UI.Common;

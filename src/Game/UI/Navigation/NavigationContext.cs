@@ -65,7 +65,7 @@ public abstract class DefaultNavigationContextBase : DataAsset
 }
 
 /// <summary>Opens a view on one of its tabs.</summary>
-public sealed class TabbedNavigationContext : DefaultNavigationContextBase
+public class TabbedNavigationContext : DefaultNavigationContextBase
 {
     [Authored] private int _tabIndex;
 

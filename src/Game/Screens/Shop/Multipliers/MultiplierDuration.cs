@@ -1,0 +1,16 @@
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Economy.Upgrades;
+
+namespace MAVRO.Screens.Shop.Multipliers;
+
+/// <summary>Says how long a multiplier would last if one bought it now.</summary>
+public static class MultiplierDuration
+{
+    public static string GetText(ProductModifier? modifier)
+    {
+        if (modifier == null) return "";
+        var endsWithSeason = AppManagers.Rewards.GetProductExpiration(modifier) < AppCore.Time.ClientUnixTime + modifier.Duration * 1000L;
+        return AppManagers.Localization.GetString(endsWithSeason ? "ui.tokenDoubler.durationEndOfSeason" : "ui.tokenDoubler.duration").Replace("{0}", (modifier.Duration / 3600).ToString(System.Globalization.CultureInfo.InvariantCulture), StringComparison.Ordinal);
+    }
+}

@@ -1,0 +1,46 @@
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Content.Localization;
+using MAVRO.Content.Visuals;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Upgrades;
+using MAVRO.Engine.Drawing;
+using MAVRO.UI.Tooltips;
+
+namespace MAVRO.Screens.Shop.Multipliers;
+
+/// <summary>Makes the tokens of the season count more.</summary>
+public sealed class TokenMultiplierShopWidget : TimeLimitedShopWidget
+{
+    [Authored] private RichTextLocalized _durationTimeField;
+    [Authored] private SeasonHuntTokenImageLoader? _tokenLoader;
+    [Authored] private Transform _tooltipAnchor;
+    [Authored] private MultiplierUpgradeWidget _multiplierWidget;
+
+    public override bool ShouldShowWidget(ShopWidgetData? data) => AppManagers.SeasonHunt.CurrentSeasonHunt is { IsComplete: false, IsExpired: false } && base.ShouldShowWidget(data);
+
+    public override void RefreshWidget()
+    {
+        base.RefreshWidget();
+        _multiplierWidget.ForceShowProduct(ProductData?.Id, ModifierSubType.SeasonToken);
+    }
+
+    public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot, Camera? orthoCamera, Action<bool>? onViewportChange) => _tokenLoader.OrNull()?.LoadToken();
+
+    public override void HandleOnClickPurchaseButton()
+    {
+        if (!ShowsActiveState) base.HandleOnClickPurchaseButton();
+        else AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _tooltipAnchor, _tooltipAnchor, GenericTooltip.CreateData(new TooltipLocalesRaw("ui.tokenDoubler.popover"), TooltipArrowAnchor.BottomCenter));
+    }
+
+    protected override bool ShouldShowActiveState() => GetModifier(ProductData) is { } modifier && Array.Exists(modifier.Modifiers, entry => AppManagers.Profiles.Current.Upgrades.HasModifierFor(entry.ID));
+
+    protected override long GetRemainingActiveTime()
+    {
+        foreach (var entry in GetModifier(ProductData)?.Modifiers ?? [])
+            if (AppManagers.Profiles.Current.Upgrades.GetRemainingTimeFor(AppCore.Time.ClientUnixTime, entry.ID) is > 0 and var left) return left;
+        return -1;
+    }
+
+    protected override void OnActiveStateChanged() => _durationTimeField.SetText(() => MultiplierDuration.GetText(GetModifier(ProductData)));
+}

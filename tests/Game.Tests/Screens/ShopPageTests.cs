@@ -1,0 +1,48 @@
+using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Content;
+using MAVRO.Economy.Shop;
+using MAVRO.Engine.Authoring;
+using MAVRO.Game.Tests.Economy;
+using MAVRO.Game.Tests.UI;
+using MAVRO.Screens.Shop;
+using MAVRO.UI.Common;
+
+namespace MAVRO.Game.Tests.Screens;
+
+public sealed class ShopPageTests : IDisposable
+{
+    private readonly ContentLibrary _content = GameContent.Library;
+    private readonly UIStage _ui = new();
+    private readonly Household _household = new();
+
+    public void Dispose()
+    {
+        _household.Dispose();
+        _ui.Dispose();
+    }
+
+    /// <summary>No card for what needs a store for real money, and no heading without cards: neither at first nor when the last card is bought.</summary>
+    [Fact]
+    public void WhatHasNothingToSellLeavesThePage()
+    {
+        GameDataManager.Instance.Shop!.ShopLayout =
+        [
+            new() { Layout = "widget_gridLayoutGroup", Widgets = [Heading("money"), Card("widget_currency", "coins_pack_4")] },
+            new() { Layout = "widget_gridLayoutGroup", Widgets = [Heading("for good"), Card("widget_doubler", "coin_doubler")] },
+            new() { Layout = "widget_gridLayoutGroup", Widgets = [Heading("coins"), Card("widget_currency", "coins_pack_1"), Card("widget_unknown", "coins_pack_2")] },
+        ];
+        var list = _content.Get<SceneObject>("menus/shop/store").Copy(_ui.Show("""<Rect Size="1000 1600" />""")).Get<UIRecycleScrolling>()!;
+        _ui.Run(10);
+        string Shown() => string.Join(", ", list.RecycleScrollingSlots.Select(slot => (slot?.Element as ShopWidget)?.ShopWidgetData).OfType<ShopWidgetData>().Select(data => data.Text ?? data.ProductId));
+
+        Assert.Equal("for good, coin_doubler, coins, coins_pack_1", Shown());
+
+        AppManagers.Shop.ProcessPurchasedProduct(GameDataManager.Instance.Products!.GetProduct("coin_doubler")!);
+        _ui.Run(10);
+        Assert.Equal("coins, coins_pack_1", Shown());
+    }
+
+    private static ShopWidgetData Heading(string text) => new() { Widget = "widget_heading", Text = text };
+    private static ShopWidgetData Card(string widget, string product) => new() { Widget = widget, ProductId = product };
+}
