@@ -1,10 +1,12 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.App.Launch;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
+using MAVRO.Base.Clocks;
 using MAVRO.Base.Files;
 using MAVRO.Base.Http;
 using MAVRO.Challenges;
@@ -95,6 +97,8 @@ public sealed partial class Pilot : IDisposable
             case "find": AppManagers.CoreRunner.RunSessionData.AddCoins(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
             case "lost": SceneLoading.Instance.LoadScene(Scene.DummyScene, new DefaultLoadingData(), new()); break; // there is no such place
             case "travel": SceneLoadingDefault.Load(() => Console.WriteLine($"travel arrived {order.ElementAtOrDefault(1)}"), () => Console.WriteLine($"travel never arrived {order.ElementAtOrDefault(1)}"), null, order.ElementAtOrDefault(1)); break;
+            case "clock": AppCore.Time.Client.Clock = new CustomDateTimeClock(DateTime.Parse(order[1], CultureInfo.InvariantCulture)); break; // runs on from there: clock 2027-01-04T23:59:55; real 7; today
+            case "today": TellToday(); break;
             case "hour": SetHour(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
             case "run": EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
             case "veteran": BecomeVeteran(); break;
@@ -284,6 +288,14 @@ public sealed partial class Pilot : IDisposable
         else if (root.GetAllBelow<ToggleButton>().Find(button => button.SceneObject.Name == name) is { } toggle) toggle.Toggle();
         else throw new ArgumentException($"There is no '{name}' on '{CurrentView}'.");
         Pass(FrameTime);
+    }
+
+    private static void TellToday()
+    {
+        var (season, post, word) = (AppManagers.SeasonHunt.CurrentSeasonHunt, AppManagers.Calendars.GetActiveCalendar(), AppManagers.WordHunt.WordHuntInstance);
+        Console.WriteLine($"today {AppCore.Time.ClientTime:yyyy-MM-dd HH:mm:ss}{(AppManagers.CoreRunner.IsInActiveRun ? ", in a run" : "")}: {string.Join(", ", AppManagers.LiveEvents.GetEventsHappening().Select(live => live.EventId))}");
+        Console.WriteLine($"  word {word.CurrentWord}, {word.CurrentLetterIndex} letters; {season?.ID} day {season?.CurrentPartIndex + 1}, {season?.CurrentTokens} tokens, {season?.CurrentTierIndex} tiers; post {post?.CalendarID}, {AppManagers.Calendars.GetUnclaimedDailyRewards(post).Count} gifts");
+        Console.WriteLine($"  offers {string.Join(", ", AppManagers.Shop.GetActivePromotions().Select(offer => offer.ID))}; letters {string.Join(", ", AppManagers.MailBox.Mailbox.Select(mail => mail.ID))}");
     }
 
     private static void SetHour(int n)

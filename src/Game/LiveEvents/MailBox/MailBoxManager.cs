@@ -110,6 +110,7 @@ public partial class MailBoxManager
         }
         foreach (var reward in rewards) AppManagers.Rewards.AddReward(reward, RewardOrigin.Mailbox);
         AppManagers.ScoreMultiplier.ForceMultiplierRecalculate();
+        AppManagers.Profiles.ExecuteLocalSavePoint(); // the backend gives it only once
         return rewards;
     }
 
@@ -151,7 +152,7 @@ public partial class MailBoxManager
             var response = await _service.GetMail(cancellation);
             cancellation.ThrowIfCancellationRequested();
             NeedsRefresh = false;
-            if (response.IsSuccess) Mailbox.AddRange(response.Mailbox ?? []);
+            if (response.IsSuccess) Mailbox.AddRange((response.Mailbox ?? []).OfType<Mail>());
             else _logger.Error($" Error fetching mail. Status Code: {response.StatusCode}");
         }
         catch (Exception) { _lastFetch = DateTime.MinValue; } // the next one tries again
