@@ -64,7 +64,10 @@ public sealed class AdvancedTypeInfo
     /// <summary>Of a list or a map.</summary>
     internal JsonCollection Collection => field ??= Kind == JsonKind.List ? JsonCollection.OfList(Type, _elementType!) : JsonCollection.OfMap(Type, _keyType!, _elementType!);
 
-    public JsonClassInfo Class => field ??= JsonClassInfo.GetJsonTypeReflection(Type);
+    /// <summary>Throws for a class of the platform that keeps its values to itself, like a set or a time span: it would be written as nothing.</summary>
+    public JsonClassInfo Class => field ??= JsonClassInfo.GetJsonTypeReflection(Type) is var known && (known.CachedSerializedFields.Count > 0 || Type == typeof(object) || Type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true)
+        ? known
+        : throw new JsonSerializationException($"{Type} has no form in JSON: use a list, a number or a text.");
 
     /// <summary>Objects of such a class can be named by key.</summary>
     public bool HasKey => Kind == JsonKind.Object && Class.TypeHasKey;

@@ -202,6 +202,19 @@ public class JsonMappingTests
         Assert.Equal("Nesting depth must be less than 100", Assert.Throws<JsonSerializationException>(() => JsonApi.Serialize(endless)).Message);
     }
 
+    /// <summary>They would be written as nothing, and nobody would notice until the values are missed.</summary>
+    [Fact]
+    public void WhatHasNoFormIsRefusedByName()
+    {
+        object[] formless = [new HashSet<int> { 1 }, TimeSpan.FromDays(1), 1.5m, new Queue<int>([1]), new Uri("https://a.test")];
+        Assert.All(formless, value => Assert.Contains(value.GetType().Name, Assert.Throws<JsonSerializationException>(() => JsonApi.Serialize(new Drawer { Thing = value })).Message));
+    }
+
+    private sealed class Drawer
+    {
+        public object? Thing;
+    }
+
     private sealed class Ring
     {
         public Ring? Next;
