@@ -54,6 +54,7 @@ public sealed class DeviceTests : IDisposable
     [InlineData("file:///etc/passwd", null)]
     [InlineData("javascript:alert(1)", null)]
     [InlineData("steam://run/1", null)]
+    [InlineData("https://example.org@elsewhere.test/", null)]
     [InlineData("--help", null)]
     [InlineData("/bin/sh", null)]
     [InlineData("", null)]

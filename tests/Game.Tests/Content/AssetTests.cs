@@ -106,6 +106,8 @@ public sealed class AssetTests : IDisposable
     [InlineData("https://pictures.test/cut", "failed")]
     [InlineData("https://pictures.test/gone", "failed")]
     [InlineData("file:///etc/hostname", "failed")]
+    [InlineData("http://pictures.test/good", "failed")]
+    [InlineData("https://localhost/good", "failed")]
     public void PicturesComeFromTheWebOnce(string url, string expected)
     {
         var asked = 0;
@@ -116,6 +118,7 @@ public sealed class AssetTests : IDisposable
             var isGone = request.RequestUri!.AbsolutePath == "/gone";
             return Task.FromResult(new HttpResponseMessage(isGone ? HttpStatusCode.NotFound : HttpStatusCode.OK) { Content = new ByteArrayContent(request.RequestUri.AbsolutePath switch { "/text" => [1, 2, 3], "/cut" => png[..^25], _ => png }) });
         })));
+        _manager.KnownHosts.Add("pictures.test");
         RunUntil(() => _manager.Initialized);
 
         var id = Guid.NewGuid().ToString();

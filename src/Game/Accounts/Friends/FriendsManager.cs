@@ -30,6 +30,7 @@ public class FriendsManager
         foreach (var friend in answer.friends ?? [])
             if (!string.IsNullOrEmpty(friend.Name) && friend.uid != null) known[friend.uid] = friend;
         await UpdateFriendsMetrics(known);
+        Clear(); // another fetch may have been faster
         _friends.AddRange(known.Values);
         return true;
     }

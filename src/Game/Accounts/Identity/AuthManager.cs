@@ -153,6 +153,7 @@ public sealed partial class AuthManager : IIdentityTokens
         {
             await InitializeUser();
             await SocialIntegration.InitializeProviders();
+            if (IsConnectedToProvider(AuthProvider.Facebook)) await AppManagers.Friends.FetchAndCacheFriendsAsync();
         }
         catch (Exception e) { _logger.Exception(e); }
     }

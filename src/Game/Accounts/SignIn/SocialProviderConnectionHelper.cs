@@ -15,7 +15,7 @@ public static class SocialProviderConnectionHelper
         var isMerged = await profiles.LoadRemoteMigrateAndMerge();
         profiles.Current.Identity.NeedsToRefreshToken = true;
         profiles.Current.Identity.NotifyChanges();
-        await AppManagers.Auth.FetchWhoAmIInfo(forceRefresh: true);
+        await Task.WhenAll(AppManagers.Auth.FetchWhoAmIInfo(forceRefresh: true), AppManagers.Friends.FetchAndCacheFriendsAsync(), AppManagers.TopRun.FetchAndSetTournamentAsync(forceUpdate: true));
         if (isMerged) profiles.NotifyProfileMerged();
         profiles.ExecuteRemoteSavePoint();
         return true;

@@ -28,7 +28,7 @@ public sealed class ServerTimeHelper
 
     public void UpdateServerTime(DateTimeOffset? date)
     {
-        if (date == null) return;
+        if (date is not { Year: > 2000 and < 3000 }) return; // nobody can reckon with others
         lock (_syncLock)
         {
             _stopwatch.Restart();

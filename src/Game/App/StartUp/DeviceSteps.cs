@@ -47,6 +47,9 @@ public sealed class BootstrapAssetManagerInitialize : LoggedBootstrapExecuteable
 /// <summary>Asks the game-data service what this version of the game is to play with.</summary>
 public sealed class BootstrapOstrel : LoggedBootstrapExecuteable
 {
+    /// <summary>Where the manifest names those who may send pictures, with commas between.</summary>
+    private const string PictureHosts = "pictureHosts";
+
     public override string Name => "Ostrel";
 
     protected override async Task DoExecute()
@@ -54,6 +57,7 @@ public sealed class BootstrapOstrel : LoggedBootstrapExecuteable
         while (!FirebaseInitHelper.Initialized) await Task.Yield();
         var (experiment, variant) = FirebaseInitHelper.GetExperimentFromRemoteConfig();
         await OstrelHelperAsync.Instance.SetupManifest(experiment, variant);
+        AssetManager.Instance.KnownHosts.UnionWith(OstrelHelperAsync.Instance.Manifest?.Metadata?.GetValueOrDefault(PictureHosts)?.Split(',') ?? []);
         OstrelHelperAsync.Instance.StartGameDataLoading();
     }
 }

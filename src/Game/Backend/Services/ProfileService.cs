@@ -18,7 +18,7 @@ public sealed class StoreProfileRequest
     [SerializedAs("version")] public int Version;
 }
 
-public sealed class GetProfileResponse : RestResponse
+public sealed class GetProfileResponse : BaseResponse
 {
     [SerializedAs("updated")] public DateTime Updated;
     [SerializedAs("hash")] public string? Hash;

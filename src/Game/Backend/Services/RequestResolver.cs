@@ -22,10 +22,10 @@ public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Fu
     public override async Task<T> SendRequest<T>(string url, HttpMethod method, HttpContent? content, bool addAuthToken, Func<string, T>? transform)
     {
         var watch = Stopwatch.StartNew();
-        var token = identity() is { } tokens ? await tokens.ProvideIdentityToken(CancellationToken.None) : AuthIdentityToken.Invalid;
-        if (!token.IsValid) return new T { StatusCode = HttpStatusCode.ServiceUnavailable };
         try
         {
+            var token = identity() is { } tokens ? await tokens.ProvideIdentityToken(CancellationToken.None) : AuthIdentityToken.Invalid;
+            if (!token.IsValid) return new T { StatusCode = HttpStatusCode.ServiceUnavailable };
             using var request = new HttpRequestMessage(method, url) { Content = content };
             if (addAuthToken)
             {
@@ -35,29 +35,35 @@ public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Fu
             using var answer = await HttpClient.SendAsync(request, CancellationToken.None);
             var duration = watch.ElapsedMilliseconds;
             var text = await answer.Content.ReadAsStringAsync();
-            var response = Read((int)answer.StatusCode < 500 ? text : "", transform);
-            (response.IsSuccess, response.StatusCode, response.Headers) = (answer.IsSuccessStatusCode, answer.StatusCode, answer.Headers);
+            var isUnderstood = TryRead((int)answer.StatusCode < 500 ? text : "", transform, out var response);
+            // An answer that says nothing must not pass for one that says "there is nothing": progress would be sent over what the backend holds.
+            var isSuccess = answer.IsSuccessStatusCode && isUnderstood && response is not BaseResponse { error.Length: > 0 };
+            (response.IsSuccess, response.StatusCode, response.Headers) = (isSuccess, answer.StatusCode, answer.Headers);
             (response.RawResponse, response.Duration) = (text, duration);
             return response;
         }
-        catch (Exception e) when (e is HttpRequestException or OperationCanceledException or InvalidOperationException or UriFormatException or IOException)
+        catch (Exception e)
         {
             Logger.Error("Failed\n" + e.Message);
             return new T { StatusCode = (e as HttpRequestException)?.StatusCode ?? HttpStatusCode.BadGateway, RawResponse = "", Duration = watch.ElapsedMilliseconds };
         }
     }
 
-    private T Read<T>(string text, Func<string, T>? transform) where T : RestResponse, new()
+    /// <summary>False for a text that holds no such thing. Where nothing is expected, any will do.</summary>
+    private bool TryRead<T>(string text, Func<string, T>? transform, out T response) where T : RestResponse, new()
     {
-        if (text.Length == 0) return new T();
+        response = new T();
+        if (text.Length == 0 || typeof(T) == typeof(RestResponse)) return true;
         try
         {
-            return (transform == null ? JsonApi.Deserialize<T>(text) : transform(text)) ?? new T();
+            if ((transform == null ? JsonApi.Deserialize<T>(text) : transform(text)) is not { } read) return false;
+            response = read;
+            return true;
         }
         catch (Exception e)
         {
             Logger.Error("Failed to parse Json Response\n" + e.Message);
-            return new T();
+            return false;
         }
     }
 }

@@ -7,7 +7,7 @@ using MAVRO.Base.Numbers;
 namespace MAVRO.Challenges.Data;
 
 /// <summary>The few players whom one competes with in a challenge.</summary>
-public sealed class ChallengeGroup
+public sealed class ChallengeGroup : IAfterDeserializeCallback
 {
     [SerializedAs("start")] public DateTime Start;
     [SerializedAs("end")] public DateTime End;
@@ -25,6 +25,8 @@ public sealed class ChallengeGroup
 
     /// <summary>It is fresh, and of the player who is signed in now.</summary>
     public bool HasCachedUsers() => Players is { Count: > 0 } && !HasExpired(AppCore.Time.ServerTime) && !NeedsRefresh(AppCore.Time.ClientTime) && Me?.uid == AppManagers.Auth.GetUserId();
+
+    void IAfterDeserializeCallback.AfterDeserialize() => Players?.RemoveAll(player => player == null);
 }
 
 public sealed class ChallengeMetaPlayer : MetaPlayer

@@ -1,10 +1,11 @@
 using MAVRO.Accounts.Friends;
 using MAVRO.App.Core;
+using MAVRO.Base.Json;
 
 namespace MAVRO.Challenges.TopRun;
 
 /// <summary>The players of one country who compete in the weekly tournament.</summary>
-public sealed class TopRunGroup
+public sealed class TopRunGroup : IAfterDeserializeCallback
 {
     public int week;
     public DateTime start, end;
@@ -23,6 +24,8 @@ public sealed class TopRunGroup
     public bool ShouldUpdateRemoteScore { get; set; }
 
     public bool HasExpired => AppCore.Time.ServerTime > end;
+
+    void IAfterDeserializeCallback.AfterDeserialize() => players = [.. (players ?? []).Where(player => player != null)];
 
     public void SortPlayersByScore() => players = [.. players.OrderByDescending(player => player.GetScore())];
 }

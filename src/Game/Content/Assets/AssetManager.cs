@@ -43,6 +43,9 @@ public sealed class AssetManager : StagePart
     /// <summary>By id; case does not matter.</summary>
     public Dictionary<string, AssetRequest> AssetRequests { get; } = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>Who may send pictures: their addresses come from other players, and could lead anywhere.</summary>
+    public HashSet<string> KnownHosts { get; } = new(StringComparer.OrdinalIgnoreCase);
+
     public bool Initialized { get; private set; }
 
     /// <summary>Set once the start has looked for newer content, whatever it found.</summary>
@@ -74,7 +77,7 @@ public sealed class AssetManager : StagePart
     {
         if (IsMissing(url, "Trying to request a null url") || IsMissing(assetId, "Trying to request a null assetId")) return null;
         if (AssetRequests.TryGetValue(assetId!, out var known)) return known;
-        return AssetRequests[assetId!] = new ExternalAssetRequest<T>(assetId!, url!, () => _httpClient, _tempStorage, _fromWeb);
+        return AssetRequests[assetId!] = new ExternalAssetRequest<T>(assetId!, url!, () => _httpClient, _tempStorage, _fromWeb, KnownHosts.Contains);
     }
 
     public void ReleaseRequest(string? assetId, IAssetClient client)

@@ -2,6 +2,7 @@ using System.Globalization;
 using MAVRO.Accounts.Friends;
 using MAVRO.App;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Texts;
 
 namespace MAVRO.Content.Localization;
 
@@ -30,7 +31,7 @@ public static partial class LocalizationHelper
 
     /// <summary>Written by others: show it literally.</summary>
     public static string GetMetaPlayerName(MetaPlayer player) =>
-        player.IsMe ? GetUsername() : !string.IsNullOrEmpty(player.Name) ? player.Name : _fakeNames[(uint)player.FakeDataIndex % _fakeNames.Length];
+        player.IsMe ? GetUsername() : PlainName.Clean(player.Name) is { Length: > 0 } name ? name : _fakeNames[(uint)player.FakeDataIndex % _fakeNames.Length];
 
     /// <summary>A tip and who gives it. Both are empty for a number without a tip.</summary>
     public static (string Tip, string User) GetLoadingTip(int tipNumber)

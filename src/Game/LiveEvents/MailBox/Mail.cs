@@ -22,6 +22,9 @@ public sealed partial class Mail : IComparable
 {
     public const string HtmtLinksRegexPattern = "<link=([^>]*)>([^<]*)", HtmtImgRegexPattern = "<img ([^>]*)>([^<]*)";
 
+    /// <summary>More would take longer to lay out than anybody would read.</summary>
+    private const int MostLetters = 10_000;
+
     public string? ID;
     public DateTime Sent;
 
@@ -74,6 +77,7 @@ public sealed partial class Mail : IComparable
     /// <summary>Takes the first link and the first picture out of the text, for those who write the whole mail as one.</summary>
     public void Process()
     {
+        if (Body?.Length > MostLetters) Body = Body[..MostLetters];
         if (string.IsNullOrEmpty(Body)) return;
         if (string.IsNullOrEmpty(Link) && string.IsNullOrEmpty(LinkLabel) && Links().Match(Body) is { Success: true } link)
         {
