@@ -5,6 +5,20 @@ namespace MAVRO.Game.Tests.App;
 public sealed class PlayersFolderTests
 {
     [Fact]
+    public void A_deleted_player_leaves_nothing_and_others_lose_nothing()
+    {
+        var folder = Directory.CreateTempSubdirectory("vantor-folder-").FullName;
+        foreach (var name in (string[])["profile/wallet.json", "profile.key.spare", "backend.json", "letter.txt", "photos/harbour.png"])
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, name))!);
+            File.WriteAllText(Path.Combine(folder, name), "");
+        }
+        PlayersFolder.ForgetAtNextStart(folder);
+        new PlayersFolder(folder).Dispose();
+        Assert.Equal(["letter.txt", "lock", "photos"], Directory.GetFileSystemEntries(folder).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
     public void A_second_game_on_the_same_progress_does_not_start()
     {
         var folder = Path.Combine(Directory.CreateTempSubdirectory("vantor-folder-").FullName, "progress");

@@ -75,9 +75,6 @@ public sealed class RestTests : IIdentityTokens
         _server = _ => Answer("<html>", HttpStatusCode.OK);
         Assert.Equal((false, null, "<html>"), await new DataProtectionService().GetStatus() is var odd ? (odd.IsSuccess, odd.Job, odd.RawResponse) : default);
 
-        _server = _ => Answer("""{"error":"busy"}""");
-        Assert.False((await new ProfileService().GetProfile()).IsSuccess);
-
         _server = _ => throw new HttpRequestException("offline");
         Assert.Equal((HttpStatusCode.BadGateway, 1), await new ProfileService().GetProfile() is var lost ? (lost.StatusCode, lost.Version) : default);
 

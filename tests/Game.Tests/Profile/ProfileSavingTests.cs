@@ -143,6 +143,18 @@ public sealed class ProfileSavingTests
         Assert.Equal(stored, backend.Stored);
     }
 
+    /// <summary>Or a new device would send its beginnings over all that the player has.</summary>
+    [Fact]
+    public async Task A_backend_that_only_complains_does_not_count_as_empty()
+    {
+        using var home = new ProfileHome();
+        var (backend, service) = (new Backend { Stored = """{"error":"busy"}""" }, new ProfileService());
+        service.Setup(backend);
+        var manager = await home.Start(service);
+        manager.Current.Trophies.AddTrophy("cup");
+        Assert.Equal((false, """{"error":"busy"}"""), (await Upload(manager), backend.Stored));
+    }
+
     /// <summary>They are not there yet when the copy is fetched.</summary>
     [Fact]
     public async Task An_old_copy_is_read_with_the_game_data()

@@ -1,6 +1,9 @@
 using MAVRO.Analytics.Events;
 using MAVRO.App;
+using MAVRO.App.Launch;
+using MAVRO.Base.Files;
 using MAVRO.Base.Logging;
+using MAVRO.Screens.Loading;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -36,7 +39,12 @@ public partial class DataProtectionManager
     private async void OnFinishDeletionAction(UIDialogWindowResult _)
     {
         ThinkingOverlay.Show();
-        try { await FinishDeletion(); }
+        try
+        {
+            await FinishDeletion();
+            PlayersFolder.ForgetAtNextStart(AppFolders.Persistent);
+            NativeSplashScreen.Restart?.Invoke();
+        }
         catch (Exception e) { CrashReportWrapper.LogVantorException("The deletion could not be finished on this device", e); } // asked again at the next start
         finally { ThinkingOverlay.Hide(); }
     }

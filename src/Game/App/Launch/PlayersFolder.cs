@@ -7,6 +7,12 @@ namespace MAVRO.App.Launch;
 public sealed class PlayersFolder : IDisposable
 {
     private const int OnlyForTheOwner = 0x3F; // octal 077: what others may not do
+    private const string ForgetFile = "forget";
+
+    /// <summary>All that a game leaves here, with the endings that some of it gets: the folder may hold what belongs to others.</summary>
+    private static readonly string[] _ours =
+        ["analytics", "auth", "backend.json", "content_versions.json", "forget", "my-data.txt", "ostrel", "preferences.json", "profile", "profile.key", "Quorbi", "reports.jsonl", "temporary", "window.json"];
+
     private readonly FileStream? _lock;
 
     /// <exception cref="FolderInUseException"/>
@@ -17,14 +23,31 @@ public sealed class PlayersFolder : IDisposable
         {
             Directory.CreateDirectory(folder);
             _lock = new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); // the system opens it again, however the program ends
+            if (!OperatingSystem.IsWindows() && Directory.Exists(Path.Combine(folder, "profile"))) File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute); // older games left it open
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             if (AppStorageSpace.IsWritable(folder)) throw new FolderInUseException(folder); // or the disk takes nothing, which the game tells by itself
         }
+        if (_lock != null && File.Exists(Path.Combine(folder, ForgetFile))) Forget(folder);
     }
 
+    /// <summary>For a player whose data were deleted. While the game runs, it would only write them again.</summary>
+    public static void ForgetAtNextStart(string folder) => File.WriteAllText(Path.Combine(folder, ForgetFile), "");
+
     public void Dispose() => _lock?.Dispose();
+
+    /// <summary>The order to do so goes last.</summary>
+    private static void Forget(string folder)
+    {
+        foreach (var path in Directory.GetFileSystemEntries(folder).OrderBy(path => Path.GetFileName(path) == ForgetFile))
+        {
+            var name = Path.GetFileName(path);
+            if (!_ours.Any(ours => name == ours || name.StartsWith(ours + ".", StringComparison.Ordinal))) continue;
+            if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
+            else File.Delete(path);
+        }
+    }
 
     [DllImport("libc", EntryPoint = "umask")]
     private static extern int SetMask(int mask);

@@ -37,8 +37,7 @@ public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Fu
             var text = await answer.Content.ReadAsStringAsync();
             var isUnderstood = TryRead((int)answer.StatusCode < 500 ? text : "", transform, out var response);
             // An answer that says nothing must not pass for one that says "there is nothing": progress would be sent over what the backend holds.
-            var isSuccess = answer.IsSuccessStatusCode && isUnderstood && response is not BaseResponse { error.Length: > 0 };
-            (response.IsSuccess, response.StatusCode, response.Headers) = (isSuccess, answer.StatusCode, answer.Headers);
+            (response.IsSuccess, response.StatusCode, response.Headers) = (answer.IsSuccessStatusCode && isUnderstood, answer.StatusCode, answer.Headers);
             (response.RawResponse, response.Duration) = (text, duration);
             return response;
         }

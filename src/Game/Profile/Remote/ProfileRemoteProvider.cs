@@ -37,7 +37,7 @@ public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDict
         if (service == null || !canSync()) return false;
         var response = await service.GetProfile().WaitAsync(ct);
         var isEmpty = string.IsNullOrEmpty(response.Profile);
-        HasFetched = response is { IsSuccess: true, RawResponse: not "" } && (isEmpty || response.Version <= CurrentVersion);
+        HasFetched = response is { IsSuccess: true, RawResponse: not "", error: null or "" } && (isEmpty || response.Version <= CurrentVersion);
         if (!HasFetched || isEmpty) return false;
         _fetched = response;
         return true;

@@ -103,6 +103,7 @@ public sealed class MetaBackend
         ("GET", ["v1.0", "profile"]) => user["profile"]?.DeepClone().AsObject() ?? [],
         ("POST", ["v1.0", "profile"]) => TakeProfile(user, Text(body, "profile"), (int)body["version"]!),
         ("POST", ["v1.0", "shop", "purchase"]) => CheckPurchase(Text(body, "productId"), Text(body, "receipt")),
+        ("POST", ["v1.0", "gdpr", "assemble"]) => Assemble(user),
         ("POST", ["v1.0", "gdpr", "delete"]) => Erase(user),
         ("GET", ["v1.0", "gdpr", "status"]) => new() { ["job"] = user["job"]?.DeepClone() },
         _ => _services.Select(service => service.Answer(method, path, body, user)).FirstOrDefault(answer => answer != null) ?? throw new Refusal(HttpStatusCode.NotFound, "There is no such service."),
@@ -126,6 +127,15 @@ public sealed class MetaBackend
     {
         var order = (string?)JsonNode.Parse(receipt)!["orderId"] ?? "";
         return IsPaid(product, order) ? new() { ["productId"] = product } : throw new Refusal(HttpStatusCode.BadRequest, "The store knows no such purchase.");
+    }
+
+    /// <summary>Who has asked for it opens this address, and gets what is on this device.</summary>
+    private JsonObject Assemble(JsonObject user)
+    {
+        const int Assembled = 0, Done = 1;
+        var now = _clock.GetUtcNow().UtcDateTime;
+        user["job"] = new JsonObject { ["kind"] = Assembled, ["state"] = Done, ["url"] = LocalBackend.AddressOf("meta") + "/my-data", ["CreatedAt"] = now, ["EndedAt"] = now };
+        return new() { ["job"] = user["job"]!.DeepClone() };
     }
 
     /// <summary>Done at once, though the answer says "queued" as one elsewhere would: the game learns the end when it asks for it.</summary>
