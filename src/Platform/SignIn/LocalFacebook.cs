@@ -5,7 +5,7 @@ namespace MAVRO.Platform.SignIn;
 /// <summary>Signs in with an account on this computer.</summary>
 public sealed class LocalFacebook(Stage stage) : IFacebookSdk
 {
-    private readonly LocalAccount _account = new(stage, "Facebook");
+    private readonly LocalAccount _account = new(stage, "The Kite Post");
     private FacebookToken? _token;
 
     public bool IsInitialized { get; private set; }

@@ -73,7 +73,7 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
         Assert.Equal(("{\"coins\":\"ä\"}", 4, _clock.Now.UtcDateTime), (kept.Profile, kept.Version, kept.Updated));
 
         var protection = new DataProtectionService();
-        Assert.Equal((DataProcessingJobKind.Delete, DataProcessingJobState.Queued), await protection.RequestDeletion(new(null)) is { Job: { } job } ? (job.Kind, job.State) : default);
+        Assert.Equal((DataProcessingJobKind.Delete, DataProcessingJobState.Done), await protection.RequestDeletion(new(null)) is { Job: { } job } ? (job.Kind, job.State) : default);
         Assert.Equal(DataProcessingJobState.Done, (await protection.GetStatus()).Job!.State);
         Assert.DoesNotContain("coins", File.ReadAllText(Path.Combine(_folder, "backend.json")));
     }

@@ -52,10 +52,17 @@ public sealed class GameStart : IDisposable
         if (options.Language is { } code) CultureInfo.CurrentUICulture = LocalizationPrefs.Asked = AppLanguage.GetCultureInfo(AppLanguage.Sanitize(code)) ?? throw new FormatException($"--language: the game doesn't speak '{code}', only {string.Join(", ", AppLanguage.AvailableLanguages)}.");
         bool isRestarted;
         using (new PlayersFolder(AppFolders.Persistent)) isRestarted = Run(options, watch);
-        if (isRestarted) Process.Start(Environment.ProcessPath!, Environment.GetCommandLineArgs()[1..]); // only now is the folder free
+        if (isRestarted) StartAgain(); // only now is the folder free
     }
 
     public void Dispose() => Stage.Dispose();
+
+    /// <summary>As it was started: by itself, or by the runtime, which has to be told what to run.</summary>
+    private static void StartAgain()
+    {
+        var (program, typed) = (Environment.ProcessPath!, Environment.GetCommandLineArgs());
+        Process.Start(program, Path.GetFileNameWithoutExtension(program) == "dotnet" ? typed : typed[1..]);
+    }
 
     /// <returns>Whether the game is to start anew.</returns>
     private static bool Run(LaunchOptions options, Action<Stage, GameWindow>? watch)

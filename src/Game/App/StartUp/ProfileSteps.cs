@@ -1,4 +1,5 @@
 using MAVRO.Accounts.Privacy;
+using MAVRO.Accounts.SignIn;
 using MAVRO.Analytics.Events;
 using MAVRO.Analytics.Runs;
 using MAVRO.App.Bootstrap;
@@ -8,6 +9,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
+using MAVRO.Platform;
 using MAVRO.Economy.Promotions;
 using MAVRO.Profile;
 using MAVRO.Profile.Expiring;
@@ -24,6 +26,8 @@ public sealed class BootstrapAuthentication : LoggedBootstrapExecuteable
     {
         var auth = AppManagers.Auth;
         auth.Setup(OstrelHelperAsync.Instance.MetaServiceUrl, AppCore.Network.HttpClient);
+        var services = Stage.Current.Part<PlatformServices>();
+        auth.SocialIntegration.Add(log => new FacebookSocialProvider(log, services.Facebook));
         AppServices.Instance.Identity = auth;
         _ = Task.Run(auth.InitializeUser);
         return Task.CompletedTask;

@@ -175,7 +175,8 @@ public sealed class DataProtectionSlice : Slice
             return;
         }
         if (this.IsAlive()) Navigation.GoBack();
-        Tell("requestMayTakeTime", _ => LogFunnel(AccountDeletion, Confirmation, 4, 4));
+        if (Protection.HasAnyDeletionJobPending) Protection.RequestFinishDeletionAction();
+        else Tell("requestMayTakeTime", _ => LogFunnel(AccountDeletion, Confirmation, 4, 4));
     }
 
     private void OnOpenReport()

@@ -10,6 +10,7 @@ using MAVRO.Engine.Text;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.Events;
 using MAVRO.Profile.Models;
+using MAVRO.Screens.Accounts;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
@@ -40,6 +41,8 @@ public sealed class SettingsSlice : Slice
     /// <summary>They lead to web pages, and are hidden where there is none.</summary>
     [Authored] private SceneObject _links, _supportLink, _privacyLink, _termsLink;
 
+    [Authored] private CloudSaveFlow? _cloudSave;
+
     /// <summary>Only where there is a tournament.</summary>
     [Authored] private ToggleButton? _topRunFriendsButton;
     [Authored] private RichTextLocalized? _topRunFriendsStatusText, _remindersStatusText;
@@ -61,6 +64,7 @@ public sealed class SettingsSlice : Slice
         _remindersScrollViewItem.Active = AppManagers.DataProtection.IsOfSafeAge;
         ShowConsent();
         ShowLinks();
+        _cloudSave.OrNull()?.Refresh();
         _spaceLabel.Text = Texts.FormatString("ui.settings.freeSpace", AppCore.Instance.StorageSpace.GetFormattedAvailableSpace());
         _currentLanguageText.SetText(static () => LocalizationHelper.GetLanguage(Texts.CurrentCulture.Name.ToLowerInvariant()));
 

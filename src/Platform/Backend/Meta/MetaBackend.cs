@@ -138,15 +138,13 @@ public sealed class MetaBackend
         return new() { ["job"] = user["job"]!.DeepClone() };
     }
 
-    /// <summary>Done at once, though the answer says "queued" as one elsewhere would: the game learns the end when it asks for it.</summary>
+    /// <summary>Done at once. The game asks for the end again where it was closed before it could follow.</summary>
     private JsonObject Erase(JsonObject user)
     {
-        const int Delete = 1, Queued = 0, Done = 1;
+        const int Delete = 1, Done = 1;
         var now = _clock.GetUtcNow().UtcDateTime;
         var job = new JsonObject { ["kind"] = Delete, ["state"] = Done, ["CreatedAt"] = now, ["EndedAt"] = now };
         MetaAccounts.Erase(user, job);
-        var answer = job.DeepClone();
-        answer["state"] = Queued;
-        return new() { ["job"] = answer };
+        return new() { ["job"] = job.DeepClone() };
     }
 }

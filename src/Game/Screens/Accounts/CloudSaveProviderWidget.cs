@@ -1,0 +1,99 @@
+using MAVRO.Accounts.Auth;
+using MAVRO.Accounts.SignIn;
+using MAVRO.App;
+using MAVRO.Content.Localization;
+using MAVRO.Engine.Text;
+using MAVRO.UI.Dialogs;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Screens.Accounts;
+
+/// <summary>The copy of the progress that one service keeps: there, on its way, or not yet.</summary>
+public sealed class CloudSaveProviderWidget : Component
+{
+    [Authored] private ConnectSocialProviderWidget _connectSocialProviderWidget;
+    [Authored] private SceneObject _defaultBackground, _connectedBackground, _disconnectedGroup, _processingGroup, _connectedGroup;
+    [Authored] private Label? _processingText;
+
+    /// <summary>When the copy was made.</summary>
+    [Authored] private Label? _savedText;
+
+    public ConnectSocialProviderWidget SocialProviderWidget => _connectSocialProviderWidget;
+
+    private static LocalizationManager Texts => AppManagers.Localization;
+
+    public void RefreshVisuals()
+    {
+        SceneObject.Active = _connectSocialProviderWidget.ConnectionStatus != SocialConnectionStatus.NotAvailable;
+        Show(_connectSocialProviderWidget.ConnectionStatus);
+    }
+
+    /// <summary>Who has no other copy is asked before letting go of this one.</summary>
+    [Authored]
+    public void ToggleConnection()
+    {
+        if (_connectSocialProviderWidget.ConnectionStatus == SocialConnectionStatus.NotConnected)
+        {
+            UpdateProcessingText("connecting");
+            ShowInProgress();
+            _connectSocialProviderWidget.ConnectOrDisconnect();
+        }
+        else if (AppManagers.Auth.GetLinks()?.Length != 1) OnDisconnectResponse(UIDialogWindowResult.Negative);
+        else UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsChoice(
+            Texts.GetString("ui.cloudSave.disconnectHeader"), Texts.GetString("ui.cloudSave.disconnectBody"), UIDialogWindowHelper.DefaultCancelText, LocalizationHelper.GetUIFlowText("disconnect"),
+            showCornerButton: false, UIDialogWindowResult.Positive, OnDisconnectResponse));
+    }
+
+    public void ShowInProgress() => Show(SocialConnectionStatus.Processing);
+
+    public void UpdateProcessingText(string flowText)
+    {
+        if (_processingText.IsAlive()) _processingText.Text = LocalizationHelper.GetUIFlowText(flowText);
+    }
+
+    protected override void OnCreated()
+    {
+        var auth = AppManagers.Auth;
+        auth.OnProviderConnected += HandleOnConnected;
+        auth.OnProviderDisconnected += HandleOnFailed;
+        auth.OnProviderFailed += HandleOnFailed;
+    }
+
+    protected override void OnDestroyed()
+    {
+        var auth = AppManagers.Auth;
+        auth.OnProviderConnected -= HandleOnConnected;
+        auth.OnProviderDisconnected -= HandleOnFailed;
+        auth.OnProviderFailed -= HandleOnFailed;
+    }
+
+    private void OnDisconnectResponse(UIDialogWindowResult answer)
+    {
+        if (answer == UIDialogWindowResult.Positive) return;
+        UpdateProcessingText("disconnecting");
+        ShowInProgress();
+        _connectSocialProviderWidget.ConnectOrDisconnect();
+    }
+
+    private void HandleOnConnected(AuthProvider provider)
+    {
+        if (IsMine(provider)) Show(SocialConnectionStatus.Connected);
+    }
+
+    private void HandleOnFailed(AuthProvider provider)
+    {
+        if (IsMine(provider)) Show(SocialConnectionStatus.NotConnected);
+    }
+
+    private bool IsMine(AuthProvider provider) => provider == _connectSocialProviderWidget.SocialProviderID.ToAuthProvider();
+
+    private void Show(SocialConnectionStatus status)
+    {
+        _disconnectedGroup.Active = status == SocialConnectionStatus.NotConnected;
+        _processingGroup.Active = status == SocialConnectionStatus.Processing;
+        _connectedGroup.Active = _connectedBackground.Active = status == SocialConnectionStatus.Connected;
+        _defaultBackground.Active = status != SocialConnectionStatus.Connected;
+        if (_savedText.IsAlive()) _savedText.Text = AppManagers.Profiles.Current.CloudSync.LastSaved is { Year: > 1900 } time ? Texts.FormatDateSimplified(time.ToLocalTime()) : "";
+    }
+}
