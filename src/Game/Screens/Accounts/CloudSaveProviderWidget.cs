@@ -13,7 +13,8 @@ namespace MAVRO.Screens.Accounts;
 public sealed class CloudSaveProviderWidget : Component
 {
     [Authored] private ConnectSocialProviderWidget _connectSocialProviderWidget;
-    [Authored] private SceneObject _defaultBackground, _connectedBackground, _disconnectedGroup, _processingGroup, _connectedGroup;
+    [Authored] private SceneObject _disconnectedGroup, _processingGroup, _connectedGroup;
+    [Authored] private SceneObject? _defaultBackground, _connectedBackground;
     [Authored] private Label? _processingText;
 
     /// <summary>When the copy was made.</summary>
@@ -92,8 +93,9 @@ public sealed class CloudSaveProviderWidget : Component
     {
         _disconnectedGroup.Active = status == SocialConnectionStatus.NotConnected;
         _processingGroup.Active = status == SocialConnectionStatus.Processing;
-        _connectedGroup.Active = _connectedBackground.Active = status == SocialConnectionStatus.Connected;
-        _defaultBackground.Active = status != SocialConnectionStatus.Connected;
+        _connectedGroup.Active = status == SocialConnectionStatus.Connected;
+        _connectedBackground.OrNull()?.Active = status == SocialConnectionStatus.Connected;
+        _defaultBackground.OrNull()?.Active = status != SocialConnectionStatus.Connected;
         if (_savedText.IsAlive()) _savedText.Text = AppManagers.Profiles.Current.CloudSync.LastSaved is { Year: > 1900 } time ? Texts.FormatDateSimplified(time.ToLocalTime()) : "";
     }
 }

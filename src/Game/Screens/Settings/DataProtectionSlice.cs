@@ -188,7 +188,7 @@ public sealed class DataProtectionSlice : Slice
 
     private void OnClose()
     {
-        if (ThinkingOverlay.IsShowing) return;
+        if (ThinkingOverlay.IsShowing || Navigation.CurrentViewId != ViewConfigIds.UiDataProtectionPopupView) return; // the question above it hears the back key too
         if (_job == null) AppManagers.Analytics.LogEvent(new AccountDeletionDataEvent().Configure(AccountDeletion, Cancel, 4));
         Navigation.GoBack();
     }
