@@ -44,7 +44,7 @@ public sealed partial class Pilot
             case "board": TakeBoard(order[1].Split(' ')); return true;
             case "charm": Charm(); return true;
             case "seed": EngineRandomGen.Reseed(int.Parse(order[1], CultureInfo.InvariantCulture)); return true;
-            case "count": MissionTargetHelper.Instance.TargetUpdate += (target, amount) => _counted[target] = _counted.GetValueOrDefault(target) + amount; return true;
+            case "count": MissionTargetHelper.Instance.TargetUpdate.Add((target, amount) => _counted[target] = _counted.GetValueOrDefault(target) + amount); return true;
             case "counted": Console.WriteLine($"counted {string.Join(", ", _counted.OrderBy(entry => entry.Key).Select(entry => $"{entry.Key} {entry.Value}"))}"); return true;
             case "mutator": Toggle(order[1]); return true;
             case "pairs": PairPowers(order[1]); return true;

@@ -14,9 +14,9 @@ public sealed class ItemTests : IDisposable
 
     public ItemTests()
     {
-        Characters.OnCharacterAdded += OnCharacterAdded;
-        Characters.OnOutfitAdded += OnOutfitAdded;
-        Boards.OnBoardAdded += OnBoardAdded;
+        Characters.OnCharacterAdded.Add(OnCharacterAdded);
+        Characters.OnOutfitAdded.Add(OnOutfitAdded);
+        Boards.OnBoardAdded.Add(OnBoardAdded);
         Boards.OnBoardUpgradeAdded += OnUpgradeAdded;
     }
 
@@ -25,9 +25,9 @@ public sealed class ItemTests : IDisposable
 
     public void Dispose()
     {
-        Characters.OnCharacterAdded -= OnCharacterAdded;
-        Characters.OnOutfitAdded -= OnOutfitAdded;
-        Boards.OnBoardAdded -= OnBoardAdded;
+        Characters.OnCharacterAdded.Remove(OnCharacterAdded);
+        Characters.OnOutfitAdded.Remove(OnOutfitAdded);
+        Boards.OnBoardAdded.Remove(OnBoardAdded);
         Boards.OnBoardUpgradeAdded -= OnUpgradeAdded;
         _household.Dispose();
     }

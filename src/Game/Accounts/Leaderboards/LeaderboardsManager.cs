@@ -13,6 +13,9 @@ public class LeaderboardsManager
 
     private DateTime _nextUpdate;
 
+    /// <summary>Coins that a friend's run had earned for the player.</summary>
+    public ListenerList<Action<int>> CollectedCoinsFromFriend { get; } = new();
+
     public void Initialize()
     {
         AppManagers.Profiles.OnProfileLoaded += _ => RefreshUpdateTime();

@@ -21,6 +21,8 @@ public class AdPlacementsManager
     /// <summary>Each hears the place.</summary>
     public event Action<string>? OnInterstitialRequested, OnRewardedAdRequested, OnRewardedAdVisualized;
 
+    public ListenerList<Action> OnDailyVideoWatched { get; } = new();
+
     private static AdPlacementsDataCollection? Data => GameDataManager.Instance.AdPlacements;
 
     /// <summary>A new day begins with no views.</summary>
@@ -80,6 +82,7 @@ public class AdPlacementsManager
         _nextDailyVideoReward = null;
         Today.TotalDailyCount++;
         Today.NotifyChanges();
+        OnDailyVideoWatched.Raise();
     }
 
     private static bool IsReached(int cap, int views) => cap >= 0 && views >= cap;

@@ -82,3 +82,21 @@ public sealed class CurrencySpentEvent() : AnalyticsDataEvent("currency_spent")
         .AddMandatoryNonNull<string>(ProductId)
         .AddMandatoryNonNull<int>(ItemQuantity);
 }
+
+public sealed class AchievementCollectedEvent() : AnalyticsDataEvent("achievement_claimed")
+{
+    private const string Type = "type", TierGoal = "goal", Tier = "tier", KeysCollected = "keys_collected";
+
+    public AchievementCollectedEvent Configure(string type, int goal, int tier, int rewardValue)
+    {
+        Clear();
+        AddParameter(Type, type);
+        AddParameter(TierGoal, goal);
+        AddParameter(Tier, tier);
+        AddParameter(KeysCollected, rewardValue);
+        return this;
+    }
+
+    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
+        .AddMandatoryNonNull<string>(Type).AddMandatoryNonNull<int>(TierGoal).AddMandatoryNonNull<int>(Tier).AddMandatoryNonNull<int>(KeysCollected);
+}

@@ -26,10 +26,10 @@ public sealed partial class AnalyticsEventController
     {
         AppManagers.Profiles.OnProfileLoaded += HandleProfileLoaded;
         AppManagers.Missions.OnMissionPurchased += HandleMissionPurchased;
-        AppManagers.Boards.OnBoardAdded += HandleBoardPermanentlyUnlocked;
+        AppManagers.Boards.OnBoardAdded.Add(HandleBoardPermanentlyUnlocked);
         AppManagers.Boards.OnBoardUpgradeAdded += HandleBoardPermanentlyUnlocked;
-        AppManagers.Characters.OnCharacterAdded += HandleCharacterPermanentlyUnlocked;
-        AppManagers.Characters.OnOutfitAdded += HandleCharacterPermanentlyUnlocked;
+        AppManagers.Characters.OnCharacterAdded.Add(HandleCharacterPermanentlyUnlocked);
+        AppManagers.Characters.OnOutfitAdded.Add(HandleCharacterPermanentlyUnlocked);
         AppManagers.Shop.PurchaseComplete += HandleCurrencySpent;
         EventProvider.RevivedWithKeys.AddListener(NotifyRevivePurchasedWithKeys);
         EventProvider.Game_StateBoxOpened.AddListener(HandleBoxOpened);

@@ -1,5 +1,6 @@
 using MAVRO.App.Bootstrap;
 using MAVRO.Content.Assets;
+using MAVRO.Missions.Achievements;
 using MAVRO.Presentation.Cameras;
 using MAVRO.Runner.Input;
 using MAVRO.Screens;
@@ -30,6 +31,7 @@ public sealed class SharedSceneContext : SceneContext
         RegisterSystem(new SharedRewardViewSystem());
         RegisterSystem(new SharedNotEnoughCurrencySystem());
         RegisterSystem(new SharedViewConfigSystem());
+        RegisterSystem(new SharedAchievementSystem());
     }
 
     protected override void AddPreloadedAssets()

@@ -22,6 +22,9 @@ public class TopRunManager : IProgressProvider
     private DateTime _nextUpdate;
     private Task<bool>? _fetch;
 
+    /// <summary>The reward of a week was taken. Hears the bracket that it was for.</summary>
+    public ListenerList<Action<string>> OnCollectTopRunReward { get; } = new();
+
     public TopRunManager()
     {
         RequirementsFactory.Add(RequirementType.HasTopRunRewards, () => Model is { HasUnclaimedReward: true } && Model.UnsubmittedScore.Score > 0);

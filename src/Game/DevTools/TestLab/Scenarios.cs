@@ -66,7 +66,7 @@ public sealed class TestLabScenarioSoak : TestLabAbstractScenario
         await WaitForBootstrapAndMainMenu(token);
         AddStat("purse_at_start", Purse.GetCurrency(CurrencyType.Coins));
         Purse.OnCurrencyUpdated += OnCurrencyUpdated;
-        MissionTargetHelper.Instance.TargetUpdate += Count;
+        MissionTargetHelper.Instance.TargetUpdate.Add(Count);
         for (var run = 1; run <= Launch.Runs; run++)
         {
             _isWholeRun = run % _wholeRunInterval == 0;
@@ -74,7 +74,7 @@ public sealed class TestLabScenarioSoak : TestLabAbstractScenario
             if (_isWholeRun) TrackMarker($"{run}_whole");
             if (run % _memoryInterval == 0 || run == Launch.Runs) AddStat($"{run}_memory", GC.GetTotalMemory(forceFullCollection: true));
         }
-        MissionTargetHelper.Instance.TargetUpdate -= Count;
+        MissionTargetHelper.Instance.TargetUpdate.Remove(Count);
         foreach (var (target, amount) in _counted) AddStat("counted_" + target, (long)amount);
         AddStat("coins_from_elsewhere", _coinsFromElsewhere);
         AddStat("purse_at_end", Purse.GetCurrency(CurrencyType.Coins));

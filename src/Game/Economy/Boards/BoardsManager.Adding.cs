@@ -37,7 +37,7 @@ public partial class BoardsManager
         else
         {
             item.State = inventory.AddBoard(item.ID, identifier.Upgrade);
-            OnBoardAdded?.Invoke(identifier, origin);
+            OnBoardAdded.Raise(identifier, origin);
         }
         RefreshAchievements();
         ClearBadges(identifier, item.GetProduct(identifier.Upgrade));

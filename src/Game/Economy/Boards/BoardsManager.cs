@@ -28,7 +28,7 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
 
     /// <inheritdoc cref="OnSelectedBoardChanged"/>
     public ListenerList<Action<AvailableBoard?>> OnBoardUpgradeStateChanged { get; } = new();
-    public event Action<BoardUpgradeIdentifier, RewardOrigin>? OnBoardAdded;
+    public ListenerList<Action<BoardUpgradeIdentifier, RewardOrigin>> OnBoardAdded { get; } = new();
     public event Action<BoardUpgradeIdentifier, RewardOrigin>? OnBoardUpgradeAdded;
     public event Action? OnAvailableBoardsRefreshed;
 
@@ -56,7 +56,7 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
         GameDataManager.Instance.OnPreGameDataProcessed += CleanSources;
         GameDataManager.Instance.OnGameDataProcessed.Add(AddKnownSources);
         GameDataManager.Instance.OnPostGameDataProcessed += BuildAvailableBoards;
-        AppManagers.Achievements.AchievementsUpdated += RefreshAchievements;
+        AppManagers.Achievements.AchievementsUpdated.Add(RefreshAchievements);
     }
 
     public IReadOnlyList<AvailableBoard> GetAvailableBoards() => _availableBoards;

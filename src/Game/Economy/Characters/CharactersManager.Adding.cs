@@ -45,12 +45,12 @@ public partial class CharactersManager
         {
             AddSource(item.AsIdentifier, source);
             item.State = inventory.AddCharacter(item.AsIdentifier, expirationType, expirationValue);
-            OnCharacterAdded?.Invoke(item.AsIdentifier, origin);
+            OnCharacterAdded.Raise(item.AsIdentifier, origin);
         }
         if (!identifier.IsDefault)
         {
             item.State = inventory.AddCharacter(identifier, expirationType, expirationValue);
-            OnOutfitAdded?.Invoke(identifier, origin);
+            OnOutfitAdded.Raise(identifier, origin);
         }
         ClearBadges(identifier, item.GetProduct(identifier.Outfit));
         if (ShouldAutoSelectWhenAdded(item.ID, origin)) SelectCharacter(identifier);

@@ -21,8 +21,8 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
     private readonly Dictionary<string, AvailableCharacter> _characterCache = [];
 
     public ListenerList<Action<CharacterOutfitIdentifier>> OnSelectedCharacterChanged { get; } = new();
-    public event Action<CharacterOutfitIdentifier, RewardOrigin>? OnCharacterAdded;
-    public event Action<CharacterOutfitIdentifier, RewardOrigin>? OnOutfitAdded;
+    public ListenerList<Action<CharacterOutfitIdentifier, RewardOrigin>> OnCharacterAdded { get; } = new();
+    public ListenerList<Action<CharacterOutfitIdentifier, RewardOrigin>> OnOutfitAdded { get; } = new();
     public event Action? OnAvailableCharactersRefreshed;
 
     public CharacterOutfitIdentifier SelectedCharacter => Inventory.SelectedCharacter;

@@ -17,9 +17,9 @@ public partial class RewardsManager
 
     private readonly MavroRandom _random = MavroRandomContainer.Instance.Random;
 
-    public event Action? MysteryBoxOpened;
-    public event Action? SuperMysteryBoxOpened;
-    public event Action? JackpotAquired;
+    public ListenerList<Action> MysteryBoxOpened { get; } = new();
+    public ListenerList<Action> SuperMysteryBoxOpened { get; } = new();
+    public ListenerList<Action> JackpotAquired { get; } = new();
 
     public PendingLootboxItem? PeekNextLootBoxInQueue() => AppManagers.Profiles.Current.Wallet.PeekNextPendingLootBox();
 
@@ -158,7 +158,7 @@ public partial class RewardsManager
     public void UpdateLootboxAchievements(string? boxId, RewardItemData? reward)
     {
         if (boxId is not (MysteryBoxId or SuperMysteryBoxId)) return;
-        (boxId == SuperMysteryBoxId ? SuperMysteryBoxOpened : MysteryBoxOpened)?.Invoke();
-        if (reward is { Value: >= JackpotThreshold } && reward.GetCurrencyType() == CurrencyType.Coins) JackpotAquired?.Invoke();
+        (boxId == SuperMysteryBoxId ? SuperMysteryBoxOpened : MysteryBoxOpened).Raise();
+        if (reward is { Value: >= JackpotThreshold } && reward.GetCurrencyType() == CurrencyType.Coins) JackpotAquired.Raise();
     }
 }

@@ -13,7 +13,7 @@ namespace MAVRO.LiveEvents.CharacterHunt;
 /// <summary>While an event has a set of characters that got lost, their names lie on the track, one letter after the other and one character after the other.</summary>
 public class CharacterHuntManager
 {
-    private readonly ListenerList<Action> _progress = new(), _completed = new();
+    private readonly ListenerList<Action> _progress = new();
     private readonly List<string> _huntSet = [];
     private string? _eventId;
 
@@ -21,7 +21,7 @@ public class CharacterHuntManager
     public event Action? OnCharacterHuntProgress { add => _progress.Add(value); remove => _progress.Remove(value); }
 
     /// <summary>A whole name was found.</summary>
-    public event Action? OnCharacterHuntCompleted { add => _completed.Add(value); remove => _completed.Remove(value); }
+    public ListenerList<Action> OnCharacterHuntCompleted { get; } = new();
 
     public CharacterHuntInstanceData CharacterHuntInstance { get; } = new();
 
@@ -83,7 +83,7 @@ public class CharacterHuntManager
         AppManagers.Rewards.AddRewardToWallet(CharacterHuntInstance.CurrentReward, RewardOrigin.WeekendWordEvent, forceQueue: false);
         Model.AddPendingCharacterRewards(Model.CurrentWordIndex);
         GoOn(character, wasCompleted: true);
-        _completed.Raise();
+        OnCharacterHuntCompleted.Raise();
         AddItemSources(addCharacter: true);
     }
 

@@ -12,14 +12,14 @@ namespace MAVRO.LiveEvents.WordHunt;
 public class WordHuntManager
 {
     private readonly Log _logger = new(LogChannels.Engine("WordHuntManager", LogLevel.Error | LogLevel.Info));
-    private readonly ListenerList<Action> _progress = new(), _completed = new();
+    private readonly ListenerList<Action> _progress = new();
     private bool _wasMissed;
 
     /// <summary>A letter was found.</summary>
     public event Action? OnWordHuntProgress { add => _progress.Add(value); remove => _progress.Remove(value); }
 
     /// <summary>All letters of a word were found.</summary>
-    public event Action? OnWordHuntCompleted { add => _completed.Add(value); remove => _completed.Remove(value); }
+    public ListenerList<Action> OnWordHuntCompleted { get; } = new();
 
     public WordHuntInstanceData WordHuntInstance { get; } = new();
 
@@ -67,7 +67,7 @@ public class WordHuntManager
         AppManagers.Rewards.AddRewardToWallet(WordHuntInstance.CurrentReward, RewardOrigin.WordHunt, forceQueue: false);
         Model.IncrementStreak();
         AppManagers.Analytics.LogEvent(new WordHuntCompletedDataEvent().Configure(WordHuntInstance.CurrentWord!, Model.CurrentStreak, AppManagers.Profiles.Current.Stats.TotalRuns, AnalyticsHelper.Instance.Stats.RunNumber));
-        _completed.Raise();
+        OnWordHuntCompleted.Raise();
     }
 
     public void NotifyLetterUpdated() => _progress.Raise();

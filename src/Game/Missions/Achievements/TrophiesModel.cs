@@ -18,5 +18,23 @@ public sealed class TrophiesModel : ModelBase
         NotifyChanges();
     }
 
-    public List<string> GetMissingTrophies(IEnumerable<string> targets) => [.. targets.Where(target => !TrophiesEarned.Contains(target))];
+    public void RemoveTrophy(string trophy)
+    {
+        TrophiesEarned.Remove(trophy);
+        NotifyChanges();
+    }
+
+    /// <summary>A set that was paid for can be earned again.</summary>
+    public void RemoveTrophySet(List<string> trophySet)
+    {
+        trophySet.ForEach(trophy => TrophiesEarned.Remove(trophy));
+        NotifyChanges();
+    }
+
+    public bool IsSetComplete(List<string> trophySet) => trophySet.TrueForAll(TrophiesEarned.Contains);
+    public int CountEarnedTrophies(List<string> trophySet) => trophySet.Count(TrophiesEarned.Contains);
+
+    /// <summary>For each of the set, whether the player has it.</summary>
+    public List<bool> CheckTrophySet(List<string>? trophySet) => [.. (trophySet ?? []).Select(TrophiesEarned.Contains)];
+    public List<string> GetMissingTrophies(IEnumerable<string>? trophySet) => [.. (trophySet ?? []).Where(trophy => !TrophiesEarned.Contains(trophy))];
 }

@@ -22,10 +22,10 @@ public sealed class MissionTargetHelper
 
     public static MissionTargetHelper Instance { get; } = new();
 
-    public event Action<MissionTarget, int>? TargetUpdate;
+    public ListenerList<Action<MissionTarget, int>> TargetUpdate { get; } = new();
 
     /// <summary>What was counted of it is lost.</summary>
-    public event Action<MissionTarget>? TargetReset;
+    public ListenerList<Action<MissionTarget>> TargetReset { get; } = new();
 
     public void Setup()
     {
@@ -53,7 +53,7 @@ public sealed class MissionTargetHelper
         EventProvider.Route_BlockerPassed.AddListener(HandleBlockerPassed);
         AppManagers.CoreRunner.RunSessionData.Points.Current.OnChanged += OnRunPointsChanged;
         AppManagers.Challenges.OnChallengeUpdated.Add(HandleChallengeUpdated);
-        AppManagers.WordHunt.OnWordHuntCompleted += HandleWordHuntCompleted;
+        AppManagers.WordHunt.OnWordHuntCompleted.Add(HandleWordHuntCompleted);
         AppManagers.Profiles.OnProfileLoaded += OnProfileLoaded;
     }
 
@@ -81,7 +81,7 @@ public sealed class MissionTargetHelper
 
     private void Notify(MissionTarget target, int amount)
     {
-        if (target != MissionTarget.None) TargetUpdate?.Invoke(target, amount);
+        if (target != MissionTarget.None) TargetUpdate.Raise(target, amount);
     }
 
     private void HandleVariable(long amount, MissionTarget increaseTarget, MissionTarget decreaseTarget)
@@ -105,7 +105,7 @@ public sealed class MissionTargetHelper
     private void HandlePogoStickPickedUp() => NotifyPowerup(MissionTarget.PickupPogoSticks);
     private void HandleMysteryPowerupPickedUp() => Notify(MissionTarget.PickupPowerups, 1);
     private void HandleCharacterRoll() => Notify(MissionTarget.Roll, 1);
-    private void HandleCharacterChangedLane(int _) => TargetReset?.Invoke(MissionTarget.StayInLane);
+    private void HandleCharacterChangedLane(int _) => TargetReset.Raise(MissionTarget.StayInLane);
     private void HandleBlockerPassed() => Notify(MissionTarget.DodgeBarriers, 1);
     private void HandleHighscoreChanged(long _) => Notify(MissionTarget.BeatHighScore, 1);
     private void HandleWordHuntCompleted() => Notify(MissionTarget.CompleteWords, 1);

@@ -58,8 +58,8 @@ public partial class MissionsManager
         EventProvider.State_PlayerQuitRun.AddListener(CalculateMissionsStateAfterRun);
         EventProvider.State_TLR_RunEndedDueToTime.AddListener(CalculateMissionsStateAfterRun);
         EventProvider.State_CharacterDied.AddListener(OnPlayerDied);
-        MissionTargetHelper.Instance.TargetUpdate += OnTargetUpdate;
-        MissionTargetHelper.Instance.TargetReset += OnTargetReset;
+        MissionTargetHelper.Instance.TargetUpdate.Add(OnTargetUpdate);
+        MissionTargetHelper.Instance.TargetReset.Add(OnTargetReset);
         MissionConditionHelper.Instance.ConditionReset += OnConditionReset;
         MissionTargetHelper.Instance.Setup();
         MissionConditionHelper.Instance.Setup();

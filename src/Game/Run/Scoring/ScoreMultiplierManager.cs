@@ -59,8 +59,8 @@ public partial class ScoreMultiplierManager
         AppManagers.Boards.OnSelectedBoardChanged.Add(_ => RefreshAddedMultipliers());
         AppManagers.Shop.PurchaseComplete += _ => RecalculateAllMultipliers();
         GameDataManager.Instance.OnGameDataProcessed.Add(RecalculateWithSources);
-        AppManagers.Characters.OnCharacterAdded += (_, _) => RecalculateCrew();
-        AppManagers.Boards.OnBoardAdded += (_, _) => RecalculateCrew();
+        AppManagers.Characters.OnCharacterAdded.Add((_, _) => RecalculateCrew());
+        AppManagers.Boards.OnBoardAdded.Add((_, _) => RecalculateCrew());
         AppManagers.Profiles.OnProfileLoaded += _ => RecalculateWithSources();
         AppManagers.Profiles.OnProfileMerged.Add(_ => RecalculateWithSources());
     }

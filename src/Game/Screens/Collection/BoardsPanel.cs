@@ -55,13 +55,13 @@ public sealed class BoardsPanel : SkinnableItemPanel
         {
             Boards.OnSelectedBoardChanged.Add(OnChanged);
             Boards.OnBoardUpgradeStateChanged.Add(OnChanged);
-            Boards.OnBoardAdded += OnAdded;
+            Boards.OnBoardAdded.Add(OnAdded);
             Boards.OnBoardUpgradeAdded += OnAdded;
             return;
         }
         Boards.OnSelectedBoardChanged.Remove(OnChanged);
         Boards.OnBoardUpgradeStateChanged.Remove(OnChanged);
-        Boards.OnBoardAdded -= OnAdded;
+        Boards.OnBoardAdded.Remove(OnAdded);
         Boards.OnBoardUpgradeAdded -= OnAdded;
     }
 

@@ -39,13 +39,13 @@ public sealed class CharactersPanel : SkinnableItemPanel
         if (isOn)
         {
             Characters.OnSelectedCharacterChanged.Add(OnSelected);
-            Characters.OnCharacterAdded += OnAdded;
-            Characters.OnOutfitAdded += OnAdded;
+            Characters.OnCharacterAdded.Add(OnAdded);
+            Characters.OnOutfitAdded.Add(OnAdded);
             return;
         }
         Characters.OnSelectedCharacterChanged.Remove(OnSelected);
-        Characters.OnCharacterAdded -= OnAdded;
-        Characters.OnOutfitAdded -= OnAdded;
+        Characters.OnCharacterAdded.Remove(OnAdded);
+        Characters.OnOutfitAdded.Remove(OnAdded);
     }
 
     private void OnSelected(CharacterOutfitIdentifier character) => Refresh();

@@ -6,9 +6,11 @@ using MAVRO.Missions.Sets;
 using MAVRO.Run.Display;
 using MAVRO.Run.Scoring;
 using MAVRO.Screens.Rewards;
+using MAVRO.UI.Controls;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Feedback;
 using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
 using MAVRO.UI.Tabs;
 
 namespace MAVRO.Screens.Missions;
@@ -36,6 +38,8 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
     /// <summary>In the order of the set.</summary>
     [Authored] private MissionDisplayWidget[] _missionDisplays = [];
     [Authored] private SceneObject _inputBlocker;
+    [Authored] private MAVROButton? _infoButton;
+
     private readonly UIFeedbackQueue _feedbackQueue = new();
     private ActiveMissionsSnapshot _missionsStateSnapshot = null!;
     private Routine? _showRoutine;
@@ -72,7 +76,17 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
         foreach (var display in _missionDisplays) display.TerminateDisplay();
     }
 
-    protected override void OnCreated() => _feedbackQueue.OnDone += HandleFeedbackDone;
+    protected override void OnCreated()
+    {
+        _feedbackQueue.OnDone += HandleFeedbackDone;
+        if (_infoButton.IsAlive()) _infoButton.OnClick += HandleShowInfoPopup;
+    }
+
+    private static void HandleShowInfoPopup()
+    {
+        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMissionInfoPopupView, GetStateInfo());
+        AppManagers.Profiles.Current.Missions.SetHasVisitedMissionsScreen(true);
+    }
 
     private static InfoPopupStateInfo GetStateInfo()
     {

@@ -1,0 +1,76 @@
+using MAVRO.App;
+using MAVRO.Events;
+using MAVRO.Screens.Medals;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+using MAVRO.UI.Tabs;
+
+namespace MAVRO.Screens.Missions;
+
+/// <summary>What there is to do: the missions of this round, and the medals of a lifetime.</summary>
+public sealed class MissionSlice : TabbedSlice
+{
+    [Authored] private MissionStatusOverview _missionStatusOverview;
+    [Authored] private AchievementsStatusOverview _achievementStatusOverview;
+    [Authored] private MAVROButton _run;
+
+    public override void PrepareShow()
+    {
+        _missionStatusOverview.OnFeedbackStarted += HandleFeedbackStarted;
+        _missionStatusOverview.OnFeedbackDone += HandleFeedbackDone;
+        AppManagers.Achievements.AchievementsUpdated.Add(_achievementStatusOverview.UpdatePanel);
+        _run.OnClick += StartRun;
+        HandleFeedbackDone();
+        base.PrepareShow();
+    }
+
+    public override void PrepareHide()
+    {
+        base.PrepareHide();
+        _missionStatusOverview.PrepareHide();
+        _run.OnClick -= StartRun;
+        _missionStatusOverview.OnFeedbackStarted -= HandleFeedbackStarted;
+        _missionStatusOverview.OnFeedbackDone -= HandleFeedbackDone;
+        AppManagers.Achievements.AchievementsUpdated.Remove(_achievementStatusOverview.UpdatePanel);
+        HandleFeedbackStarted();
+    }
+
+    public override void UpdateContext()
+    {
+        base.UpdateContext();
+        CurrentTab?.UpdatePanel();
+    }
+
+    public override void HandleTabSelected(int index)
+    {
+        var before = ActiveIndex;
+        base.HandleTabSelected(index);
+        if (index != before) CurrentTab!.UpdatePanel();
+    }
+
+    /// <summary>From where one stands, straight into the next run.</summary>
+    private static void StartRun() => EventProvider.State_PlayerStartedRun.DispatchEvent();
+
+    private static void HandleBackButton() => UIManager.Instance?.NavigationManager.GoBack();
+
+    /// <summary>What is being shown isn't cut off.</summary>
+    private void HandleFeedbackStarted() => EventProvider.Game_StateEscapeInput.RemoveListener(HandleBackButton);
+
+    private void HandleFeedbackDone()
+    {
+        HandleFeedbackStarted();
+        EventProvider.Game_StateEscapeInput.AddListener(HandleBackButton);
+    }
+}
+
+/// <summary>Opens the missions, or the medals where only those have news.</summary>
+public sealed class MissionsNavigationContext : DefaultNavigationContextBase
+{
+    [Authored] private int _missionsIndex, _achievementsIndex = 1;
+
+    public override StateInfo GetStateInfo() => new TabbedSliceStateInfo
+    {
+        SelectedIndex = AppManagers.InGameNotifications.AreMissionsNotifications() || !AppManagers.InGameNotifications.AreAchievementsNotifications() ? _missionsIndex : _achievementsIndex
+    };
+}
