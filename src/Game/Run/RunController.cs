@@ -35,7 +35,7 @@ public sealed class RunController
         _isEnding = true;
         AppManagers.CoreRunner.OnStarting += AnnounceEnd;
         var ending = ++_endings;
-        for (var i = 0; i < _entryCount; i++) _taskEntries[i] = Attempt(_entries[i], static entry => entry.RunEnded(), static entry => entry.AsyncRunEnded());
+        for (var i = 0; i < _entryCount; i++) _taskEntries[i] = Attempt(_entries[i], static entry => entry.End(), static entry => entry.AsyncRunEnded());
         await Task.WhenAll(_taskEntries);
         if (ending == _endings) AnnounceEnd();
     }

@@ -33,15 +33,15 @@ public sealed class GameStateEventController : Component
     protected override void OnStarted()
     {
         (_hoverboardSystem, _reviveSystem) = (SystemProvider.Instance.GetSystem<HoverboardSystem>(), SystemProvider.Instance.GetSystem<ReviveSystem>()!);
-        EventProvider.Gained_Keys.AddListener(AppManagers.CoreRunner.RunSessionData.AddKeys);
-        EventProvider.Gained_SeasonTokens.AddListener(AppManagers.SeasonHunt.SeasonTokenPickedUp);
-        EventProvider.Pickups_Letter.AddListener(AppManagers.WordHunt.WordHuntLetterPickedUp);
-        EventProvider.Pickups_CharacterLetter.AddListener(AppManagers.CharacterHunt.CharacterHuntLetterPickedUp);
-        EventProvider.Pickups_MysteryBox.AddListener(OnMysteryBox);
-        EventProvider.Pickups_SuperMysteryBox.AddListener(OnSuperMysteryBox);
-        EventProvider.State_CharacterDied.AddListener(OnCharacterDied);
-        EventProvider.State_PlayerStartedRun.AddListener(OnPlayerStartedRun);
-        EventProvider.RunEnded.AddListener(OnRunEnded);
+        Listen(EventProvider.Gained_Keys, AppManagers.CoreRunner.RunSessionData.AddKeys);
+        Listen(EventProvider.Gained_SeasonTokens, AppManagers.SeasonHunt.SeasonTokenPickedUp);
+        Listen(EventProvider.Pickups_Letter, AppManagers.WordHunt.WordHuntLetterPickedUp);
+        Listen(EventProvider.Pickups_CharacterLetter, AppManagers.CharacterHunt.CharacterHuntLetterPickedUp);
+        Listen(EventProvider.Pickups_MysteryBox, OnMysteryBox);
+        Listen(EventProvider.Pickups_SuperMysteryBox, OnSuperMysteryBox);
+        Listen(EventProvider.State_CharacterDied, OnCharacterDied);
+        Listen(EventProvider.State_PlayerStartedRun, OnPlayerStartedRun);
+        Listen(EventProvider.RunEnded, OnRunEnded);
         AppManagers.Profiles.OnProfileLoaded += OnProfileLoaded;
         AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
         AppManagers.Boards.OnSelectedBoardChanged.Add(RefreshBoard);
@@ -50,15 +50,6 @@ public sealed class GameStateEventController : Component
 
     protected override void OnDisabled()
     {
-        EventProvider.Gained_Keys.RemoveListener(AppManagers.CoreRunner.RunSessionData.AddKeys);
-        EventProvider.Gained_SeasonTokens.RemoveListener(AppManagers.SeasonHunt.SeasonTokenPickedUp);
-        EventProvider.Pickups_Letter.RemoveListener(AppManagers.WordHunt.WordHuntLetterPickedUp);
-        EventProvider.Pickups_CharacterLetter.RemoveListener(AppManagers.CharacterHunt.CharacterHuntLetterPickedUp);
-        EventProvider.Pickups_MysteryBox.RemoveListener(OnMysteryBox);
-        EventProvider.Pickups_SuperMysteryBox.RemoveListener(OnSuperMysteryBox);
-        EventProvider.State_CharacterDied.RemoveListener(OnCharacterDied);
-        EventProvider.State_PlayerStartedRun.RemoveListener(OnPlayerStartedRun);
-        EventProvider.RunEnded.RemoveListener(OnRunEnded);
         AppManagers.Profiles.OnProfileLoaded -= OnProfileLoaded;
         AppManagers.Profiles.OnProfileMerged.Remove(OnProfileMerged);
         AppManagers.Boards.OnSelectedBoardChanged.Remove(RefreshBoard);

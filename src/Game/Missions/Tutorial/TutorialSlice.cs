@@ -30,20 +30,16 @@ public sealed class TutorialSlice : Slice
     {
         base.PrepareShow();
         _forceHoverboardInteraction = GameDataManager.Instance.General is { ForceTutorialHoverboardInteraction: true };
-        EventProvider.Powerup_StateChanged.AddListener(OnPowerupStateChanged);
-        EventProvider.Tutorial_ShowDoubleTabForHoverboard.AddListener(ShowDoubleTap);
-        EventProvider.Tutorial_ShowPraiseFirst.AddListener(PraiseFirst);
-        EventProvider.Tutorial_ShowPraiseLast.AddListener(PraiseLast);
+        ListenWhileShown(EventProvider.Powerup_StateChanged, OnPowerupStateChanged);
+        ListenWhileShown(EventProvider.Tutorial_ShowDoubleTabForHoverboard, ShowDoubleTap);
+        ListenWhileShown(EventProvider.Tutorial_ShowPraiseFirst, PraiseFirst);
+        ListenWhileShown(EventProvider.Tutorial_ShowPraiseLast, PraiseLast);
         _hoverboardAnimation.SceneObject.Active = false;
     }
 
     public override void PrepareHide()
     {
         base.PrepareHide();
-        EventProvider.Powerup_StateChanged.RemoveListener(OnPowerupStateChanged);
-        EventProvider.Tutorial_ShowDoubleTabForHoverboard.RemoveListener(ShowDoubleTap);
-        EventProvider.Tutorial_ShowPraiseFirst.RemoveListener(PraiseFirst);
-        EventProvider.Tutorial_ShowPraiseLast.RemoveListener(PraiseLast);
         HideDoubleTap(); // or boards would stay free
     }
 

@@ -48,7 +48,7 @@ public sealed class GameScreen : Slice
         WritePoints();
         _boosterPanel.OrNull()?.Prepare();
         UpdatePauseButton();
-        EventProvider.State_CharacterDied.AddListener(HidePauseButton);
+        ListenWhileShown(EventProvider.State_CharacterDied, HidePauseButton);
         AppManagers.Missions.OnMissionSetClaimable += UpdatePauseButton;
     }
 
@@ -61,7 +61,6 @@ public sealed class GameScreen : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        EventProvider.State_CharacterDied.RemoveListener(HidePauseButton);
         AppManagers.Missions.OnMissionSetClaimable -= UpdatePauseButton;
         _pauseButtonTween?.Kill();
     }

@@ -34,7 +34,7 @@ public sealed class PauseSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        EventProvider.Game_StateEscapeInput.AddListener(OnBack);
+        ListenWhileShown(EventProvider.Game_StateEscapeInput, OnBack);
         if ((_missionStatusOverview = SceneObject.GetBelow<IPausePanel>()) is not { } missions) return;
         missions.OnFeedbackStarted += OnFeedbackStarted;
         missions.OnFeedbackDone += OnFeedbackDone;
@@ -50,7 +50,6 @@ public sealed class PauseSlice : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        EventProvider.Game_StateEscapeInput.RemoveListener(OnBack);
         if (_missionStatusOverview is not { } missions) return;
         missions.OnFeedbackStarted -= OnFeedbackStarted;
         missions.OnFeedbackDone -= OnFeedbackDone;

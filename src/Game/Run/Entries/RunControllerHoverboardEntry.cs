@@ -9,11 +9,10 @@ public sealed class RunControllerHoverboardEntry : RunControllerEntry
 {
     private readonly List<HoverboardPowerEffect> _activeHoverboards = [];
 
-    public override void RunStarted() => EventProvider.UniqueHoverboardStateChanged.AddListener(ActivateHoverboard);
+    public override void RunStarted() => ListenDuringRun(EventProvider.UniqueHoverboardStateChanged, ActivateHoverboard);
 
     public override void RunEnded()
     {
-        EventProvider.UniqueHoverboardStateChanged.RemoveListener(ActivateHoverboard);
         AppManagers.CoreRunner.RunSessionData.SetHoverboardActive(false);
         _activeHoverboards.Clear();
     }

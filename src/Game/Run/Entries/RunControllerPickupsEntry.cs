@@ -14,17 +14,10 @@ public sealed class RunControllerPickupsEntry : RunControllerEntry
 
     public override void RunStarted()
     {
-        EventProvider.Pickups_Coin.AddListener(OnCoin);
-        EventProvider.Pickups_Key.AddListener(OnKey);
-        EventProvider.Pickups_SeasonToken.AddListener(OnSeasonToken);
+        ListenDuringRun(EventProvider.Pickups_Coin, OnCoin);
+        ListenDuringRun(EventProvider.Pickups_Key, OnKey);
+        ListenDuringRun(EventProvider.Pickups_SeasonToken, OnSeasonToken);
         _modifiers.FillWith(AppManagers.Profiles.Current.Upgrades.ActiveModifiers);
-    }
-
-    public override void RunEnded()
-    {
-        EventProvider.Pickups_Coin.RemoveListener(OnCoin);
-        EventProvider.Pickups_Key.RemoveListener(OnKey);
-        EventProvider.Pickups_SeasonToken.RemoveListener(OnSeasonToken);
     }
 
     private void OnCoin() => EventProvider.Gained_Coins.DispatchEvent(_modifiers.GetModifiedValue(ModifierSubType.Coin, _doubleCoinsPowerupActive ? 2 : 1));

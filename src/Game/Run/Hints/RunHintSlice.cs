@@ -14,15 +14,8 @@ public sealed class RunHintSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        EventProvider.Ui_ShowHint.AddListener(ShowHint);
-        EventProvider.Ui_HideHints.AddListener(HideHint);
-    }
-
-    public override void PrepareHide()
-    {
-        base.PrepareHide();
-        EventProvider.Ui_ShowHint.RemoveListener(ShowHint);
-        EventProvider.Ui_HideHints.RemoveListener(HideHint);
+        ListenWhileShown(EventProvider.Ui_ShowHint, ShowHint);
+        ListenWhileShown(EventProvider.Ui_HideHints, HideHint);
     }
 
     private void ShowHint(RunHint hint)

@@ -75,7 +75,6 @@ public sealed class EndRunSlice : TabbedSlice
         _continueButton.OnClick -= QuitButton_OnClicked;
         _playButton.OnClick -= PlayButton_OnClicked;
         _boostsButton.OnClick -= BoosterButton_OnClicked;
-        EventProvider.Game_StateEscapeInput.RemoveListener(QuitButton_OnClicked);
         _feedbackQueue?.Clear();
         _endRunSequence.KillSequence();
         StopWaiting();
@@ -92,7 +91,7 @@ public sealed class EndRunSlice : TabbedSlice
         _continueButton.OnClick += QuitButton_OnClicked;
         _playButton.OnClick += PlayButton_OnClicked;
         _boostsButton.OnClick += BoosterButton_OnClicked;
-        if (!HasOneWayOn) EventProvider.Game_StateEscapeInput.AddListener(QuitButton_OnClicked); // the one way on is to be read
+        if (!HasOneWayOn) ListenWhileShown(EventProvider.Game_StateEscapeInput, QuitButton_OnClicked); // the one way on is to be read
     }
 
     private void RefreshOffers()

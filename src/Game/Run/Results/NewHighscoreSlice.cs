@@ -38,7 +38,7 @@ public sealed class NewHighscoreSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        EventProvider.Game_StateEscapeInput.AddListener(HandleTapToContinue);
+        ListenWhileShown(EventProvider.Game_StateEscapeInput, HandleTapToContinue);
         _tapToContinueText.Active = false;
         CountPastTheFormerOne(AppManagers.CoreRunner.RunSessionData);
         _runner.Show(() => _runner.Celebrate(_animationSpeedStartValue, _animationSpeedTime));
@@ -51,7 +51,6 @@ public sealed class NewHighscoreSlice : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        EventProvider.Game_StateEscapeInput.RemoveListener(HandleTapToContinue);
         _count?.Kill();
     }
 

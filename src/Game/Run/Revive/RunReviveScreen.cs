@@ -59,7 +59,7 @@ public abstract class RunReviveScreen : Slice
     {
         base.PrepareShow();
         (_reviveSystem, _shop) = (SystemProvider.Instance.GetSystem<ReviveSystem>() ?? new MainReviveSystem(), SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>());
-        EventProvider.Game_StateEscapeInput.AddListener(OnOutsideTap);
+        ListenWhileShown(EventProvider.Game_StateEscapeInput, OnOutsideTap);
         _outside.OnClick += OnOutsideTap;
         var times = GameDataManager.Instance.RunConfiguration?.ReviveTime ?? new() { ReviveTime = 5 };
         (_autoDismissTime, _timeToAutoDismiss, _delayForUserDismiss) = (0, times.ReviveTime, times.MinTimeToDismiss);
@@ -92,7 +92,6 @@ public abstract class RunReviveScreen : Slice
         base.PrepareHide();
         _bonusRoutine?.Stop();
         StopListeningToAds();
-        EventProvider.Game_StateEscapeInput.RemoveListener(OnOutsideTap);
         _outside.OnClick -= OnOutsideTap;
         AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated -= OnWalletChanged;
     }

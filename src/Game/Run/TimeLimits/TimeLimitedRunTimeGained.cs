@@ -18,13 +18,12 @@ public sealed class TimeLimitedRunTimeGained : Component
 
     protected override void OnCreated()
     {
-        EventProvider.Pickups_TimeBooster.AddListener(OnGetTime);
+        Listen(EventProvider.Pickups_TimeBooster, OnGetTime);
         if (AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>() is { } info && UIHelper.TryFormatTime(0, info.PickupTimeValue, out var time, 1)) _text = "+" + time;
     }
 
     protected override void OnDestroyed()
     {
-        EventProvider.Pickups_TimeBooster.RemoveListener(OnGetTime);
         _tween?.Kill();
     }
 

@@ -30,7 +30,7 @@ public sealed class ChangeLanguageSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        EventProvider.Game_StateEscapeInput.AddListener(OnBackButton);
+        ListenWhileShown(EventProvider.Game_StateEscapeInput, OnBackButton);
         foreach (var language in AppLanguage.AvailableLanguages)
         {
             var button = _buttonTemplate.Copy(_settingsButtonRoot.SceneObject);
@@ -39,12 +39,6 @@ public sealed class ChangeLanguageSlice : Slice
             _buttons.Add(button);
         }
         ShowCurrent(LocalizationPrefs.Language.Name);
-    }
-
-    public override void PrepareHide()
-    {
-        base.PrepareHide();
-        EventProvider.Game_StateEscapeInput.RemoveListener(OnBackButton);
     }
 
     private void OnBackButton()

@@ -30,7 +30,7 @@ public sealed class ChangeMusicSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        EventProvider.Game_StateEscapeInput.AddListener(OnBackButton);
+        ListenWhileShown(EventProvider.Game_StateEscapeInput, OnBackButton);
         _musicBefore = Settings.SelectedMusic;
         _currentMusic = _musicBefore ?? "";
         foreach (var music in GameDataManager.Instance.General?.AvailableMusic ?? [])
@@ -47,7 +47,6 @@ public sealed class ChangeMusicSlice : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        EventProvider.Game_StateEscapeInput.RemoveListener(OnBackButton);
         if (Settings.SelectedMusic != _musicBefore) AppManagers.Analytics.LogEvent(_musicChanged.Configure(Settings.SelectedMusic));
     }
 

@@ -19,7 +19,7 @@ public class UIDialogWindow : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        EventProvider.Game_StateEscapeInput.AddListener(HandleOnClickCornerCloseButton);
+        ListenWhileShown(EventProvider.Game_StateEscapeInput, HandleOnClickCornerCloseButton);
         SetDialogContentFromContext();
     }
 
@@ -27,12 +27,6 @@ public class UIDialogWindow : Slice
     {
         base.UpdateContext();
         SetDialogContentFromContext();
-    }
-
-    public override void PrepareHide()
-    {
-        base.PrepareHide();
-        EventProvider.Game_StateEscapeInput.RemoveListener(HandleOnClickCornerCloseButton);
     }
 
     [Authored] public void ReportPositiveResult() => Report(UIDialogWindowResult.Positive);

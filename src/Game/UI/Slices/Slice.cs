@@ -20,6 +20,7 @@ public abstract class Slice : CacheBehavior
     [Authored] private List<Camera> _cameraList = [];
     [Authored] private AnimationTargets? _animationTargets;
 
+    private readonly Listening _whileShown = new();
     private Routine? _delayedTooltips;
     private bool _shownOnce;
 
@@ -56,7 +57,11 @@ public abstract class Slice : CacheBehavior
 
     public virtual void UpdateSlice() => OnUpdateSlice?.Invoke();
 
-    public virtual void PrepareHide() => OnPrepareHide?.Invoke();
+    public virtual void PrepareHide()
+    {
+        _whileShown.End();
+        OnPrepareHide?.Invoke();
+    }
 
     public virtual void Hide()
     {
@@ -65,6 +70,9 @@ public abstract class Slice : CacheBehavior
     }
 
     public virtual void Cleanup() => OnCleanup?.Invoke();
+
+    /// <summary>From <see cref="PrepareShow"/> until the screen is about to go: what comes while it moves out is for the next one.</summary>
+    protected void ListenWhileShown<TListener>(IListenable<TListener> source, TListener listener) where TListener : Delegate => _whileShown.To(source, listener);
 
     /// <summary>A slice must not show before the manager has given it a depth.</summary>
     protected override void OnCreated() => ToggleCameras(false);
