@@ -35,7 +35,7 @@ public sealed class ScoringTests : IDisposable
 
     public void Dispose()
     {
-        _pickups.RunEnded();
+        _pickups.End();
         _stage.Scene.Clear();
         _stage.RunFrame(0);
         _stage.Dispose();
