@@ -3,9 +3,11 @@ using System.Net.Http.Json;
 using System.Text.Json.Nodes;
 using MAVRO.Accounts.Auth;
 using MAVRO.Accounts.Friends;
+using MAVRO.App.Core;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Files;
 using MAVRO.Content;
+using MAVRO.Economy.PromoCodes;
 using MAVRO.Economy.Purchases;
 using MAVRO.Platform.Backend;
 using MAVRO.Platform.Backend.Meta;
@@ -151,6 +153,15 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
         Assert.Equal(
             [HttpStatusCode.Conflict, HttpStatusCode.TooManyRequests, HttpStatusCode.NotFound],
             [(await codes.RedeemPromoCode("TRAM")).StatusCode, (await codes.RedeemPromoCode("LATE")).StatusCode, (await codes.RedeemPromoCode("?")).StatusCode]);
+
+        var (manager, links) = (new PromoCodesManager(), AppCore.Instance.UserAttribution);
+        _content["promoCodes"]!["BELL"] = JsonNode.Parse("""{"attachments":[{"type":"Powerup","id":"magnet","value":1}]}""");
+        manager.Initialize();
+        links.FakeTrigger(new Dictionary<string, string> { ["_p"] = Uri.EscapeDataString("""{"vantor_promo_code":"BELL"}""") });
+        await manager.RedeemAllPending();
+        Assert.Equal((PromoCodeResultCode.Success, "magnet"), (manager.PendingToClaim!.Result, manager.PendingToClaim.Attachments![0].ID));
+        links.OnUserAttributionDataReceived(new Dictionary<string, string> { ["another"] = "link" });
+        Assert.False(manager.HasPendingRedeems);
 
         var purchase = new IAPValidateRequest { Provider = IAPProvider.google, ProductId = "coins", Receipt = """{"orderId":"7","productId":"coins"}""", Type = "consumable" };
         Assert.Equal("coins", (await new IAPPurchasesService().ValidateIAPPurchase(purchase)).ProductId);

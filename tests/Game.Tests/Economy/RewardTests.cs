@@ -50,11 +50,16 @@ public sealed class RewardTests : IDisposable
     public void The_first_parcel_pays_for_the_next_one()
     {
         var coins = Wallet.GetCurrency(CurrencyType.Coins);
-        Rewards.AddReward(new() { Type = RewardType.LootBox, ID = RewardsManager.MiniMysteryBoxId }, RewardOrigin.Pickup);
+        Rewards.AddReward(new() { Type = RewardType.LootBox, ID = RewardsManager.MiniMysteryBoxId, Value = 2 }, RewardOrigin.Pickup);
         Rewards.AddReward(new() { Type = RewardType.LootBox, ID = RewardsManager.MysteryBoxId }, RewardOrigin.Shop); // goes first
         Rewards.OpenQueuedLootbox((box, reward) => Assert.Equal((RewardsManager.MysteryBoxId, 800), (box.LootboxID, reward!.Value)));
         Assert.Equal(coins + 800, Wallet.GetCurrency(CurrencyType.Coins));
-        Assert.Equal(RewardsManager.MiniMysteryBoxId, Rewards.PeekNextLootBoxInQueue()!.LootboxID);
+        for (var left = 2; left > 0; left--)
+        {
+            Assert.Equal(RewardsManager.MiniMysteryBoxId, Rewards.PeekNextLootBoxInQueue()!.LootboxID);
+            Wallet.DequeueLootBox();
+        }
+        Assert.Null(Rewards.PeekNextLootBoxInQueue());
     }
 
     /// <summary>Keepsakes for couriers that are not on offer and seasons that are not on are never drawn.</summary>

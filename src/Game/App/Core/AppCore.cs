@@ -38,6 +38,7 @@ public sealed class AppCore
     public AppStorageSpace StorageSpace { get; }
     public AppNativeDialog NativeDialog { get; } = new();
     public AppNativeStoreManager NativeStoreManager { get; } = new();
+    public AppUserAttribution UserAttribution { get; } = new();
 
     /// <summary>None before <see cref="Initialize"/>.</summary>
     public AppLifeCycle? LifeCycle { get; private set; }

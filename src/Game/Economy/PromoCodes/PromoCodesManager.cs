@@ -1,13 +1,105 @@
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.App.Scenes;
+using MAVRO.Backend.Services;
+using MAVRO.Base.Logging;
+using MAVRO.Economy.Rewards;
+using MAVRO.Screens;
+using MAVRO.Screens.Rewards;
+using MAVRO.UI.Dialogs;
+using MAVRO.UI.Root;
+
 namespace MAVRO.Economy.PromoCodes;
 
-/// <summary>Redeems promo codes.</summary>
+/// <summary>Exchanges codes that came with a link for gifts. During the start they wait for the home screen; later they are exchanged at once.</summary>
 public class PromoCodesManager
 {
-    /// <summary>A code was good, and the player hasn't been given what it brings.</summary>
-    public bool HasPendingClaims => false;
+    private const string RedeemCodeAttributionKey = "vantor_promo_code";
 
-    public void Initialize() { }
+    private readonly Log _logger = new(LogChannels.Engine("PromoCodesManager", LogLevel.Error | LogLevel.Warning | LogLevel.Info));
+    private readonly PromoCodeService _service = new();
+    private string? _pendingCode;
+    private bool _isLazyClaiming;
 
-    /// <summary>Gives and shows it.</summary>
-    public void ConsumePending() { }
+    /// <summary>Something was given for it.</summary>
+    public event Action<string>? CodeRedeemed;
+
+    /// <summary>The player hasn't been told yet.</summary>
+    public PromoCodeRedeemResult? PendingToClaim { get; private set; }
+    public bool HasPendingRedeems => !string.IsNullOrEmpty(_pendingCode);
+    public bool HasPendingClaims => PendingToClaim != null;
+
+    public void Initialize() => AppCore.Instance.UserAttribution.RegisterToAttributionReceived(OnAttributionReceived);
+    public void ClearPendingClaims() => PendingToClaim = null;
+
+    /// <summary>From now on codes are exchanged as they come.</summary>
+    public async Task RedeemAllPending()
+    {
+        if (HasPendingRedeems)
+        {
+            PendingToClaim = await Redeem(_pendingCode!);
+            _pendingCode = null;
+        }
+        else await Task.Yield();
+        _isLazyClaiming = true;
+    }
+
+    public async Task<PromoCodeRedeemResult> Redeem(string code)
+    {
+        var response = await _service.RedeemPromoCode(code);
+        if (!response.IsSuccess)
+        {
+            _logger.Error($" Error redeeming the code. - Status Code: {(int)response.StatusCode} - Error: {response.RawResponse}");
+            return PromoCodeRedeemResult.AsFailure(response.StatusCode);
+        }
+        if (response.Attachments == null) return new(PromoCodeResultCode.BadRequest);
+        CodeRedeemed.Raise(code);
+        return new(PromoCodeResultCode.Success, response.Attachments);
+    }
+
+    /// <summary>Gives and shows what there is, or says why there is nothing.</summary>
+    public void ConsumePending()
+    {
+        if (PendingToClaim is not { } claim) return;
+        ClearPendingClaims();
+        if (claim.Result != PromoCodeResultCode.Success)
+        {
+            SystemProvider.Instance.GetSystem<ViewConfigSystem>()?.ShowDialog(UIDialogWindowStateInfo.AsMessage(
+                GetText("promoFailed"), GetMessage(claim.Result), UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, null));
+            return;
+        }
+        var rewards = claim.Attachments ?? [];
+        foreach (var reward in rewards) AppManagers.Rewards.AddReward(reward, RewardOrigin.Promocodes);
+        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(rewards, RewardPlacement.Default);
+    }
+
+    private static string GetMessage(PromoCodeResultCode result) => result switch
+    {
+        PromoCodeResultCode.AlreadyRedeemed => GetText("error_409"),
+        PromoCodeResultCode.BadRequest => GetText("invalidPlatform"),
+        PromoCodeResultCode.NonSupported => GetText("error_generic_alt"),
+        PromoCodeResultCode.Expired => GetText("expired"),
+        PromoCodeResultCode.NotFound or PromoCodeResultCode.Unknown => GetText("error_generic"),
+        PromoCodeResultCode.ServerUnavailable => GetText("serverUnavailable"),
+        _ => ""
+    };
+
+    private static string GetText(string field) => AppManagers.Localization.GetString("ui.promoCodes." + field);
+
+    private void OnAttributionReceived()
+    {
+        var links = AppCore.Instance.UserAttribution;
+        if (links.TryGetAttribution(RedeemCodeAttributionKey, out var code)) _pendingCode = code;
+        links.ClearAttribution(RedeemCodeAttributionKey); // or the next link would bring it again
+        if (_isLazyClaiming && HasPendingRedeems) _ = LazyClaim();
+    }
+
+    private async Task LazyClaim()
+    {
+        ThinkingOverlay.Show();
+        try { await RedeemAllPending(); }
+        catch (Exception e) { CrashReportWrapper.LogVantorException("A code could not be exchanged", e); }
+        finally { ThinkingOverlay.Hide(); }
+        ConsumePending();
+    }
 }

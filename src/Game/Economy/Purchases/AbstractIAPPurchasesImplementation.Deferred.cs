@@ -21,6 +21,7 @@ public abstract partial class AbstractIAPPurchasesImplementation
 
     /// <summary>Something has been paid for that the player hasn't got yet.</summary>
     public bool HasAnyDeferredPurchase => _deferredProducts.Count > 0;
+    public IReadOnlyList<StoreProduct> DeferredProducts => _deferredProducts;
 
     /// <summary>Hands over what has arrived, one by one.</summary>
     /// <param name="grant">As for <see cref="Deliver"/>.</param>

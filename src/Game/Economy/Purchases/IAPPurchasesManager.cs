@@ -5,6 +5,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Base;
 using MAVRO.Base.Logging;
+using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Sources;
@@ -25,7 +26,11 @@ public class IAPPurchasesManager
 
     private List<IAPPurchase>? _registered;
 
-    public IAPPurchasesManager() => Use(new GoogleIAPPurchasesImplementation(MakeLog(), new()));
+    public IAPPurchasesManager()
+    {
+        Use(new GoogleIAPPurchasesImplementation(MakeLog(), new()));
+        RequirementsFactory.Add(RequirementType.HasDeferredPayments, () => HasAnyDeferredPurchase);
+    }
 
     public AbstractIAPPurchasesImplementation Implementation { get; private set; } = null!;
 
@@ -85,6 +90,9 @@ public class IAPPurchasesManager
     public StoreProduct? GetProduct(string? id) => string.IsNullOrEmpty(id) ? null : Implementation.GetProduct(ConvertIAPId(id));
     public string ConvertIAPId(string rawId) => Implementation.ConvertIAPId(rawId);
     public ProductData? GetProductDataByIAPId(string iapId) => Implementation.GetProductDataByIAPId(iapId);
+
+    /// <summary>What has been paid for and waits to be claimed.</summary>
+    public IEnumerable<ProductData> GetDeferredProducts() => Implementation.DeferredProducts.Select(paid => GetProductDataByIAPId(paid.Definition.Id)).OfType<ProductData>();
     public string GetReceipt(StoreProduct product) => Implementation.GetReceipt(product);
     public void RestoreProducts() => Implementation.RestoreProducts();
 

@@ -1,6 +1,5 @@
 using MAVRO.Accounts.Auth;
 using MAVRO.App;
-using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;
@@ -130,5 +129,8 @@ public partial class RewardsManager
     /// <summary>Boxes from elsewhere are opened at once.</summary>
     protected virtual bool ShouldQueueLootboxFrom(RewardOrigin origin) => origin is RewardOrigin.Default or RewardOrigin.Pickup or RewardOrigin.WordHunt or RewardOrigin.WeekendWordEvent;
 
-    private static void AddLootBox(RewardItemData reward, RewardOrigin origin, bool mustWait) => AppManagers.Profiles.Current.Wallet.AddPendingLootBox(reward.ID ?? "", origin, addToFrontOfQueue: !mustWait);
+    private static void AddLootBox(RewardItemData reward, RewardOrigin origin, bool mustWait)
+    {
+        for (var i = 0; i < Math.Max(1, reward.Value); i++) AppManagers.Profiles.Current.Wallet.AddPendingLootBox(reward.ID ?? "", origin, addToFrontOfQueue: !mustWait);
+    }
 }

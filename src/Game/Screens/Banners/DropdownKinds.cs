@@ -14,7 +14,9 @@ public sealed class GenericDropdown : Dropdown
 
     protected internal override void ListenForNotices(DropdownPanel panel)
     {
-        if (Type == DropdownType.GenericDropdown) Listen(EventProvider.Ui_DropdownShown, panel.HandleGenericDropdown);
+        if (Type != DropdownType.GenericDropdown) return;
+        Listen(EventProvider.Ui_DropdownShown, panel.HandleGenericDropdown);
+        Listen(AppManagers.IAP.OnDeferredPurchaseArrived, () => panel.HandleGenericDropdown(AppManagers.Localization.GetString("ui.deferrediap.claim_body")));
     }
 }
 
