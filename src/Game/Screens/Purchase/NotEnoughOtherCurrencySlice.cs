@@ -81,7 +81,8 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
 
     private void Offer(string title, string footer, string productId, SceneObject model, string placement)
     {
-        Offer(() => LocalizationHelper.GetNotEnoughOtherCurrencyText(title), () => LocalizationHelper.GetNotEnoughOtherCurrencyText(footer), GetProduct(productId));
+        var type = StateInfo.CurrencyType; // one may come for more without having run out
+        Offer(() => AppManagers.Profiles.Current.Wallet.HasCurrency(type) ? LocalizationHelper.GetCurrencyName(type) : LocalizationHelper.GetNotEnoughOtherCurrencyText(title), () => LocalizationHelper.GetNotEnoughOtherCurrencyText(footer), GetProduct(productId));
         model.Active = true;
         _adPlacementData = AppManagers.AdPlacements.GetAdPlacementData(placement);
         if (_adPlacementData == null) AppLegacyLoggers.Instance.UI.Warning($"[NotEnoughOtherCurrencySlice] Error trying to fetch AdPlacementData. Id {placement} not valid");
@@ -125,6 +126,7 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
     private void NoteGain()
     {
         _boughtCurrency = true;
+        _titleText.UpdateText();
         RefreshBalance();
     }
 

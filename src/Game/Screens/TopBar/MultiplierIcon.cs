@@ -1,5 +1,6 @@
 using System.Globalization;
 using MAVRO.App;
+using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
@@ -8,6 +9,7 @@ using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
 using MAVRO.Profile;
 using MAVRO.Run.Scoring;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.TopBar;
@@ -16,6 +18,7 @@ namespace MAVRO.Screens.TopBar;
 public sealed class MultiplierIcon : Component
 {
     [Authored] private Image? _secondaryMultiplierIcon;
+    [Authored] private Image? _animatedIcon;
     [Authored] private SceneObject _flyToAnimationRoot;
     [Authored] private UIAnimation? _uiAnimation;
     [Authored] private Label? _animatedStarText;
@@ -30,6 +33,7 @@ public sealed class MultiplierIcon : Component
             OnAnimationDone.Raise();
             return;
         }
+        if (_animatedIcon.IsAlive() && SystemProvider.Instance.GetSystem<UIItemVisualsSystem>()?.GetScoreMultiplierIcon(type) is { } icon) _animatedIcon.Sprite = icon;
         _flyToAnimationRoot.Active = true;
         if (_animatedStarText.IsAlive()) _animatedStarText.Text = string.Create(CultureInfo.InvariantCulture, $"+{amount}");
         _uiAnimation.Play(null, OnArrived);

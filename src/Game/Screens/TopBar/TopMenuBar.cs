@@ -1,8 +1,11 @@
 using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.Content;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Text;
@@ -11,6 +14,7 @@ using MAVRO.Profile;
 using MAVRO.Run.Scoring;
 using MAVRO.Screens.Rewards;
 using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 using MAVRO.UI.Tooltips;
 
@@ -27,13 +31,18 @@ public sealed class TopMenuBar : AbstractTopBar
     [Authored] private Animator? _multiplierAnimator;
     [Authored] private MultiplierIcon? _multiplierIcon;
 
+    [Authored] private EventCoinsMiniBar? _eventCoinsMiniBar;
+
+    /// <summary>They lead to where coins and keys are sold, once there is such a place.</summary>
+    [Authored] private SceneObject[] _waysToMore = [];
+
     /// <summary>What the tooltip of the multiplier lies in.</summary>
     [Authored] private Transform? _tooltipRoot;
 
     private TopBarElementsVisibility _currentElements;
     private RewardViewSystem? _rewardViewSystem;
     private Action? _celebrated;
-    private bool _isCelebrating, _subscribed;
+    private bool _isCelebrating, _subscribed, _temporaryShowEventCoins;
     private int _tip;
 
     private static ScoreMultiplierManager Multiplier => AppManagers.ScoreMultiplier;
@@ -47,6 +56,8 @@ public sealed class TopMenuBar : AbstractTopBar
             SceneObject.Active = true;
             Subscribe();
             RefreshMultiplier();
+            _eventCoinsMiniBar.OrNull()?.Init();
+            foreach (var way in _waysToMore) way.Active = GameContent.Library.Has("views/" + ViewConfigIds.UiMiniStoreView);
         }
         Refresh(elementsVisibility);
     }
@@ -66,7 +77,28 @@ public sealed class TopMenuBar : AbstractTopBar
         _currenciesGroup.Active = IsVisible(elementsVisibility, TopBarElementsVisibility.ShowCurrencies);
         _multiplierGroup.Active = IsVisible(elementsVisibility, TopBarElementsVisibility.ShowMultiplier);
         _settingGroup.Active = IsVisible(elementsVisibility, TopBarElementsVisibility.ShowSettings);
+        if (!_eventCoinsMiniBar.IsAlive()) return;
+        if (AppManagers.SeasonHunt.IsWithinActiveSeason && (_temporaryShowEventCoins || IsVisible(elementsVisibility, TopBarElementsVisibility.ShowEventCoins))) _eventCoinsMiniBar.ShowImmediate();
+        else _eventCoinsMiniBar.Hide();
     }
+
+    /// <summary>For a screen on which only some things cost coins of the season.</summary>
+    /// <param name="immediate">Without a movement, and until told otherwise.</param>
+    public void ShowEventCoinsTemporary(bool show, bool immediate)
+    {
+        if (immediate)
+        {
+            _temporaryShowEventCoins = show;
+            if (SceneObject.Active) Refresh(_currentElements);
+        }
+        else if (_eventCoinsMiniBar.IsAlive() && AppManagers.SeasonHunt.IsWithinActiveSeason) _eventCoinsMiniBar.UpdateVisibility(show);
+    }
+
+    /// <summary>More boards.</summary>
+    [Authored] public void ShowCurrencyView() => SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>()?.Show(CurrencyType.Hoverboards, onDone: null, showRewardScreen: true);
+
+    /// <summary>More coins and keys.</summary>
+    [Authored] public void ShowMiniStore() => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMiniStoreView, null);
 
     public override int SetRenderingDepth(int depth)
     {

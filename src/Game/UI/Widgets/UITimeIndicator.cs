@@ -8,7 +8,7 @@ using MAVRO.Engine.UI;
 
 namespace MAVRO.UI.Widgets;
 
-/// <summary>Shows how long it is until a time. Its owner tells it when to look again.</summary>
+/// <summary>Shows how long it is until a time, and counts down to it.</summary>
 public sealed class UITimeIndicator : Component
 {
     [Authored] private Image? _backgroundImage;
@@ -21,14 +21,29 @@ public sealed class UITimeIndicator : Component
     /// <summary>Hours and minutes, or hours only.</summary>
     [Authored] private int _units = 2;
 
+    private DateTime? _targetTime;
     private TimeSpan _lastTimeSpan = TimeSpan.MinValue;
     private string _lastTimeText = "";
 
     private string Prefix => AppManagers.Localization.GetString(_prefixKey);
 
-    public void SetTargetTime(DateTime endTime) => SetTimeSpan(endTime - (_usesLocalTime ? AppCore.Time.ClientLocalTime : AppCore.Time.ClientTime));
+    public void SetTargetTime(DateTime endTime)
+    {
+        _targetTime = endTime;
+        Show(GetTimeLeft(endTime));
+    }
 
+    /// <summary>Stands still until its owner sets it again.</summary>
     public void SetTimeSpan(TimeSpan timeSpan)
+    {
+        _targetTime = null;
+        Show(timeSpan);
+    }
+
+    private TimeSpan GetTimeLeft(DateTime endTime) =>
+        endTime - (_usesLocalTime ? AppCore.Time.ClientLocalTime : AppCore.Time.ClientTime) is { Ticks: > 0 } left ? left : TimeSpan.Zero;
+
+    private void Show(TimeSpan timeSpan)
     {
         var previous = _lastTimeSpan;
         _lastTimeSpan = timeSpan;
@@ -59,6 +74,11 @@ public sealed class UITimeIndicator : Component
     }
 
     protected override void OnEnabled() => AppManagers.Localization.OnLocalizationLoaded += Forget;
+    protected override void OnUpdate()
+    {
+        if (_targetTime is { } endTime) Show(GetTimeLeft(endTime));
+    }
+
     protected override void OnDisabled() => AppManagers.Localization.OnLocalizationLoaded -= Forget;
 
     /// <summary>The words for the units have changed: the next time span is shown in any case.</summary>
