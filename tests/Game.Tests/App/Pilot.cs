@@ -12,6 +12,7 @@ using MAVRO.Base.Http;
 using MAVRO.Challenges;
 using MAVRO.Content;
 using MAVRO.DevTools.TestLab;
+using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
@@ -35,6 +36,7 @@ using MAVRO.Runner.Powers;
 using MAVRO.Runner.Stumble;
 using MAVRO.Screens.Consent;
 using MAVRO.Screens.Loading;
+using MAVRO.Screens.Offers;
 using MAVRO.Screens.Rewards;
 using MAVRO.Track.Entities;
 using MAVRO.Track.Themes;
@@ -129,6 +131,18 @@ public sealed partial class Pilot : IDisposable
                 var prize = order[1].Split(' ') is [var kind, var id, var amount] ? new RewardItemData { Type = Enum.Parse<RewardType>(kind), ID = id, Value = int.Parse(amount, CultureInfo.InvariantCulture) } : throw new ArgumentException("won TYPE ID AMOUNT");
                 AppManagers.Rewards.AddReward(prize, RewardOrigin.Default);
                 SystemProvider.Instance.GetSystem<RewardViewSystem>()!.QueueRewardView(prize, RewardPlacement.Default);
+                break;
+            case "stage": // brings promotions on at once, whoever they are for: stage firstDelivery marketDay
+                foreach (var offer in order[1].Split(' '))
+                {
+                    GameDataManager.Instance.Promotions!.AllPromotions.Find(promotion => promotion.ID == offer)!.TimeSlotId = "week";
+                    GameDataManager.Instance.Promotions.GetPromotionData(offer)!.Requirements = null;
+                }
+                DataProcessor.ProcessData();
+                Console.WriteLine("offers " + string.Join(' ', AppManagers.Shop.ResolvedPromotions.Select(promotion => promotion.ID)));
+                break;
+            case "offer": // the letter of one that is on
+                PromotionsHelper.OpenPopupCallAction(AppManagers.Shop.ResolvedPromotions.Find(promotion => promotion.ID == order[1])!, product: null, queuePopup: false)!();
                 break;
             case "real": Until(RealTime(order[1])); break;
             case "read": Console.WriteLine($"read {_game.Stage.Root.GetAllBelow<Label>().Find(label => label.SceneObject.Name == order[1])?.Text}"); break;

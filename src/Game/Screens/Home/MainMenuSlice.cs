@@ -3,6 +3,7 @@ using MAVRO.App.Scenes;
 using MAVRO.Content.Localization;
 using MAVRO.Notices.Popups;
 using MAVRO.Profile;
+using MAVRO.Screens.Offers;
 using MAVRO.Screens.Rewards;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -13,6 +14,7 @@ namespace MAVRO.Screens.Home;
 public sealed class MainMenuSlice : BaseMainMenuSlice
 {
     [Authored] private NumberLocalized _highscoreText;
+    [Authored] private PromotionsButtonWidget? _promotions;
 
     private PopupCollection _eligiblePopups = new();
     private Routine? _check;
@@ -26,6 +28,12 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         AppManagers.Profiles.Current.Stats.OnChanged += OnStatsChanged;
         AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
         RefreshUI();
+    }
+
+    public override void UpdateContext()
+    {
+        base.UpdateContext();
+        _promotions.OrNull()?.ShowPromotions();
     }
 
     public override void ViewFullyShown()
@@ -61,6 +69,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     private void RefreshUI()
     {
         SetHighscore();
+        _promotions.OrNull()?.ShowPromotions();
         _eligiblePopups = AppManagers.Popups.GetEligiblePopups(PopupPlacement.Pre | PopupPlacement.Post);
     }
 

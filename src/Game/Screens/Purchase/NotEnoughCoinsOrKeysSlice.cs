@@ -95,19 +95,11 @@ public sealed class NotEnoughCoinsOrKeysSlice : NotEnoughCurrencySlice
         if (!_product.Active) return;
         var (product, price) = (StateInfo.Product!, StateInfo.Product!.Cost!.Value);
         var balance = Math.Min(price, AppManagers.Profiles.Current.Wallet.GetCurrency(StateInfo.CurrencyType));
-        _productName.SetText(() => string.IsNullOrEmpty(product.Name) ? AppManagers.Rewards.GetLocalizedRewardName(product.Items[0]) : AppManagers.Localization.GetString(product.Name));
-        _productIcon.Request(GetIcon(product));
+        _productName.SetText(() => ProductLook.GetName(product));
+        _productIcon.Request(ProductLook.GetIcon(product));
         _productProgress.SetValueNormalized((float)balance / price, updateImmediately: true);
         _productProgressText.Text = string.Format(CultureInfo.InvariantCulture, "{0}/{1}", balance.ToFormattedNumber(), price.ToFormattedNumber());
     }
-
-    /// <summary>Couriers, outfits and boards have pictures of their own.</summary>
-    private static string? GetIcon(ProductData product) => product.Items[0] switch
-    {
-        { IsCharacter: true } item when item.GetCharacterOutfitId() is var outfit => "pictures/icons/" + outfit.Character + (outfit.IsDefault ? "" : "_" + outfit.Outfit),
-        { IsBoard: true } item when item.GetBoardUpgradeId() is var board => "pictures/icons/board_" + board.Board + (board.IsDefault ? "" : "_" + board.Upgrade),
-        _ => product.Icon
-    };
 
     /// <summary>All that the shop sells now, the smallest first. Never for what is missing itself: coins for keys for coins would only lose some.</summary>
     private List<ProductData> GetPacks(CurrencyType type)

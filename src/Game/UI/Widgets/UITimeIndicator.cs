@@ -18,7 +18,7 @@ public sealed class UITimeIndicator : Component
     [Authored] private List<Image> _clockImages = [];
     [Authored] private bool _usesLocalTime;
 
-    /// <summary>Hours and minutes, or hours only.</summary>
+    /// <summary>How many units are shown at most: 1 is "5 d", 2 is "5 d 3 h".</summary>
     [Authored] private int _units = 2;
 
     private DateTime? _targetTime;
@@ -86,7 +86,7 @@ public sealed class UITimeIndicator : Component
 
     private string GetText()
     {
-        if (_lastTimeSpan != TimeSpan.MinValue && TimeFormatter.TryFormatTimeShowNumbers(TimeSpan.MinValue, _lastTimeSpan, out var text, 2)) _lastTimeText = text;
+        if (_lastTimeSpan != TimeSpan.MinValue && TimeFormatter.TryFormatTimeShowNumbers(TimeSpan.MinValue, _lastTimeSpan, out var text, _units)) _lastTimeText = text;
         return Prefix + _lastTimeText;
     }
 }

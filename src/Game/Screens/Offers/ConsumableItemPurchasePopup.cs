@@ -1,0 +1,86 @@
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
+using MAVRO.Screens.Purchase;
+using MAVRO.Screens.Rewards;
+using MAVRO.Screens.Shop;
+using MAVRO.Screens.TopBar;
+using MAVRO.UI.Root;
+using MAVRO.UI.Slices;
+using MAVRO.UI.Widgets;
+
+namespace MAVRO.Screens.Offers;
+
+/// <summary>Sells one thing to use up: coins, a parcel, tokens of the season. It closes after the purchase.</summary>
+public sealed class ConsumableItemPurchasePopup : Slice
+{
+    [Authored] private ModularRewardWidget? _rewardWidget;
+    [Authored] private ProductWidget? _productWidget;
+    [Authored] private UITimeIndicator _offerTimer;
+    [Authored] private bool _autoCloseOnPurchase = true;
+
+    private readonly PurchaseFlowController _purchaseFlowController;
+    private RewardViewSystem? _rewardViewSystem;
+    private bool _autoClose;
+
+    public ConsumableItemPurchasePopup() => _purchaseFlowController = new(this);
+
+    private static TopMenuBar? TopBar => UIManager.Instance?.TopBar as TopMenuBar;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        _rewardViewSystem = SystemProvider.Instance.GetSystem<RewardViewSystem>();
+        if (NavigationContext != null && NavigationContext.TryGet<ConsumableItemPurchasePopupStateInfo>(out var info)) Show(info.Product);
+        if (_rewardViewSystem != null) _rewardViewSystem.OnLastRewardShown += HandleLastRewardShown;
+    }
+
+    public override void PrepareHide()
+    {
+        base.PrepareHide();
+        if (_rewardViewSystem != null) _rewardViewSystem.OnLastRewardShown -= HandleLastRewardShown;
+        TopBar?.ShowEventCoinsTemporary(show: false, immediate: true);
+    }
+
+    private void Show(ProductData product)
+    {
+        _rewardWidget.OrNull()?.SetData(product.GetMainItem());
+        _productWidget.OrNull()?.SetData(product, OnTryToPurchase, OnAdWatchSuccess);
+        var isOffer = AppManagers.Shop.IsPromotionProduct(product, out var promotion) && promotion != null;
+        _offerTimer.SceneObject.Active = isOffer;
+        if (isOffer && AppManagers.Scheduler.GetTimeSlotStatus(promotion!.TimeSlot) is { Happening: true } slot) _offerTimer.SetTargetTime(slot.EndTime);
+        TopBar?.ShowEventCoinsTemporary(product.IsBuyableWith(CurrencyType.EventCoins) || (product.ProductType == ProductType.CurrencyPack && product.GetMainItem()?.GetCurrencyType() == CurrencyType.EventCoins), immediate: true);
+    }
+
+    private void OnTryToPurchase(ProductData product) => _purchaseFlowController.DoPurchase(product, OnPurchaseSuccess);
+
+    private void OnPurchaseSuccess()
+    {
+        if (_autoCloseOnPurchase) GoBack();
+    }
+
+    /// <summary>The card has handed it over.</summary>
+    private void OnAdWatchSuccess(RewardItemData reward)
+    {
+        _autoClose = _autoCloseOnPurchase;
+        if (_rewardViewSystem == null) HandleLastRewardShown();
+        else _rewardViewSystem.QueueRewardView(reward, RewardPlacement.Store);
+    }
+
+    private void HandleLastRewardShown()
+    {
+        if (!_autoClose) return;
+        _autoClose = false;
+        GoBack();
+    }
+
+    private static void GoBack() => UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
+}
+
+/// <summary>Shows who comes along with the first purchase for money, and leads to where that can be made.</summary>
+public sealed class BuyFirstCharacterPopup : Slice
+{
+    [Authored] public void OnBuyPressed() => UIManager.Instance?.NavigationManager.QueueNavigation(UI.Navigation.ViewConfigIds.UiMiniStoreView, null);
+}

@@ -1,0 +1,79 @@
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Backend.GameData;
+using MAVRO.Content.Assets;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Promotions;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Screens.Purchase;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Widgets;
+
+namespace MAVRO.Screens.Offers;
+
+/// <summary>The signs of the home screen: what is on offer, and a tin that is free once.</summary>
+public sealed class PromotionsButtonWidget : Component
+{
+    [Authored] private PromotionMenuButton[] _promotionButtons = [];
+    [Authored] private SceneObject _freeTokenBoxButton;
+
+    private readonly PurchaseFlowController _purchaseFlowController;
+
+    public PromotionsButtonWidget() => _purchaseFlowController = new(this);
+
+    public void ShowPromotions()
+    {
+        var next = 0;
+        foreach (var promotion in AppManagers.Shop.ResolvedPromotions)
+        {
+            if (next == _promotionButtons.Length) break;
+            if (!AppManagers.Shop.IsValidPromotion(promotion, DisplayInfoType.HomeButton) || promotion.PromotionData is not { HomeButtonPromotionDisplayData: { } display } data || AppManagers.Shop.ArePromotionProductsOwned(data)) continue;
+            if (data.ProductsData?.Exists(static product => !ShopManager.CanBePaid(product)) == true) continue;
+            _promotionButtons[next].SceneObject.Active = true;
+            _promotionButtons[next++].SetData(display, promotion);
+        }
+        for (; next < _promotionButtons.Length; next++) _promotionButtons[next].SceneObject.Active = false;
+        _freeTokenBoxButton.Active = !AppManagers.Shop.HasCollectedFreeTokenBox;
+    }
+
+    [Authored]
+    public void CollectFreeTokenBox() => _purchaseFlowController.DoPurchase(GameDataManager.Instance.Products?.GetProduct(ShopManager.FreeTokenBoxId), () =>
+    {
+        AppManagers.Shop.SetFreeTokenBoxClaimed(true);
+        ShowPromotions();
+    }, origin: RewardOrigin.FreeUnlock);
+}
+
+/// <summary>A sign for one promotion. It is taken down when the time is over.</summary>
+public sealed class PromotionMenuButton : Component
+{
+    [Authored] private UITimeIndicator _timeIndicator;
+    [Authored] private MAVROButton _button;
+    [Authored] private ImageLoader _widgetIconLoader;
+    [Authored] private RichTextLocalized? _headlineText;
+
+    private readonly PurchaseFlowController _purchaseFlowController;
+    private DateTime _endTime;
+
+    public PromotionMenuButton() => _purchaseFlowController = new(this);
+
+    public void SetData(HomeButtonPromotionDisplayData display, ScheduledPromotionData promotion)
+    {
+        _button.RemoveAllListeners();
+        _button.OnClick += PromotionsHelper.GetAction(_purchaseFlowController, display, promotion, queuePopup: false);
+        _timeIndicator.SceneObject.Active = display.ShowTimer;
+        if (display.ShowTimer)
+        {
+            _endTime = AppManagers.Scheduler.GetTimeSlotStatus(promotion.TimeSlot).EndTime;
+            _timeIndicator.SetTargetTime(_endTime);
+        }
+        _widgetIconLoader.Request(display.IconId);
+        if (display.SharedDisplayData?.HeadlineTextKey is { Length: > 0 } key) _headlineText.OrNull()?.SetText(() => AppManagers.Localization.GetString(key));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_timeIndicator.SceneObject.Active && _endTime <= AppCore.Time.ClientTime) SceneObject.Active = false;
+    }
+}

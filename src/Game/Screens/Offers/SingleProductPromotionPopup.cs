@@ -1,0 +1,124 @@
+using MAVRO.App;
+using MAVRO.Base.Logging;
+using MAVRO.Content.Assets;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Engine.Text;
+using MAVRO.Screens.Purchase;
+using MAVRO.Screens.Rewards;
+using MAVRO.UI.Controls;
+
+namespace MAVRO.Screens.Offers;
+
+/// <summary>One product. Once it is bought and has been shown, the letter closes.</summary>
+public class SingleProductPromotionPopup : PromotionPopup
+{
+    [Authored] private ImageLoader? _promotionIconLoader;
+    [Authored] private RichTextLocalized? _productName;
+
+    /// <summary>For packs: how much is in them.</summary>
+    [Authored] private Label? _amount;
+
+    /// <summary>What the sale has changed.</summary>
+    [Authored] private SceneObject? _formerAmount, _formerPrice;
+    [Authored] private Label? _formerAmountText, _formerPriceText;
+    [Authored] private PriceDisplay _priceDisplay;
+    [Authored] private MAVROButton _viewButton;
+
+    protected ProductData? Product => PromotionData.ProductsData?.FirstOrDefault();
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        AppManagers.Shop.PurchaseComplete += OnPurchasedItem;
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        _purchaseButton.OrNull()?.RemoveAllListeners();
+        _viewButton.RemoveAllListeners();
+        AppManagers.Shop.PurchaseComplete -= OnPurchasedItem;
+        if (_rewardViewSystem != null) _rewardViewSystem.OnLastRewardShown -= OnLastRewardShown;
+    }
+
+    protected override void ApplyStateInfo(ProductPromotionStateInfo info)
+    {
+        base.ApplyStateInfo(info);
+        SetProducts();
+        SetButton();
+    }
+
+    protected virtual void SetProducts()
+    {
+        if (Product is not { } product) return;
+        _promotionIconLoader.OrNull()?.Request(ProductLook.GetIcon(product));
+        _productName.OrNull()?.SetText(() => ProductLook.GetName(product));
+        var amount = GetAmount(product);
+        if (_amount.IsAlive())
+        {
+            _amount.SceneObject.Active = amount > 1;
+            _amount.Text = amount.ToFormattedNumber();
+        }
+        Show(_formerAmount, _formerAmountText, product.ProductSalesInfo?.ReplacedProduct is { } replaced ? GetAmount(replaced) : 0);
+        Show(_formerPrice, _formerPriceText, product.ProductSalesInfo?.ReplacedPrice?.Value ?? 0);
+    }
+
+    private static void Show(SceneObject? root, Label? text, int former)
+    {
+        if (root.IsAlive()) root.Active = former > 0;
+        if (text.IsAlive()) text.Text = former.ToFormattedNumber();
+    }
+
+    private static int GetAmount(ProductData product) => product.GetMainItem() is { Type: RewardType.Currency } item ? item.Value : 1;
+
+    private void SetButton()
+    {
+        var state = PromotionsHelper.GetButtonVisualState(PromotionDisplayData, PromotionData);
+        var action = PromotionsHelper.GetAction(_purchaseFlowController, PromotionDisplayData, ScheduledPromotionData, queuePopup: false);
+        _priceDisplay.SceneObject.Active = state == PurchaseDisplayState.Purchase;
+        _viewButton.SceneObject.Active = state == PurchaseDisplayState.View;
+        if (state == PurchaseDisplayState.Purchase && Product?.Cost is { } cost) _priceDisplay.SetPrice(cost);
+        if (state == PurchaseDisplayState.Purchase) _purchaseButton!.OnClick += action;
+        else _viewButton.OnClick += action;
+    }
+
+    private void OnPurchasedItem(ProductData product)
+    {
+        if (PromotionData?.FindSalesFromProductId(product.Id) == null && Product != product) return;
+        if (_rewardViewSystem == null) CloseView();
+        else _rewardViewSystem.OnLastRewardShown += OnLastRewardShown;
+    }
+
+    private void OnLastRewardShown()
+    {
+        _rewardViewSystem!.OnLastRewardShown -= OnLastRewardShown;
+        CloseView();
+    }
+}
+
+/// <summary>Several things for one price: the first is the largest.</summary>
+public sealed class BundleWithHighlightPopup : SingleProductPromotionPopup
+{
+    [Authored] private RichTextLocalized _productDescription;
+    [Authored] private ModularRewardWidget _highlightedItemWidget;
+    [Authored] private ModularRewardWidget[] _otherItemWidgets = [];
+
+    protected override void SetProducts()
+    {
+        base.SetProducts();
+        if (Product is not { Items: [var highlight, .. var others] })
+        {
+            AppLegacyLoggers.Instance.Meta.Warning(Product == null ? "BundleWithHighlightPopup - Promotion contains no products or haven't been initialized." : "BundleWithHighlightPopup - Promotion product needs at least 1 item!");
+            return;
+        }
+        _productDescription.SetText(() => string.IsNullOrEmpty(Product.Description) ? ProductLook.GetName(Product) : AppManagers.Localization.GetString(Product.Description));
+        _highlightedItemWidget.SetData(highlight);
+        for (var i = 0; i < _otherItemWidgets.Length; i++)
+        {
+            _otherItemWidgets[i].SceneObject.Active = i < others.Count;
+            if (i < others.Count) _otherItemWidgets[i].SetData(others[i]);
+        }
+    }
+}

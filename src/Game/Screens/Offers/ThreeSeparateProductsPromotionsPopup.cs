@@ -1,0 +1,93 @@
+using System.Globalization;
+using MAVRO.App;
+using MAVRO.Base.Logging;
+using MAVRO.Content.Assets;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Items;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Engine.Text;
+using MAVRO.Screens.Collection;
+using MAVRO.Screens.Purchase;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Screens.Offers;
+
+/// <summary>Three couriers or boards, each with an answer of its own: its price, or the way to where it can be seen.</summary>
+public sealed class ThreeSeparateProductsPromotionsPopup : PromotionPopup
+{
+    [Authored] private OfferPersonWidget[] _rewardItemWidgets = [];
+
+    /// <summary>What was bought elsewhere meanwhile can be looked at now.</summary>
+    public override void UpdateContext()
+    {
+        base.UpdateContext();
+        SetProducts();
+    }
+
+    protected override void ApplyStateInfo(ProductPromotionStateInfo info)
+    {
+        base.ApplyStateInfo(info);
+        SetProducts();
+    }
+
+    private void SetProducts()
+    {
+        if (PromotionData?.ProductsData is not { } products) return;
+        if (products.Count != _rewardItemWidgets.Length)
+            AppLegacyLoggers.Instance.Meta.Warning(string.Format(CultureInfo.InvariantCulture, "Product widgets and producst numbers don't match! Product widgets: {0} Products: {1}", _rewardItemWidgets.Length, products.Count));
+        for (var i = 0; i < _rewardItemWidgets.Length; i++)
+        {
+            _rewardItemWidgets[i].SceneObject.Active = i < products.Count;
+            if (i < products.Count) _rewardItemWidgets[i].SetData(products[i], GetEventMultiplier(products[i].GetMainItem()), () => SetProducts(), _purchaseFlowController);
+        }
+    }
+
+    private int GetEventMultiplier(RewardItemData? item) => (PromotionData.LinkedEventId, item) switch
+    {
+        ({ Length: > 0 } live, { IsCharacter: true }) => AppManagers.ScoreMultiplier.GetCharacterEventMultiplierValue(item.GetCharacterOutfitId().Character, live),
+        ({ Length: > 0 } live, { IsBoard: true }) => AppManagers.ScoreMultiplier.GetBoardEventMultiplierValue(item.GetBoardUpgradeId().Board, live),
+        _ => 0
+    };
+}
+
+/// <summary>One of three: who it is, and what one can do about it.</summary>
+public sealed class OfferPersonWidget : Component
+{
+    [Authored] private ImageLoader _picture;
+    [Authored] private RichTextLocalized _name, _outfitName;
+    [Authored] private SceneObject _ownedGroup, _eventMultiplier;
+    [Authored] private Label _eventMultiplierText;
+    [Authored] private PriceDisplay _price;
+    [Authored] private MAVROButton _purchaseButton, _viewButton;
+
+    public void SetData(ProductData product, int eventMultiplier, Action onPurchased, PurchaseFlowController purchases)
+    {
+        var item = product.GetMainItem();
+        _picture.Request(ProductLook.GetIcon(product) + (item is { IsCharacter: true } or { IsBoard: true } ? "_full" : ""));
+        _name.SetText(() => ProductLook.GetName(product));
+        _outfitName.SetText(() => item is { IsCharacter: true } && item.GetCharacterOutfitId() is var id ? LocalizationHelper.GetOutfitName(id.Character!, id.Outfit!) : "");
+        _eventMultiplier.Active = eventMultiplier > 0;
+        _eventMultiplierText.Text = string.Create(CultureInfo.InvariantCulture, $"+{eventMultiplier}");
+        var view = GetWayToLook(product, item, out var isOwned);
+        (_ownedGroup.Active, _outfitName.SceneObject.Active) = (isOwned, !isOwned);
+        _price.SceneObject.Active = view == null;
+        _viewButton.SceneObject.Active = view != null;
+        if (view == null && product.Cost != null) _price.SetPrice(product.Cost);
+        _purchaseButton.RemoveAllListeners();
+        _viewButton.RemoveAllListeners();
+        _purchaseButton.OnClick += () => purchases.DoPurchase(product, onPurchased);
+        _viewButton.OnClick += view;
+    }
+
+    /// <summary>None while it is for sale.</summary>
+    private static Action? GetWayToLook(ProductData product, RewardItemData? item, out bool isOwned)
+    {
+        isOwned = item is { IsCharacter: true } or { IsBoard: true } && AppManagers.Shop.IsProductOwned(product);
+        if (!isOwned) return null;
+        var (view, skin) = item!.IsCharacter ? (ViewConfigIds.UiCharactersPopupView, (IItemSkinIdentifier)item.GetCharacterOutfitId()) : (ViewConfigIds.UiBoardsPopupView, item.GetBoardUpgradeId());
+        return () => UIManager.Instance?.NavigationManager.QueueNavigation(view, new ItemPanelStateInfo { AutoSelectItem = skin });
+    }
+}
