@@ -31,7 +31,7 @@ public partial class ShopManager
 
     /// <summary>A film shortens the wait.</summary>
     public bool CanGetFreeLootBoxFromAds => Model.AdLootBoxesClaimedCount < FreeStuff.MaxAdLootBoxes;
-    public bool HasCollectedFreeTokenBox => Model.FreeTokenBoxClaimed;
+    public bool HasCollectedFreeTokenBox => Model.FreeTokenBoxClaimed || Wallet.OwnsProduct(FreeTokenBoxId);
     public bool AllSocialMediaRewardsClaimed => Array.TrueForAll(SocialMediaRewards, IsSocialMediaRewardClaimed);
 
     /// <summary>Once a week, and not in the very first week.</summary>

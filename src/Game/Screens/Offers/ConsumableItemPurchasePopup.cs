@@ -22,8 +22,6 @@ public sealed class ConsumableItemPurchasePopup : Slice
     [Authored] private bool _autoCloseOnPurchase = true;
 
     private readonly PurchaseFlowController _purchaseFlowController;
-    private RewardViewSystem? _rewardViewSystem;
-    private bool _autoClose;
 
     public ConsumableItemPurchasePopup() => _purchaseFlowController = new(this);
 
@@ -32,15 +30,12 @@ public sealed class ConsumableItemPurchasePopup : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        _rewardViewSystem = SystemProvider.Instance.GetSystem<RewardViewSystem>();
         if (NavigationContext != null && NavigationContext.TryGet<ConsumableItemPurchasePopupStateInfo>(out var info)) Show(info.Product);
-        if (_rewardViewSystem != null) _rewardViewSystem.OnLastRewardShown += HandleLastRewardShown;
     }
 
     public override void PrepareHide()
     {
         base.PrepareHide();
-        if (_rewardViewSystem != null) _rewardViewSystem.OnLastRewardShown -= HandleLastRewardShown;
         TopBar?.ShowEventCoinsTemporary(show: false, immediate: true);
     }
 
@@ -54,29 +49,18 @@ public sealed class ConsumableItemPurchasePopup : Slice
         TopBar?.ShowEventCoinsTemporary(product.IsBuyableWith(CurrencyType.EventCoins) || (product.ProductType == ProductType.CurrencyPack && product.GetMainItem()?.GetCurrencyType() == CurrencyType.EventCoins), immediate: true);
     }
 
-    private void OnTryToPurchase(ProductData product) => _purchaseFlowController.DoPurchase(product, OnPurchaseSuccess);
-
-    private void OnPurchaseSuccess()
+    private void OnTryToPurchase(ProductData product)
     {
-        if (_autoCloseOnPurchase) GoBack();
+        var letter = _autoCloseOnPurchase ? NavigationContext : null;
+        _purchaseFlowController.DoPurchase(product, () => LetterCloser.Close(letter));
     }
 
     /// <summary>The card has handed it over.</summary>
     private void OnAdWatchSuccess(RewardItemData reward)
     {
-        _autoClose = _autoCloseOnPurchase;
-        if (_rewardViewSystem == null) HandleLastRewardShown();
-        else _rewardViewSystem.QueueRewardView(reward, RewardPlacement.Store);
+        if (_autoCloseOnPurchase) LetterCloser.CloseAfterRewards(NavigationContext);
+        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.QueueRewardView(reward, RewardPlacement.Store);
     }
-
-    private void HandleLastRewardShown()
-    {
-        if (!_autoClose) return;
-        _autoClose = false;
-        GoBack();
-    }
-
-    private static void GoBack() => UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
 }
 
 /// <summary>Shows who comes along with the first purchase for money, and leads to where that can be made.</summary>

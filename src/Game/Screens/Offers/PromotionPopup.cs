@@ -1,11 +1,9 @@
 using MAVRO.App;
-using MAVRO.App.Scenes;
 using MAVRO.Base.Logging;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Schedule;
 using MAVRO.Screens.Purchase;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
@@ -25,7 +23,6 @@ public abstract class PromotionPopup : Slice
     [Authored] protected MAVROButton? _purchaseButton;
 
     protected readonly PurchaseFlowController _purchaseFlowController;
-    protected RewardViewSystem? _rewardViewSystem;
     private TimeSlotStatus _timeSlotStatus;
     private PromotionPopupBanner? _banner;
 
@@ -39,7 +36,6 @@ public abstract class PromotionPopup : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        _rewardViewSystem = SystemProvider.Instance.GetSystem<RewardViewSystem>();
         if (NavigationContext != null && NavigationContext.TryGet<ProductPromotionStateInfo>(out var info)) ApplyStateInfo(info);
     }
 

@@ -38,11 +38,8 @@ public sealed class PromotionsButtonWidget : Component
     }
 
     [Authored]
-    public void CollectFreeTokenBox() => _purchaseFlowController.DoPurchase(GameDataManager.Instance.Products?.GetProduct(ShopManager.FreeTokenBoxId), () =>
-    {
-        AppManagers.Shop.SetFreeTokenBoxClaimed(true);
-        ShowPromotions();
-    }, origin: RewardOrigin.FreeUnlock);
+    public void CollectFreeTokenBox() =>
+        _purchaseFlowController.DoPurchase(GameDataManager.Instance.Products?.GetProduct(ShopManager.FreeTokenBoxId), static () => AppManagers.Shop.SetFreeTokenBoxClaimed(true), origin: RewardOrigin.FreeUnlock);
 }
 
 /// <summary>A sign for one promotion. It is taken down when the time is over.</summary>

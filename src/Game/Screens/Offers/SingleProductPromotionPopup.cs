@@ -40,7 +40,6 @@ public class SingleProductPromotionPopup : PromotionPopup
         _purchaseButton.OrNull()?.RemoveAllListeners();
         _viewButton.RemoveAllListeners();
         AppManagers.Shop.PurchaseComplete -= OnPurchasedItem;
-        if (_rewardViewSystem != null) _rewardViewSystem.OnLastRewardShown -= OnLastRewardShown;
     }
 
     protected override void ApplyStateInfo(ProductPromotionStateInfo info)
@@ -87,14 +86,7 @@ public class SingleProductPromotionPopup : PromotionPopup
     private void OnPurchasedItem(ProductData product)
     {
         if (PromotionData?.FindSalesFromProductId(product.Id) == null && Product != product) return;
-        if (_rewardViewSystem == null) CloseView();
-        else _rewardViewSystem.OnLastRewardShown += OnLastRewardShown;
-    }
-
-    private void OnLastRewardShown()
-    {
-        _rewardViewSystem!.OnLastRewardShown -= OnLastRewardShown;
-        CloseView();
+        LetterCloser.CloseAfterRewards(NavigationContext);
     }
 }
 

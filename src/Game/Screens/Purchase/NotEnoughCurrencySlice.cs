@@ -50,6 +50,18 @@ public abstract class NotEnoughCurrencySlice : Slice
         StateInfo.Callback?.Invoke(hasEnough);
     }
 
+    /// <summary>The answer after reward screens, when this slice has given way to another.</summary>
+    protected Action GetLateAnswer()
+    {
+        var (info, system, letter) = (StateInfo, _notEnoughCurrencySystem, NavigationContext);
+        return () =>
+        {
+            if (!LetterCloser.IsCurrent(letter)) return;
+            if (info.DismissWhenClosing) system?.Dismiss(unpause: true);
+            info.Callback?.Invoke(true);
+        };
+    }
+
     /// <summary>Makes room for what comes next. Who asked hears nothing.</summary>
     protected void Leave()
     {

@@ -23,12 +23,11 @@ public sealed class NotEnoughEventCoinsSlice : NotEnoughCurrencySlice
     private readonly PurchaseFlowController _purchaseFlowController;
     private Currency? _currency;
     private int _missingEventCoins;
-    private bool _boughtCurrency;
 
     public NotEnoughEventCoinsSlice() => _purchaseFlowController = new(this);
 
     protected override CurrencyType UsualType => CurrencyType.EventCoins;
-    protected override bool HasWhatWasMissing => _boughtCurrency;
+    protected override bool HasWhatWasMissing => false;
 
     public override void PrepareShow()
     {
@@ -57,9 +56,5 @@ public sealed class NotEnoughEventCoinsSlice : NotEnoughCurrencySlice
         _purchaseFlowController.DoPurchase(exchange, BuyProduct, showRewardViewAfterPurchase: false);
     }
 
-    private void BuyProduct() => _purchaseFlowController.DoPurchase(StateInfo.Product, () =>
-    {
-        _boughtCurrency = true;
-        Close();
-    });
+    private void BuyProduct() => _purchaseFlowController.DoPurchase(StateInfo.Product, GetLateAnswer());
 }

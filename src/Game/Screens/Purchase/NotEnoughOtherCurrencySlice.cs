@@ -156,11 +156,7 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
         }
     }
 
-    private void BuyTokenBox() => _purchaseFlowController.DoPurchase(GetProduct(TokenBoxProductId), () =>
-    {
-        _boughtCurrency = true;
-        Close();
-    });
+    private void BuyTokenBox() => _purchaseFlowController.DoPurchase(GetProduct(TokenBoxProductId), GetLateAnswer());
 
     /// <summary>The letter makes room for the tin, and comes to its end before that is paid: so somebody else buys it.</summary>
     private void CollectFreeTokenBox()

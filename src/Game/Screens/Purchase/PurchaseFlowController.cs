@@ -31,7 +31,7 @@ public sealed class PurchaseFlowController(EngineObject owner)
     /// <summary>Whether a run that was stopped for the letter of what is missing goes on when that closes.</summary>
     public bool ShouldUnpauseAfterFlow { get; set; } = true;
 
-    /// <param name="onPurchaseSucceeded">After the last reward screen, if they are shown.</param>
+    /// <param name="onPurchaseSucceeded">After the last reward screen, if they are shown. By then a slice that bought has given way to a new one: what must happen all the same may not be a method of it.</param>
     /// <param name="onPurchaseFailed">In every other case, also if another purchase is still running here. Exactly one of the two is called.</param>
     /// <param name="origin">For the reward screens. Default: the price decides.</param>
     public void DoPurchase(ProductData? product, Action? onPurchaseSucceeded = null, Action? onPurchaseFailed = null, RewardOrigin origin = RewardOrigin.Default, RewardPlacement rewardPlacement = RewardPlacement.Store, bool showRewardViewAfterPurchase = true)

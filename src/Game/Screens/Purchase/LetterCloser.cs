@@ -1,0 +1,30 @@
+using MAVRO.App.Scenes;
+using MAVRO.Screens.Rewards;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Screens.Purchase;
+
+/// <summary>Closes a letter in which something was bought. Reward screens end its slice, and going back makes a new one: so this goes by the context, and touches nothing of the slice.</summary>
+public static class LetterCloser
+{
+    public static bool IsCurrent(NavigationContext? letter) => letter != null && UIManager.Instance?.NavigationManager.CurrentViewContext == letter;
+
+    public static void Close(NavigationContext? letter)
+    {
+        if (IsCurrent(letter)) UIManager.Instance!.NavigationManager.QueueGoBackNavigation();
+    }
+
+    /// <summary>To call before the reward screens are asked for.</summary>
+    public static void CloseAfterRewards(NavigationContext? letter)
+    {
+        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { } rewardViews) rewardViews.OnLastRewardShown += OnLastRewardShown;
+        else Close(letter);
+
+        void OnLastRewardShown()
+        {
+            rewardViews.OnLastRewardShown -= OnLastRewardShown;
+            Close(letter);
+        }
+    }
+}
