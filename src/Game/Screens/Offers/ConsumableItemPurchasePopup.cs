@@ -3,6 +3,7 @@ using MAVRO.App.Scenes;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Purchase;
 using MAVRO.Screens.Rewards;
 using MAVRO.Screens.Shop;

@@ -4,8 +4,8 @@ using MAVRO.Base.Logging;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.UI;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Purchase;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.Screens.Offers;

@@ -5,8 +5,8 @@ using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Text;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Purchase;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.Screens.Offers;
