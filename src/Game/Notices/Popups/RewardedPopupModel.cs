@@ -17,6 +17,12 @@ public sealed class RewardedPopupModel : ModelBase
 
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
+
+    public void ResetOfflineEarningsDate(DateTime time)
+    {
+        LastTimeOfflineEarningsGiven = time;
+        NotifyChanges();
+    }
 }
 
 public sealed class TryItemPopupState

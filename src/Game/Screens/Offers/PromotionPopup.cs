@@ -3,6 +3,7 @@ using MAVRO.Base.Logging;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Schedule;
+using MAVRO.Notices.Popups;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Root;
@@ -36,7 +37,11 @@ public abstract class PromotionPopup : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        if (NavigationContext != null && NavigationContext.TryGet<ProductPromotionStateInfo>(out var info)) ApplyStateInfo(info);
+        if (NavigationContext != null && NavigationContext.TryGet<ProductPromotionStateInfo>(out var info))
+        {
+            ApplyStateInfo(info);
+            PopupManager.MarkAsSeen(PopupType.Promotions, updateTime: true, updateCounts: false);
+        }
     }
 
     [Authored] public void CloseView() => UIManager.Instance?.NavigationManager.QueueGoBackNavigation();

@@ -1,0 +1,21 @@
+using MAVRO.Accounts.Privacy;
+using MAVRO.App;
+using MAVRO.Screens.Letters;
+using MAVRO.Screens.Offers;
+using MAVRO.UI.Navigation;
+
+namespace MAVRO.Notices.Popups;
+
+/// <summary>How each popup opens, and what is checked just before.</summary>
+public partial class PopupManager
+{
+    private static bool IsDeletionDone => AppManagers.Profiles.Current.DataConsent.HasJobStatus(DataProtectionJobStatus.AskForDeletion) && AppManagers.DataProtection.HasAnyDeletionJobPending;
+
+    private void AddOpenings()
+    {
+        Add(PopupType.Promotions, static _ => PromotionsHelper.CanShowPromotionPopups(), static _ => PromotionsHelper.TryShowPromotionPopup());
+        Add(PopupType.Calendar, static _ => AppManagers.Calendars.GetActiveCalendar() != null, static _ => GameShortcut.Open(ShortcutLocation.Calendar, AppManagers.Calendars.GetActiveCalendar()?.CalendarID));
+        Add(PopupType.DataDeletionRequest, static _ => IsDeletionDone, static _ => AppManagers.DataProtection.RequestFinishDeletionAction());
+        RewardedPopupHelper.AddTo(this);
+    }
+}

@@ -1,0 +1,75 @@
+using MAVRO.Ads.Buttons;
+using MAVRO.Analytics.Events;
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Base.Logging;
+using MAVRO.Economy.Rewards;
+using MAVRO.Notices.Popups;
+using MAVRO.Screens.FlyingSprites;
+using MAVRO.Screens.Rewards;
+using MAVRO.UI.Root;
+using MAVRO.UI.Slices;
+
+namespace MAVRO.Screens.Letters;
+
+/// <summary>A letter with a gift for a film. However it closes, it says so once.</summary>
+public abstract class RewardedPopupSlice<T> : Slice where T : RewardedPopupData
+{
+    [Authored] protected AdsButtonWidget _adsButtonWidget;
+    private RewardedPopupStateInfo? _stateInfo;
+    private bool _isClosed;
+
+    protected T RewardedPopupData => (T)_stateInfo!.RewardedPopupData;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        if (NavigationContext != null && NavigationContext.TryGet<RewardedPopupStateInfo>(out var info)) _stateInfo = info;
+        else
+        {
+            AppLegacyLoggers.Instance.UI.Warning("[RewardedPopupSlice] Opened popup slice without providing state info. Please use the RewardedPopupsHelper.");
+            UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
+            return;
+        }
+        _adsButtonWidget.OnAdRequestedManually += HandleOnAdButtonClicked;
+        _adsButtonWidget.OnWatchedAdSuccess += HandleOnWatchedAdSuccess;
+        _adsButtonWidget.OnWatchedAdFailure += HandleOnWatchedAdFailure;
+        _adsButtonWidget.OnAdRequestFailure += HandleOnWatchedAdFailure;
+        _adsButtonWidget.Initialize(RewardedPopupData.AdPlacementID ?? "");
+        InitializeRewardedPopup();
+    }
+
+    [Authored] public void HandleOnClosePopup() => ClosePopup(PopupClosedEvent.ActionDismiss);
+
+    protected abstract void InitializeRewardedPopup();
+    protected abstract void HandleOnWatchedAdSuccess();
+    protected virtual void HandleOnAdButtonClicked() { }
+    protected virtual void HandleOnWatchedAdFailure() { }
+    protected virtual void OnClosed() { }
+
+    /// <returns>False if it was closed before: nothing may be given twice.</returns>
+    protected bool ClosePopup(string action)
+    {
+        if (_isClosed || _stateInfo == null) return false;
+        _isClosed = true;
+        AppManagers.Analytics.LogEvent(new PopupClosedEvent().Configure(RewardedPopupData.ID, _stateInfo.ParentViewConfig, action));
+        OnClosed();
+        UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
+        return true;
+    }
+
+    /// <summary>It flies to its purse.</summary>
+    protected void GiveCurrencyAndClosePopup(RewardItemData reward, Transform start, RewardOrigin origin, string action)
+    {
+        if (!ClosePopup(action)) return;
+        UIManager.Instance?.FlyingSpriteController?.TriggerFlyingSprite(reward, start);
+        AppManagers.Rewards.AddRewardToWallet(reward, origin, forceQueue: false);
+    }
+
+    protected void GiveRewardsAndClosePopup(List<RewardItemData> rewards, RewardOrigin origin, string action)
+    {
+        if (!ClosePopup(action)) return;
+        foreach (var reward in rewards) AppManagers.Rewards.AddRewardToWallet(reward, origin, forceQueue: false);
+        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(rewards, RewardPlacement.Default);
+    }
+}
