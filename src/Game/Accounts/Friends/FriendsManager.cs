@@ -31,6 +31,7 @@ public class FriendsManager
             if (!string.IsNullOrEmpty(friend.Name) && friend.uid != null) known[friend.uid] = friend;
         await UpdateFriendsMetrics(known);
         Clear(); // another fetch may have been faster
+        foreach (var (i, friend) in known.Values.Index()) friend.FakeDataIndex = i; // each gets another face
         _friends.AddRange(known.Values);
         return true;
     }

@@ -2,6 +2,9 @@ using MAVRO.Accounts.Friends;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Chance;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
 using MAVRO.Run.Milestones;
 
 namespace MAVRO.Accounts.Leaderboards;
@@ -11,6 +14,7 @@ public class LeaderboardsManager
 {
     private const string TitleKey = "ui.run.highScore";
 
+    private static readonly MavroRandom _random = new();
     private DateTime _nextUpdate;
 
     /// <summary>Coins that a friend's run had earned for the player.</summary>
@@ -47,6 +51,22 @@ public class LeaderboardsManager
         var best = Math.Max(AppManagers.Profiles.Current.Stats.Highscore, currentScore);
         foreach (var player in GetLeaderboardsPlayers(sorted: false))
             if (player.GetScore() > best) milestones.Add(new() { Player = player, Target = player.GetScore(), MilestoneType = MilestoneType.Leaderboard, DisplayData = new() { TitleTextKey = TitleKey } });
+    }
+
+    /// <summary>The friend to beat next. None for whoever has beaten all.</summary>
+    public LeaderboardMetaPlayer? GetNextMilestone(long runScore) => GetLeaderboardsPlayers(sorted: true).FindLast(player => !player.IsMe && player.GetScore() > runScore);
+
+    public RewardItemData GetCollectReward() => new() { Type = RewardType.Currency, ID = nameof(CurrencyType.Coins), Value = _random.Range(250, 350) };
+
+    /// <summary>Coins for what a friend has run since the last time.</summary>
+    public void CollectFriendRun(FriendMetaPlayer friend)
+    {
+        if (friend.uid == null || friend.RunsSinceLastCollect <= 0) return; // tapped twice
+        var reward = GetCollectReward();
+        AppManagers.Rewards.AddRewardToWallet(reward, RewardOrigin.FacebookConnect, forceQueue: false);
+        friend.LastClaimedRuns = friend.Runs;
+        AppManagers.Profiles.Current.TopRun.SetFriendRun(friend.uid, friend.Runs);
+        CollectedCoinsFromFriend.Raise(reward.Value);
     }
 
     public async Task RefreshLeaderboards()

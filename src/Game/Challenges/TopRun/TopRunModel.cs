@@ -30,6 +30,13 @@ public sealed class TopRunModel : ModelBase
     /// <summary>With what the current score was made.</summary>
     public PlayerMetaData[]? CurrentTopScoreMetadata;
 
+    /// <summary>So many runs of a friend have been paid for.</summary>
+    public void SetFriendRun(string friend, int runs)
+    {
+        FriendRuns[friend] = runs;
+        NotifyChanges();
+    }
+
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
 }

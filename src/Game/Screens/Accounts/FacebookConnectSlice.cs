@@ -1,4 +1,3 @@
-using MAVRO.Accounts.Auth;
 using MAVRO.App;
 using MAVRO.Engine.Text;
 using MAVRO.UI.Slices;
@@ -21,42 +20,5 @@ public sealed class FacebookConnectSlice : Slice
         _descriptionText.Text = AppManagers.Localization.GetString(AppManagers.Profiles.Current.AllowsSocialRewards ? DescriptionKey : DescriptionNoRewardKey);
         _cloudSaveWidget.RefreshVisuals();
         _connectFacebookWidget.OrNull()?.Refresh();
-    }
-}
-
-/// <summary>Calls for friends until the player is connected, wherever friends would be seen.</summary>
-public sealed class ConnectFacebookWidget : Component
-{
-    [Authored] private ConnectSocialProviderWidget _socialProviderWidget;
-    [Authored] private SceneObject? _connectToFacebookPrompt, _thinkingGroup;
-    [Authored] private bool _hideWhenConnected = true;
-
-    public void Refresh()
-    {
-        var status = _socialProviderWidget.ConnectionStatus;
-        if (_hideWhenConnected) SceneObject.Active = status is SocialConnectionStatus.NotConnected or SocialConnectionStatus.Processing;
-        _thinkingGroup.OrNull()?.Active = status == SocialConnectionStatus.Processing;
-        _connectToFacebookPrompt.OrNull()?.Active = status == SocialConnectionStatus.NotConnected;
-    }
-
-    protected override void OnCreated()
-    {
-        var auth = AppManagers.Auth;
-        auth.OnProviderConnected += Hear;
-        auth.OnProviderDisconnected += Hear;
-        auth.OnProviderFailed += Hear;
-    }
-
-    protected override void OnDestroyed()
-    {
-        var auth = AppManagers.Auth;
-        auth.OnProviderConnected -= Hear;
-        auth.OnProviderDisconnected -= Hear;
-        auth.OnProviderFailed -= Hear;
-    }
-
-    private void Hear(AuthProvider provider)
-    {
-        if (provider == AuthProvider.Facebook) Refresh();
     }
 }

@@ -33,6 +33,9 @@ public abstract class RankingPanel : TabbedPanel, IRecycleScrollingProvider
     /// <summary>The best first.</summary>
     protected abstract IReadOnlyList<MetaPlayer> GetPlayers();
 
+    /// <summary>What stands beside the list.</summary>
+    protected virtual void RefreshAround() { }
+
     /// <summary>Asks elsewhere how the others do.</summary>
     protected abstract Task Refresh();
 
@@ -48,6 +51,7 @@ public abstract class RankingPanel : TabbedPanel, IRecycleScrollingProvider
     {
         var before = _players.Count;
         (_isNews, _players) = (false, GetPlayers());
+        RefreshAround();
         _nobody.OrNull()?.Active = _players.Count == 0;
         _recycleScrolling.SetProvider(this);
         _recycleScrolling.NotifyNewData(markDirty: true);

@@ -7,7 +7,7 @@ using MAVRO.UI.Common;
 namespace MAVRO.Screens.Rankings;
 
 /// <summary>A player in a ranking: place, face, name and score.</summary>
-public sealed class ScoreWidget : UIRecycleScrollingElement
+public class ScoreWidget : UIRecycleScrollingElement
 {
     [Authored] private Label _playerPositionText, _nameText, _scoreText;
     [Authored] private ProfileImageLoaderWidget _face;
@@ -15,7 +15,7 @@ public sealed class ScoreWidget : UIRecycleScrollingElement
     [Authored] private Color _myColor = new(1, 1, 1), _color = new(1, 1, 1), _otherColor = new(1, 1, 1);
 
     /// <param name="position">The best has 0.</param>
-    public void BuildWidget(MetaPlayer player, int position)
+    public virtual void BuildWidget(MetaPlayer player, int position)
     {
         _playerPositionText.Text = (position + 1).ToFormattedNumber();
         (_nameText.IsLiteral, _nameText.Text) = (true, LocalizationHelper.GetMetaPlayerName(player)); // written by others

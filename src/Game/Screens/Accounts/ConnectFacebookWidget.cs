@@ -1,0 +1,42 @@
+using MAVRO.Accounts.Auth;
+using MAVRO.App;
+
+namespace MAVRO.Screens.Accounts;
+
+/// <summary>Calls for friends until the player is connected, wherever friends would be seen.</summary>
+public sealed class ConnectFacebookWidget : Component
+{
+    [Authored] private ConnectSocialProviderWidget _socialProviderWidget;
+    [Authored] private SceneObject? _connectToFacebookPrompt, _thinkingGroup;
+    [Authored] private bool _hideWhenConnected = true;
+
+    public void Refresh()
+    {
+        if (_socialProviderWidget.ConnectionStatus != SocialConnectionStatus.Processing) _socialProviderWidget.RefreshState();
+        var status = _socialProviderWidget.ConnectionStatus;
+        if (_hideWhenConnected) SceneObject.Active = status is SocialConnectionStatus.NotConnected or SocialConnectionStatus.Processing;
+        _thinkingGroup.OrNull()?.Active = status == SocialConnectionStatus.Processing;
+        _connectToFacebookPrompt.OrNull()?.Active = status == SocialConnectionStatus.NotConnected;
+    }
+
+    protected override void OnCreated()
+    {
+        var auth = AppManagers.Auth;
+        auth.OnProviderConnected += Hear;
+        auth.OnProviderDisconnected += Hear;
+        auth.OnProviderFailed += Hear;
+    }
+
+    protected override void OnDestroyed()
+    {
+        var auth = AppManagers.Auth;
+        auth.OnProviderConnected -= Hear;
+        auth.OnProviderDisconnected -= Hear;
+        auth.OnProviderFailed -= Hear;
+    }
+
+    private void Hear(AuthProvider provider)
+    {
+        if (provider == AuthProvider.Facebook) Refresh();
+    }
+}

@@ -1,0 +1,46 @@
+using MAVRO.Accounts.Friends;
+using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Engine.Text;
+using MAVRO.UI.Controls;
+
+namespace MAVRO.Screens.Rankings;
+
+/// <summary>A friend in the ranking. A few runs of theirs bring coins.</summary>
+public sealed class LeaderboardsScoreWidget : ScoreWidget
+{
+    public const string FriendRunKey = "ui.friends.runs";
+
+    [Authored] private MAVROButton _collectButton;
+    [Authored] private ProgressBar _playerRunProgressBar;
+    [Authored] private Label _playerRunProgressBarLabel;
+
+    private FriendMetaPlayer? _friendMetaPlayer;
+
+    private static int RunsNeeded => Math.Max(1, GameDataManager.Instance.Leaderboards?.FriendRunsNeeded ?? 1);
+
+    public override void BuildWidget(MetaPlayer player, int position)
+    {
+        base.BuildWidget(player, position);
+        _friendMetaPlayer = player as FriendMetaPlayer;
+        UpdateFriendCollect();
+    }
+
+    public void UpdateFriendCollect()
+    {
+        var isReady = _friendMetaPlayer?.IsReadyToCollect(RunsNeeded) == true;
+        _collectButton.SceneObject.Active = isReady;
+        _playerRunProgressBar.SceneObject.Active = !isReady && _friendMetaPlayer is { IsMe: false };
+        if (isReady || _friendMetaPlayer is not { IsMe: false } friend) return;
+        _playerRunProgressBarLabel.Text = AppManagers.Localization.FormatString(FriendRunKey, friend.RunsSinceLastCollect, RunsNeeded);
+        _playerRunProgressBar.Value = (float)friend.RunsSinceLastCollect / RunsNeeded;
+    }
+
+    [Authored]
+    public void CollectFriendRunReward()
+    {
+        if (_friendMetaPlayer == null) return;
+        AppManagers.Leaderboards.CollectFriendRun(_friendMetaPlayer);
+        UpdateFriendCollect();
+    }
+}
