@@ -108,7 +108,7 @@ public sealed class PlaythroughTests : IDisposable
         string[] basil = ["read Basil Crumb", "read Running today"];
         Assert.Equal(basil, Play("home; coins 1000; open ui_characters_popup_view; tap basil; tap Buy; wait 0.5; read ItemName; read NoteWords; purse", "read "));
         Assert.Equal(basil, Play("home; open ui_characters_popup_view; read ItemName; read NoteWords", "read "));
-        Assert.Contains("purse 150 coins", Play("home; purse", "purse ")[0]);
+        Assert.Contains("purse 200 coins", Play("home; purse", "purse ")[0]);
     }
 
     [Fact]

@@ -103,7 +103,7 @@ public sealed class FalseDataTests : IClassFixture<FalseDataTests.GoodStart>, ID
         var file = int.TryParse(answer, out _) ? answer : Write("answer", answer);
         var told = Play($"answer meta.vantor.invalid {file}; home; gamedata; purse; mail; state", Home);
         AssertStarts(told, "");
-        Assert.Contains("purse 150 coins, 3 keys", told);
+        Assert.Contains("purse 200 coins, 3 keys", told);
     }
 
     /// <summary>Somebody has played before, and all was well.</summary>

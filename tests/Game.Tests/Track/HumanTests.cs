@@ -1,3 +1,9 @@
+using MAVRO.Backend.GameData;
+using MAVRO.Base.Files;
+using MAVRO.Base.Json;
+using MAVRO.Content;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Track.Humans;
 
 namespace MAVRO.Game.Tests.Track;
@@ -33,6 +39,24 @@ public sealed class HumanTests
 
         float SecondsBetweenGroups(float from, float to) =>
             all.Sum(human => Math.Clamp(human.Seconds - from, 0, to - from)) / all.Sum(human => human.Presses.Where((press, i) => press >= from && press < to && (i == 0 || press - human.Presses[i - 1] > 0.45f)).Count());
+    }
+
+    /// <summary>Somebody clumsy can pay for a first level of a power-up after five runs, and for a second courier after ten minutes: results, menus and hesitation take half a minute a run.</summary>
+    [Theory, Trait("Length", "Long"), InlineData(1), InlineData(101), InlineData(201)]
+    public void The_first_evening_brings_something_real(int seed)
+    {
+        _ = GameContent.Library;
+        var products = JsonApi.Deserialize<ProductDataCollection>(AssetReader.MakeScoped("gamedata").ReadString("products.json"))!.Products.Values.Where(product => product.Cost is { CurrencyType: CurrencyType.Coins }).ToList();
+        var gift = JsonApi.Deserialize<GeneralData>(AssetReader.MakeScoped("gamedata").ReadString("general.json"))!.NewProfileRewards!.First(reward => reward.GetCurrencyType() == CurrencyType.Coins).Value;
+        int Cheapest(ProductType type) => products.Where(product => product.ProductType == type).Min(product => (int)product.Cost!.Value);
+        var (coins, time, runs) = (gift, 0f, 0);
+        foreach (var human in Play("clumsy", seed, 40))
+        {
+            (coins, time, runs) = (coins + human.Coins, time + human.Seconds + 30, runs + 1);
+            if (runs == 5) Assert.True(coins >= Cheapest(ProductType.Powerup), $"{coins} coins after five runs");
+            if (time >= 600) break;
+        }
+        Assert.True(coins >= Cheapest(ProductType.Character), $"{coins} coins after ten minutes and {runs} runs");
     }
 
     /// <summary>A line for each run: <c>dotnet MAVRO.Game.Tests.dll humans average 1 20</c> plays 20 seeds from the first on.</summary>
