@@ -176,7 +176,7 @@ public partial class ChallengeManager
     private static void Observe(ChallengeInstanceData challenge)
     {
         if (challenge.EntryTimeSlot == null) challenge.BuildTimeSlot();
-        AppManagers.Scheduler.ObserveTimeSlot(AppCore.Time.ClientTime, challenge.EntryTimeSlot!, AppManagers.Profiles.Current);
+        AppManagers.Scheduler.ObserveTimeSlot(challenge.EntryTimeSlot!.ID, AppCore.Time.ClientTime, challenge.StartDate, challenge.EndDate, AppManagers.Profiles.Current, isGameDataTime: false); // on the player's clock already
     }
 
     private void AddIndividualChallenge(string id, ChallengeInstanceData challenge)
