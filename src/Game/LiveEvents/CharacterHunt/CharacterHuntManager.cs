@@ -13,12 +13,11 @@ namespace MAVRO.LiveEvents.CharacterHunt;
 /// <summary>While an event has a set of characters that got lost, their names lie on the track, one letter after the other and one character after the other.</summary>
 public class CharacterHuntManager
 {
-    private readonly ListenerList<Action> _progress = new();
     private readonly List<string> _huntSet = [];
     private string? _eventId;
 
     /// <summary>A letter was found.</summary>
-    public event Action? OnCharacterHuntProgress { add => _progress.Add(value); remove => _progress.Remove(value); }
+    public ListenerList<Action> OnCharacterHuntProgress { get; } = new();
 
     /// <summary>A whole name was found.</summary>
     public ListenerList<Action> OnCharacterHuntCompleted { get; } = new();
@@ -77,7 +76,7 @@ public class CharacterHuntManager
         if (Hunted is not { } character) return;
         Model.IncrementLetterIndex();
         var isCompleted = CharacterHuntInstance.HasCompletedHunt;
-        _progress.Raise();
+        OnCharacterHuntProgress.Raise();
         if (!isCompleted) return;
         LastCharacterCompleted = character;
         AppManagers.Rewards.AddRewardToWallet(CharacterHuntInstance.CurrentReward, RewardOrigin.WeekendWordEvent, forceQueue: false);

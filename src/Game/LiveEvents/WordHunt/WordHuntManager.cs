@@ -12,11 +12,10 @@ namespace MAVRO.LiveEvents.WordHunt;
 public class WordHuntManager
 {
     private readonly Log _logger = new(LogChannels.Engine("WordHuntManager", LogLevel.Error | LogLevel.Info));
-    private readonly ListenerList<Action> _progress = new();
     private bool _wasMissed;
 
     /// <summary>A letter was found.</summary>
-    public event Action? OnWordHuntProgress { add => _progress.Add(value); remove => _progress.Remove(value); }
+    public ListenerList<Action> OnWordHuntProgress { get; } = new();
 
     /// <summary>All letters of a word were found.</summary>
     public ListenerList<Action> OnWordHuntCompleted { get; } = new();
@@ -70,5 +69,5 @@ public class WordHuntManager
         OnWordHuntCompleted.Raise();
     }
 
-    public void NotifyLetterUpdated() => _progress.Raise();
+    public void NotifyLetterUpdated() => OnWordHuntProgress.Raise();
 }

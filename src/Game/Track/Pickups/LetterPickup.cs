@@ -56,17 +56,7 @@ public sealed class LetterPickup : Pickup
         foreach (var mesh in _letterMeshes) Stage.Current.Part<Scenery>().Expect(mesh);
     }
 
-    protected override void OnEnabled()
-    {
-        if (_letterType == LetterType.WordHunt) AppManagers.WordHunt.OnWordHuntProgress += _handleProgress;
-        else AppManagers.CharacterHunt.OnCharacterHuntProgress += _handleProgress;
-    }
-
-    protected override void OnDisabled()
-    {
-        if (_letterType == LetterType.WordHunt) AppManagers.WordHunt.OnWordHuntProgress -= _handleProgress;
-        else AppManagers.CharacterHunt.OnCharacterHuntProgress -= _handleProgress;
-    }
+    protected override void OnEnabled() => Listen(_letterType == LetterType.WordHunt ? AppManagers.WordHunt.OnWordHuntProgress : AppManagers.CharacterHunt.OnCharacterHuntProgress, _handleProgress);
 
     private void HandleProgress()
     {

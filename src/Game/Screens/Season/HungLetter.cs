@@ -1,0 +1,20 @@
+using System.Globalization;
+using MAVRO.Engine.Text;
+
+namespace MAVRO.Screens.Season;
+
+/// <summary>One letter of a word that the player collects: found, the next to find, or still missing.</summary>
+public sealed class HungLetter : Component
+{
+    [Authored] private SceneObject _found, _next, _missing;
+
+    /// <summary>All that spell it.</summary>
+    [Authored] private Label[] _labels = [];
+
+    public void Show(char letter, bool isFound, bool isNext)
+    {
+        var text = char.ToUpper(letter, CultureInfo.InvariantCulture).ToString();
+        foreach (var label in _labels) label.Text = text;
+        (_found.Active, _next.Active, _missing.Active) = (isFound, !isFound && isNext, !isFound && !isNext);
+    }
+}
