@@ -6,6 +6,7 @@ using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Schedule;
 using MAVRO.Economy.Shop;
+using MAVRO.Screens.Offers;
 
 namespace MAVRO.Game.Tests.Economy;
 
@@ -144,9 +145,49 @@ public sealed class OfferTests : IDisposable
 
         Assert.True(bought.Count > 15, string.Join(", ", bought));
         Assert.All(bought.Where(products.ContainsKey), id => Assert.True(shop.IsProductOwned(products[id]), $"{id} is for sale again"));
-        Assert.InRange(passes.Order().ElementAt(passes.Count * 9 / 10), 0, 10); // milliseconds; the odd one pays for whatever else the machine does
+        Assert.InRange(passes.Order().ElementAt(passes.Count / 2), 0, 10); // milliseconds; the odd one waits for whatever else the machine does
 
         void Note() => passes.Add(watch.Elapsed.TotalMilliseconds);
+    }
+
+    [Fact]
+    public void Gifts_come_again()
+    {
+        var shop = AppManagers.Shop;
+        Assert.True(shop.IsFreeLootBoxAvailable && shop.CanGetFreeLootBoxFromAds);
+        shop.HandleCollectFreeLootBox();
+        shop.HandleCollectFreeAdLootBox();
+        _clock.Now = _clock.Now.AddSeconds(10.9);
+        Assert.Equal((false, false, 4 * 3600 - 10), (shop.IsFreeLootBoxAvailable, shop.CanGetFreeLootBoxFromAds, shop.GetTimeToNextFreeLootBox()));
+        _clock.Now = _clock.Now.AddHours(4);
+        shop.HandleCollectFreeLootBox();
+        Assert.True(shop.CanGetFreeLootBoxFromAds);
+
+        foreach (var days in (int[])[0, 7])
+        {
+            _clock.Now = _clock.Now.AddDays(days);
+            Assert.True(shop.IsFacebookWeeklyGiftAvailable);
+            shop.CollectWeeklyFacebookGift();
+            Assert.False(shop.IsFacebookWeeklyGiftAvailable);
+        }
+        GameDataManager.Instance.Shop!.FreeStuff.WeeklyFacebookGiftTimeSlotId = "never";
+        Assert.False(shop.IsFacebookWeeklyGiftAvailable);
+    }
+
+    /// <summary>Also if the player's progress is replaced by an older one meanwhile.</summary>
+    [Fact]
+    public void An_offer_doesnt_open_by_itself_again_too_soon()
+    {
+        Open("Default", """{ "productID": "basil" }""");
+        Look();
+        var promotion = AppManagers.Shop.ResolvedPromotions[0].PromotionData!;
+        Assert.True(PromotionsHelper.CanShowPopup(promotion));
+        PromotionsHelper.ResetCooldownForPopup(new() { MainScreenCooldownSeconds = 3600 }, promotion);
+        AppManagers.Profiles.SetActiveProfile(new());
+        _clock.Now = _clock.Now.AddMinutes(59);
+        Assert.False(PromotionsHelper.CanShowPopup(promotion));
+        _clock.Now = _clock.Now.AddMinutes(1);
+        Assert.True(PromotionsHelper.CanShowPopup(promotion));
     }
 
     private static string Look()

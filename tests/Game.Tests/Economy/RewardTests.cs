@@ -27,8 +27,10 @@ public sealed class RewardTests : IDisposable
     [InlineData("magnet_1", 1000, PurchaseStatus.Success, 750)]
     [InlineData("free_token_box", 0, PurchaseStatus.Success, 0)]
     [InlineData(null, 5, PurchaseStatus.Error, 5)]
+    [InlineData("nessa", 5000, PurchaseStatus.Error, 5000)] // who has left the game data
     public void Things_are_bought_once(string? id, int coins, PurchaseStatus status, int left)
     {
+        Product("nessa").Items[0].ID = "nobody";
         Wallet.SetCurrency(CurrencyType.Coins, coins);
         Assert.Equal((status, left), (Buy(id), Wallet.GetCurrency(CurrencyType.Coins)));
         if (status != PurchaseStatus.Success) return;
