@@ -3,6 +3,7 @@ using MAVRO.Base.Components;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
 using MAVRO.Events;
+using MAVRO.Presentation.Effects;
 
 namespace MAVRO.Run.Milestones;
 
@@ -15,6 +16,11 @@ public sealed class MilestoneWidgetController : CacheBehavior
     [Authored] private float _hideDuration = 0.75f, _hideEndY = -570, _showDuration = 0.5f, _showStartX = 420;
     [Authored] private float _bannerShowDuration = 0.75f, _bannerShowStartScale = 0.75f;
     [Authored] private KeyCurve _bannerAlphaCurve = KeyCurve.Linear, _bannerScaleCurve = KeyCurve.Linear;
+
+    /// <summary>Seconds from one milestone to the next, and how long one must be in sight to be worth a look.</summary>
+    [Authored] private float _pause = 6, _leastSight = 4;
+    private Routine? _waiting;
+    private double _lastShown = double.MinValue;
     private MilestoneProvider? _provider;
     private Vector2 _startPosition;
     private Tween? _slide, _drop;
@@ -37,7 +43,8 @@ public sealed class MilestoneWidgetController : CacheBehavior
             EventProvider.MilestoneCompleted.AddListener(_handleMilestoneCompleted);
             if (next.Data.MilestoneType != MilestoneType.CoinsMilestone)
             {
-                SlideIn(next);
+                if (IsWorthALook(next)) SlideIn(next);
+                else _waiting = Run(SlideInLater(next));
                 return;
             }
         }
@@ -47,6 +54,7 @@ public sealed class MilestoneWidgetController : CacheBehavior
     public void CleanUp()
     {
         Hidden = true;
+        _waiting?.Stop();
         if (_provider != null) EventProvider.MilestoneCompleted.RemoveListener(_handleMilestoneCompleted);
         _provider = null;
         _ticker.CleanUp();
@@ -89,9 +97,20 @@ public sealed class MilestoneWidgetController : CacheBehavior
 
     private void SlideIn(RunVariableMilestoneProvider next)
     {
+        _lastShown = Stage.Current.Clock.Time;
         _ticker.Populate(next);
         (_ticker.SceneObject.Active, _canvasGroup.Alpha, Hidden) = (true, 1, false);
         _slide?.Restart();
+    }
+
+    /// <summary>Rivals close together are passed without a word: nobody could read them all.</summary>
+    private bool IsWorthALook(RunVariableMilestoneProvider next) =>
+        Stage.Current.Clock.Time - _lastShown >= _pause && next.GetDifference() >= _leastSight * RunCharacter.Speed * AppManagers.CoreRunner.RunMultiplier.TotalValue;
+
+    private IEnumerator<Wait> SlideInLater(RunVariableMilestoneProvider next)
+    {
+        while (!IsWorthALook(next)) yield return Wait.Seconds(0.25f);
+        SlideIn(next);
     }
 
     private void HandleMilestoneCompleted(Milestone milestone)

@@ -1,7 +1,6 @@
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
-using MAVRO.Events;
 using MAVRO.Missions.Sets;
 using MAVRO.UI.Feedback;
 using MAVRO.UI.Widgets;
@@ -106,6 +105,5 @@ public sealed class RoundFinishedUIFeedback(Rect kite, RichTextLocalized number,
     {
         number.SetTextDirectly($"x{reached}");
         if (confetti.IsAlive()) confetti.Active = true;
-        EventProvider.Audio_UnlockTier.DispatchEvent();
     }
 }
