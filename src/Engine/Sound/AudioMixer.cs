@@ -31,5 +31,8 @@ public sealed class AudioGroup : DataAsset
     /// <summary>In dB.</summary>
     [Authored] public float Volume { get; set; }
 
-    internal float Gain => Volume <= -80 ? 0 : MathF.Pow(10, Volume / 20);
+    /// <summary>In dB, always added: how loud its recordings are to be among all others.</summary>
+    [Authored] public float Trim { get; private set; }
+
+    internal float Gain => Volume <= -80 ? 0 : MathF.Pow(10, (Volume + Trim) / 20);
 }

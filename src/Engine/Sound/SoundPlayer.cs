@@ -74,6 +74,7 @@ public sealed class SoundPlayer : StagePart
     private void Retire(Voice voice)
     {
         voice.Source.Forget(voice);
+        voice.End();
         _spare.Push(voice);
     }
 

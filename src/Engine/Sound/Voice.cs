@@ -22,6 +22,9 @@ internal sealed class Voice
         Seek(start);
     }
 
+    /// <summary>Holds neither clip nor source until it is needed again: both may be large, and gone.</summary>
+    public void End() => (Source, _clip) = (null!, null!);
+
     public void Seek(float seconds) => _position = Math.Clamp(seconds * _clip.Rate, 0, _clip.Frames - 1.0);
 
     public void Steer(float pitch, bool loops, (float Left, float Right) gains, float cutOff)
