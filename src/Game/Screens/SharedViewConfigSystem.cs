@@ -11,6 +11,7 @@ namespace MAVRO.Screens;
 /// <summary>Knows which view shows a reward, a product or a promotion.</summary>
 public interface ViewConfigSystem
 {
+    /// <summary>After those that are still open or waiting: each gets its answer.</summary>
     void ShowDialog(UIDialogWindowStateInfo info);
 
     /// <summary>An id without a name if there is no such view.</summary>
@@ -25,11 +26,34 @@ public interface ViewConfigSystem
 
 public sealed class SharedViewConfigSystem : DataThemeSystem<SharedViewConfigSystemData, ViewConfigSystem>, ViewConfigSystem
 {
-    public void ShowDialog(UIDialogWindowStateInfo info) => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, info);
+    private readonly Queue<UIDialogWindowStateInfo> _dialogs = [];
+    private NavigationManager? _navigation;
+
+    public override void Destroy()
+    {
+        if (_navigation != null) _navigation.OnNavigationDone -= ShowNextDialog;
+    }
+
+    public void ShowDialog(UIDialogWindowStateInfo info)
+    {
+        if (_navigation == null && UIManager.Instance is { } ui)
+        {
+            _navigation = ui.NavigationManager;
+            _navigation.OnNavigationDone += ShowNextDialog;
+        }
+        _dialogs.Enqueue(info);
+        ShowNextDialog(null);
+    }
 
     public ViewConfigId GetViewConfigByRewardType(RewardType type) => Array.Find(_data?.SliceViewMapping ?? [], mapping => mapping.RewardType == type)?.ViewConfigId ?? default;
     public ViewConfigId GetInspectViewForProductType(ProductType type) => Array.Find(_data?.InspectViewMapping ?? [], mapping => mapping.ProductType == type)?.ViewConfigId ?? default;
     public ViewConfigId GetViewPromotionType(PromotionPopupType type) => Array.Find(_data?.PromotionTypeMapping ?? [], mapping => mapping.PromotionPopupType == type)?.ViewConfigId ?? default;
+
+    /// <summary>A view that is open already isn't opened again, and what it was to say would be lost.</summary>
+    private void ShowNextDialog(NavigationContext? _)
+    {
+        if (_navigation?.IsShowingOrLoadingView(ViewConfigIds.UiDialogWindowPopupView) == false && _dialogs.TryDequeue(out var next)) _navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, next);
+    }
 }
 
 public sealed class SharedViewConfigSystemData : Component

@@ -23,6 +23,7 @@ using MAVRO.Engine.UI.Controls;
 using MAVRO.Engine.Window;
 using MAVRO.Events;
 using MAVRO.Missions.Sets;
+using MAVRO.Notices.Popups;
 using MAVRO.Platform.Overlay;
 using MAVRO.Presentation.Characters;
 using MAVRO.Presentation.ThemeEffects;
@@ -132,6 +133,10 @@ public sealed partial class Pilot : IDisposable
                 AppManagers.Rewards.AddReward(prize, RewardOrigin.Default);
                 SystemProvider.Instance.GetSystem<RewardViewSystem>()!.QueueRewardView(prize, RewardPlacement.Default);
                 break;
+            case "away": // hours since the last letter of that kind
+                AppManagers.Profiles.Current.RewardedPopups.ResetOfflineEarningsDate(AppCore.Time.ClientTime.AddHours(-int.Parse(order[1], CultureInfo.InvariantCulture)));
+                break;
+            case "letter": AppManagers.Popups.Open(GameDataManager.Instance.Popups!.GetForType(Enum.Parse<PopupType>(order[1]))!); break; // as if it opened by itself
             case "stage": // brings promotions on at once, whoever they are for: stage firstDelivery marketDay
                 foreach (var offer in order[1].Split(' '))
                 {

@@ -5,8 +5,10 @@ using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
+using MAVRO.Screens;
 using MAVRO.Screens.Purchase;
 using MAVRO.Screens.Rewards;
+using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
@@ -75,6 +77,26 @@ public sealed class PurchaseTests : IDisposable
         Assert.True(ThinkingOverlay.IsShowing);
         ThinkingOverlay.Hide();
         Assert.False(ThinkingOverlay.IsShowing);
+    }
+
+    [Fact]
+    public void EveryDialogGetsItsTurn()
+    {
+        _ui.AddView(ViewConfigIds.UiDialogWindowPopupView);
+        _ui.AddView("home");
+        _ui.Open("home");
+        var dialogs = new SharedViewConfigSystem();
+        UIDialogWindowStateInfo[] questions = [.. Enumerable.Range(1, 3).Select(i => UIDialogWindowStateInfo.AsMessage($"{i}", "", "", showCornerButton: false, UIDialogWindowResult.Positive, null))];
+        foreach (var question in questions) dialogs.ShowDialog(question);
+        foreach (var question in questions)
+        {
+            _ui.Run(5);
+            Assert.Same(question, _ui.Navigation.CurrentViewContext!.Get<UIDialogWindowStateInfo>());
+            _ui.Navigation.GoBack();
+        }
+        _ui.Run(5);
+        Assert.Equal("home", _ui.Navigation.CurrentViewId);
+        dialogs.Destroy();
     }
 
     /// <summary>Shows what was bought until it is closed.</summary>

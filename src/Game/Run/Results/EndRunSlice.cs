@@ -3,6 +3,7 @@ using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Content;
 using MAVRO.Events;
+using MAVRO.Notices.Popups;
 using MAVRO.Presentation.Characters;
 using MAVRO.Run.GameModes;
 using MAVRO.Run.Scoring;
@@ -163,5 +164,6 @@ public sealed class EndRunSlice : TabbedSlice
     {
         _inputBlocker.Active = false;
         if (_isNewBest) _newBest.OrNull()?.Active = true;
+        AppManagers.Popups.GetEligiblePopups(PopupPlacement.EndRun).TryOpenFirstOfPlacement(PopupPlacement.EndRun);
     }
 }

@@ -4,6 +4,7 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
+using MAVRO.Events;
 using MAVRO.Notices.Popups;
 using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.Rewards;
@@ -31,6 +32,7 @@ public abstract class RewardedPopupSlice<T> : Slice where T : RewardedPopupData
             UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
             return;
         }
+        Listen(EventProvider.Game_StateEscapeInput, HandleOnClosePopup);
         _adsButtonWidget.OnAdRequestedManually += HandleOnAdButtonClicked;
         _adsButtonWidget.OnWatchedAdSuccess += HandleOnWatchedAdSuccess;
         _adsButtonWidget.OnWatchedAdFailure += HandleOnWatchedAdFailure;

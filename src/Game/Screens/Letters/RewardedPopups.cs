@@ -75,7 +75,7 @@ public sealed class TimedRichesRewardedPopupSlice : RewardedPopupSlice<TimedRich
 {
     [Authored] private Image _timerImage;
     [Authored] private Label _secondsText;
-    [Authored] private BaseRewardWidget _firstRewardWidget, _secondRewardWidget;
+    [Authored] private ModularRewardWidget _firstRewardWidget, _secondRewardWidget;
     private readonly List<RewardItemData> _rewards = [];
     private float _timer;
     private bool _timerPaused = true;
@@ -96,7 +96,7 @@ public sealed class TimedRichesRewardedPopupSlice : RewardedPopupSlice<TimedRich
 
     protected override void InitializeRewardedPopup()
     {
-        foreach (var (table, widget) in ((string?, BaseRewardWidget)[])[(RewardedPopupData.LootTableFirstRewardId, _firstRewardWidget), (RewardedPopupData.LootTableSecondRewardId, _secondRewardWidget)])
+        foreach (var (table, widget) in ((string?, ModularRewardWidget)[])[(RewardedPopupData.LootTableFirstRewardId, _firstRewardWidget), (RewardedPopupData.LootTableSecondRewardId, _secondRewardWidget)])
         {
             var reward = table == null ? null : AppManagers.Rewards.GetRewardItemFromLootTable(table, -1);
             widget.SceneObject.Active = reward != null;

@@ -1,0 +1,50 @@
+using MAVRO.App.Core;
+using MAVRO.Backend.GameData;
+using MAVRO.Game.Tests.Economy;
+using MAVRO.Notices.Popups;
+
+namespace MAVRO.Game.Tests.Notices;
+
+public sealed class PopupTests : IDisposable
+{
+    private readonly Household _household = new();
+
+    public void Dispose() => _household.Dispose();
+
+    [Theory]
+    [InlineData(0, 0, 0, 0, true)]
+    [InlineData(-1, 0, 0, 0, false)] // never, though it was never seen
+    [InlineData(5, 0, 0, 0, false)]
+    [InlineData(6, 0, 0, 0, true)]
+    [InlineData(0, 2, 0, 10, false)]
+    [InlineData(0, 2, 0, 15 * 60, true)] // the next day
+    [InlineData(0, 0, 30, 30, false)]
+    [InlineData(0, 0, 30, 31, true)]
+    [InlineData(0, 0, 30, -5, true)] // the clock was set back
+    public void Caps_and_intervals_hold_a_popup_back(int totalCap, int dailyCap, float interval, int minutesLater, bool canSee)
+    {
+        var seen = new PopupSeenInfo { TotalTimesSeen = 5, DailyTimesSeen = 2, LastSeenTime = new(2027, 3, 1, 12, 0, 0, DateTimeKind.Local) };
+        var entry = new PopupEntry { TotalCap = totalCap, DailyCap = dailyCap, PopupIntervalMinutes = interval };
+        Assert.Equal(canSee, PopupManager.CanSee(seen, entry, seen.LastSeenTime.AddMinutes(minutesLater)));
+    }
+
+    [Fact]
+    public void One_opens_at_a_time_and_then_there_is_quiet()
+    {
+        var (popups, opened) = (new PopupManager(), new List<PopupType>());
+        foreach (var type in (PopupType[])[PopupType.Calendar, PopupType.RateUs, PopupType.AppUpdate]) popups.Add(type, _ => type != PopupType.RateUs, entry => opened.Add(entry.Type));
+        var data = GameDataManager.Instance.Popups!;
+        (data.MaxPopupsPerTime, data.PopupIntervalSeconds) = (2, 60);
+        (data.PreInterstitialPopups, data.PostInterstitialPopups) = ([new() { Type = PopupType.RateUs }, new() { Type = PopupType.Calendar }], [new() { Type = PopupType.AppUpdate }]);
+
+        var eligible = popups.GetEligiblePopups(PopupPlacement.Pre | PopupPlacement.Post);
+        Assert.Equal([PopupType.Calendar, PopupType.AppUpdate], eligible.GetPopupTypes());
+        popups.Open(data.PreInterstitialPopups[1]);
+        Assert.Equal([PopupType.Calendar], opened);
+        var seen = Household.Profile.UISeen;
+        seen.LastSeenPopupTime = AppCore.Time.ClientTime.AddSeconds(-59);
+        Assert.Empty(popups.GetEligiblePopups(PopupPlacement.Post).GetPopupTypes());
+        seen.LastSeenPopupTime = AppCore.Time.ClientTime.AddSeconds(-61);
+        Assert.Single(popups.GetEligiblePopups(PopupPlacement.Post).GetPopupTypes());
+    }
+}
