@@ -1,16 +1,15 @@
 using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
-using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
 using MAVRO.Content.Visuals;
-using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
+using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -31,10 +30,12 @@ public sealed class EndRunBanner : Component
     [Authored] private Label _giftAmount;
     [Authored] private IconCollection _giftIcons;
     [Authored] private MAVROButton _coinDoublerButton, _gotoShopButton;
-    [Authored] private Label _priceText;
+    [Authored] private PriceDisplay _price;
     private ProductData? _doubleCoinsProduct;
     private RewardItemData? _gift;
-    private bool _isBuying;
+    private readonly PurchaseFlowController _purchases;
+
+    public EndRunBanner() => _purchases = new(this);
 
     private static bool OwnsCoinDoubler => AppManagers.Profiles.Current.Upgrades.HasModifierFor(EndRunCoinWidget.DoubleCoins);
 
@@ -54,7 +55,7 @@ public sealed class EndRunBanner : Component
         _gift = ShouldShowAds ? AppManagers.AdPlacements.GetNextDailyVideoReward() : null;
         _coinDoublerBanner.Active = _gift == null && !OwnsCoinDoubler && _doubleCoinsProduct != null;
         _gotoShopBanner.Active = _gift == null && OwnsCoinDoubler && GameContent.Library.Has("views/" + ViewConfigIds.UiStoreView);
-        if (_doubleCoinsProduct?.Cost is { } price) _priceText.Text = price.Value.ToFormattedNumber();
+        if (_doubleCoinsProduct?.Cost is { } price) _price.SetPrice(price);
         ShowGift();
     }
 
@@ -96,20 +97,5 @@ public sealed class EndRunBanner : Component
         Refresh();
     }
 
-    private void Buy()
-    {
-        if (_isBuying) return;
-        _isBuying = true;
-        ThinkingOverlay.Show();
-        AppManagers.Shop.TryPurchaseProduct(_doubleCoinsProduct, OnBought);
-    }
-
-    private void OnBought(PurchaseEventData result)
-    {
-        _isBuying = false;
-        ThinkingOverlay.Hide();
-        if (result.MissingCurrency is { } missing && SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>() is { } more)
-            more.Show(missing.CurrencyType, missing.Value, _ => more.Dismiss(unpause: false), showRewardScreen: true);
-        if (this.IsAlive()) Refresh();
-    }
+    private void Buy() => _purchases.DoPurchase(_doubleCoinsProduct, Refresh);
 }

@@ -1,0 +1,46 @@
+using MAVRO.App;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Shop;
+using MAVRO.Screens.TopBar;
+using MAVRO.Track.Themes;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Dialogs;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Screens.Shop;
+
+/// <summary>Begins what the coins of a season buy: how many there are, and how long they are good for. Gone between two seasons.</summary>
+public sealed class EventCoinsTopBarWidget : ShopWidget
+{
+    private const string CityKey = "ui.hunts.citySeason", EventCoinsKey = "ui.eventCoins.name", ExpireInKey = "ui.eventCoins.expireIn";
+
+    [Authored] private EventCoinsMiniBar _ecMiniBar;
+    [Authored] private MAVROButton _infoButton;
+    [Authored] private RichTextLocalized _sectionTitle, _expireInText;
+
+    public override bool IsNothingAlone => true;
+
+    public override bool ShouldShowWidget(ShopWidgetData? data) => AppManagers.SeasonHunt is { IsWithinActiveSeason: true, SeasonEnd: not null };
+
+    public override void RefreshWidget()
+    {
+        SceneObject.Active = ShouldShowWidget(ShopWidgetData);
+        if (!SceneObject.Active) return;
+        var (texts, city) = (AppManagers.Localization, ThemeSystem.Instance.GetFeaturedOrBuiltInCityID());
+        _sectionTitle.SetText(() => texts.FormatString(CityKey, texts.GetString("cities", city, "name")));
+        _expireInText.SetText(() => texts.FormatString(ExpireInKey, texts.GetString(EventCoinsKey)));
+        _ecMiniBar.Init(AppManagers.SeasonHunt.SeasonEnd!.Value);
+    }
+
+    [Authored]
+    public void ShowInfoPopup() => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiInfoWithHeadlinePopupView, InfoPopupStateInfo.Build(EventCoinsKey, "pellor_full", AppManagers.SeasonHunt.SeasonEnd ?? DateTime.MinValue, "ui.eventCoinsInfoPopup.someItems",
+    [
+        new() { TextKey = "ui.eventCoins.aboutEventCoins_01", Icon = "pictures/icons/icon_info_globe" },
+        new() { TextKey = "ui.eventCoins.aboutEventCoins_02", Icon = "pictures/icons/icon_info_bundle_rewards" },
+        new() { TextKey = "ui.eventCoins.aboutEventCoins_03", Icon = "pictures/icons/icon_info_calendar" }
+    ]));
+
+    protected override void OnEnabled() => _infoButton.OnClick += ShowInfoPopup;
+    protected override void OnDisabled() => _infoButton.OnClick -= ShowInfoPopup;
+}
