@@ -64,7 +64,7 @@ public sealed partial class ProfileManager
     {
         foreach (var model in Current.Models) model.OnChanged += OnModelChanged;
         Current.DataConsent.OnConsentStatusChanged += OnConsentChanged;
-        AppManagers.Auth.OnProviderDisconnected += OnAuthProviderDisconnected;
+        AppManagers.Auth.OnProviderDisconnected.Add(OnAuthProviderDisconnected);
         AppManagers.Auth.OnAllProvidersDisconnected += OnAuthAllProvidersDisconnected;
         EventProvider.BootstrapCompleted.AddListener(OnBootstrapCompleted);
         GameDataManager.Instance.OnGameDataProcessed.Add(OnGameDataProcessed);

@@ -16,9 +16,9 @@ public enum AuthConnectionResult
 /// <summary>Accounts elsewhere that vouch for the player.</summary>
 public sealed partial class AuthManager
 {
-    public event Action<AuthProvider>? OnProviderConnected;
-    public event Action<AuthProvider>? OnProviderDisconnected;
-    public event Action<AuthProvider>? OnProviderFailed;
+    public ListenerList<Action<AuthProvider>> OnProviderConnected { get; } = new();
+    public ListenerList<Action<AuthProvider>> OnProviderDisconnected { get; } = new();
+    public ListenerList<Action<AuthProvider>> OnProviderFailed { get; } = new();
     public event Action? OnAllProvidersDisconnected;
 
     public AuthSocialIntegration SocialIntegration { get; }

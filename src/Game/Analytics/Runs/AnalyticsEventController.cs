@@ -33,9 +33,9 @@ public sealed partial class AnalyticsEventController
         _isListening = true;
         FollowEconomy();
         AppManagers.CoreRunner.RunSessionData.Points.Current.OnChanged += _analyticsHelper.HandlePointsChanged;
-        AppManagers.Auth.OnProviderFailed += HandleSocialProviderLinkError;
-        AppManagers.Auth.OnProviderConnected += HandleSocialProviderAccountLinked;
-        AppManagers.Auth.OnProviderDisconnected += HandleSocialProviderAccountUnlinked;
+        AppManagers.Auth.OnProviderFailed.Add(HandleSocialProviderLinkError);
+        AppManagers.Auth.OnProviderConnected.Add(HandleSocialProviderAccountLinked);
+        AppManagers.Auth.OnProviderDisconnected.Add(HandleSocialProviderAccountUnlinked);
         if (AppCore.Instance.LifeCycle is { } lifeCycle) lifeCycle.OnApplicationQuitEvent += HandleApplicationQuit;
         EventProvider.State_GameStartedRun.AddListener(HandleGameStarted);
         EventProvider.ReviveChoiceMade.AddListener(NotifyOfReviveChoice);

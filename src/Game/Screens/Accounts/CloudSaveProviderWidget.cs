@@ -56,17 +56,9 @@ public sealed class CloudSaveProviderWidget : Component
     protected override void OnCreated()
     {
         var auth = AppManagers.Auth;
-        auth.OnProviderConnected += HandleOnConnected;
-        auth.OnProviderDisconnected += HandleOnFailed;
-        auth.OnProviderFailed += HandleOnFailed;
-    }
-
-    protected override void OnDestroyed()
-    {
-        var auth = AppManagers.Auth;
-        auth.OnProviderConnected -= HandleOnConnected;
-        auth.OnProviderDisconnected -= HandleOnFailed;
-        auth.OnProviderFailed -= HandleOnFailed;
+        Listen(auth.OnProviderConnected, HandleOnConnected);
+        Listen(auth.OnProviderDisconnected, HandleOnFailed);
+        Listen(auth.OnProviderFailed, HandleOnFailed);
     }
 
     private void OnDisconnectResponse(UIDialogWindowResult answer)

@@ -22,17 +22,9 @@ public sealed class ConnectFacebookWidget : Component
     protected override void OnCreated()
     {
         var auth = AppManagers.Auth;
-        auth.OnProviderConnected += Hear;
-        auth.OnProviderDisconnected += Hear;
-        auth.OnProviderFailed += Hear;
-    }
-
-    protected override void OnDestroyed()
-    {
-        var auth = AppManagers.Auth;
-        auth.OnProviderConnected -= Hear;
-        auth.OnProviderDisconnected -= Hear;
-        auth.OnProviderFailed -= Hear;
+        Listen(auth.OnProviderConnected, Hear);
+        Listen(auth.OnProviderDisconnected, Hear);
+        Listen(auth.OnProviderFailed, Hear);
     }
 
     private void Hear(AuthProvider provider)

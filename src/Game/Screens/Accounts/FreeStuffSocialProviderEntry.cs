@@ -31,7 +31,7 @@ public sealed class FreeStuffSocialProviderEntry : ShopWidget
         if (_isListening) return;
         _isListening = true;
         _rewardButton.OnClick += CollectWeeklyReward;
-        AppManagers.Auth.OnProviderConnected += OnConnected;
+        Listen(AppManagers.Auth.OnProviderConnected, OnConnected);
     }
 
     public override void RefreshWidget()
@@ -39,12 +39,6 @@ public sealed class FreeStuffSocialProviderEntry : ShopWidget
         ProductData = ShopWidgetData?.Product;
         if (ProductData?.Icon is { Length: > 0 } icon) _imageLoader.Request(icon, null);
         (_getRewardWidgets.Active, _connectWidgets.Active) = (IsConnected, !IsConnected);
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        AppManagers.Auth.OnProviderConnected -= OnConnected;
     }
 
     protected override void HandlePurchaseCompleted(ProductData product)
