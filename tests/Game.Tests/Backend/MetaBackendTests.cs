@@ -144,8 +144,9 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
         var mails = new MailBoxService();
         Assert.Equal("Hello", Assert.Single((await mails.GetMail()).Mailbox!).Header);
         Assert.Equal(2, (await mails.ClaimMail(new() { ID = "hello" })).Attachments![0].Value);
-        Assert.Equal(HttpStatusCode.Conflict, (await mails.ClaimMail(new() { ID = "hello" })).StatusCode);
+        Assert.Equal(2, (await mails.ClaimMail(new() { ID = "hello" })).Attachments![0].Value); // the first answer may have been lost
         await mails.ReadMail(new() { ID = "hello" });
+        Assert.Equal(HttpStatusCode.Conflict, (await mails.ClaimMail(new() { ID = "hello" })).StatusCode);
         Assert.Empty((await mails.GetMail()).Mailbox!);
 
         var codes = new PromoCodeService();

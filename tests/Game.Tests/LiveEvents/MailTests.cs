@@ -82,6 +82,10 @@ public sealed class MailTests : IIdentityTokens, IDisposable
         _claimAnswer = """{"attachments":[{"type":"Currency","id":"Keys","value":5}]}""";
         Assert.Equal(5, Assert.Single((await _mails.ClaimMail(far))!).Value);
         Assert.Equal(("kept", 5), (Shown, wallet.GetCurrency(CurrencyType.Keys)));
+        _clock.Now = _clock.Now.AddHours(1);
+        await _mails.FetchMail(default); // the backend never heard that it arrived
+        Assert.Empty((await _mails.ClaimMail(_mails.Get("far")!))!);
+        Assert.Equal(5, wallet.GetCurrency(CurrencyType.Keys));
     }
 
     private static void Write(string id, int day, MailReadStrategy strategy, params RewardItemData[] gifts) =>

@@ -75,42 +75,39 @@ public partial class MailBoxManager
     public async Task MarkRead(Mail mail)
     {
         await Task.Yield();
-        AppManagers.Analytics.LogEvent(new MailReadEvent().Configure(mail.ID, mail.Header, mail.HasAttachments));
-        mail.MarkAsRead();
-        if (mail.ReadStrategy == MailReadStrategy.DeleteAfterRead || mail is { ReadStrategy: MailReadStrategy.KeepUntilExpired, HasExpiration: false }) Mailbox.Remove(mail);
+        MarkHere(mail);
         if (mail.MailSourceType == MailSourceType.Remote) await _service.ReadMail(mail);
-        else AppManagers.Profiles.Current.UISeen.AddSeenLocalMail(mail.ID!);
-        OnMailUpdated.Raise();
     }
 
     /// <returns>What the player got. None if that failed: then the mail waits as before.</returns>
     public async Task<List<RewardItemData>?> ClaimMail(Mail mail)
     {
-        if (mail is { MailSourceType: MailSourceType.Local } && IsSeen(mail.ID)) return null;
-        var rewards = mail.Attachments;
-        try
+        var (rewards, isRemote) = (mail.Attachments ?? [], mail.MailSourceType == MailSourceType.Remote);
+        if (isRemote)
         {
-            await MarkRead(mail);
-            if (mail.MailSourceType == MailSourceType.Remote)
+            try
             {
                 var response = await _service.ClaimMail(mail);
-                if (!response.IsSuccess) _logger.Error($" Error claiming mail. Status Code: {response.StatusCode}");
-                rewards = response.IsSuccess ? response.Attachments ?? [] : null;
+                if (!response.IsSuccess)
+                {
+                    _logger.Error($" Error claiming mail. Status Code: {response.StatusCode}");
+                    return null;
+                }
+                rewards = response.Attachments ?? [];
             }
+            catch (Exception e)
+            {
+                _logger.Exception(e);
+                return null;
+            }
+            if (!AppManagers.Profiles.Current.Wallet.TryReceive("mail " + mail.ID)) rewards = []; // it had arrived, only the backend never heard so
         }
-        catch (Exception e)
-        {
-            _logger.Exception(e);
-            rewards = null;
-        }
-        if (rewards == null)
-        {
-            PutBack(mail);
-            return null;
-        }
+        else if (IsSeen(mail.ID)) return null;
         foreach (var reward in rewards) AppManagers.Rewards.AddReward(reward, RewardOrigin.Mailbox);
+        MarkHere(mail);
         AppManagers.ScoreMultiplier.ForceMultiplierRecalculate();
-        AppManagers.Profiles.ExecuteLocalSavePoint(); // the backend gives it only once
+        var saved = AppManagers.Profiles.WhenSaved();
+        if (isRemote) _ = Confirm(mail, saved);
         return rewards;
     }
 
@@ -158,12 +155,23 @@ public partial class MailBoxManager
         catch (Exception) { _lastFetch = DateTime.MinValue; } // the next one tries again
     }
 
-    private void PutBack(Mail mail)
+    private void MarkHere(Mail mail)
     {
-        mail.IsRead = false;
-        if (!Mailbox.Contains(mail)) Mailbox.Add(mail);
-        Mailbox.Sort(SortByDate);
+        AppManagers.Analytics.LogEvent(new MailReadEvent().Configure(mail.ID, mail.Header, mail.HasAttachments));
+        mail.MarkAsRead();
+        if (mail.ReadStrategy == MailReadStrategy.DeleteAfterRead || mail is { ReadStrategy: MailReadStrategy.KeepUntilExpired, HasExpiration: false }) Mailbox.Remove(mail);
+        if (mail.MailSourceType == MailSourceType.Local) AppManagers.Profiles.Current.UISeen.AddSeenLocalMail(mail.ID!);
         OnMailUpdated.Raise();
+    }
+
+    /// <summary>Until then the backend gives the same again: whoever was interrupted loses nothing.</summary>
+    private async Task Confirm(Mail mail, Task<bool> saved)
+    {
+        try
+        {
+            if (await saved) await _service.ReadMail(mail);
+        }
+        catch (Exception e) { _logger.Exception(e); }
     }
 
     private void MergeLocalMails()

@@ -6,7 +6,7 @@ namespace MAVRO.Platform.Backend.Meta;
 /// <summary>Mails and promo codes, as its content has them.</summary>
 internal sealed class MetaGifts(JsonObject content, TimeProvider clock) : IMetaService
 {
-    private const string Read = "read", Claimed = "claimed", AfterDays = "afterDays";
+    private const string Read = "read", Claimed = "claimed", Received = "received", AfterDays = "afterDays";
 
     public JsonObject? Answer(string method, string[] path, JsonObject body, JsonObject user) => (method, path) switch
     {
@@ -19,7 +19,7 @@ internal sealed class MetaGifts(JsonObject content, TimeProvider clock) : IMetaS
 
     private JsonObject ListMail(JsonObject user) => new()
     {
-        ["mail"] = new JsonArray([.. Mails.Where(mail => SentTo(user, mail) <= clock.GetUtcNow().UtcDateTime && !IsOver(mail["expires"]) && !(IsMarked(user, mail, Read) && (int?)mail["readStrategy"] is null or 0)).Select(mail =>
+        ["mail"] = new JsonArray([.. Mails.Where(mail => SentTo(user, mail) <= clock.GetUtcNow().UtcDateTime && !IsOver(mail["expires"]) && !IsDone(user, mail)).Select(mail =>
         {
             var copy = mail.DeepClone().AsObject();
             copy.Remove(AfterDays);
@@ -30,14 +30,17 @@ internal sealed class MetaGifts(JsonObject content, TimeProvider clock) : IMetaS
 
     private JsonObject ReadMail(JsonObject user, string id)
     {
-        MemoryOf(user, Find(id))[Read] = true;
+        var memory = MemoryOf(user, Find(id));
+        memory[Read] = true;
+        if (memory.ContainsKey(Claimed)) memory[Received] = true;
         return [];
     }
 
+    /// <summary>As often as it's asked, until the mail is marked as read after that: an answer may get lost.</summary>
     private JsonObject ClaimMail(JsonObject user, string id)
     {
         var mail = Find(id);
-        if (IsMarked(user, mail, Claimed)) throw new Refusal(HttpStatusCode.Conflict, "The gifts of this mail were taken.");
+        if (IsMarked(user, mail, Received)) throw new Refusal(HttpStatusCode.Conflict, "The gifts of this mail were taken.");
         MemoryOf(user, mail)[Claimed] = true;
         return GiftsOf(mail);
     }
@@ -58,6 +61,11 @@ internal sealed class MetaGifts(JsonObject content, TimeProvider clock) : IMetaS
 
     private static JsonObject GiftsOf(JsonObject offer) => new() { ["attachments"] = offer["attachments"]?.DeepClone() ?? new JsonArray() };
     private static JsonObject MemoryOf(JsonObject user, JsonObject mail) => MetaMemory.In(MetaMemory.In(user, "mail"), IdOf(mail));
+
+    /// <summary>Read, and nothing is left in it.</summary>
+    private static bool IsDone(JsonObject user, JsonObject mail) =>
+        IsMarked(user, mail, Read) && (int?)mail["readStrategy"] is null or 0 && (IsMarked(user, mail, Received) || mail["attachments"] is not JsonArray { Count: > 0 });
+
     private static bool IsMarked(JsonObject user, JsonObject mail, string mark) => user["mail"]?[IdOf(mail)]?[mark] != null;
     private static string IdOf(JsonObject mail) => mail["id"]!.GetValue<string>();
 
