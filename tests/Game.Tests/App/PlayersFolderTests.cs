@@ -2,12 +2,16 @@ using MAVRO.App.Launch;
 
 namespace MAVRO.Game.Tests.App;
 
-public sealed class PlayersFolderTests
+public sealed class PlayersFolderTests : IDisposable
 {
+    private readonly string _home = Directory.CreateTempSubdirectory("vantor-folder-").FullName;
+
+    public void Dispose() => Directory.Delete(_home, recursive: true);
+
     [Fact]
     public void A_deleted_player_leaves_nothing_and_others_lose_nothing()
     {
-        var folder = Directory.CreateTempSubdirectory("vantor-folder-").FullName;
+        var folder = _home;
         foreach (var name in (string[])["profile/wallet.json", "profile.key.spare", "backend.json", "letter.txt", "photos/harbour.png"])
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, name))!);
@@ -21,7 +25,7 @@ public sealed class PlayersFolderTests
     [Fact]
     public void A_second_game_on_the_same_progress_does_not_start()
     {
-        var folder = Path.Combine(Directory.CreateTempSubdirectory("vantor-folder-").FullName, "progress");
+        var folder = Path.Combine(_home, "progress");
         using (new PlayersFolder(folder))
         {
             Assert.Contains(folder, Assert.Throws<FolderInUseException>(() => new PlayersFolder(folder)).Message);

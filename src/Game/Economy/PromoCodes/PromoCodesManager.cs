@@ -19,7 +19,7 @@ public class PromoCodesManager
     private readonly Log _logger = new(LogChannels.Engine("PromoCodesManager", LogLevel.Error | LogLevel.Warning | LogLevel.Info));
     private readonly PromoCodeService _service = new();
     private string? _pendingCode;
-    private bool _isLazyClaiming;
+    private bool _isLazyClaiming, _isGiven;
 
     /// <summary>Something was given for it.</summary>
     public event Action<string>? CodeRedeemed;
@@ -38,7 +38,8 @@ public class PromoCodesManager
         if (HasPendingRedeems)
         {
             PendingToClaim = await Redeem(_pendingCode!);
-            _pendingCode = null;
+            (_pendingCode, _isGiven) = (null, false);
+            if (AppManagers.Profiles.Current != null) Give(PendingToClaim); // the code is used up: whoever closes the game before the home screen has it all the same
         }
         else await Task.Yield();
         _isLazyClaiming = true;
@@ -68,9 +69,16 @@ public class PromoCodesManager
                 GetText("promoFailed"), GetMessage(claim.Result), UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, null));
             return;
         }
-        var rewards = claim.Attachments ?? [];
-        foreach (var reward in rewards) AppManagers.Rewards.AddReward(reward, RewardOrigin.Promocodes);
-        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(rewards, RewardPlacement.Default);
+        Give(claim);
+        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(claim.Attachments ?? [], RewardPlacement.Default);
+    }
+
+    private void Give(PromoCodeRedeemResult claim)
+    {
+        if (_isGiven || claim.Result != PromoCodeResultCode.Success) return;
+        _isGiven = true;
+        foreach (var reward in claim.Attachments ?? []) AppManagers.Rewards.AddReward(reward, RewardOrigin.Promocodes);
+        AppManagers.Profiles.ExecuteLocalSavePoint();
     }
 
     private static string GetMessage(PromoCodeResultCode result) => result switch
