@@ -150,7 +150,7 @@ public sealed partial class Pilot : IDisposable
                 PromotionsHelper.OpenPopupCallAction(AppManagers.Shop.ResolvedPromotions.Find(promotion => promotion.ID == order[1])!, product: null, queuePopup: false)!();
                 break;
             case "real": Until(RealTime(order[1])); break;
-            case "read": Console.WriteLine($"read {_game.Stage.Root.GetAllBelow<Label>().Find(label => label.SceneObject.Name == order[1])?.Text}"); break;
+            case "read": Console.WriteLine($"read {_game.Stage.Root.GetAllBelow<Label>().Find(label => order[1] == label.SceneObject.Name || order[1] == $"{label.SceneObject.Parent?.Name}.{label.SceneObject.Name}")?.Text}"); break;
             case "wait": Pass(float.Parse(order[1], CultureInfo.InvariantCulture)); break;
             case "open": UIManager.Instance!.NavigationManager.QueueNavigation(order[1], null); Until(() => CurrentView == order[1]); Pass(0.5f); break;
             case "until": Until(() => CurrentView == order[1]); break;

@@ -106,8 +106,8 @@ public sealed class PlaythroughTests : IDisposable
     public void ACourierIsBoughtOnceAndRunsFromThenOn()
     {
         string[] basil = ["read Basil Crumb", "read Running today"];
-        Assert.Equal(basil, Play("home; coins 1000; open ui_characters_popup_view; tap basil; tap Buy; wait 0.5; read ItemName; read NoteWords; purse", "read "));
-        Assert.Equal(basil, Play("home; open ui_characters_popup_view; read ItemName; read NoteWords", "read "));
+        Assert.Equal(basil, Play("home; coins 1000; open ui_characters_popup_view; tap basil; tap Cost; until ui_get_character_view; wait 1; press Space; until ui_characters_popup_view; wait 0.5; read ItemNameText; read Selected.Words; purse", "read "));
+        Assert.Equal(basil, Play("home; open ui_characters_popup_view; read ItemNameText; read Selected.Words", "read "));
         Assert.Contains("purse 200 coins", Play("home; purse", "purse ")[0]);
     }
 

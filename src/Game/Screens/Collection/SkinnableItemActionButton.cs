@@ -1,72 +1,112 @@
-using System.Globalization;
 using MAVRO.App;
-using MAVRO.Content;
-using MAVRO.Content.Localization;
-using MAVRO.Economy.Wallet;
-using MAVRO.Engine.Drawing;
-using MAVRO.Engine.Text;
-using MAVRO.Engine.UI;
+using MAVRO.Economy.Items;
+using MAVRO.Economy.Sources;
+using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
+using MAVRO.UI.Navigation;
 
 namespace MAVRO.Screens.Collection;
 
-/// <summary>What the player can do with what is looked at.</summary>
-public enum ActionButtonType { Hidden, Select, Selected, Purchase, Tokens, Locked, UpgradeToggle }
+[Authored]
+public sealed class NonConsumableItemActionButtonState : MultiButtonState<string>;
 
-/// <summary>Takes it, buys it, switches it on, or says what stands in the way: one of these at a time.</summary>
-public sealed class SkinnableItemActionButton : Component
+/// <summary>Takes what is looked at, buys it, switches it on, leads to where it can be had, or says what stands in the way.</summary>
+public abstract class SkinnableItemActionButton : MultiStateButton<string>
 {
-    [Authored] private MAVROButton _selectButton, _purchaseButton;
-    [Authored] private Label _purchaseButtonPrice;
-    [Authored] private Image _currencyIcon;
-    [Authored] private ToggleButton _turnOnToggle;
-    [Authored] private SceneObject _toggleRoot;
+    private const string FreePurchaseKey = "ui.store.free";
 
-    /// <summary>For what can't be pressed.</summary>
-    [Authored] private SceneObject _noteRoot;
-    [Authored] private RichTextLocalized _noteText;
+    [Authored] private NonConsumableItemActionButtonState[] _buttonStates = [];
+    [Authored] private PriceDisplay _purchaseButtonPrice;
+    private readonly PurchaseFlowController _purchaseFlowController;
 
-    public event Action? OnSelectButtonPressed, OnPurchaseButtonPressed;
-    public event Action<bool>? OnUpgradeButtonToggled;
+    /// <summary>Which challenge or calendar it is.</summary>
+    private string _relatedData = "";
 
-    private static WalletModel Wallet => AppManagers.Profiles.Current.Wallet;
+    protected SkinnableItemActionButton() => _purchaseFlowController = new(this);
 
-    /// <param name="note">For <see cref="ActionButtonType.Selected"/> and <see cref="ActionButtonType.Locked"/>.</param>
-    /// <param name="cost">For the two that cost something.</param>
-    public void Show(ActionButtonType type, Func<string> note, Currency? cost, bool isOn)
+    /// <summary>Something was bought, and seen.</summary>
+    public event Action? Bought;
+
+    public SkinnableItem? Item { get; set; }
+    public string SelectedSkin { get; private set; } = "";
+    protected MAVROButton? BundleOfferButton { get; private set; }
+    protected bool IsShowingDefaultSkin => SelectedSkin == Item?.GetSkinId(0);
+
+    /// <summary>A bundle is the way to what is locked: then it has a button of its own.</summary>
+    protected string LockedUnlessOffered => BundleOfferButton is { SceneObject.Active: true } ? ActionButtonType.Hidden : ActionButtonType.Locked;
+
+    public void SetBundleOfferButton(MAVROButton? button) => BundleOfferButton = button;
+
+    public void SetSelectedSkin(string skin)
     {
-        _selectButton.SceneObject.Active = type == ActionButtonType.Select;
-        _purchaseButton.SceneObject.Active = type is ActionButtonType.Purchase or ActionButtonType.Tokens;
-        _toggleRoot.Active = type == ActionButtonType.UpgradeToggle;
-        _noteRoot.Active = type is ActionButtonType.Selected or ActionButtonType.Locked;
-        if (_noteRoot.Active) _noteText.SetText(note);
-        if (_toggleRoot.Active) _turnOnToggle.SilentToggle(isOn);
-        if (_purchaseButton.SceneObject.Active && cost != null) ShowPrice(type, cost);
+        SelectedSkin = skin;
+        RefreshIfShown();
     }
+
+    public override void UpdateButton(string state)
+    {
+        SceneObject.Active = state != ActionButtonType.Hidden;
+        base.UpdateButton(state);
+    }
+
+    public void Hide() => SceneObject.Active = false;
+    public void Show() => SceneObject.Active = !IsCurrentType(ActionButtonType.Hidden);
+
+    public void SetSelectedItemPrice(PriceDisplay display)
+    {
+        if (Item?.GetProduct(SelectedSkin) is not { Cost: { } cost } product) return;
+        if (product.IsFree) display.ForcePriceText(static () => AppManagers.Localization.GetString(FreePurchaseKey), showIcon: false);
+        else display.SetPrice(cost);
+    }
+
+    protected override IReadOnlyList<MultiButtonState<string>> GetButtonStates() => _buttonStates;
+    protected virtual IItemSkinIdentifier? GetItemIdentifier() => null;
+    protected virtual void OnSelectButtonPressed() { }
+    protected virtual void OnUpgradeButtonToggled(bool isOn) { }
 
     protected override void OnCreated()
     {
-        _selectButton.OnClick += () => OnSelectButtonPressed.Raise();
-        _purchaseButton.OnClick += () => OnPurchaseButtonPressed.Raise();
-        _turnOnToggle.OnToggle += isOn => OnUpgradeButtonToggled.Raise(isOn);
+        base.OnCreated();
+        HookOnShowCallback(ActionButtonType.Purchase, () => SetSelectedItemPrice(_purchaseButtonPrice));
     }
 
-    /// <summary>Tokens are collected for one thing, so it says how many there are.</summary>
-    private void ShowPrice(ActionButtonType type, Currency cost)
+    protected override void OnButtonClicked(string state)
     {
-        _purchaseButton.IsDisabled = cost.IsToken && !Wallet.CanAfford(cost); // what is missing otherwise can be had
-        _currencyIcon.SceneObject.Active = cost.Value > 0;
-        if (cost.Value > 0) _currencyIcon.Sprite = GameContent.Library.Get<Sprite>($"pictures/icons/{PictureOf(cost.CurrencyType)}.png");
-        _purchaseButtonPrice.Text = cost.Value <= 0 ? AppManagers.Localization.GetString("ui.store.free")
-            : type == ActionButtonType.Tokens ? string.Create(CultureInfo.InvariantCulture, $"{Wallet.GetCurrency(cost.CurrencyType)}/{cost.Value}")
-            : cost.Value.ToFormattedNumber();
+        switch (state)
+        {
+            case ActionButtonType.Select:
+                OnSelectButtonPressed();
+                break;
+            case ActionButtonType.Purchase or ActionButtonType.Tokens:
+                _purchaseFlowController.DoPurchase(Item?.GetProduct(SelectedSkin), () => Bought.Raise());
+                break;
+            case ActionButtonType.Challenge when AppManagers.Challenges.GetChallenge(_relatedData) != null:
+                GameShortcut.Open(ShortcutLocation.ChallengePopup, _relatedData);
+                break;
+            case ActionButtonType.SeasonHunt when GetItemIdentifier() != null:
+                GameShortcut.Open(ShortcutLocation.SeasonHunt, null);
+                break;
+            case ActionButtonType.Calendar:
+                GameShortcut.Open(ShortcutLocation.Calendar, _relatedData);
+                break;
+        }
     }
 
-    private static string PictureOf(CurrencyType type) => type switch
+    protected override void OnToggleClicked(string state, bool isOn)
     {
-        CurrencyType.Keys => "key",
-        CurrencyType.EventCoins => "event_coin",
-        _ when Currency.IsTokenType(type) => "token_" + type.ToString()["Token".Length..].ToLowerInvariant(),
-        _ => "coin"
-    };
+        if (state == ActionButtonType.UpgradeToggle) OnUpgradeButtonToggled(isOn);
+    }
+
+    protected void RefreshIfShown()
+    {
+        if (Item != null && SelectedSkin.Length > 0) RefreshButton();
+    }
+
+    /// <summary>By the best way there is to it.</summary>
+    protected string GetTypeBySource()
+    {
+        var source = Item!.GetPrioritizedSource(SelectedSkin);
+        _relatedData = Item.GetRelatedSourceData(source, SelectedSkin);
+        return ActionButtonType.FromItemSource(source);
+    }
 }

@@ -1,30 +1,91 @@
+using MAVRO.Economy.Items;
+using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
-using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
+using MAVRO.Run.Scoring;
+using MAVRO.Screens.ItemVisuals;
+using MAVRO.UI.Common;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.Screens.Collection;
 
 /// <summary>A stamp with a courier or a board on it. What one doesn't have yet is locked; who runs is ticked; what is looked at is framed.</summary>
-public sealed class SkinnableItemGridCell : Component
+public abstract class SkinnableItemGridCell : UIRecycleScrollingElement
 {
-    [Authored] private Image _picture;
-    [Authored] private SceneObject _selectedCellFrame, _lockedIndicator, _selectedItemIndicator;
+    [Authored] private SceneObject? _selectedCellFrame;
+
+    /// <summary>Shown for what the player has, or for what is missing.</summary>
+    [Authored] private SceneObject? _ownedIndicator, _lockedIndicator;
+    [Authored] private SceneObject? _selectedItemIndicator;
     [Authored] private MAVROButton _cellButton;
+    [Authored] private AddedMultiplierWidget? _multiplierWidget;
+    [Authored] private Image _picture;
+    private ISkinnableItemGrid? _itemGrid;
 
-    public SkinnableItem Item { get; private set; } = null!;
+    public SkinnableItem? Item { get; private set; }
 
-    public void SetData(SkinnableItem item, Action<SkinnableItem> onTapped)
+    /// <summary>What a touch on it shows.</summary>
+    public string DisplayedSkinId { get; protected set; } = "";
+    public abstract IItemSkinIdentifier DisplayedItemIdentifier { get; }
+    protected abstract TemporaryMultiplierType MultiplierType { get; }
+    protected abstract RewardType PictureType { get; }
+
+    public virtual void SetData(SkinnableItem item, ISkinnableItemGrid grid, bool isSelected)
     {
         (Item, SceneObject.Name) = (item, item.ID);
-        _cellButton.OnClick += () => onTapped(item);
+        SetSelectedState(isSelected);
+        ShowOwned();
+        SetHighlightState(false);
+        _multiplierWidget.OrNull()?.SetItemMultipliers(item.ID, MultiplierType);
+        _itemGrid?.OnHighlightedItemChanged -= HandleHighlightedItemChanged;
+        _itemGrid = grid;
+        _itemGrid.OnHighlightedItemChanged += HandleHighlightedItemChanged;
+        UpdateVisuals();
     }
 
-    public void Refresh(Sprite? picture, bool isHighlighted, bool isSelected)
+    public virtual void UpdateVisuals()
     {
-        _picture.Sprite = picture ?? _picture.Sprite;
-        _selectedCellFrame.Active = isHighlighted;
-        _lockedIndicator.Active = !Item.IsOwned;
-        _selectedItemIndicator.Active = isSelected;
+        if (Item != null) _picture.Sprite = ItemPictures.Find(new() { Type = PictureType, ID = $"{Item.ID}{ItemSkinIdentifier.Separator}{DisplayedSkinId}" }) ?? _picture.Sprite;
+    }
+
+    public void SetHighlightState(bool isHighlighted) => _selectedCellFrame.OrNull()?.Active = isHighlighted;
+    public void SetSelectedState(bool isSelected) => _selectedItemIndicator.OrNull()?.Active = isSelected;
+
+    public virtual void RefreshSelected(string? skinId)
+    {
+        ShowOwned();
+        DisplayedSkinId = skinId ?? "";
+    }
+
+    public void HandleHighlightedItemChanged(IItemSkinIdentifier? item)
+    {
+        if (Item != null) SetHighlightState(Item.ID.Equals(item?.ItemId, StringComparison.OrdinalIgnoreCase));
+    }
+
+    public void HandleSelectedItemChanged(IItemSkinIdentifier item)
+    {
+        if (Item == null) return;
+        var isSame = Item.ID.Equals(item.ItemId, StringComparison.OrdinalIgnoreCase);
+        SetSelectedState(isSame);
+        if (isSame) RefreshSelected(item.SkinId);
+    }
+
+    public override void CleanupElement()
+    {
+        base.CleanupElement();
+        _itemGrid?.HandleCellCleanedUp(this);
+        _itemGrid?.OnHighlightedItemChanged -= HandleHighlightedItemChanged;
+        (_itemGrid, Item) = (null, null);
+    }
+
+    protected override void OnCreated() => _cellButton.OnClick += () => _itemGrid?.HandleCellSelected(this);
+
+    protected override void OnDestroyed() => _itemGrid?.OnHighlightedItemChanged -= HandleHighlightedItemChanged;
+
+    /// <summary>It was bought meanwhile.</summary>
+    protected void ShowOwned()
+    {
+        _ownedIndicator.OrNull()?.Active = Item is { IsOwned: true };
+        _lockedIndicator.OrNull()?.Active = Item is { IsOwned: false };
     }
 }

@@ -22,7 +22,7 @@ public sealed class LootBoxContentPopupSlice : Slice
         if (NavigationContext?.TryGet<LootTableContentPopupStateInfo>(out var info) != true || info!.LootBoxData is not { } box) return;
         _lootBoxTypeText.SetText(() => AppManagers.Localization.GetString(box.Name));
         _boxImage.Sprite = SystemProvider.Instance.GetSystem<UIItemVisualsSystem>()?.GetLootBoxIcon(box.VisualId);
-        for (var i = _content.Children.Count - 1; i >= 0; i--) _content.Children[i].Destroy();
+        _content.Clear();
         foreach (var entry in LootTableVisualizationHelper.GetLootTableVisualization(box.LootTable!)) _entryTemplate.Copy(_content).Populate(entry);
     }
 }

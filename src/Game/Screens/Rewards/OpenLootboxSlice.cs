@@ -170,7 +170,7 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
     /// <summary>What was opened before goes, with what came out of it.</summary>
     private void SendAway()
     {
-        for (var i = _leavingRoot.Children.Count - 1; i >= 0; i--) _leavingRoot.Children[i].Destroy();
+        _leavingRoot.Clear();
         _leavingRoot.Transform.LocalPosition = default;
         _lootboxInstance.OrNull()?.SceneObject.SetParent(_leavingRoot);
         _rewardInstance.OrNull()?.SetParent(_leavingRoot);

@@ -1,0 +1,87 @@
+using MAVRO.App;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Rewards;
+using MAVRO.Run.Scoring;
+using MAVRO.Runner.Hoverboards;
+
+namespace MAVRO.Screens.Collection;
+
+/// <summary>Whoever runs shows how it is ridden. An extra can be looked at before it is bought; what was bought is fitted and taken off.</summary>
+public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
+{
+    /// <summary>What it can do.</summary>
+    [Authored] private RichTextLocalized _upgradeNameText;
+
+    public override TemporaryMultiplierType MultiplierType => TemporaryMultiplierType.Hoverboard;
+    public override string ProductGroupId => "boards";
+    protected override RewardType PictureType => RewardType.Hoverboard;
+
+    private AvailableBoard Board => (AvailableBoard)Item!;
+
+    protected override void LoadAndShowItem()
+    {
+        IsLoaded = false;
+        var isPreview = SelectedSkin != HoverboardConstants.NoUpgrades && !Board.IsUpgradeOwned(SelectedSkin);
+        Figure.ShowOnBoard(AppManagers.Characters.SelectedCharacter, Item!.ID, isPreview ? [SelectedSkin] : [.. Board.GetActiveUpgrades().Where(upgrade => upgrade != HoverboardConstants.NoUpgrades)]);
+        IsLoaded = true;
+    }
+
+    protected override void BuildSkinButton(NonConsumableItemSkinButton button, string skin)
+    {
+        button.SetData(skin, HandleSkinButtonSelected);
+        button.SetIcon(null, null, PictureOf(skin));
+        ShowState((BoardUpgradeButtonWidget)button);
+    }
+
+    protected override void HandleSkinButtonSelected(NonConsumableItemSkinButton button)
+    {
+        if (button == SelectedSkinButton && Board.IsUpgradeOwned(SelectedSkin)) ((BoardActionButtonWidget)ActionButton).ToggleUpgrade();
+        else base.HandleSkinButtonSelected(button);
+    }
+
+    protected override void ShowSkinDetails(string skin)
+    {
+        var variation = Board.GetVariationData(skin);
+        var name = LocalizationHelper.GetBoardPowerName(variation);
+        _upgradeNameText.SceneObject.Active = name.Length > 0;
+        _upgradeNameText.SetText(() => LocalizationHelper.GetBoardPowerName(variation));
+        base.ShowSkinDetails(skin);
+    }
+
+    protected override bool ShouldShowSkinName(string skin) => LocalizationHelper.GetBoardPowerName(Board.GetVariationData(skin)).Length == 0;
+    protected override string GetLocalizedItemName() => Item == null ? "" : LocalizationHelper.GetBoardName(Item.ID);
+    protected override string GetLocalizedSkinName(string skin) => Item == null ? "" : LocalizationHelper.GetBoardDescription(Item.ID);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        AppManagers.Boards.OnBoardAdded += OnAdded;
+        AppManagers.Boards.OnBoardUpgradeAdded += OnAdded;
+        Listen(AppManagers.Boards.OnBoardUpgradeStateChanged, OnUpgradeStateChanged);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        AppManagers.Boards.OnBoardAdded -= OnAdded;
+        AppManagers.Boards.OnBoardUpgradeAdded -= OnAdded;
+    }
+
+    private void OnAdded(BoardUpgradeIdentifier board, RewardOrigin origin) => Reload(AppManagers.Boards.GetBoard(Item?.ID ?? ""));
+
+    private void OnUpgradeStateChanged(AvailableBoard? board)
+    {
+        if (Item == null || board?.ID != Item.ID) return;
+        foreach (var button in _skinButtons) ShowState((BoardUpgradeButtonWidget)button);
+        LoadAndShowItem();
+    }
+
+    private void ShowState(BoardUpgradeButtonWidget button)
+    {
+        var (isBoard, isOwned) = (button.SkinId == HoverboardConstants.NoUpgrades, Board.IsSkinOwned(button.SkinId));
+        button.SetLocked(!isOwned);
+        button.SetUpgradePurchaseState(isOwned && !isBoard);
+        button.SetUpgradeOn(isOwned && !isBoard && Board.IsUpgradeOn(button.SkinId));
+    }
+}

@@ -1,0 +1,46 @@
+using MAVRO.App;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Characters;
+using MAVRO.Economy.Rewards;
+using MAVRO.Run.Scoring;
+
+namespace MAVRO.Screens.Collection;
+
+public sealed class CharacterDetailsWidget : SkinnableItemDetailsWidget
+{
+    public override TemporaryMultiplierType MultiplierType => TemporaryMultiplierType.Character;
+    public override string ProductGroupId => "characters";
+    protected override RewardType PictureType => RewardType.Character;
+
+    protected override void LoadAndShowItem()
+    {
+        IsLoaded = false;
+        Figure.Show(new CharacterOutfitIdentifier(Item!.ID, SelectedSkin), () => IsLoaded = true);
+    }
+
+    protected override void BuildSkinButton(NonConsumableItemSkinButton button, string skin)
+    {
+        var character = (AvailableCharacter)Item!;
+        ((OutfitButtonWidget)button).SetData(character.Data.GetOutfit(skin)!, PictureOf(skin), HandleSkinButtonSelected);
+        button.SetLocked(!character.IsOutfitOwned(skin));
+    }
+
+    protected override string GetLocalizedItemName() => Item == null ? "" : LocalizationHelper.GetCharacterName(Item.ID);
+    protected override string GetLocalizedSkinName(string skin) => Item == null ? "" : LocalizationHelper.GetOutfitName(Item.ID, skin);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        AppManagers.Characters.OnCharacterAdded += OnAdded;
+        AppManagers.Characters.OnOutfitAdded += OnAdded;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        AppManagers.Characters.OnCharacterAdded -= OnAdded;
+        AppManagers.Characters.OnOutfitAdded -= OnAdded;
+    }
+
+    private void OnAdded(CharacterOutfitIdentifier character, RewardOrigin origin) => Reload(AppManagers.Characters.GetCharacter(Item?.ID ?? ""));
+}

@@ -1,0 +1,45 @@
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+using MAVRO.Engine.Drawing;
+using MAVRO.Presentation.Characters;
+
+namespace MAVRO.Screens.ItemVisuals;
+
+/// <summary>The main thing of a product, alive.</summary>
+public abstract class MeshPreview<T> : Component
+{
+    [Authored] private SceneObject _graphicsParent, _modelRoot;
+
+    public abstract IContentRenderImage RenderImage { get; }
+
+    public abstract void SetData(T item);
+
+    public void SetRenderCamera(Camera camera)
+    {
+        _modelRoot.SetParent(_graphicsParent, keepWorld: false);
+        (_modelRoot.Transform.LocalPosition, _modelRoot.Transform.LocalScale) = (default, Vector3.One);
+        RenderImage.SetRenderElements(camera, _modelRoot);
+    }
+
+    public void SetRenderElements(Camera camera, SceneObject modelRoot)
+    {
+        _modelRoot = modelRoot;
+        RenderImage.SetRenderElements(camera, modelRoot);
+    }
+}
+
+public sealed class MeshCharacterPreview : MeshPreview<CharacterOutfitIdentifier>
+{
+    [Authored] private CharacterRenderImage _renderImage;
+
+    public override IContentRenderImage RenderImage => _renderImage;
+    public override void SetData(CharacterOutfitIdentifier item) => _renderImage.ShowCharacter(item.Character ?? "", item.Outfit, OutfitVisualMode.Menu, usePoseAnimator: true);
+}
+
+public sealed class MeshBoardPreview : MeshPreview<BoardUpgradeIdentifier>
+{
+    [Authored] private HoverboardRenderImage _renderImage;
+
+    public override IContentRenderImage RenderImage => _renderImage;
+    public override void SetData(BoardUpgradeIdentifier item) => _renderImage.ShowBoard(item.Board ?? "", item.Upgrade);
+}

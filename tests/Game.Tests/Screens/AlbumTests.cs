@@ -1,0 +1,61 @@
+using MAVRO.App;
+using MAVRO.Content;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
+using MAVRO.Game.Tests.Economy;
+using MAVRO.Game.Tests.UI;
+using MAVRO.Screens.Collection;
+
+namespace MAVRO.Game.Tests.Screens;
+
+public sealed class AlbumTests : IDisposable
+{
+    private readonly ShippedScreens _screens = new();
+
+    public void Dispose()
+    {
+        _screens.Stage.Root.Clear(); // or it hears of the next player
+        _screens.Run(1);
+        _screens.Dispose();
+        Assert.Empty(_screens.Failures);
+    }
+
+    [Theory]
+    [InlineData("pellor", "default", "", ActionButtonType.Selected)]
+    [InlineData("basil", "default", "", ActionButtonType.Purchase)]
+    [InlineData("pellor", "default", "basil.default", ActionButtonType.Select)] // who is new runs at once
+    [InlineData("basil", "wedding", "", ActionButtonType.Locked)]
+    [InlineData("basil", "wedding", "basil.default", ActionButtonType.Purchase)]
+    [InlineData("tilda", "default", "", ActionButtonType.Tokens)]
+    [InlineData("tilda", "firstclass", "", ActionButtonType.Locked)]
+    public void The_button_says_what_can_be_done_about_a_courier(string courier, string outfit, string owned, string type)
+    {
+        if (owned.Length > 0) AppManagers.Rewards.AddReward(new() { Type = RewardType.Character, ID = owned }, RewardOrigin.Default);
+        var button = Open<CharactersPanel>(courier, outfit);
+        Assert.Equal((type, true), (button.ButtonType, button.SceneObject.Active));
+    }
+
+    [Theory]
+    [InlineData("teatray", "default", "", ActionButtonType.Purchase)]
+    [InlineData("teatray", "doily", "", ActionButtonType.Locked)]
+    [InlineData("teatray", "default", "teatray.default", ActionButtonType.Selected)]
+    [InlineData("teatray", "doily", "teatray.doily", ActionButtonType.UpgradeToggle)]
+    public void The_button_says_what_can_be_done_about_a_board(string board, string upgrade, string owned, string type)
+    {
+        if (owned.Length > 0)
+            foreach (var id in (string[])["teatray.default", owned]) AppManagers.Rewards.AddReward(new() { Type = RewardType.Hoverboard, ID = id }, RewardOrigin.Default);
+        Assert.Equal(type, Open<BoardsPanel>(board, upgrade).ButtonType);
+    }
+
+    private SkinnableItemActionButton Open<T>(string item, string skin) where T : SkinnableItemPanel
+    {
+        Household.Profile.Wallet.SetCurrency(CurrencyType.Coins, 100_000);
+        var album = GameContent.Library.Get<SceneObject>("slices/slice_album").Copy();
+        foreach (var page in album.GetAllBelow<SkinnableItemPanel>(inactive: true)) page.SceneObject.Active = page is T;
+        _screens.Run(5);
+        var details = album.GetAllBelow<SkinnableItemDetailsWidget>().Single();
+        details.DisplayItem(typeof(T) == typeof(CharactersPanel) ? AppManagers.Characters.GetCharacter(item)! : AppManagers.Boards.GetBoard(item)!, skin, forceRebuild: false);
+        _screens.Run(5);
+        return album.GetAllBelow<SkinnableItemActionButton>(inactive: true).Single(button => button.SelectedSkin == skin && button.Item?.ID == item);
+    }
+}
