@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Text.RegularExpressions;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.App.Launch;
@@ -15,6 +13,7 @@ using MAVRO.DevTools.TestLab;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
+using MAVRO.Economy.Sources;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
@@ -43,7 +42,10 @@ using MAVRO.Track.Entities;
 using MAVRO.Track.Themes;
 using MAVRO.Track.World;
 using MAVRO.UI.Controls;
+using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
+using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace MAVRO.Game.Tests.App;
 
@@ -127,6 +129,12 @@ public sealed partial class Pilot : IDisposable
                 });
                 break;
             case "parcel": AppManagers.Profiles.Current.Wallet.AddPendingLootBox(order[1], RewardOrigin.Pickup, addToFrontOfQueue: false); break;
+            case "inspect": // inspect pellor oilskin, inspect shutter bellows
+                var thing = order[1].Split(' ');
+                UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiNonConsumableInspectPopupView,
+                    new SkinnableItemPurchasePopupStateInfo { Item = (SkinnableItem?)AppManagers.Characters.GetCharacter(thing[0]) ?? AppManagers.Boards.GetBoard(thing[0]), SelectedSkinId = thing[1] });
+                Until(() => CurrentView == ViewConfigIds.UiNonConsumableInspectPopupView);
+                break;
             case "unwrap": SystemProvider.Instance.GetSystem<RewardViewSystem>()!.ShowQueuedLootboxRewardView(AppManagers.Rewards.PeekNextLootBoxInQueue()!, RewardPlacement.Default); break;
             case "won": // what the player gets, and sees: won Currency Coins 300
                 var prize = order[1].Split(' ') is [var kind, var id, var amount] ? new RewardItemData { Type = Enum.Parse<RewardType>(kind), ID = id, Value = int.Parse(amount, CultureInfo.InvariantCulture) } : throw new ArgumentException("won TYPE ID AMOUNT");

@@ -4,10 +4,13 @@ using MAVRO.Content;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Input;
+using MAVRO.Engine.Text;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
+using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Rewards;
+using MAVRO.Screens.TopBar;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
@@ -94,6 +97,27 @@ public sealed class PrizeTests : IDisposable
         }
         Until(() => Shown == ViewConfigIds.UiEmptyView);
         Assert.Equal(2, calls);
+    }
+
+    /// <summary>The balance has long been higher, but the counter waits for the coins.</summary>
+    [Fact]
+    public void Coins_fly_to_their_counter_which_ends_at_the_balance()
+    {
+        GameContent.Library.Get<SceneObject>("ui/set_up").Copy();
+        var bar = GameContent.Library.Get<SceneObject>("menus/top_bar").Copy();
+        _screens.Run(3);
+        Wallet.SetCurrency(CurrencyType.Coins, 900);
+        var shown = bar.GetAllBelow<CurrencyCounter>().Find(counter => counter.SceneObject.Name == "Coins")!.SceneObject.GetBelow<Label>()!;
+        Assert.Equal("900", shown.Text);
+
+        UIManager.Instance!.FlyingSpriteController!.TriggerFlyingSprite(Coins(107), bar.Transform);
+        Wallet.AddCurrency(CurrencyType.Coins, 107, RewardOrigin.Default);
+        _screens.Run(5);
+        Assert.Equal("900", shown.Text);
+        _screens.Run(200);
+        Assert.Equal("1,007", shown.Text);
+        Wallet.SetCurrency(CurrencyType.Coins, 5);
+        Assert.Equal("5", shown.Text);
     }
 
     /// <summary>The same thing stands there once, and what the player has no use for not at all.</summary>

@@ -26,6 +26,11 @@ public sealed class RunnerPicture : Component
     [Authored] private Camera? _eye;
     private bool _isLaidOut;
 
+    /// <summary>Without one only pictures stand here.</summary>
+    public bool HasModel => _character.IsAlive();
+
+    public void ShowStill(Sprite? picture) => _image.Sprite = picture ?? _image.Sprite;
+
     /// <summary>Who runs.</summary>
     public void Show(Action? onShown = null) => Show(AppManagers.Characters.SelectedCharacter, onShown);
 

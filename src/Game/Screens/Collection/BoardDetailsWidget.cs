@@ -11,7 +11,7 @@ namespace MAVRO.Screens.Collection;
 public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
 {
     /// <summary>What it can do.</summary>
-    [Authored] private RichTextLocalized _upgradeNameText;
+    [Authored] private RichTextLocalized? _upgradeNameText;
 
     public override TemporaryMultiplierType MultiplierType => TemporaryMultiplierType.Hoverboard;
     public override string ProductGroupId => "boards";
@@ -22,6 +22,11 @@ public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
     protected override void LoadAndShowItem()
     {
         IsLoaded = false;
+        if (!Figure.HasModel)
+        {
+            Figure.ShowStill(PictureOf(SelectedSkin));
+            return;
+        }
         var isPreview = SelectedSkin != HoverboardConstants.NoUpgrades && !Board.IsUpgradeOwned(SelectedSkin);
         Figure.ShowOnBoard(AppManagers.Characters.SelectedCharacter, Item!.ID, isPreview ? [SelectedSkin] : [.. Board.GetActiveUpgrades().Where(upgrade => upgrade != HoverboardConstants.NoUpgrades)]);
         IsLoaded = true;
@@ -43,9 +48,8 @@ public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
     protected override void ShowSkinDetails(string skin)
     {
         var variation = Board.GetVariationData(skin);
-        var name = LocalizationHelper.GetBoardPowerName(variation);
-        _upgradeNameText.SceneObject.Active = name.Length > 0;
-        _upgradeNameText.SetText(() => LocalizationHelper.GetBoardPowerName(variation));
+        _upgradeNameText.OrNull()?.SceneObject.Active = LocalizationHelper.GetBoardPowerName(variation).Length > 0;
+        _upgradeNameText.OrNull()?.SetText(() => LocalizationHelper.GetBoardPowerName(variation));
         base.ShowSkinDetails(skin);
     }
 

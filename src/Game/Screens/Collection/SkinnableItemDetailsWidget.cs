@@ -23,16 +23,18 @@ public abstract class SkinnableItemDetailsWidget : Component
     /// <summary>A portrait stands here until the model is there, so nobody waits.</summary>
     [Authored] private RunnerPicture _figure;
     [Authored] private RichTextLocalized _itemNameText, _skinNameText;
-    [Authored] private SceneObject _skinButtonsRoot;
-    [Authored] private NonConsumableItemSkinButton _skinButtonTemplate;
-    [Authored] private UIElementSpawner _uiElementSpawner;
+
+    /// <summary>Where there is a choice of skins.</summary>
+    [Authored] private SceneObject? _skinButtonsRoot;
+    [Authored] private NonConsumableItemSkinButton? _skinButtonTemplate;
+    [Authored] private UIElementSpawner? _uiElementSpawner;
     [Authored] private SkinnableItemActionButton _actionButton;
 
     /// <summary>The name of the event that gives it more score for a while.</summary>
-    [Authored] private RichTextLocalized _eventName;
+    [Authored] private RichTextLocalized? _eventName;
     [Authored] private AddedMultiplierWidget _multiplierWidget;
     [Authored] private UITimeIndicator? _offerTimer;
-    [Authored] private MAVROButton _bundleOfferButton;
+    [Authored] private MAVROButton? _bundleOfferButton;
 
     protected readonly List<NonConsumableItemSkinButton> _skinButtons = [];
 
@@ -87,6 +89,11 @@ public abstract class SkinnableItemDetailsWidget : Component
         _itemNameText.SetText(GetLocalizedItemName);
         _actionButton.Item = Item;
         _actionButton.SetBundleOfferButton(_bundleOfferButton);
+        if (!_uiElementSpawner.IsAlive())
+        {
+            ShowSkinDetails(SelectedSkin);
+            return;
+        }
         foreach (var button in _skinButtons) _uiElementSpawner.Despawn(button.Transform);
         _skinButtons.Clear();
         SelectedSkinButton = null;
@@ -94,12 +101,12 @@ public abstract class SkinnableItemDetailsWidget : Component
         {
             var skin = Item.GetSkinId(i)!;
             if (i > 0 && !ItemWays.IsOpen(Item, skin)) continue;
-            var button = _uiElementSpawner.Spawn(_skinButtonTemplate);
+            var button = _uiElementSpawner.Spawn(_skinButtonTemplate!);
             button.SceneObject.Active = true;
             _skinButtons.Add(button);
             BuildSkinButton(button, skin);
         }
-        _skinButtonsRoot.Active = _skinButtons.Count > 1;
+        _skinButtonsRoot!.Active = _skinButtons.Count > 1;
         if (_skinButtons.Find(button => button.SkinId == SelectedSkin) is { } selected) SelectSkinButton(selected);
     }
 
@@ -117,7 +124,9 @@ public abstract class SkinnableItemDetailsWidget : Component
     {
         _skinNameText.SceneObject.Active = ShouldShowSkinName(skin);
         _skinNameText.SetText(() => GetLocalizedSkinName(skin));
-        (_eventName.SceneObject.Active, _multiplierWidget.SceneObject.Active, _bundleOfferButton.SceneObject.Active) = (false, false, false);
+        _eventName.OrNull()?.SceneObject.Active = false;
+        _multiplierWidget.SceneObject.Active = false;
+        _bundleOfferButton.OrNull()?.SceneObject.Active = false;
         _offerTimer.OrNull()?.SceneObject.Active = false;
         ShowEvent(skin);
         if (!Item!.IsSkinOwned(skin)) TryShowBundleButtons(skin);
@@ -128,7 +137,7 @@ public abstract class SkinnableItemDetailsWidget : Component
     protected Sprite? PictureOf(string skin) => ItemPictures.FindWhole(new() { Type = PictureType, ID = $"{Item!.ID}{ItemSkinIdentifier.Separator}{skin}" });
 
     /// <summary>Content has samples for the eye.</summary>
-    protected override void OnCreated() => _skinButtonsRoot.Clear();
+    protected override void OnCreated() => _skinButtonsRoot.OrNull()?.Clear();
 
     protected override void OnEnabled() => _actionButton.Bought += Celebrate;
 
@@ -152,8 +161,9 @@ public abstract class SkinnableItemDetailsWidget : Component
     {
         if (!Item!.HasSource(ItemSource.LiveEvent_Multiplier | ItemSource.LiveEvent_CharacterHunt, skin)) return;
         var id = Item.GetRelatedSourceData(ItemSource.LiveEvent_Multiplier, skin) is { Length: > 0 } multiplied ? multiplied : Item.GetRelatedSourceData(ItemSource.LiveEvent_CharacterHunt, skin);
-        _eventName.SceneObject.Active = _multiplierWidget.SceneObject.Active = true;
-        _eventName.SetText(() => AppManagers.LiveEvents.GetEventDisplayName(id));
+        _multiplierWidget.SceneObject.Active = true;
+        _eventName.OrNull()?.SceneObject.Active = true;
+        _eventName.OrNull()?.SetText(() => AppManagers.LiveEvents.GetEventDisplayName(id) ?? "");
         _multiplierWidget.SetItemMultipliers(Item.ID, MultiplierType);
         ShowOfferTimer(GameDataManager.Instance.LiveEvents?.GetLiveEventData(id)?.TimeSlotId);
     }
@@ -178,7 +188,7 @@ public abstract class SkinnableItemDetailsWidget : Component
             isTimed = true;
             if (product.ProductType == ProductType.Bundle) bundle = promotion;
         }
-        if (bundle == null || !AppManagers.Shop.IsValidPromotion(bundle, DisplayInfoType.Popup) || PromotionsHelper.OpenPopupCallAction(bundle, product: null, queuePopup: false) is not { } open) return;
+        if (bundle == null || !_bundleOfferButton.IsAlive() || !AppManagers.Shop.IsValidPromotion(bundle, DisplayInfoType.Popup) || PromotionsHelper.OpenPopupCallAction(bundle, product: null, queuePopup: false) is not { } open) return;
         _bundleOfferButton.SceneObject.Active = true;
         _bundleOfferButton.RemoveAllListeners();
         _bundleOfferButton.OnClick += open;

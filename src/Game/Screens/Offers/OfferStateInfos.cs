@@ -19,6 +19,9 @@ public sealed class SkinnableItemPurchasePopupStateInfo : StateInfo
 
     /// <summary>Empty for the first one.</summary>
     public string? SelectedSkinId { get; init; }
+
+    /// <summary>It has been bought here, so the letter has done its work.</summary>
+    public bool IsDone { get; set; }
 }
 
 /// <summary>For the letter that sells something to use up.</summary>

@@ -1,0 +1,86 @@
+using MAVRO.App;
+using MAVRO.Base.Logging;
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Sources;
+using MAVRO.Screens.Offers;
+using MAVRO.UI.Root;
+using MAVRO.UI.Slices;
+
+namespace MAVRO.Screens.Collection;
+
+/// <summary>One outfit or extra in a letter, and what can be done about it. It closes once that has been bought and seen.</summary>
+public sealed class SkinnableItemPurchasePopup : Slice
+{
+    [Authored] private CharacterDetailsWidget _characterWidget;
+    [Authored] private BoardDetailsWidget _boardWidget;
+    [Authored] private bool _autoCloseOnPurchase = true;
+    private SkinnableItemPurchasePopupStateInfo? _info;
+    private SkinnableItem? _currentItem;
+    private string _selectedSkin = "";
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        HideAll();
+        if (NavigationContext?.TryGet<SkinnableItemPurchasePopupStateInfo>(out var info) != true) return;
+        (_info, _currentItem, _selectedSkin) = (info, info!.Item, string.IsNullOrEmpty(info.SelectedSkinId) ? info.Item?.GetSkinId(0) ?? "" : info.SelectedSkinId);
+        switch (_currentItem)
+        {
+            case AvailableBoard:
+                ShowItem(_boardWidget);
+                break;
+            case AvailableCharacter:
+                ShowItem(_characterWidget);
+                break;
+            default:
+                EngineLog.Error($"Item not supported {_currentItem}");
+                return;
+        }
+        AppManagers.Characters.OnCharacterAdded += OnCharacterAdded;
+        AppManagers.Characters.OnOutfitAdded += OnCharacterAdded;
+        AppManagers.Boards.OnBoardAdded += OnBoardAdded;
+        AppManagers.Boards.OnBoardUpgradeAdded += OnBoardAdded;
+    }
+
+    public override void PrepareHide()
+    {
+        base.PrepareHide();
+        AppManagers.Characters.OnCharacterAdded -= OnCharacterAdded;
+        AppManagers.Characters.OnOutfitAdded -= OnCharacterAdded;
+        AppManagers.Boards.OnBoardAdded -= OnBoardAdded;
+        AppManagers.Boards.OnBoardUpgradeAdded -= OnBoardAdded;
+    }
+
+    /// <summary>What was bought is shown on a screen that covers this one. Only then the letter goes.</summary>
+    public override void ViewFullyShown()
+    {
+        base.ViewFullyShown();
+        if (_info is { IsDone: true }) UIManager.Instance!.NavigationManager.QueueGoBackNavigation();
+    }
+
+    public void HideAll()
+    {
+        _characterWidget.SetVisible(false);
+        _boardWidget.SetVisible(false);
+    }
+
+    public void ShowItem(SkinnableItemDetailsWidget widget)
+    {
+        widget.SetVisible(true);
+        widget.DisplayItem(_currentItem!, _selectedSkin, forceRebuild: false);
+    }
+
+    private void OnCharacterAdded(CharacterOutfitIdentifier character, RewardOrigin origin)
+    {
+        if (_currentItem is AvailableCharacter) OnItemAdded(character.Character, character.Outfit);
+    }
+
+    private void OnBoardAdded(BoardUpgradeIdentifier board, RewardOrigin origin)
+    {
+        if (_currentItem is AvailableBoard) OnItemAdded(board.Board, board.Upgrade);
+    }
+
+    private void OnItemAdded(string? item, string? skin) => _info!.IsDone |= _autoCloseOnPurchase && item == _currentItem!.ID && skin == _selectedSkin;
+}
