@@ -56,7 +56,7 @@ public sealed class BoardActionButtonWidget : SkinnableItemActionButton
 
     protected override void OnEnabled()
     {
-        Boards.OnBoardAdded += OnAdded;
+        Listen(Boards.OnBoardAdded, OnAdded);
         Boards.OnBoardUpgradeAdded += OnAdded;
         Listen(Boards.OnSelectedBoardChanged, OnChanged);
         Listen(Boards.OnBoardUpgradeStateChanged, OnChanged);
@@ -64,7 +64,6 @@ public sealed class BoardActionButtonWidget : SkinnableItemActionButton
 
     protected override void OnDisabled()
     {
-        Boards.OnBoardAdded -= OnAdded;
         Boards.OnBoardUpgradeAdded -= OnAdded;
     }
 

@@ -60,7 +60,7 @@ public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        AppManagers.Boards.OnBoardAdded += OnAdded;
+        Listen(AppManagers.Boards.OnBoardAdded, OnAdded);
         AppManagers.Boards.OnBoardUpgradeAdded += OnAdded;
         Listen(AppManagers.Boards.OnBoardUpgradeStateChanged, OnUpgradeStateChanged);
     }
@@ -68,7 +68,6 @@ public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        AppManagers.Boards.OnBoardAdded -= OnAdded;
         AppManagers.Boards.OnBoardUpgradeAdded -= OnAdded;
     }
 

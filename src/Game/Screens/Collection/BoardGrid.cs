@@ -22,10 +22,8 @@ public sealed class BoardGridCell : SkinnableItemGridCell
     protected override void OnEnabled()
     {
         Listen(AppManagers.Boards.OnSelectedBoardChanged, OnSelected);
-        AppManagers.Boards.OnBoardAdded += OnAdded;
+        Listen(AppManagers.Boards.OnBoardAdded, OnAdded);
     }
-
-    protected override void OnDisabled() => AppManagers.Boards.OnBoardAdded -= OnAdded;
 
     private void OnSelected(AvailableBoard? board) => HandleSelectedItemChanged(new BoardUpgradeIdentifier(board?.ID ?? "", ""));
     private void OnAdded(BoardUpgradeIdentifier board, RewardOrigin origin) => ShowOwned();

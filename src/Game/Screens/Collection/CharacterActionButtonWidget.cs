@@ -46,16 +46,14 @@ public sealed class CharacterActionButtonWidget : SkinnableItemActionButton
     protected override void OnEnabled()
     {
         Listen(Characters.OnSelectedCharacterChanged, OnSelected);
-        Characters.OnCharacterAdded += OnAdded;
-        Characters.OnOutfitAdded += OnAdded;
+        Listen(Characters.OnCharacterAdded, OnAdded);
+        Listen(Characters.OnOutfitAdded, OnAdded);
         _wallet = AppManagers.Profiles.Current.Wallet;
         _wallet.OnCurrencyUpdated += OnCurrencyUpdated;
     }
 
     protected override void OnDisabled()
     {
-        Characters.OnCharacterAdded -= OnAdded;
-        Characters.OnOutfitAdded -= OnAdded;
         _wallet!.OnCurrencyUpdated -= OnCurrencyUpdated;
     }
 

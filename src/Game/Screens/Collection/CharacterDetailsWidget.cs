@@ -31,15 +31,8 @@ public sealed class CharacterDetailsWidget : SkinnableItemDetailsWidget
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        AppManagers.Characters.OnCharacterAdded += OnAdded;
-        AppManagers.Characters.OnOutfitAdded += OnAdded;
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        AppManagers.Characters.OnCharacterAdded -= OnAdded;
-        AppManagers.Characters.OnOutfitAdded -= OnAdded;
+        Listen(AppManagers.Characters.OnCharacterAdded, OnAdded);
+        Listen(AppManagers.Characters.OnOutfitAdded, OnAdded);
     }
 
     private void OnAdded(CharacterOutfitIdentifier character, RewardOrigin origin) => Reload(AppManagers.Characters.GetCharacter(Item?.ID ?? ""));

@@ -35,10 +35,8 @@ public sealed class CharacterGridCell : SkinnableItemGridCell
     protected override void OnEnabled()
     {
         Listen(AppManagers.Characters.OnSelectedCharacterChanged, OnSelected);
-        AppManagers.Characters.OnCharacterAdded += OnAdded;
+        Listen(AppManagers.Characters.OnCharacterAdded, OnAdded);
     }
-
-    protected override void OnDisabled() => AppManagers.Characters.OnCharacterAdded -= OnAdded;
 
     private void OnSelected(CharacterOutfitIdentifier character) => HandleSelectedItemChanged(character);
     private void OnAdded(CharacterOutfitIdentifier character, RewardOrigin origin) => ShowOwned();

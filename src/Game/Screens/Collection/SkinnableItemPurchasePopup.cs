@@ -38,18 +38,15 @@ public sealed class SkinnableItemPurchasePopup : Slice
                 EngineLog.Error($"Item not supported {_currentItem}");
                 return;
         }
-        AppManagers.Characters.OnCharacterAdded += OnCharacterAdded;
-        AppManagers.Characters.OnOutfitAdded += OnCharacterAdded;
-        AppManagers.Boards.OnBoardAdded += OnBoardAdded;
+        Listen(AppManagers.Characters.OnCharacterAdded, OnCharacterAdded);
+        Listen(AppManagers.Characters.OnOutfitAdded, OnCharacterAdded);
+        Listen(AppManagers.Boards.OnBoardAdded, OnBoardAdded);
         AppManagers.Boards.OnBoardUpgradeAdded += OnBoardAdded;
     }
 
     public override void PrepareHide()
     {
         base.PrepareHide();
-        AppManagers.Characters.OnCharacterAdded -= OnCharacterAdded;
-        AppManagers.Characters.OnOutfitAdded -= OnCharacterAdded;
-        AppManagers.Boards.OnBoardAdded -= OnBoardAdded;
         AppManagers.Boards.OnBoardUpgradeAdded -= OnBoardAdded;
     }
 
