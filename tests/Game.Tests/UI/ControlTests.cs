@@ -12,6 +12,29 @@ public sealed class ControlTests
     private const string Button = """<Rect Name="Button" Size="300 100"> <HitBox /> <MAVROButton /> </Rect>""";
     private readonly List<string> _heard = [];
 
+    /// <summary>Enter presses the main button; arrows lead to the others, and a slider moves under them.</summary>
+    [Fact]
+    public void KeysWorkInMenus()
+    {
+        using var ui = new UIStage();
+        var clicks = new List<string>();
+        var page = ui.Show("""
+            <Rect Name="Page">
+              <Rect Name="Main" Size="400 200" Place="0 -600"> <HitBox /> <MAVROButton IsMain="true" /> </Rect>
+              <Rect Name="Other" Size="200 200" Place="-400 -600"> <HitBox /> <MAVROButton /> </Rect>
+              <Rect Name="Loud" Size="600 100" Place="0 200"> <HitBox /> <Slider Max="10" Value="5" WholeNumbers="true" /> </Rect>
+            </Rect>
+            """);
+        foreach (var button in page.GetAllBelow<MAVROButton>()) button.OnClick += () => clicks.Add(button.SceneObject.Name);
+        foreach (var key in (Key[])[Key.Enter, Key.Left, Key.Enter, Key.Up, Key.Right, Key.Right])
+        {
+            ui.Stage.Part<InputEvents>().Send(new KeyEvent(key, IsDown: true));
+            ui.Run(20);
+        }
+        Assert.Equal(["Main", "Other"], clicks);
+        Assert.Equal(7, page.GetBelow<Slider>()!.Value);
+    }
+
     [Fact]
     public void Clicks_count_where_they_began_and_never_two_at_once()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
@@ -156,12 +155,12 @@ public sealed class EndRunSequence : Component
     }
 
     private void WriteScore(int value) => _scoreValueText.Text = (_currentScore = value).ToFormattedNumber();
-    private void WriteCoins(int value) => _coinValueText.Text = (_currentCoins = value).ToString(CultureInfo.InvariantCulture);
+    private void WriteCoins(int value) => _coinValueText.Text = (_currentCoins = value).ToFormattedNumber();
 
     private void WriteKeys(int value)
     {
         _currentKeys = value;
-        if (_keyValueText.IsAlive()) _keyValueText.Text = value.ToString(CultureInfo.InvariantCulture);
+        if (_keyValueText.IsAlive()) _keyValueText.Text = value.ToFormattedNumber();
     }
 }
 

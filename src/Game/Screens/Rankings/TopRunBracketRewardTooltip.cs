@@ -1,4 +1,3 @@
-using System.Globalization;
 using MAVRO.App;
 using MAVRO.Base.Geometry;
 using MAVRO.Content.Localization;
@@ -60,7 +59,7 @@ public sealed class TopRunBracketRewardTooltip : SimpleTooltip<TopRunRewardsTool
     private string TellPoints()
     {
         if (TooltipData!.ThreshHold <= 0) return "";
-        return AppManagers.Localization.FormatString(RewardPopoverScorePointsKey, UIHelper.ColorText(TooltipData.ThreshHold.ToString(CultureInfo.InvariantCulture), _descriptionPointsColor));
+        return AppManagers.Localization.FormatString(RewardPopoverScorePointsKey, UIHelper.ColorText(TooltipData.ThreshHold.ToFormattedNumber(), _descriptionPointsColor));
     }
 
     private string TellPlayers()

@@ -142,6 +142,7 @@ public sealed class SettingsSlice : Slice
     public void CollectAndCopyUserData()
     {
         Stage.Current.Part<Clipboard>().Text = _versionButton.PressDuration >= SecondsForFullReport ? CustomerSupportUserInfo.BuildFull() : CustomerSupportUserInfo.BuildSimple();
+        _spaceLabel.SceneObject.Active = true; // support may want to hear it
         EventProvider.Ui_DropdownShown.DispatchEvent("Copied Info To Clipboard");
     }
 

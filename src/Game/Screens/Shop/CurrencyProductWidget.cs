@@ -1,4 +1,4 @@
-using System.Globalization;
+using MAVRO.Content.Localization;
 using MAVRO.App;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
@@ -39,5 +39,5 @@ public sealed class CurrencyProductWidget : ProductWidget
         if (currency.CurrencyType == _currencyType) ShowOwned(currency.Value);
     }
 
-    private void ShowOwned(int amount) => _ownedCurrencyText!.Text = amount.ToString(CultureInfo.InvariantCulture);
+    private void ShowOwned(int amount) => _ownedCurrencyText!.Text = amount.ToFormattedNumber();
 }

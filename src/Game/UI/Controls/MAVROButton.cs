@@ -25,6 +25,9 @@ public class MAVROButton : Clickable
     [Authored] public EventId ClickSoundId { get; set; } = EventId.Audio_GuiTab;
     [Authored] public AudioClipInfo? ClickSoundInfo { get; set; }
 
+    /// <summary>What most players press on this screen. Enter does.</summary>
+    [Authored] public bool IsMain { get; private set; }
+
     public bool IsDisabled
     {
         get => _isDisabled;

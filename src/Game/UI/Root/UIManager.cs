@@ -1,4 +1,5 @@
 using MAVRO.Base.Pools;
+using MAVRO.Engine.UI;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Schemas;
 using MAVRO.UI.Slices;
@@ -13,10 +14,14 @@ public sealed class UIManager : Component
     [Authored] private NavigationManager _navigationManager;
     [Authored] private InteractionBlocker _interactionBlocker;
     [Authored] private SceneObject? _dropdownPanel, _flyingSprites;
+
+    /// <summary>Lies over the control that keys have chosen.</summary>
+    [Authored] private Rect? _chosen;
     [Authored] private UIColorSchemaProvider? _schemas;
     [Authored] private InstancePool? _tooltipInstancePool;
 
     private AndroidBackHandler _backHandler = null!;
+    private MenuKeys _keys = null!;
 
     public static UIManager? Instance => _instance.OrNull();
 
@@ -36,7 +41,12 @@ public sealed class UIManager : Component
     {
         _instance = this;
         _backHandler = new(_navigationManager, _interactionBlocker);
+        _keys = new(_navigationManager, _interactionBlocker, _chosen);
     }
 
-    protected override void OnUpdate() => _backHandler.Update();
+    protected override void OnUpdate()
+    {
+        _backHandler.Update();
+        _keys.Update();
+    }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Content.Localization;
@@ -47,7 +46,7 @@ public sealed class PromotionInfoItem : Component
     private void ShowAmount(RewardItemData item, Sprite? icon)
     {
         (_icon.Sprite, _icon.SceneObject.Active) = (icon, icon != null);
-        _text.SetText(() => item.Value.ToString(CultureInfo.InvariantCulture));
+        _text.SetText(() => item.Value.ToFormattedNumber());
     }
 
     /// <summary>Rows are used again, so the colours come back.</summary>
