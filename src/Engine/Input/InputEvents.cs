@@ -16,6 +16,9 @@ public sealed class InputEvents : StagePart
     /// <summary>Typed into a text field that asked for it.</summary>
     public string Text { get; private set; } = "";
 
+    /// <summary>Whether the player's last gesture was a key or a button of a gamepad, not a finger or the mouse.</summary>
+    public bool IsByKeys { get; private set; }
+
     /// <summary>Set by a text field while it wants letters.</summary>
     public bool IsTyping { get; set; }
 
@@ -42,6 +45,8 @@ public sealed class InputEvents : StagePart
         (_keys, _nextKeys) = (_nextKeys, _keys);
         _nextPointers.Clear();
         _nextKeys.Clear();
+        if (_keys.Count > 0) IsByKeys = true;
+        else if (_pointers.Exists(static pointer => pointer.Phase == PointerPhase.Down)) IsByKeys = false;
         (Text, _nextText) = (_nextText, "");
         (Scroll, _nextScroll) = (_nextScroll, default);
     }
