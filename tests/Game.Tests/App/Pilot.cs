@@ -145,6 +145,10 @@ public sealed partial class Pilot : IDisposable
                 AppManagers.Profiles.Current.RewardedPopups.ResetOfflineEarningsDate(AppCore.Time.ClientTime.AddHours(-int.Parse(order[1], CultureInfo.InvariantCulture)));
                 break;
             case "letter": AppManagers.Popups.Open(GameDataManager.Instance.Popups!.GetForType(Enum.Parse<PopupType>(order[1]))!); break; // as if it opened by itself
+            case "speak": // speak ja
+                var loading = AppManagers.Localization.Load(AppLanguage.GetCultureInfo(order[1])!);
+                Until(() => loading.IsCompleted);
+                break;
             case "stage": // brings promotions on at once, whoever they are for: stage firstDelivery marketDay
                 foreach (var offer in order[1].Split(' '))
                 {
