@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Content;
+using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Authoring;
 using MAVRO.Game.Tests.Economy;
@@ -32,8 +33,7 @@ public sealed class ShopPageTests : IDisposable
             new() { Layout = "widget_gridLayoutGroup", Widgets = [Heading("for good"), Card("widget_doubler", "coin_doubler")] },
             new() { Layout = "widget_gridLayoutGroup", Widgets = [Heading("coins"), Card("widget_currency", "coins_pack_1"), Card("widget_unknown", "coins_pack_2")] },
         ];
-        var list = _content.Get<SceneObject>("menus/shop/store").Copy(_ui.Show("""<Rect Size="1000 1600" />""")).Get<UIRecycleScrolling>()!;
-        _ui.Run(10);
+        var list = Copy("menus/shop/store");
         string Shown() => string.Join(", ", list.RecycleScrollingSlots.Select(slot => (slot?.Element as ShopWidget)?.ShopWidgetData).OfType<ShopWidgetData>().Select(data => data.Text ?? data.ProductId));
 
         Assert.Equal("for good, coin_doubler, coins, coins_pack_1", Shown());
@@ -41,6 +41,29 @@ public sealed class ShopPageTests : IDisposable
         AppManagers.Shop.ProcessPurchasedProduct(GameDataManager.Instance.Products!.GetProduct("coin_doubler")!);
         _ui.Run(10);
         Assert.Equal("coins, coins_pack_1", Shown());
+    }
+
+    /// <summary>A group of offers closes up, and when it is empty its heading says so.</summary>
+    [Fact]
+    public void OffersLeaveWhenTheyAreBought()
+    {
+        Household.Profile.Stats.AddTotalRuns(8);
+        DataProcessor.ProcessData();
+        GameDataManager.Instance.Shop!.OffersLayout = GameDataManager.Instance.Shop.GetOffersLayout()[..2]; // the rest has to do with seasons
+        var page = Copy("menus/shop/offers").SceneObject;
+        string Shown() => string.Join(", ", page.GetAllBelow<ShopWidget>().Select(widget => widget.ShopWidgetData!.Promotion ?? widget.ShopWidgetData.Widget));
+        Assert.Equal("widget_offerHeading, widget_offers, firstDelivery", Shown());
+
+        AppManagers.Shop.ProcessPurchasedProduct(GameDataManager.Instance.Products!.GetProduct("quorbi_welcomepack_01")!);
+        _ui.Run(10);
+        Assert.Equal("widget_offerHeading", Shown());
+    }
+
+    private UIRecycleScrolling Copy(string page)
+    {
+        var list = _content.Get<SceneObject>(page).Copy(_ui.Show("""<Rect Size="1000 1600" />""")).Get<UIRecycleScrolling>()!;
+        _ui.Run(10);
+        return list;
     }
 
     private static ShopWidgetData Heading(string text) => new() { Widget = "widget_heading", Text = text };

@@ -12,8 +12,6 @@ public partial class InGameNotificationsManager
     /// <summary>Badges came, went or were seen.</summary>
     public ListenerList<Action> OnChange { get; } = new();
 
-    public void Initialize() => _isSuspended = false;
-
     private static InGameNotificationsModel Model => AppManagers.Profiles.GetCurrentOrDebugDummy().InGameNotifications;
     private static DateTime Now => AppCore.Time.ClientTime;
     private static DateTime Tomorrow => AppCore.Time.ClientToday.AddDays(1);

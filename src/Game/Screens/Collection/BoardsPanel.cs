@@ -2,6 +2,7 @@ using MAVRO.App;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Sources;
+using MAVRO.Notices.Badges;
 
 namespace MAVRO.Screens.Collection;
 
@@ -9,6 +10,8 @@ namespace MAVRO.Screens.Collection;
 public sealed class BoardsPanel : SkinnableItemPanel
 {
     private static BoardsManager Boards => AppManagers.Boards;
+
+    protected override string[] News { get; } = [InGameNotificationsHelper.BoardsPath, InGameNotificationsHelper.MeBoardsMainPath];
 
     protected override SkinnableItem? GetItem(string id) => Boards.GetBoard(id);
     protected override void SelectItem(SkinnableItem item) => Boards.SelectBoard(item.ID);

@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Sources;
+using MAVRO.Notices.Badges;
 
 namespace MAVRO.Screens.Collection;
 
@@ -8,6 +9,8 @@ namespace MAVRO.Screens.Collection;
 public sealed class CharactersPanel : SkinnableItemPanel
 {
     private static CharactersManager Characters => AppManagers.Characters;
+
+    protected override string[] News { get; } = [InGameNotificationsHelper.CharactersPath, InGameNotificationsHelper.MeCharactersMainPath];
 
     protected override SkinnableItem? GetItem(string id) => Characters.GetCharacter(id);
     protected override void SelectItem(SkinnableItem item) => Characters.SelectCharacter(item.ID, ((AvailableCharacter)item).GetLastSelectedOutfitOrDefault);

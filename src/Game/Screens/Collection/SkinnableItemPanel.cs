@@ -1,3 +1,4 @@
+using MAVRO.App;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Items;
 using MAVRO.Economy.Sources;
@@ -11,6 +12,9 @@ public abstract class SkinnableItemPanel : TabbedPanel
 {
     [Authored] protected SkinnableItemGrid _itemGrid;
     [Authored] protected SkinnableItemDetailsWidget _itemDetails;
+
+    /// <summary>The badges that lead here. They go once the page was looked at.</summary>
+    protected abstract string[] News { get; }
 
     protected abstract SkinnableItem? GetItem(string id);
     protected abstract void SelectItem(SkinnableItem item);
@@ -34,6 +38,7 @@ public abstract class SkinnableItemPanel : TabbedPanel
         _itemGrid.OnCellDoubleClicked -= HandleCellDoubleClicked;
         _itemGrid.OnCellClicked -= HandleCellClicked;
         _itemDetails.SetVisible(false);
+        foreach (var place in News) AppManagers.InGameNotifications.ClearNotifications(place);
     }
 
     /// <summary>The offers have changed. The player goes on looking at the same thing.</summary>

@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Shop;
+using MAVRO.Engine.Drawing;
 using MAVRO.Screens.TopBar;
 using MAVRO.Track.Themes;
 using MAVRO.UI.Controls;
@@ -19,9 +20,20 @@ public sealed class EventCoinsTopBarWidget : ShopWidget
     [Authored] private MAVROButton _infoButton;
     [Authored] private RichTextLocalized _sectionTitle, _expireInText;
 
+    private Action<bool>? _onViewportChange;
+
     public override bool IsNothingAlone => true;
 
     public override bool ShouldShowWidget(ShopWidgetData? data) => AppManagers.SeasonHunt is { IsWithinActiveSeason: true, SeasonEnd: not null };
+
+    public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot, Camera? orthoCamera, Action<bool>? onViewportChange) => _onViewportChange = onViewportChange;
+
+    /// <summary>Cards exist only while they are in sight.</summary>
+    public override void CleanupElement()
+    {
+        base.CleanupElement();
+        _onViewportChange?.Invoke(false);
+    }
 
     public override void RefreshWidget()
     {
@@ -31,6 +43,7 @@ public sealed class EventCoinsTopBarWidget : ShopWidget
         _sectionTitle.SetText(() => texts.FormatString(CityKey, texts.GetString("cities", city, "name")));
         _expireInText.SetText(() => texts.FormatString(ExpireInKey, texts.GetString(EventCoinsKey)));
         _ecMiniBar.Init(AppManagers.SeasonHunt.SeasonEnd!.Value);
+        _onViewportChange?.Invoke(true);
     }
 
     [Authored]

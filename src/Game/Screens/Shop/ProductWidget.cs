@@ -8,6 +8,7 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
 
@@ -114,9 +115,14 @@ public class ProductWidget : Component
         if (_watchAdButton != null) StopListeningToAds();
     }
 
-    /// <summary>Tokens of a season look different each season.</summary>
-    private static string? GetIcon(ProductData product) =>
-        string.IsNullOrEmpty(product.Icon) && product.ProductType == ProductType.SeasonHuntToken ? $"pictures/icons/hunt_token_{SeasonLook.Token}_preview" : product.Icon;
+    /// <summary>Tokens look different each season; couriers and boards have pictures of their own.</summary>
+    private static string? GetIcon(ProductData product) => product switch
+    {
+        { Icon.Length: > 0 } => product.Icon,
+        { ProductType: ProductType.SeasonHuntToken } => $"pictures/icons/hunt_token_{SeasonLook.Token}_preview",
+        { ProductType: ProductType.Character or ProductType.Hoverboard } when product.GetMainItem() is { } item => ItemPictures.NameOf(item),
+        _ => null
+    };
 
     private static void Show(RichTextLocalized? text, Func<string> get, string? key)
     {

@@ -24,6 +24,8 @@ public class SectionHeaderWidget : ShopWidget
 
     public override bool IsNothingAlone => true;
 
+    protected RichTextLocalized HeaderText => _headerText;
+
     public override void BuildElement(ShopWidgetData data, int index, Action<ShopWidget>? onUpdateLayout)
     {
         (_headlineTextKey, _descriptionTextKey, _tooltipTextKey) = (data.Text, data.Description, data.Tooltip);

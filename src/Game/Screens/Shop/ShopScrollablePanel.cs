@@ -2,6 +2,7 @@ using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
 using MAVRO.Notices.Badges;
@@ -57,6 +58,13 @@ public abstract class ShopScrollablePanel : StorePanel, IRecycleScrollingProvide
         Listen(AppManagers.IAP.OnProductsRestored, _ => HandleOnRefreshShop());
     }
 
+    /// <summary>What was new has been seen.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        ClearNotification();
+    }
+
     protected void BuildShopPage()
     {
         _widgetInfo.Clear();
@@ -98,7 +106,7 @@ public abstract class ShopScrollablePanel : StorePanel, IRecycleScrollingProvide
             AppLegacyLoggers.Instance.UI.Warning("No ShopWidget found for Widget Type '" + data.Widget + "'");
             return;
         }
-        if (data.Product is { } product && !ShopManager.CanBePaid(product)) return;
+        if (data.Product is { } product && (!ShopManager.CanBePaid(product) || (product.IsBuyableWith(CurrencyType.EventCoins) && !AppManagers.SeasonHunt.IsWithinActiveSeason))) return;
         if (!template.ShouldShowWidget(data)) return;
         _widgetInfo.Add(new(parent, template, data, AppManagers.Profiles.Current.InGameNotifications.GetById(template.GetBreadcrumbNotificationPath(data), UINotificationType.Generic)));
     }

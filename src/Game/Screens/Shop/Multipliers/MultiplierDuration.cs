@@ -10,7 +10,7 @@ public static class MultiplierDuration
     public static string GetText(ProductModifier? modifier)
     {
         if (modifier == null) return "";
-        var endsWithSeason = AppManagers.Rewards.GetProductExpiration(modifier) < AppCore.Time.ClientUnixTime + modifier.Duration * 1000L;
+        var endsWithSeason = modifier.ExpirationStrategy == ModifierExpirationStrategy.CurrentSeason || AppManagers.Rewards.GetProductExpiration(modifier) < AppCore.Time.ClientUnixTime + modifier.Duration * 1000L;
         return AppManagers.Localization.GetString(endsWithSeason ? "ui.tokenDoubler.durationEndOfSeason" : "ui.tokenDoubler.duration").Replace("{0}", (modifier.Duration / 3600).ToString(System.Globalization.CultureInfo.InvariantCulture), StringComparison.Ordinal);
     }
 }

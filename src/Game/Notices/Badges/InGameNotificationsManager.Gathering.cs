@@ -1,0 +1,185 @@
+using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Challenges;
+using MAVRO.Challenges.Data;
+using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Sources;
+using MAVRO.Profile;
+
+namespace MAVRO.Notices.Badges;
+
+/// <summary>Works out from how things stand what is new. What no longer holds goes by itself the day after, unless it says otherwise.</summary>
+public partial class InGameNotificationsManager
+{
+    private static ShopManager Shop => AppManagers.Shop;
+
+    public void Initialize()
+    {
+        AppManagers.Profiles.OnProfileLoaded += Restart;
+        AppManagers.Profiles.OnProfileMerged.Add(Restart);
+        GameDataManager.Instance.OnGameDataProcessed.Add(GatherNotifications);
+        AppManagers.MailBox.OnMailUpdated.Add(GatherMail);
+        AppManagers.Calendars.OnCalendarUpdate.Add(GatherCalendar);
+        AppManagers.Challenges.OnEliteChallengeJoined.Add(_ => GatherChallenges());
+        AppManagers.Challenges.OnUpdateChallengeNotifications.Add(GatherChallenges);
+        AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated += GatherChallenges;
+        AppManagers.Missions.OnProgressUpdated += GatherMissions;
+    }
+
+    /// <summary>Everything anew.</summary>
+    public void GatherNotifications()
+    {
+        if (AppManagers.Profiles.Current == null) return;
+        _isSuspended = true;
+        var now = Now;
+        Model.RemoveAll(known => known.IsExpired(now) || known.CreationTime > now || string.IsNullOrEmpty(known.Path) || InGameNotificationsHelper.IsStoreNotificationPath(known.Path));
+        foreach (var character in AppManagers.Characters.GetAvailableCharacters()) GatherCharacter(character);
+        foreach (var board in AppManagers.Boards.GetAvailableBoards()) GatherBoard(board);
+        GatherMain();
+        GatherGifts();
+        GatherTopRun();
+        GatherChallenges();
+        GatherPromotions();
+        GatherMissions();
+        GatherAdMeters();
+        _isSuspended = false;
+        Model.NotifyChanges();
+        OnChange.Raise();
+    }
+
+    private void Restart(ProfileModel profile)
+    {
+        GatherNotifications();
+        profile.TopRun.OnChanged -= GatherTopRun;
+        profile.TopRun.OnChanged += GatherTopRun;
+    }
+
+    private void GatherCharacter(AvailableCharacter character)
+    {
+        foreach (var outfit in character.Data.Outfits)
+            if (character.GetProduct(outfit.ID) is { IsFree: true }) RefreshPermanentNotification(InGameNotificationsHelper.OutfitNotification(character.ID, outfit.ID), UINotificationType.Gift, !character.IsOutfitOwned(outfit.ID), canBeSeen: true);
+        AddSource(character, InGameNotificationsHelper.CharacterNotification(character.ID), UINotificationType.LiveEvent);
+    }
+
+    private void GatherBoard(AvailableBoard board)
+    {
+        for (var i = 0; i < board.SkinCount; i++)
+            if (board.GetSkinId(i) is { } upgrade && board.GetProduct(upgrade) is { IsFree: true }) RefreshPermanentNotification(InGameNotificationsHelper.BoardUpgradeNotification(board.ID, upgrade), UINotificationType.Gift, !board.IsSkinOwned(upgrade), canBeSeen: true);
+        AddSource(board, InGameNotificationsHelper.BoardNotification(board.ID), UINotificationType.Event);
+    }
+
+    /// <summary>There is a way to get it now that there isn't always. The first that applies counts.</summary>
+    private void AddSource(SkinnableItem item, string path, UINotificationType eventType)
+    {
+        bool Has(ItemSource source) => item.HasSource(source, CharacterOutfitIdentifier.DefaultCharacterOutfit);
+        string Related(ItemSource source) => item.GetRelatedSourceData(source, CharacterOutfitIdentifier.DefaultCharacterOutfit);
+
+        if (!item.IsOwned && Has(ItemSource.SeasonHunt) && AppManagers.SeasonHunt.SeasonEnd is { } end) AddOrUpdateNotification(path, UINotificationType.SeasonHunt, end, canBeSeen: true);
+        else if (Has(ItemSource.LiveEvent_Multiplier)) AddOrUpdateNotification(path, eventType, AppManagers.LiveEvents.GetTimeStatusForEvent(Related(ItemSource.LiveEvent_Multiplier)).EndTime, canBeSeen: true);
+        else if (!item.IsOwned && Has(ItemSource.Challenge) && AppManagers.Challenges.GetChallenge(Related(ItemSource.Challenge)) is { } challenge) AddOrUpdateNotification(path, UINotificationType.Challenge, challenge.EndDate, canBeSeen: true);
+    }
+
+    /// <summary>The way to couriers and boards, while anything there is new.</summary>
+    private void GatherMain()
+    {
+        foreach (var (path, isBelow) in ((string, Func<string, bool>)[])[(InGameNotificationsHelper.MeCharactersMainPath, InGameNotificationsHelper.IsCharactersNotificationPath), (InGameNotificationsHelper.MeBoardsMainPath, InGameNotificationsHelper.IsBoardsNotificationPath)])
+        {
+            var isNew = Model.CurrentNotifications.Exists(known => !known.Seen && isBelow(known.Path ?? ""));
+            Model.Remove(path, UINotificationType.Generic);
+            if (isNew) AddOrUpdateNotification(path, UINotificationType.Generic, Tomorrow, canBeSeen: true);
+        }
+    }
+
+    private void GatherGifts()
+    {
+        if (Shop.IsFreeLootBoxAvailable) AddOrUpdateNotification(InGameNotificationsHelper.FreeLootboxNotification, UINotificationType.Generic, Tomorrow, canBeSeen: true);
+        if (Shop.HasCollectedFreeTokenBox || CharactersManager.AreAllRequiredTokensOwned()) return;
+        AddOrUpdateNotification(InGameNotificationsHelper.FreeTokenBoxGift, UINotificationType.Generic, Tomorrow, canBeSeen: true);
+        AddOrUpdateNotification(InGameNotificationsHelper.FreeTokenBoxMain, UINotificationType.Generic, Tomorrow, canBeSeen: true);
+    }
+
+    private void GatherTopRun(ModelBase? _ = null) =>
+        RefreshPermanentNotification(InGameNotificationsHelper.TopRunUnclaimedReward, UINotificationType.Generic, AppManagers.Profiles.Current.TopRun.HasUnclaimedReward, canBeSeen: true);
+
+    private void GatherChallenges()
+    {
+        if (AppManagers.Profiles.Current == null) return;
+        var challenges = AppManagers.Challenges;
+        Model.RemoveAll(known => InGameNotificationsHelper.IsChallengeNotificationPath(known.Path ?? ""));
+        foreach (var challenge in challenges.GetAllChallenges())
+        {
+            var isRelated = challenges.IsRelatedChallenge(challenge.ChallengeID, out var parent);
+            if (!isRelated && !challenge.MarkAsSeen && challenges.GetActiveMainChallenges().Contains(challenge))
+                AddOrUpdateNotification(InGameNotificationsHelper.NewChallengeAccessNotification(challenge.ChallengeID!), UINotificationType.Generic, challenge.EndDate, canBeSeen: true);
+            if (challenge.HasUnclaimedExclusiveReward() && parent?.HasUnclaimedExclusiveReward() == true) continue; // the other one leads there
+            if (AsksForAction(challenge)) AddOrUpdateNotification(InGameNotificationsHelper.ChallengeActionPath(challenge.ChallengeID!), UINotificationType.Generic, challenge.EndDate, canBeSeen: false);
+        }
+        Broadcast();
+    }
+
+    private static bool AsksForAction(ChallengeInstanceData challenge) => challenge.HasUnclaimedExclusiveReward()
+        || (challenge.HasUnclaimedEliteReward() && !AppManagers.Challenges.IsRunning(challenge))
+        || AppManagers.Challenges.GetEliteChallengeStatus(challenge) == EliteChallengeStatus.Eligible;
+
+    private void GatherPromotions()
+    {
+        foreach (var promotion in Shop.GetActivePromotions())
+        {
+            var end = AppManagers.Scheduler.GetTimeSlotStatus(promotion.TimeSlot).EndTime;
+            foreach (var product in promotion.PromotionData?.ProductsData ?? [])
+                foreach (var item in product.Items) GatherOffer(product, item, end);
+        }
+    }
+
+    private void GatherOffer(ProductData product, RewardItemData item, DateTime end)
+    {
+        if (!item.IsCharacter && !item.IsBoard) return;
+        var isOwned = Shop.IsProductItemOwned(item);
+        if (item.IsBoard || !Shop.IsProductOwned(product))
+        {
+            var path = item.IsCharacter ? InGameNotificationsHelper.OutfitNotification(CharacterOutfitIdentifier.FromID(item.ID!)) : InGameNotificationsHelper.BoardUpgradeNotification(BoardUpgradeIdentifier.FromID(item.ID!));
+            AddOrUpdateNotification(path, UINotificationType.LimitedTimeOffer, end, canBeSeen: true);
+        }
+        if (product.IsFree && !isOwned && product.ProductType is ProductType.Character or ProductType.Hoverboard) AddOrUpdateNotification(InGameNotificationsHelper.OffersFreeNonConsumable(product.Id), UINotificationType.Generic, Tomorrow, canBeSeen: true);
+    }
+
+    private void GatherMissions()
+    {
+        if (AppManagers.Profiles.Current == null) return;
+        var count = AppManagers.Missions.UnclaimedCompletedMissions();
+        for (var i = 0; i < count; i++) AddOrUpdateNotification(InGameNotificationsHelper.MissionCompletedNotification(i), UINotificationType.Generic, Tomorrow, canBeSeen: true);
+        if (count > 0) return;
+        for (var i = 0; i < AppManagers.Profiles.Current.Missions.ActiveMissions.Count; i++) RemoveNotification(InGameNotificationsHelper.MissionCompletedNotification(i), UINotificationType.Generic);
+    }
+
+    /// <summary>The last one that was begun decides.</summary>
+    private void GatherAdMeters()
+    {
+        var views = AppManagers.Profiles.Current.AdPlacement.AdMetersViews?.AdsViews;
+        foreach (var (id, meter) in GameDataManager.Instance.AdPlacements?.AdMeter ?? [])
+            if (views?.TryGetValue(id, out var seen) == true) RefreshPermanentNotification(InGameNotificationsHelper.AdMeterClaimNotification, UINotificationType.AdReward, seen >= meter.AdsRequired, canBeSeen: true);
+    }
+
+    private void GatherMail()
+    {
+        Model.RemoveAll(known => InGameNotificationsHelper.IsMailNotificationPath(known.Path ?? ""));
+        for (var i = 0; i < AppManagers.MailBox.GetUnreadCount(); i++) AddOrUpdateNotification(InGameNotificationsHelper.MailNotificationPath(i), UINotificationType.Generic, Tomorrow, canBeSeen: true);
+        Broadcast();
+    }
+
+    private void GatherCalendar()
+    {
+        if (AppManagers.Profiles.Current == null || AppManagers.Calendars.GetActiveCalendar() is not { } calendar) return;
+        Refresh(InGameNotificationsHelper.CalendarDailyGiftUnclaimed, !AppManagers.Calendars.IsDailyGiftCollected(calendar));
+        Refresh(InGameNotificationsHelper.CalendarMegaRewardUnclaimed, AppManagers.Calendars.IsMegaRewardUnclaimed(calendar));
+
+        void Refresh(string path, bool isThere)
+        {
+            if (isThere) AddOrUpdateNotification(path, UINotificationType.Generic, calendar.DeactivationDate, canBeSeen: true);
+            else RemoveNotification(path, UINotificationType.Generic);
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using MAVRO.Ads.Buttons;
+using MAVRO.App;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Rewards;
+
+namespace MAVRO.Screens.Shop.Banners;
+
+/// <summary>Gives something for a film, as often as that is allowed.</summary>
+public sealed class FreeRewardAdBasedShop : ShopWidget
+{
+    [Authored] private RewardedAdWatchingControl _adsWatchingControl;
+    [Authored] private RichTextLocalized _headlineText;
+    [Authored] private RichTextLocalized? _descriptionText;
+
+    public override void RefreshWidget()
+    {
+        Show(_headlineText, ShopWidgetData!.Text);
+        Show(_descriptionText, ShopWidgetData.Description);
+        UpdateAd(null);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _adsWatchingControl.OnAdWatchedSuccess += UpdateAd;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (_adsWatchingControl != null) _adsWatchingControl.OnAdWatchedSuccess -= UpdateAd;
+    }
+
+    private static void Show(RichTextLocalized? text, string? key)
+    {
+        if (!text.IsAlive()) return;
+        text.SceneObject.Active = !string.IsNullOrEmpty(key);
+        text.SetText(() => AppManagers.Localization.GetString(key ?? ""));
+    }
+
+    /// <summary>Ready for the next one.</summary>
+    private void UpdateAd(RewardItemData? _)
+    {
+        var placement = AppManagers.AdPlacements.GetAdPlacementData(_adsWatchingControl.GetAdPlacementOptionsId);
+        if (placement != null) _adsWatchingControl.Initialize(placement);
+        else SceneObject.Active = false;
+    }
+}
