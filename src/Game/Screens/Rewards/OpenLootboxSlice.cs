@@ -37,6 +37,7 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
     [Authored] private RichTextLocalized _boxNameText, _tapToContinueText;
     [Authored] private SceneObject? _lootBoxStars, _multipliedRewardStars;
     [Authored] private WaitingBoxes _waitingBoxes;
+    [Authored] private CharacterEventRewardInfoWidget _characterEventWidget;
     [Authored] private AudioClipInfo? _squeezeSound;
 
     private MenuLootboxController? _lootboxInstance;
@@ -69,8 +70,8 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
         if (_currentState == ScreenState.ShowingAdditionalReward) Run(EndFlowWhenReady());
     }
 
-    public override void SetData(RewardSliceStateInfo info) => ProcessLootBox(info.RewardData!.ID);
-    public void SetLootBoxData(PendingLootboxItem item) => ProcessLootBox(item.LootboxID);
+    public override void SetData(RewardSliceStateInfo info) => ProcessLootBox(info.RewardData!.ID, info.RewardData.RewardOrigin);
+    public void SetLootBoxData(PendingLootboxItem item) => ProcessLootBox(item.LootboxID, item.Origin);
 
     void IPointerDown.OnPointerDown(PointerData pointer) => OnTapPointerDown();
     void IPointerUp.OnPointerUp(PointerData pointer) => OnTapPointerUp();
@@ -146,7 +147,7 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
 
     private void Enter(ScreenState state) => (_currentState, _stateTime, _speed) = (state, 0, 1);
 
-    private void ProcessLootBox(string? id)
+    private void ProcessLootBox(string? id, RewardOrigin origin)
     {
         _lootBoxData = GameDataManager.Instance.LootBoxes?.GetLootBoxData(id);
         SendAway();
@@ -159,12 +160,24 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
         _hasTouch = false;
         Enter(ScreenState.ClosedBox);
         PrepareForShowingReward();
+        ProcessPossibleCharacterHuntData(origin);
         _lootboxInstance = _itemVisualsSystem?.GetLootBoxMenuModel(_lootBoxData.VisualId)?.Copy(_lootboxRoot).Get<MenuLootboxController>();
         if (_lootBoxStars.IsAlive()) _lootBoxStars.Active = _lootboxInstance is { HasStars: true };
         if (_multipliedRewardStars.IsAlive()) _multipliedRewardStars.Active = false;
         var name = _lootBoxData.Name;
         _boxNameText.SetText(() => AppManagers.Localization.GetString(name));
         _tapToContinueText.SetText(static () => AppManagers.Localization.GetString(TapToOpenKey));
+    }
+
+    /// <summary>Each word of the hunt brings a box, in the order of the words.</summary>
+    private void ProcessPossibleCharacterHuntData(RewardOrigin origin)
+    {
+        _characterEventWidget.SceneObject.Active = false;
+        var hunt = AppManagers.Profiles.Current.CharacterHunt;
+        if (origin != RewardOrigin.WeekendWordEvent || hunt.PeekNextPendingCharacterReward() < 0) return;
+        var index = hunt.DequeueNextPendingCharacterReward();
+        _characterEventWidget.SceneObject.Active = true;
+        _characterEventWidget.Populate(AppManagers.CharacterHunt.GetCharacterSet().ElementAtOrDefault(index), index);
     }
 
     /// <summary>What was opened before goes, with what came out of it.</summary>
@@ -191,6 +204,7 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
         _lootboxInstance.OrNull()?.OpenBox();
         EventProvider.Audio_MysteryBoxOpen.DispatchEvent();
         OnLootboxOpen.Raise();
+        _characterEventWidget.SceneObject.Active = false;
     }
 
     private void SpeedUp()
