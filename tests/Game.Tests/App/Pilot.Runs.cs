@@ -38,7 +38,7 @@ public sealed partial class Pilot
             case "books": _books = new(_game.Stage); return true;
             case "balance": Console.WriteLine($"balance {(_books!.IsRight ? "right" : "wrong")}: {_books.Balance}"); return true;
             case "play": Play(float.Parse(order[1], CultureInfo.InvariantCulture)); return true;
-            case "clock": AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()!.TimeLeft = float.Parse(order[1], CultureInfo.InvariantCulture); return true;
+            case "timeleft": AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()!.TimeLeft = float.Parse(order[1], CultureInfo.InvariantCulture); return true;
             case "courier": TakeCourier(order[1]); return true;
             case "trick": Courier.Graphics.ModelGraphics.Animator.Play("IdleGadget"); return true;
             case "board": TakeBoard(order[1].Split(' ')); return true;

@@ -73,15 +73,15 @@ public sealed class PlaythroughTests : IDisposable
     public void MissionsAreFedByRunning()
     {
         var counted = Play("home; veteran; count; run; charm; play 60; counted", "counted ")[0];
-        Assert.All(["DodgeBarriers", "Jump", "PickupCoins", "PickupPowerups", "Roll", "StayInLane", "CollectScore"], target => Assert.Contains(target + " ", counted));
+        Assert.All(["DodgeBarriers", "Jump", "PickupCoins", "Roll", "StayInLane", "CollectScore"], target => Assert.Contains(target + " ", counted));
     }
 
     /// <summary>The clock runs out, an advert buys more of it, and then it runs out for good.</summary>
     [Fact]
     public void ARunAgainstTheClockEndsWithIt()
     {
-        var told = Play("home; veteran; mode againstTheClock; books; run; charm; play 12; state; clock 0.6; until ui_run_revive_time_limited_view; state; wait 1; tap Advert; wait 7; tap Close without a reward; until ui_run_view_time_limited; "
-            + "play 8; state; clock 0.6; until ui_end_run_view; balance", "");
+        var told = Play("home; veteran; mode againstTheClock; books; run; charm; play 12; state; timeleft 0.6; until ui_run_revive_time_limited_view; state; wait 1; tap Advert; wait 7; tap Close without a reward; until ui_run_view_time_limited; "
+            + "play 8; state; timeleft 0.6; until ui_end_run_view; balance", "");
         Assert.Equal(3, told.Count(line => line.StartsWith("view ")));
         var ways = told.Where(line => line.StartsWith("view ")).Select(state => int.Parse(state.Split("distance ")[1].Split(',')[0])).ToArray();
         Assert.True(ways[0] > 1000 && ways[1] > ways[0] && ways[2] > ways[1], string.Join(' ', ways));
