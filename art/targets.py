@@ -52,7 +52,7 @@ PROPS = {
     'behind': ['behind.town', 'behind.park', 'behind.hill'],
     'houses': ['houses.' + n for n in ('bakery', 'post', 'chandler', 'sailmaker', 'teahouse', 'fishmonger', 'clockmaker', 'florist', 'lampmaker', 'boathouse', 'tower', 'atelier')],
     'decoration': ['decor.' + n for n in ('lamp', 'bench', 'tree', 'tub', 'postbox', 'catch', 'bicycle', 'cafe', 'kites', 'pump', 'signs', 'bollards')],
-    'backdrop': [f'far.row_{k}:{i}' for k in ('town', 'hills', 'harbour') for i in range(3)] + [f'far.{k}:{i}' for k in ('clouds', 'kites') for i in range(3)] + ['far.lighthouse', 'far.whale'],
+    'backdrop': [f'far.row_{k}:{i}' for k in ('town', 'hills', 'harbour') for i in range(3)] + [f'far.{k}:{i}' for k in ('clouds', 'kites') for i in range(3)] + ['far.lighthouse', 'landmarks.windmill', 'landmarks.great_kite', 'far.whale'],
     'power-ups': ['powerups.' + n for n in ('magnet', 'jetpack', 'pogo', 'key', 'boots', 'double_score', 'wild_card', 'token', 'time_booster', 'tin', 'parcel', 'parcel_small', 'parcel_grand')],
     'seasons': ['seasons.snow', 'seasons.flower'],
     'letters': ['powerups.letter:' + c for c in 'abcdefghijklmnopqrstuvwxyz'],

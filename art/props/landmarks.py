@@ -1,0 +1,30 @@
+"""What rises behind Galewick in the place of the lighthouse, one after the other: so one knows how far one has come."""
+import math
+from far import KITE, backdrop, disc, shape
+from kit import lathe
+
+
+def windmill():
+    """Stands where the lighthouse stood some streets ago."""
+    m = backdrop('far_windmill')
+    m.add(lathe([(44, -16), (36, -4), (26, 0), (0, 3)], 7, [0, 1, 1]), ['stone', 'leaf'], shade=(0, .6), lit=.5)
+    m.add(lathe([(19, 0), (16, 34), (13, 70), (15, 74), (12, 84), (0, 96)], 10, [0, 0, 1, 2, 2]), ['cream', 'deep', 'coral'], shade=(.3, 1), lit=.6)
+    for k in range(4):                                              # sails of cloth, a little askew
+        a = math.radians(20 + 90 * k)
+        at = lambda r, s: (r * math.cos(a) - s * math.sin(a), 80 + r * math.sin(a) + s * math.cos(a))
+        shape(m, [at(4, -1.2), at(62, -1.2), at(62, 1.2), at(4, 1.2)], -17, 'ink')
+        shape(m, [at(14, 1.2), at(60, 1.2), at(60, 14), at(14, 11)], -16.8, ('coral', 'white')[k % 2])
+    shape(m, [(x, 80 + z) for x, z in disc(5)], -17.4, 'marigold')
+    return m
+
+
+def great_kite():
+    """The kite makers' tower: a mast with a kite as large as a house."""
+    m = backdrop('far_great_kite')
+    m.add(lathe([(40, -16), (33, -4), (24, 0), (0, 3)], 7, [0, 1, 1]), ['stone', 'leaf'], shade=(0, .6), lit=.5)
+    m.add(lathe([(16, 0), (14, 30), (18, 33), (18, 38), (7, 42), (5, 86), (0, 90)], 8, [0, 1, 1, 2, 0, 0]), ['teal', 'butter', 'coral'], shade=(.3, 1), lit=.6)
+    shape(m, [(x * 34, 128 + z * 42) for x, z in KITE], -8, 'marigold')
+    for (a, b), color in (((0, 1), 'coral'), ((2, 3), 'teal')):
+        shape(m, [(0, 136), *[(KITE[i][0] * 34, 128 + KITE[i][1] * 42) for i in (a, b)]], -8.6, color)
+    shape(m, [(-1, 84), (1, 84), (1, 90), (-1, 90)], -8, 'ink')
+    return m
