@@ -23,8 +23,9 @@ def great_kite():
     m = backdrop('far_great_kite')
     m.add(lathe([(40, -16), (33, -4), (24, 0), (0, 3)], 7, [0, 1, 1]), ['stone', 'leaf'], shade=(0, .6), lit=.5)
     m.add(lathe([(16, 0), (14, 30), (18, 33), (18, 38), (7, 42), (5, 86), (0, 90)], 8, [0, 1, 1, 2, 0, 0]), ['teal', 'butter', 'coral'], shade=(.3, 1), lit=.6)
-    shape(m, [(x * 34, 128 + z * 42) for x, z in KITE], -8, 'marigold')
-    for (a, b), color in (((0, 1), 'coral'), ((2, 3), 'teal')):
-        shape(m, [(0, 136), *[(KITE[i][0] * 34, 128 + KITE[i][1] * 42) for i in (a, b)]], -8.6, color)
+    cloth = [(x * 34, 128 + z * 42) for x, z in KITE[::-1]]
+    shape(m, cloth, -8, 'marigold')
+    for a, color in ((0, 'coral'), (2, 'teal')):
+        shape(m, [(0, 136), cloth[a], cloth[a + 1]], -8.6, color)
     shape(m, [(-1, 84), (1, 84), (1, 90), (-1, 90)], -8, 'ink')
     return m

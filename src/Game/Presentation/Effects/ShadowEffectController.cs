@@ -20,6 +20,11 @@ public sealed class ShadowEffectController : CacheBehavior
 
     /// <summary>Looks for the ground. Else the shadow stays at height 0 and only follows.</summary>
     [Authored] private bool _raycastShadowPositioning;
+
+    /// <summary>From higher up, what the sun throws would smear over the houses.</summary>
+    private const float HighestSunShadow = 45;
+
+    private SunShadow? _sunShadow;
     private Material? _material;
     private Color _materialColor;
     private float _shadowOffset;
@@ -42,6 +47,7 @@ public sealed class ShadowEffectController : CacheBehavior
 
     protected override void OnCreated()
     {
+        _sunShadow = SceneObject.Get<SunShadow>();
         _collisionMask = Layers.UpperFloor.Mask | Layers.Environment.Mask | Layers.Ground.Mask;
         if (_raycastShadowPositioning && _renderer.SharedMaterial is { } material) SetShadowMaterial(material);
     }
@@ -65,6 +71,7 @@ public sealed class ShadowEffectController : CacheBehavior
         var hasGround = Stage.Current.Part<CollisionWorld>().Raycast(from, -Vector3.UnitY, Reach, _collisionMask, _hits) > 0;
         var groundY = hasGround ? _hits[0].Point.Y : from.Y; // the nearest comes first
         var rise = hasGround ? (Vector3.DistanceSquared(from, _hits[0].Point) - AnimationTolerance) / SquaredJumpHeight : float.MaxValue;
+        if (_sunShadow.IsAlive()) _sunShadow.Enabled = hasGround && from.Y - groundY < HighestSunShadow;
         _renderer.Enabled = hasGround; // high in the air it would hang in the character's chest
         Transform.Position = new(from.X, groundY + _shadowOffset, from.Z);
         Transform.LocalScale = new(Math.Clamp(1 + rise, MinShadowSize, MaxShadowSize));
