@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Content.Visuals;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
@@ -78,6 +79,7 @@ public partial class SeasonHuntManager : ISeasonHuntManager
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
+        SeasonLook.Current = () => (CurrentSeasonHunt?.TokenId, CurrentSeasonHunt?.Data?.CurrencyVisualsId);
         AppManagers.Profiles.OnProfileLoaded += _ => RefreshAll();
         AppManagers.Profiles.OnProfileMerged.Add(_ => RefreshAll());
         GameDataManager.Instance.OnGameDataProcessed.Add(RefreshAll);

@@ -12,7 +12,7 @@ namespace MAVRO.Screens.ItemVisuals;
 public enum NameDisplayMode { None, HideName, ShowNameWithAmount, ShowRewardText, ShowOnlyAmount }
 
 /// <summary>Shows a reward in a container made for its kind. A kind without one isn't shown.</summary>
-public sealed class ModularRewardWidget : BaseRewardWidget
+public class ModularRewardWidget : BaseRewardWidget
 {
     [Authored] private TypedRewardContainer[] _rewardContainers = [];
     [Authored] private SceneObject? _containerRoot;
