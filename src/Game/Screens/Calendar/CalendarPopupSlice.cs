@@ -1,0 +1,104 @@
+using MAVRO.App;
+using MAVRO.Content.Localization;
+using MAVRO.App.Core;
+using MAVRO.Content.Assets;
+using MAVRO.Engine.UI.Layout;
+using MAVRO.LiveEvents.Calendars;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Root;
+using MAVRO.UI.Slices;
+
+namespace MAVRO.Screens.Calendar;
+
+/// <summary>A gift a day, and a large one for many of them.</summary>
+public sealed class CalendarPopupSlice : Slice
+{
+    private const float CompletedDelay = 2.5f, CheckInterval = 1;
+
+    [Authored] private MAVROButton _closeButton;
+    [Authored] private MAVROButton? _claimToday;
+    [Authored] private ImageLoader? _headerImage;
+    [Authored] private RichTextLocalized _headerText, _bodyText;
+    [Authored] private DailyRewardWidget _dayTemplate;
+    [Authored] private MegaRewardWidget _megaReward;
+    [Authored] private SceneObject _gridRoot, _completedRoot;
+    [Authored] private Grid _grid;
+
+    private readonly List<DailyRewardWidget> _days = [];
+    private CalendarInstanceData? _calendar;
+    private DateTime _deactivationDate;
+    private float _sinceCheck;
+
+    private static CalendarManager Manager => AppManagers.Calendars;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        if (NavigationContext!.TryGet<CalendarStateInfo>(out var info)) _calendar = info!.InstanceData;
+        _calendar ??= Manager.GetActiveCalendar();
+        if (_calendar == null) return;
+        _deactivationDate = _calendar.DeactivationDate;
+        _closeButton.OnClick += ClosePopup;
+        _claimToday.OrNull()?.OnClick += ClaimToday;
+        ListenWhileShown(Manager.OnCalendarUpdate, Refresh);
+        Refresh();
+    }
+
+    public override void PrepareHide()
+    {
+        base.PrepareHide();
+        _closeButton.OnClick -= ClosePopup;
+        _claimToday.OrNull()?.OnClick -= ClaimToday;
+    }
+
+    public override void UpdateSlice()
+    {
+        base.UpdateSlice();
+        if ((_sinceCheck += Stage.Current.Clock.UnscaledDelta) < CheckInterval || _calendar == null) return;
+        _sinceCheck = 0;
+        if (AppCore.Time.ClientTime >= _deactivationDate) ClosePopup();
+    }
+
+    private static void ClosePopup() => UIManager.Instance!.NavigationManager.GoBack();
+
+    private void Refresh()
+    {
+        var (calendar, look) = (_calendar!, _calendar!.UIData);
+        if (look?.HeaderImage is { Length: > 0 } picture) _headerImage.OrNull()?.Request(picture, null);
+        _headerText.SetText(() => AppManagers.Localization.GetString(look?.HeaderTitleKey ?? ""));
+        _bodyText.SetText(() => AppManagers.Localization.GetString(look?.SubtitleKey ?? ""));
+        Populate(calendar);
+        _megaReward.SceneObject.Active = calendar.MegaReward != null;
+        if (calendar.MegaReward != null) _megaReward.SetData(calendar);
+        _claimToday.OrNull()?.SceneObject.Active = !Manager.IsDailyGiftCollected(calendar);
+        _completedRoot.Active = false;
+        if (calendar.IsCompleted) Run(ShowCompleted());
+    }
+
+    private void Populate(CalendarInstanceData calendar)
+    {
+        var columns = _grid.Columns;
+        for (var i = 0; i < calendar.DailyRewardStates.Count; i++)
+        {
+            if (i == _days.Count)
+            {
+                _days.Add(_dayTemplate.Copy(_gridRoot));
+                _days[i].SceneObject.SetSiblingIndex(i);
+            }
+            _days[i].SetData(calendar.DailyRewardStates[i], calendar, i % columns == 0, i % columns == columns - 1);
+        }
+    }
+
+    private void ClaimToday()
+    {
+        if (Manager.GetDailyGiftIndex(_calendar!) is >= 0 and var today) Manager.ClaimDailyGift(_calendar!, today, CalendarClaimMethod.Regular);
+    }
+
+    private IEnumerator<Wait> ShowCompleted()
+    {
+        yield return Wait.RealSeconds(CompletedDelay);
+        _megaReward.HideTooltips();
+        foreach (var day in _days) day.HideTooltips();
+        _completedRoot.Active = true;
+    }
+}

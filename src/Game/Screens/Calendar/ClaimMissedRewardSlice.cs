@@ -1,0 +1,92 @@
+using MAVRO.Ads.Buttons;
+using MAVRO.App;
+using MAVRO.Content.Localization;
+using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
+using MAVRO.LiveEvents.Calendars;
+using MAVRO.Screens.ItemVisuals;
+using MAVRO.Screens.Purchase;
+using MAVRO.Screens.Rewards;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Root;
+using MAVRO.UI.Slices;
+
+namespace MAVRO.Screens.Calendar;
+
+/// <summary>A day that was missed can be had for a little currency, or for a film.</summary>
+public sealed class ClaimMissedRewardSlice : Slice
+{
+    private const string MissedTextKey = "ui.calendar.missedText";
+
+    [Authored] private RichTextLocalized? _words;
+    [Authored] private PriceDisplay _priceDisplay;
+    [Authored] private MAVROButton _payButton;
+    [Authored] private ModularRewardWidget[] _rewardWidgets = [];
+    [Authored] private AdsButtonWidget _watchButton;
+
+    private ClaimMissedRewardStateInfo? _info;
+    private Currency? _price;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        if (!NavigationContext!.TryGet<ClaimMissedRewardStateInfo>(out _info)) return;
+        for (var i = 0; i < _rewardWidgets.Length; i++)
+        {
+            _rewardWidgets[i].SceneObject.Active = i < _info!.Rewards.Count;
+            if (i < _info.Rewards.Count) _rewardWidgets[i].SetData(_info.Rewards[i]);
+        }
+        var date = _info!.CalendarInstanceData.DailyRewardStates[_info.Index].ClaimDate;
+        _words?.SetText(() => AppManagers.Localization.FormatString(MissedTextKey, AppManagers.Localization.FormatDateSimplified(date)));
+        _price = _info.SkipPrices.FindLast(price => price.CurrencyType != CurrencyType.None);
+        var film = _info.SkipPrices.FindLast(price => price.CurrencyType == CurrencyType.None && !string.IsNullOrEmpty(price.AdPlacement));
+        _payButton.SceneObject.Active = _price != null;
+        if (_price != null)
+        {
+            _priceDisplay.SetPrice(_price);
+            _payButton.OnClick += HandleTryPayWithCurrency;
+        }
+        _watchButton.SceneObject.Active = film != null;
+        if (film == null) return;
+        _watchButton.Initialize(film.AdPlacement!);
+        _watchButton.OnWatchedAdSuccess += HandleAdSuccess;
+    }
+
+    public override void PrepareHide()
+    {
+        base.PrepareHide();
+        _payButton.OnClick -= HandleTryPayWithCurrency;
+        _watchButton.OnWatchedAdSuccess -= HandleAdSuccess;
+    }
+
+    private void HandleTryPayWithCurrency()
+    {
+        var wallet = AppManagers.Profiles.Current.Wallet;
+        if (wallet.CanAfford(_price!))
+        {
+            wallet.RemoveCurrency(_price!);
+            Claim(CalendarClaimMethod.LateCurrency);
+            return;
+        }
+        var (missing, desk) = (wallet.GetMissingCurrency(_price!)!, SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>());
+        desk?.Show(missing.CurrencyType, (int)missing.Value, _ => desk.Dismiss(unpause: false), showRewardScreen: true);
+    }
+
+    private void HandleAdSuccess() => Claim(CalendarClaimMethod.LateAds);
+
+    private void Claim(CalendarClaimMethod method)
+    {
+        _payButton.OnClick -= HandleTryPayWithCurrency; // a second touch would pay again
+        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { } views) views.OnLastRewardShown += HandleLastRewardShown;
+        AppManagers.Calendars.ClaimDailyGift(_info!.CalendarInstanceData, _info.Index, method);
+    }
+
+    private void HandleLastRewardShown()
+    {
+        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { } views) views.OnLastRewardShown -= HandleLastRewardShown;
+        UIManager.Instance!.NavigationManager.GoBack();
+    }
+}
