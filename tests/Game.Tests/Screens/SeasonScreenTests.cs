@@ -4,7 +4,7 @@ using MAVRO.Content;
 using MAVRO.Economy.Promotions;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
-using MAVRO.Screens.Seasons;
+using MAVRO.Screens.Season;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 

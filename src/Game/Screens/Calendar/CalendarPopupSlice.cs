@@ -2,6 +2,7 @@ using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.App.Core;
 using MAVRO.Content.Assets;
+using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Layout;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.UI.Controls;
@@ -13,7 +14,8 @@ namespace MAVRO.Screens.Calendar;
 /// <summary>A gift a day, and a large one for many of them.</summary>
 public sealed class CalendarPopupSlice : Slice
 {
-    private const float CompletedDelay = 2.5f, CheckInterval = 1;
+    private const float CompletedDelay = 2.5f, CheckInterval = 1, SheetEdges = 174;
+    private const int MegaRewardCells = 2;
 
     [Authored] private MAVROButton _closeButton;
     [Authored] private MAVROButton? _claimToday;
@@ -23,6 +25,9 @@ public sealed class CalendarPopupSlice : Slice
     [Authored] private MegaRewardWidget _megaReward;
     [Authored] private SceneObject _gridRoot, _completedRoot;
     [Authored] private Grid _grid;
+
+    /// <summary>As long as the days on it.</summary>
+    [Authored] private Rect _sheet;
 
     private readonly List<DailyRewardWidget> _days = [];
     private CalendarInstanceData? _calendar;
@@ -78,6 +83,8 @@ public sealed class CalendarPopupSlice : Slice
     private void Populate(CalendarInstanceData calendar)
     {
         var columns = _grid.Columns;
+        var rows = (calendar.DailyRewardStates.Count + (calendar.MegaReward == null ? 0 : MegaRewardCells) + columns - 1) / columns;
+        _sheet.Height = SheetEdges + rows * (_grid.Cell.Y + _grid.Gap.Y);
         for (var i = 0; i < calendar.DailyRewardStates.Count; i++)
         {
             if (i == _days.Count)

@@ -110,6 +110,6 @@ public sealed class DailyRewardWidget : Component
         ITooltipLocale text = _day.Status == CalendarRewardStatus.Claimed ? new TooltipLocalesRaw(ClaimedKey)
             : _day.IsSpecial ? new TooltipLocalesRaw(SpecialLockedKey) : new TooltipLocalesFunc(() => AppManagers.Localization.FormatString(LockedKey, GetDate()));
         var anchor = _isLeftmost ? _tipRight : _isRightmost ? _tipLeft : _tipCenter;
-        _tip = AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, anchor, Transform.Parent!.Parent!, GenericTooltip.CreateData(text, TooltipArrowAnchor.BottomCenter));
+        _tip = AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, anchor, SceneObject.Parent!.Parent!.Transform, GenericTooltip.CreateData(text, TooltipArrowAnchor.BottomCenter));
     }
 }

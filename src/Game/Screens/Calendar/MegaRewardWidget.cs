@@ -71,6 +71,6 @@ public sealed class MegaRewardWidget : Component
         }
         ITooltipLocale text = _calendar.MegaRewardStatus == CalendarRewardStatus.Claimed ? new TooltipLocalesRaw(ClaimedTipKey)
             : new TooltipLocalesRaw(LockedTipKey, [_calendar.TotalClaimsToUnlockMegaReward, Manager.GetMegaRewardNameLocalized(_calendar)]);
-        _tip = AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _tipAnchor, Transform.Parent!, GenericTooltip.CreateData(text, TooltipArrowAnchor.BottomCenter));
+        _tip = AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _tipAnchor, SceneObject.Parent!.Transform, GenericTooltip.CreateData(text, TooltipArrowAnchor.BottomCenter));
     }
 }

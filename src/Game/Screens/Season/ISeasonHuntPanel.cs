@@ -2,7 +2,7 @@ using MAVRO.Economy.Rewards;
 using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.UI.Navigation;
 
-namespace MAVRO.Screens.Seasons;
+namespace MAVRO.Screens.Season;
 
 /// <summary>What a rung asks of its ladder.</summary>
 public interface ISeasonHuntPanel

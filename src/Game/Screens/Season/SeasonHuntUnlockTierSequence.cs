@@ -3,7 +3,7 @@ using MAVRO.Engine.UI;
 using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.UI.Widgets;
 
-namespace MAVRO.Screens.Seasons;
+namespace MAVRO.Screens.Season;
 
 /// <summary>Plays again what was unlocked since the player last looked: the ladder shows how it was, goes there, and one rung after the other comes to life. In a new season it passes by once from foot to top.</summary>
 public sealed class SeasonHuntUnlockTierSequence : Component, ITierVisualOverride

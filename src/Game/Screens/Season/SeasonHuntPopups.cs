@@ -16,7 +16,7 @@ using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 using MAVRO.UI.Widgets;
 
-namespace MAVRO.Screens.Seasons;
+namespace MAVRO.Screens.Season;
 
 /// <summary>Tells reward screens that they show a prize of the season.</summary>
 public sealed class SeasonHuntRewardStateInfo : StateInfo;

@@ -5,7 +5,7 @@ using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.UI.Schemas;
 using MAVRO.UI.Widgets;
 
-namespace MAVRO.Screens.Seasons;
+namespace MAVRO.Screens.Season;
 
 /// <summary>The season at a glance: where it takes place, how long it lasts, how far the player is.</summary>
 public sealed class SeasonHuntTopBanner : Component

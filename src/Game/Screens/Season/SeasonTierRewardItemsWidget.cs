@@ -7,7 +7,7 @@ using MAVRO.Engine.UI;
 using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.Screens.ItemVisuals;
 
-namespace MAVRO.Screens.Seasons;
+namespace MAVRO.Screens.Season;
 
 /// <summary>All that a rung gives, in order.</summary>
 public sealed class SeasonTierRewardItemsWidget : Component

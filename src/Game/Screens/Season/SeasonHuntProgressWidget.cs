@@ -5,7 +5,7 @@ using MAVRO.Engine.Text;
 using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.UI.Widgets;
 
-namespace MAVRO.Screens.Seasons;
+namespace MAVRO.Screens.Season;
 
 /// <summary>The way to the next prize of the season.</summary>
 public sealed class SeasonHuntProgressWidget : BaseProgressWidget

@@ -1,6 +1,6 @@
 using MAVRO.App;
 
-namespace MAVRO.Screens.Seasons;
+namespace MAVRO.Screens.Season;
 
 [Authored]
 public sealed class SeasonThemeElement

@@ -15,7 +15,7 @@ using MAVRO.UI.Tabs;
 using MAVRO.UI.Tooltips;
 using MAVRO.UI.Widgets;
 
-namespace MAVRO.Screens.Seasons;
+namespace MAVRO.Screens.Season;
 
 /// <summary>The season's ladder: every prize from the first gift on, and one place for those that come again and again. They are taken in order.</summary>
 public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, ISeasonHuntPanel

@@ -9,7 +9,7 @@ using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.UI.Common;
 using MAVRO.UI.Controls;
 
-namespace MAVRO.Screens.Seasons;
+namespace MAVRO.Screens.Season;
 
 /// <summary>What a rung shows in one state.</summary>
 [Authored]

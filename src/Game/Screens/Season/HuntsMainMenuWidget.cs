@@ -5,7 +5,7 @@ using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
-namespace MAVRO.Screens.Seasons;
+namespace MAVRO.Screens.Season;
 
 /// <summary>Home's way to season, word and day: it shows how far the season is, and between two seasons the word.</summary>
 public sealed class HuntsMainMenuWidget : Component
