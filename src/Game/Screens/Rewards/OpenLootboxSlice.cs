@@ -177,7 +177,7 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
         if (origin != RewardOrigin.WeekendWordEvent || hunt.PeekNextPendingCharacterReward() < 0) return;
         var index = hunt.DequeueNextPendingCharacterReward();
         _characterEventWidget.SceneObject.Active = true;
-        _characterEventWidget.Populate(AppManagers.CharacterHunt.GetCharacterSet().ElementAtOrDefault(index), index);
+        _characterEventWidget.Populate(AppManagers.CharacterHunt.GetCharacterSet().ElementAtOrDefault(index) is { } id ? LocalizationHelper.GetCharacterName(id) : null, index);
     }
 
     /// <summary>What was opened before goes, with what came out of it.</summary>
