@@ -1,4 +1,5 @@
 using MAVRO.Screens.Challenges;
+using MAVRO.Screens.Mailbox;
 using MAVRO.UI.Navigation;
 
 namespace MAVRO.Screens;
@@ -10,5 +11,6 @@ public static class ScreenShortcuts
     {
         GameShortcut.Add(ShortcutLocation.ChallengePopup, ViewConfigIds.UiGenericChallengePopupView, id => ChallengeStateInfo.FromId(id, accessEnabled: true));
         GameShortcut.Add(ShortcutLocation.ChallengePopup_NoAccess, ViewConfigIds.UiGenericChallengePopupView, id => ChallengeStateInfo.FromId(id, accessEnabled: false));
+        GameShortcut.Add(ShortcutLocation.MailBox, ViewConfigIds.UiMailboxView, id => string.IsNullOrEmpty(id) ? null : [new MailboxNavigationStateInfo(id)]);
     }
 }

@@ -189,6 +189,11 @@ public sealed partial class Pilot : IDisposable
                 input.Send(new PointerEvent(0, PointerPhase.Up, middle + new Vector2(0, float.Parse(order[1], CultureInfo.InvariantCulture)), _game.Stage.Clock.Time));
                 Pass(1);
                 break;
+            case "letters": // all that the game ever writes, at once
+                foreach (var letter in GameDataManager.Instance.MailBox!.Entries.Values) letter.ReceiverRequirements = null;
+                DataProcessor.ProcessData();
+                Pass(0.5f);
+                break;
             case "mail":
                 var mail = new MailBoxService().GetMail();
                 Until(() => mail.IsCompleted);

@@ -1,3 +1,5 @@
+using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Content;
@@ -7,10 +9,14 @@ using MAVRO.Engine.Input;
 using MAVRO.Engine.Text;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
+using MAVRO.LiveEvents.MailBox;
+using MAVRO.Screens;
 using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.ItemVisuals;
+using MAVRO.Screens.Mailbox;
 using MAVRO.Screens.Rewards;
 using MAVRO.Screens.TopBar;
+using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
@@ -99,6 +105,35 @@ public sealed class PrizeTests : IDisposable
         Assert.Equal(2, calls);
     }
 
+    /// <summary>Closing it unclaimed costs nothing. After the prize the player stands before the box again, and the letter doesn't open by itself any more.</summary>
+    [Fact]
+    public void A_letter_keeps_its_gift_until_it_is_claimed()
+    {
+        var mails = AppManagers.MailBox;
+        mails.Mailbox.Clear();
+        mails.AddMailManually(new() { ID = "gift", Header = "Buns", Sent = AppCore.Time.ClientTime.AddHours(-2), MailSourceType = MailSourceType.Local, ReadStrategy = MailReadStrategy.KeepAfterRead, Attachments = [Coins(70)] });
+        Wallet.SetCurrency(CurrencyType.Coins, 0);
+        ScreenShortcuts.Register();
+        GameShortcut.Open(ShortcutLocation.MailBox, "gift");
+        Until(() => Shown == ViewConfigIds.UiMailboxPopupView);
+        Press("Close");
+        Until(() => Shown == ViewConfigIds.UiMailboxView);
+        Assert.Equal((0, 1), (Wallet.GetCurrency(CurrencyType.Coins), mails.GetUnreadCount()));
+
+        _screens.Stage.Root.GetBelow<MailBoxEntryWidget>()!.Select();
+        Until(() => Shown == ViewConfigIds.UiMailboxPopupView);
+        Press("Claim");
+        Until(() => ShownAmount == 70);
+        Until(() =>
+        {
+            if (ShownAmount != null) Tap();
+            return Shown == ViewConfigIds.UiMailboxView;
+        });
+        _screens.Run(30);
+        Assert.Equal((ViewConfigIds.UiMailboxView, 70, 0), (Shown, Wallet.GetCurrency(CurrencyType.Coins), mails.GetUnreadCount()));
+        mails.Mailbox.Clear();
+    }
+
     /// <summary>The balance has long been higher, but the counter waits for the coins.</summary>
     [Fact]
     public void Coins_fly_to_their_counter_which_ends_at_the_balance()
@@ -169,6 +204,8 @@ public sealed class PrizeTests : IDisposable
 
     private static RewardItemData Coins(int amount) => new() { Type = RewardType.Currency, ID = nameof(CurrencyType.Coins), Value = amount };
     private int? ShownAmount => _screens.Stage.Root.GetBelow<RewardDetailsWidget>()?.DisplayedReward?.Value;
+
+    private void Press(string button) => _screens.Stage.Root.GetAllBelow<MAVROButton>().Find(found => found.SceneObject.Name == button && found.SceneObject.ActiveInHierarchy)!.FakeClick();
 
     private void Tap()
     {

@@ -27,7 +27,7 @@ public static class UIHelper
     public static string FormatTimeAgo(TimeSpan previous, TimeSpan current, int showNumbers = 2)
     {
         TryFormatTime(previous, current, out var text, showNumbers);
-        return AppManagers.Localization.GetString("ui.time.ago").Replace("{0}", text);
+        return AppManagers.Localization.GetString("ui.time.ago").Replace("{0}", text.TrimEnd());
     }
 
     public static string FormatTime(float seconds) => TimeFormatter.FormatTimeSimple(TimeSpan.FromSeconds(MathF.Ceiling(seconds)), SimpleTimeFormat.DaysHoursMinutes);
