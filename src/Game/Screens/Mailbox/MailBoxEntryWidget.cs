@@ -30,7 +30,7 @@ public sealed class MailBoxEntryWidget : UIRecycleScrollingElement
         _sentDateText.SceneObject.Active = !mail.HasExpiration;
         _expiresInContainer.Active = mail.HasExpiration;
         var now = AppCore.Time.ClientTime;
-        if (!mail.HasExpiration) _sentDateText.Text = UIHelper.FormatTimeAgo(TimeSpan.MinValue, now - mail.Sent, showNumbers: 1);
+        if (!mail.HasExpiration) _sentDateText.Text = UIHelper.FormatTimeAgo(TimeSpan.MinValue, GetAge(mail, now), showNumbers: 1);
         else if (UIHelper.TryFormatTime(TimeSpan.MinValue, mail.Expires - now, out var left, showNumbers: 1)) _expiresInText.Text = left.TrimEnd();
         mail.OnChanged += OnStateChanged;
         OnStateChanged();
@@ -41,6 +41,14 @@ public sealed class MailBoxEntryWidget : UIRecycleScrollingElement
     protected override void OnDestroyed()
     {
         if (Data != null) Data.OnChanged -= OnStateChanged;
+    }
+
+    /// <summary>The game's own letters may be older than the player's first day in town. Nobody got one before.</summary>
+    private static TimeSpan GetAge(Mail mail, DateTime now)
+    {
+        var came = AppManagers.Profiles.Current.Identity.CreationDate;
+        var age = now - (mail.MailSourceType == MailSourceType.Local && mail.Sent < came ? came : mail.Sent);
+        return age.TotalSeconds < 1 ? TimeSpan.FromSeconds(1) : age;
     }
 
     private static string GetIcon(Mail mail) => mail switch

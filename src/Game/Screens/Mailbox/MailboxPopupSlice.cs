@@ -58,6 +58,9 @@ public sealed class MailboxPopupSlice : Slice
     private static string Translate(string? text) => Texts.GetOrDefault(text, text ?? "");
     private static void Close() => Navigation.QueueGoBackNavigation();
 
+    /// <summary>Then there is nothing to promise.</summary>
+    private static bool IsWayMissing(Mail mail) => !mail.HasLink && mail.ShortcutLocation != ShortcutLocation.None && !GameShortcut.LeadsSomewhere(mail.ShortcutLocation);
+
     private void Display(Mail mail)
     {
         var (hasGifts, isTaken) = (mail.HasAttachments, mail.HasAttachments && mail.IsRead);
@@ -75,7 +78,7 @@ public sealed class MailboxPopupSlice : Slice
             widget.SetData(reward);
             _attachments.Add(widget.SceneObject);
         }
-        if (!hasGifts) (mail.HasLink ? _openLinkText : _acceptText).SetText(() => string.IsNullOrEmpty(mail.LinkLabel) ? Texts.GetString(OkKey) : Translate(mail.LinkLabel));
+        if (!hasGifts) (mail.HasLink ? _openLinkText : _acceptText).SetText(() => string.IsNullOrEmpty(mail.LinkLabel) || IsWayMissing(mail) ? Texts.GetString(OkKey) : Translate(mail.LinkLabel));
         ShowImage(mail);
     }
 
@@ -116,7 +119,7 @@ public sealed class MailboxPopupSlice : Slice
         }
         if (!this.IsAlive()) return;
         Close();
-        if (followsShortcut && _mail is { ShortcutLocation: not ShortcutLocation.None }) GameShortcut.Open(_mail.ShortcutLocation, _mail.ShortcutData);
+        if (followsShortcut && _mail != null && GameShortcut.LeadsSomewhere(_mail.ShortcutLocation)) GameShortcut.Open(_mail.ShortcutLocation, _mail.ShortcutData);
     }
 
     private async void Claim()

@@ -1,3 +1,4 @@
+using MAVRO.Content;
 using MAVRO.UI.Root;
 
 namespace MAVRO.UI.Navigation;
@@ -41,6 +42,9 @@ public static class GameShortcut
         foreach (var info in _locationToInfoMap.GetValueOrDefault(location)?.Invoke(data) ?? []) context.Set(info);
         UIManager.Instance?.NavigationManager.QueueNavigation(context);
     }
+
+    /// <summary>Not every place is always there.</summary>
+    public static bool LeadsSomewhere(ShortcutLocation location) => _locationToIdMap.TryGetValue(location, out var id) && GameContent.Library.Has("views/" + id);
 
     /// <summary>Puts a place in, or another way to it. Without a function the one before stays.</summary>
     public static void Add(ShortcutLocation location, string id, GetInfosFunc? infoGetter)
