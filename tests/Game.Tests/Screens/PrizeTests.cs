@@ -5,6 +5,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Content;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Device;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Text;
 using MAVRO.Game.Tests.Economy;
@@ -110,12 +111,8 @@ public sealed class PrizeTests : IDisposable
     public void A_letter_keeps_its_gift_until_it_is_claimed()
     {
         var mails = AppManagers.MailBox;
-        mails.Mailbox.Clear();
-        mails.AddMailManually(new() { ID = "gift", Header = "Buns", Sent = AppCore.Time.ClientTime.AddHours(-2), MailSourceType = MailSourceType.Local, ReadStrategy = MailReadStrategy.KeepAfterRead, Attachments = [Coins(70)] });
         Wallet.SetCurrency(CurrencyType.Coins, 0);
-        ScreenShortcuts.Register();
-        GameShortcut.Open(ShortcutLocation.MailBox, "gift");
-        Until(() => Shown == ViewConfigIds.UiMailboxPopupView);
+        OpenLetter(new() { ID = "gift", Attachments = [Coins(70)] });
         Press("Close");
         Until(() => Shown == ViewConfigIds.UiMailboxView);
         Assert.Equal((0, 1), (Wallet.GetCurrency(CurrencyType.Coins), mails.GetUnreadCount()));
@@ -132,6 +129,29 @@ public sealed class PrizeTests : IDisposable
         _screens.Run(30);
         Assert.Equal((ViewConfigIds.UiMailboxView, 70, 0), (Shown, Wallet.GetCurrency(CurrencyType.Coins), mails.GetUnreadCount()));
         mails.Mailbox.Clear();
+    }
+
+    [Fact]
+    public void A_letter_asks_before_it_leads_out_of_the_game()
+    {
+        var opened = new List<string>();
+        _screens.Stage.Part<WebLinks>().Opener = address =>
+        {
+            opened.Add(address);
+            return true;
+        };
+        OpenLetter(new() { ID = "far", Link = "https://post.test/timetable", LinkLabel = "Timetable" });
+        foreach (var (answer, next) in ((string, string)[])[("Yes", ViewConfigIds.UiMailboxPopupView), ("No", ViewConfigIds.UiMailboxView)])
+        {
+            Assert.Empty(opened);
+            Press("OpenLink");
+            Until(() => Shown == ViewConfigIds.UiDialogWindowPopupView);
+            Press(answer);
+            Until(() => Shown == next);
+        }
+        Assert.Equal(["https://post.test/timetable"], opened);
+        Assert.Equal(0, AppManagers.MailBox.GetUnreadCount());
+        AppManagers.MailBox.Mailbox.Clear();
     }
 
     /// <summary>The balance has long been higher, but the counter waits for the coins.</summary>
@@ -204,6 +224,16 @@ public sealed class PrizeTests : IDisposable
 
     private static RewardItemData Coins(int amount) => new() { Type = RewardType.Currency, ID = nameof(CurrencyType.Coins), Value = amount };
     private int? ShownAmount => _screens.Stage.Root.GetBelow<RewardDetailsWidget>()?.DisplayedReward?.Value;
+
+    private void OpenLetter(Mail mail)
+    {
+        (mail.Sent, mail.MailSourceType, mail.ReadStrategy) = (AppCore.Time.ClientTime.AddHours(-2), MailSourceType.Local, MailReadStrategy.KeepAfterRead);
+        AppManagers.MailBox.Mailbox.Clear();
+        AppManagers.MailBox.AddMailManually(mail);
+        ScreenShortcuts.Register();
+        GameShortcut.Open(ShortcutLocation.MailBox, mail.ID);
+        Until(() => Shown == ViewConfigIds.UiMailboxPopupView);
+    }
 
     private void Press(string button) => _screens.Stage.Root.GetAllBelow<MAVROButton>().Find(found => found.SceneObject.Name == button && found.SceneObject.ActiveInHierarchy)!.FakeClick();
 
