@@ -72,7 +72,7 @@ def names_and_texts(data):
                     continue
                 if name in REFERS and one not in ids[REFERS[name]] and not (name == 'template' and file == 'gamemodes'):
                     yield f'{place}.{name}: there is no {REFERS[name]} {one}'
-                if file not in ('general', 'leaderboards') and (name in WORDS or str(name).lower().endswith('key')) and name != 'headerSubTitleKey' and one not in KNOWN and '%' not in one:
+                if file not in ('general', 'leaderboards') and (name in WORDS or str(name).lower().endswith('key')) and name not in ('headerSubTitleKey', 'bodyImageKey') and one not in KNOWN and '%' not in one:
                     yield f'{place}.{name}: no text for {one}'
     for a in data['achievements']['achievements']:
         if len(a['tiers']) != 4 or any(f"achievements.{a['type']}.{w}" not in KNOWN for w in ('title', 'description')):

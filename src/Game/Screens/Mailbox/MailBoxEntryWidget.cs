@@ -12,6 +12,8 @@ namespace MAVRO.Screens.Mailbox;
 /// <summary>A letter in the box: what it is about, and since or until when it lies there.</summary>
 public sealed class MailBoxEntryWidget : UIRecycleScrollingElement
 {
+    private const string ExpiresKey = "ui.mail.expires";
+
     [Authored] private RichTextLocalized _titleText;
     [Authored] private Label _sentDateText, _expiresInText;
     [Authored] private SceneObject _expiresInContainer;
@@ -31,7 +33,7 @@ public sealed class MailBoxEntryWidget : UIRecycleScrollingElement
         _expiresInContainer.Active = mail.HasExpiration;
         var now = AppCore.Time.ClientTime;
         if (!mail.HasExpiration) _sentDateText.Text = UIHelper.FormatTimeAgo(TimeSpan.MinValue, GetAge(mail, now), showNumbers: 1);
-        else if (UIHelper.TryFormatTime(TimeSpan.MinValue, mail.Expires - now, out var left, showNumbers: 1)) _expiresInText.Text = left.TrimEnd();
+        else if (UIHelper.TryFormatTime(TimeSpan.MinValue, mail.Expires - now, out var left, showNumbers: 1)) _expiresInText.Text = AppManagers.Localization.FormatString(ExpiresKey, left.TrimEnd());
         mail.OnChanged += OnStateChanged;
         OnStateChanged();
     }
