@@ -15,7 +15,7 @@ public sealed class PlaythroughTests : IDisposable
 
     [Fact]
     public void TheLastOfTwoJourneysArrives() =>
-        Assert.Equal(["travel never arrived hollowpine", "travel arrived lumenquay"], Play("home; veteran; travel hollowpine; wait 0.3; travel lumenquay; real 3; until ui_main_menu_view; run; wait 1; state", "travel "));
+        Assert.Equal(["travel never arrived hollowpine", "travel arrived lumenquay"], Play("home; veteran; travel hollowpine; wait 0.3; travel lumenquay; real 3; home; wait 4; home; run; wait 1; state", "travel "));
 
     [Fact]
     public void AVersionThatWasTakenBackLeadsToTheNextOne()
@@ -96,7 +96,7 @@ public sealed class PlaythroughTests : IDisposable
     [Fact, Trait("Length", "Long")]
     public void TheFirstRunForgivesAndTeaches()
     {
-        var told = Play("home; run; wait 8; state; wait 3; state; press Left; wait 4.2; press Up; wait 3.3; press Down; wait 3.2; press Space; press Space; wait 5; state");
+        var told = Play("home; run; wait 8; state; wait 3; state; wait 1.8; press Left; wait 3.6; press Up; wait 3.4; press Down; wait 3.2; press Space; press Space; wait 5; state");
         Assert.All(told, state => Assert.StartsWith("view ui_tutorial_view", state));
         var distances = told.Select(state => int.Parse(state.Split("distance ")[1].Split(',')[0])).ToArray();
         Assert.True(distances[1] < distances[0] && distances[2] > 2000, string.Join(' ', distances));

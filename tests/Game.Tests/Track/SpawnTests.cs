@@ -1,4 +1,5 @@
 using System.Globalization;
+using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Json;
@@ -17,6 +18,7 @@ public sealed class SpawnTests : IDisposable
 
     public SpawnTests()
     {
+        AppManagers.WordHunt.WordHuntInstance.CurrentWord = null; // there is no hunt
         var data = GameContent.Library.Get<SceneObject>("spawning/systems").Copy().Add<SystemDataContainer>();
         foreach (var system in (IGenericSystem[])[new CityStreet.Cast(_ground.Character), _system])
         {
