@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Net;
-using MAVRO.Accounts.Friends;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;

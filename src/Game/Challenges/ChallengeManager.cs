@@ -1,7 +1,6 @@
 using MAVRO.Accounts.Auth;
 using MAVRO.App;
 using MAVRO.App.Core;
-using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;
 using MAVRO.Challenges.Data;

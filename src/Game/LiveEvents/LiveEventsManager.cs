@@ -1,5 +1,4 @@
 using MAVRO.App;
-using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;
 using MAVRO.Content.Localization;

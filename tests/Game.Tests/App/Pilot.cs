@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.App.Launch;
@@ -44,8 +46,6 @@ using MAVRO.Track.World;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
-using System.Globalization;
-using System.Text.RegularExpressions;
 
 namespace MAVRO.Game.Tests.App;
 

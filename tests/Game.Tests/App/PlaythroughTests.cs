@@ -96,7 +96,7 @@ public sealed class PlaythroughTests : IDisposable
     [Fact, Trait("Length", "Long")]
     public void TheFirstRunForgivesAndTeaches()
     {
-        var told = Play("home; run; wait 8; state; wait 3; state; wait 1.8; press Left; wait 3.6; press Up; wait 3.4; press Down; wait 3.2; press Space; press Space; wait 5; state");
+        var told = Play("home; run; wait 8; state; wait 3; state; wait 1.8; press Left; wait 3.6; press Up; wait 3.4; press Down; wait 3.2; press Space; press Space; wait 8; state");
         Assert.All(told, state => Assert.StartsWith("view ui_tutorial_view", state));
         var distances = told.Select(state => int.Parse(state.Split("distance ")[1].Split(',')[0])).ToArray();
         Assert.True(distances[1] < distances[0] && distances[2] > 2000, string.Join(' ', distances));

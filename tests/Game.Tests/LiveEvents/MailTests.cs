@@ -1,6 +1,5 @@
 using System.Net;
 using MAVRO.Accounts.Auth;
-using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Economy.Rewards;

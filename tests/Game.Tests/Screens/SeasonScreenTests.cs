@@ -1,5 +1,4 @@
 using MAVRO.App;
-using MAVRO.Backend.GameData;
 using MAVRO.Content;
 using MAVRO.Economy.Promotions;
 using MAVRO.Game.Tests.Economy;

@@ -1,11 +1,10 @@
-using MAVRO.Audio;
 using MAVRO.Ads.CrossPromotion.Render;
+using MAVRO.Audio;
 using MAVRO.Content;
 using MAVRO.Engine.Sound;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.Engine.UI.Layout;
 using MAVRO.Engine.Video;
-using MAVRO.Presentation.Audio;
 using MAVRO.Screens.Videos;
 using MAVRO.UI.Widgets;
 using SkiaSharp;

@@ -3,10 +3,8 @@ using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Files;
-using MAVRO.Base.Logging;
 using MAVRO.Base.Pools;
 using MAVRO.Content.Assets;
-using MAVRO.Content.Remote;
 using MAVRO.Events;
 
 namespace MAVRO.App.StartUp;

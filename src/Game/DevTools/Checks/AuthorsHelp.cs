@@ -31,5 +31,6 @@ public static class AuthorsHelp
     private static void TellMistakes() => new Thread(static () =>
     {
         foreach (var mistake in (string[])[.. GameDataFiles.FindMistakes(Path.Combine(AppFolders.Shipped, "gamedata")), .. TextFiles.FindMistakes(GameContent.Folder)]) EngineLog.Error(mistake);
-    }) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "Content check" }.Start();
+    })
+    { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "Content check" }.Start();
 }

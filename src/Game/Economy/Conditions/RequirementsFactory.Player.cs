@@ -4,7 +4,6 @@ using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Ostrel;
 using MAVRO.Base.Chance;
-using MAVRO.Base.Clocks;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Wallet;
 using MAVRO.Profile;

@@ -1,4 +1,3 @@
-using MAVRO.App;
 using MAVRO.Profile;
 
 namespace MAVRO.Economy.Schedule;

@@ -1,7 +1,6 @@
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
-using MAVRO.Base.Clocks;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Upgrades;

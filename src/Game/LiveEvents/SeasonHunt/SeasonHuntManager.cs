@@ -1,8 +1,8 @@
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
-using MAVRO.Content.Visuals;
 using MAVRO.Base.Logging;
+using MAVRO.Content.Visuals;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Conditions;
@@ -12,7 +12,6 @@ using MAVRO.Economy.Sources;
 using MAVRO.Economy.Upgrades;
 using MAVRO.Economy.Wallet;
 using MAVRO.Notices.Popups;
-using MAVRO.Profile;
 
 namespace MAVRO.LiveEvents.SeasonHunt;
 

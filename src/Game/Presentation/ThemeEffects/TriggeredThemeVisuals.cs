@@ -1,7 +1,6 @@
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Engine.Sound;
-using MAVRO.Presentation.Audio;
 
 namespace MAVRO.Presentation.ThemeEffects;
 

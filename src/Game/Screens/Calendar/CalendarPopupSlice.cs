@@ -1,7 +1,7 @@
 using MAVRO.App;
-using MAVRO.Content.Localization;
 using MAVRO.App.Core;
 using MAVRO.Content.Assets;
+using MAVRO.Content.Localization;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Layout;
 using MAVRO.LiveEvents.Calendars;

@@ -1,9 +1,7 @@
 using MAVRO.Ads.Buttons;
 using MAVRO.App;
-using MAVRO.Content.Localization;
 using MAVRO.App.Scenes;
-using MAVRO.Backend.GameData;
-using MAVRO.Economy.Rewards;
+using MAVRO.Content.Localization;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.LiveEvents.Calendars;

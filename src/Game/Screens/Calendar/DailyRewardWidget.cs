@@ -1,8 +1,7 @@
 using MAVRO.App;
-using MAVRO.Content.Localization;
 using MAVRO.App.Core;
+using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
-using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.Screens.ItemVisuals;

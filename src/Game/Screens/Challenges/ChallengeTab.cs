@@ -1,7 +1,6 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
-using MAVRO.Base.Geometry;
 using MAVRO.Base.Logging;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Localization;

@@ -1,11 +1,9 @@
-using MAVRO.App;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
 using MAVRO.Screens.ItemVisuals;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.Screens.Challenges;

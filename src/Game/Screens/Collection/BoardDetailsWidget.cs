@@ -3,7 +3,6 @@ using MAVRO.Content.Localization;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Rewards;
 using MAVRO.Run.Scoring;
-using MAVRO.Runner.Hoverboards;
 
 namespace MAVRO.Screens.Collection;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using MAVRO.App;
-using MAVRO.Base.Texts;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Animation;
@@ -9,7 +8,6 @@ using MAVRO.Events;
 using MAVRO.Missions.Achievements;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Rewards;
-using MAVRO.UI.Navigation;
 
 namespace MAVRO.Screens.Medals;
 

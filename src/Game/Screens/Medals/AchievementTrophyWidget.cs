@@ -2,7 +2,6 @@ using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Base.Geometry;
-using MAVRO.Base.Texts;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;

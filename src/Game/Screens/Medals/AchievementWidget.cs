@@ -2,7 +2,6 @@ using System.Globalization;
 using MAVRO.Accounts.Auth;
 using MAVRO.App;
 using MAVRO.Base.Geometry;
-using MAVRO.Base.Texts;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using MAVRO.Ads.Buttons;
-using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;

@@ -2,7 +2,6 @@ using MAVRO.App;
 using MAVRO.Base.Geometry;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
-using MAVRO.Screens.Rewards;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Common;
 using MAVRO.UI.Tooltips;

@@ -1,6 +1,5 @@
 using MAVRO.App;
 using MAVRO.Content.Localization;
-using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;

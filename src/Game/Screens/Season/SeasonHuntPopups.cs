@@ -1,6 +1,5 @@
 using System.Globalization;
 using MAVRO.App;
-using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;

@@ -1,5 +1,5 @@
-using MAVRO.Content.Localization;
 using MAVRO.App;
+using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;

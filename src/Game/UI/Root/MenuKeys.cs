@@ -2,7 +2,6 @@ using MAVRO.Engine.Input;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.UI.Controls;
-using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 
 namespace MAVRO.UI.Root;

@@ -1,5 +1,4 @@
 using MAVRO.App;
-using MAVRO.Content.Localization;
 using MAVRO.Economy.Shop;
 
 namespace MAVRO.Screens.Shop.Banners;

@@ -1,7 +1,7 @@
-using MAVRO.Base.Clocks;
 using MAVRO.Ads.Buttons;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Clocks;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;

@@ -2,7 +2,6 @@ using MAVRO.App;
 using MAVRO.Base.Logging;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Promotions;
-using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Notices.Badges;
 using MAVRO.Screens.Purchase;
