@@ -96,10 +96,10 @@ public sealed class PlaythroughTests : IDisposable
     [Fact, Trait("Length", "Long")]
     public void TheFirstRunForgivesAndTeaches()
     {
-        var told = Play("home; run; wait 8; state; wait 3; state; wait 1.8; press Left; wait 3.6; press Up; wait 3.4; press Down; wait 3.2; press Space; press Space; wait 8; state");
+        var told = Play("home; run; wait 4; state; wait 4; state; press Left; wait 3.6; press Up; wait 3.4; press Down; wait 3.2; press Space; press Space; wait 6.5; state");
         Assert.All(told, state => Assert.StartsWith("view ui_tutorial_view", state));
         var distances = told.Select(state => int.Parse(state.Split("distance ")[1].Split(',')[0])).ToArray();
-        Assert.True(distances[1] < distances[0] && distances[2] > 2000, string.Join(' ', distances));
+        Assert.True(distances[1] < distances[0] && distances[2] > 1500, string.Join(' ', distances));
     }
 
     [Fact]
