@@ -70,7 +70,7 @@ public sealed class ScreensTests : IDisposable
     private string MeasureTexts(string language)
     {
         var spilling = new List<string>();
-        AppManagers.Localization.Install(CultureInfo.GetCultureInfo(language), new LanguageTables(GameContent.Library).Read(language)!);
+        Speak(language);
         foreach (var view in AllViews)
         {
             Open(view);
@@ -79,8 +79,11 @@ public sealed class ScreensTests : IDisposable
                 if (Spills(label)) spilling.Add($"\n{language} {view}: {label.SceneObject.Name} '{label.Text}' at {label.Size} in {label.Rect.Size}");
             Navigation.ClearAll();
         }
+        Speak("en"); // as all others do
         return string.Concat(spilling);
     }
+
+    private static void Speak(string language) => AppManagers.Localization.Install(CultureInfo.GetCultureInfo(language), new LanguageTables(GameContent.Library).Read(language)!);
 
     private static bool Spills(Label label)
     {
