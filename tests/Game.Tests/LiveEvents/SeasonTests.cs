@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.Economy.Purchases;
+using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.LiveEvents.SeasonHunt;
@@ -41,6 +42,15 @@ public sealed class SeasonTests : IDisposable
         _clock.Now = _clock.Now.AddDays(1);
         Seasons.Refresh();
         Assert.Equal((5, false), (Hunt.CurrentTierIndex, Hunt.IsCurrentPartExpired(_clock.Now)));
+    }
+
+    [Fact]
+    public void Tokens_that_are_won_count_like_those_on_the_track()
+    {
+        var prize = new RewardItemData { Type = RewardType.SeasonHuntToken, Value = 25 };
+        Assert.True(AppManagers.Rewards.IsRewardAvailable(prize));
+        AppManagers.Rewards.AddReward(prize, RewardOrigin.Default);
+        Assert.Equal((25, 2), (Hunt.CurrentTokens, Hunt.CurrentTierIndex));
     }
 
     [Fact]

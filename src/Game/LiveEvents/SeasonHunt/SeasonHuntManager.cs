@@ -22,6 +22,12 @@ public partial class SeasonHuntManager : ISeasonHuntManager
 
     public SeasonHuntManager()
     {
+        RewardKind.Add(RewardType.SeasonHuntToken, new()
+        {
+            Give = (reward, _) => AddSeasonTokens(reward.Value, isPurchase: false),
+            IsAvailable = _ => IsWithinActiveSeason && CurrentSeasonHunt is { IsComplete: false },
+            IsOwned = _ => !IsWithinActiveSeason || CurrentSeasonHunt is { IsComplete: true }
+        });
         RequirementsFactory.Add(RequirementType.SeasonStarted, ShouldShowNewFeaturedCityPopup);
         RequirementsFactory.Add(RequirementType.HasActiveSeasonHunt, () => IsWithinActiveSeason); // offers ask before the ladder is built
         RequirementsFactory.Add(RequirementType.HoursFromSeasonEnd, data =>

@@ -152,15 +152,11 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
 
     protected override void OnUpdate()
     {
-        if (_season is not { Data: not null, IsExpired: false }) return;
-        if (_isDirty)
-        {
-            _isDirty = false;
-            _season.Refresh();
-            _topBanner.Refresh();
-            _recycleScrolling.NotifyDataReordered();
-        }
-        _topBanner.UpdateTimer();
+        if (!_isDirty || _season is not { Data: not null, IsExpired: false }) return;
+        _isDirty = false;
+        _season.Refresh();
+        _topBanner.Refresh();
+        _recycleScrolling.NotifyDataReordered();
     }
 
     private static void OpenInfo() => Navigation.QueueNavigation(ViewConfigIds.UiSeasonHuntInfoPopupView, null);

@@ -65,12 +65,6 @@ public sealed class SeasonHuntInfoPopup : Slice
         ShowCity(_headerText, _cityImageLoader);
         for (var i = 0; i < Math.Min(_tips.Length, _tipWidgets.Length); i++) _tipWidgets[i].Show($"{Keys}{_tips[i]}_header", $"{Keys}{_tips[i]}_description");
         (_timerRoot.Active, _seasonEndRoot.Active) = (Season is { IsExpired: false }, Season is not { IsExpired: false });
-        UpdateSlice();
-    }
-
-    public override void UpdateSlice()
-    {
-        base.UpdateSlice();
         if (Season is { IsExpired: false } season) _seasonTimer.SetTargetTime(season.TimeSlot.EndTime);
     }
 

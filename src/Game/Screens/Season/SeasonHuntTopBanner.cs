@@ -30,6 +30,7 @@ public sealed class SeasonHuntTopBanner : Component
     public void SetData(SeasonHunt season)
     {
         _season = season;
+        _seasonTime.SetTargetTime(season.TimeSlot.EndTime);
         ShowCity();
         if (season.Data?.ThemeId is { } theme) _seasonName?.SetText(() => AppManagers.Localization.GetString(SeasonNames + theme));
         _progressWidget.ShowProgress();
@@ -45,17 +46,11 @@ public sealed class SeasonHuntTopBanner : Component
         _progressWidget.ShowProgress();
     }
 
-    public void UpdateTimer()
-    {
-        if (_season != null) _seasonTime.SetTargetTime(_season.TimeSlot.EndTime);
-    }
-
     private void ShowCity()
     {
         _cityTextRoot.Active = CityController.featuredCity is { Length: > 0 } && _season?.Data != null;
         if (!_cityTextRoot.Active) return;
         _cityText.SetText(static () => LocalizationHelper.GetCityName(CityController.featuredCity!));
         if (_season!.Data!.UIColors is [var background, ..]) _seasonTime.SetColor(background, TimeTextColor);
-        UpdateTimer();
     }
 }
