@@ -6,6 +6,8 @@ namespace MAVRO.Base.Logging;
 /// <summary>Where the whole program reports faults that it survived. What comes before the service is ready, or before the player's word is known, waits in memory. Any thread may call.</summary>
 public static class CrashReportWrapper
 {
+    public const string CrashlyticsRegionKey = "region_code", CrashlyticsNetworkType = "network_type", CrashlyticsPlatformKey = "platform", CrashlyticsLanguageKey = "language",
+        CrashlyticsUserIdKey = "vantor_user_id", CrashlyticsHasCloudSave = "has_cloud_save", CrashlyticsProfileIdKey = "vantor_profile_id";
     private const int MostWaiting = 1000;
 
     private static readonly Lock _gate = new();
@@ -45,12 +47,12 @@ public static class CrashReportWrapper
         if (!string.IsNullOrEmpty(key) && !string.IsNullOrEmpty(value)) Pass(new() { Key = new(key, value) });
     }
 
-    public static void SetPlatform(string platform) => SetCustomKey("platform", platform);
-    public static void SetRegion(string region) => SetCustomKey("region_code", region);
-    public static void SetLanguage(string culture) => SetCustomKey("language", culture);
-    public static void SetProfileId(string profileId) => SetCustomKey("vantor_profile_id", profileId);
+    public static void SetPlatform(string platform) => SetCustomKey(CrashlyticsPlatformKey, platform);
+    public static void SetRegion(string region) => SetCustomKey(CrashlyticsRegionKey, region);
+    public static void SetLanguage(string culture) => SetCustomKey(CrashlyticsLanguageKey, culture);
+    public static void SetProfileId(string profileId) => SetCustomKey(CrashlyticsProfileIdKey, profileId);
 
-    public static void SetNetworkType(NetworkStatus status) => SetCustomKey("network_type", status switch
+    public static void SetNetworkType(NetworkStatus status) => SetCustomKey(CrashlyticsNetworkType, status switch
     {
         NetworkStatus.ConnectedToData => "data",
         NetworkStatus.ConnectedToWIFI => "wifi",
@@ -60,8 +62,8 @@ public static class CrashReportWrapper
     public static void SetAuthID(string? userId, bool isConnectedToProviders)
     {
         if (string.IsNullOrEmpty(userId)) return;
-        SetCustomKey("vantor_user_id", userId);
-        if (isConnectedToProviders) SetCustomKey("has_cloud_save", "true");
+        SetCustomKey(CrashlyticsUserIdKey, userId);
+        if (isConnectedToProviders) SetCustomKey(CrashlyticsHasCloudSave, "true");
     }
 
     /// <summary>Faults of a player who doesn't agree are forgotten. Only what describes player and device is kept, in memory, should they change their mind.</summary>

@@ -27,7 +27,7 @@ public abstract partial class AnalyticsDataEvent
 
     /// <summary>Event coins are told apart by their season.</summary>
     public static string GetCurrencyTypeDescription(Economy.Wallet.CurrencyType currency) =>
-        currency == Economy.Wallet.CurrencyType.EventCoins && AppManagers.SeasonHunt.GetSeasonIdIfExists() is { Length: > 0 } season ? $"{currency}.{season}" : currency.ToString();
+        currency == Economy.Wallet.CurrencyType.EventCoins && AppManagers.SeasonHunt.GetLastActiveSeasonHunt() is { } season ? $"{currency}.{season.TimeSlotId}" : currency.ToString();
 
-    private static string GetMainItem(ProductData product) => product.Items.FirstOrDefault()?.ID ?? "";
+    private static string GetMainItem(ProductData product) => product.GetMainItem()?.ID ?? "";
 }

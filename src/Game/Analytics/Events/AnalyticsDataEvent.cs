@@ -11,6 +11,8 @@ public abstract partial class AnalyticsDataEvent(string name)
         CurrencyBalanceAfter = "currency_balance_after", CurrencyBalanceAfterInRun = "currency_balance_after_in_run", ScreenNumbersSeparator = ",";
     public const char ViewSeparator = '_';
 
+    protected const int LargestMultiplier = 35;
+
     private readonly List<KeyValuePair<string, object?>> _parameters = [];
 
     public string Name { get; } = name;

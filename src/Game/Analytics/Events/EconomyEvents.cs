@@ -71,7 +71,7 @@ public sealed class CurrencySpentEvent() : AnalyticsDataEvent("currency_spent")
 
     /// <param name="product">One that has a price in the game.</param>
     public CurrencySpentEvent Configure(ProductData product, int balance, int balanceInRun) => Configure(
-        product.Cost!.CurrencyType, product.Cost.Value, balance, balanceInRun, GetAnalyticsProductTypeDescription(product), product.Id, product.Items.Count > 0 ? Math.Max(1, product.Items[0].Value) : 0);
+        product.Cost!.CurrencyType, product.Cost.Value, balance, balanceInRun, GetAnalyticsProductTypeDescription(product), product.Id, product.GetMainQuantity());
 
     public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
         .AddMandatoryNonNull<string>(CurrencyType)
@@ -81,6 +81,21 @@ public sealed class CurrencySpentEvent() : AnalyticsDataEvent("currency_spent")
         .AddMandatoryNonNull<string>(ProductType)
         .AddMandatoryNonNull<string>(ProductId)
         .AddMandatoryNonNull<int>(ItemQuantity);
+}
+
+public sealed class PromoCodeRedeemedEvent() : AnalyticsDataEvent("promocode_redeemed")
+{
+    private const string PromoCode = "promocode";
+
+    /// <param name="code">As the player has it.</param>
+    public PromoCodeRedeemedEvent Configure(string code)
+    {
+        Clear();
+        AddParameter(PromoCode, code);
+        return this;
+    }
+
+    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator().AddMandatoryNonNull<string>(PromoCode);
 }
 
 public sealed class AchievementCollectedEvent() : AnalyticsDataEvent("achievement_claimed")

@@ -1,4 +1,8 @@
+using System.Globalization;
+using MAVRO.Accounts.Friends;
 using MAVRO.Analytics.Validation;
+using MAVRO.Base.Texts;
+using MAVRO.Challenges.TopRun;
 
 namespace MAVRO.Analytics.Events;
 
@@ -29,9 +33,41 @@ public sealed class MailReadEvent() : AnalyticsDataEvent("mail_read")
         Clear();
         AddParameter(MailID, id);
         AddParameter(Header, header);
-        AddParameter(HasAttachment, hasAttachment ? 1 : 0);
+        AddParameter(HasAttachment, hasAttachment);
         return this;
     }
 
-    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator().AddMandatoryNonNull<string>(MailID).AddMandatoryNonNull<string>(Header).AddMandatoryNonNull<int>(HasAttachment);
+    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator().AddMandatoryNonNull<string>(MailID).AddMandatoryNonNull<string>(Header).AddMandatoryNonNull<int>(HasAttachment, new PropertyValidatorAsIntBool());
+}
+
+/// <summary>The reward of a week's tournament was taken.</summary>
+public sealed class TopRunClaimedEvent() : AnalyticsDataEvent("toprun_claimed")
+{
+    private const string WeekNumber = "week_no", Country = "tournament_country", Medal = "medal", Rank = "rank", Score = "score", ScoreMultiplier = "score_multiplier", Character = "character", Board = "board";
+
+    /// <param name="bracket">How well the week went.</param>
+    /// <param name="me">The player among the others, with what the score was made with.</param>
+    public TopRunClaimedEvent Configure(int week, string? country, string bracket, int rank, long score, TournamentMetaPlayer me)
+    {
+        Clear();
+        AddParameter(WeekNumber, week);
+        AddParameter(Country, country);
+        AddParameter(Medal, bracket.ToPascalCase());
+        AddParameter(Rank, rank);
+        AddParameter(Score, score);
+        AddParameter(ScoreMultiplier, int.TryParse(me.FindDataEntry(MetaPlayer.MultiplierKey)?.value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var multiplier) ? multiplier : 0);
+        AddParameter(Character, me.FindDataEntry(MetaPlayer.CharacterKey)?.value);
+        AddParameter(Board, me.FindDataEntry(MetaPlayer.BoardKey)?.value);
+        return this;
+    }
+
+    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
+        .AddMandatoryNonNull<int>(WeekNumber)
+        .AddMandatoryNonNull<string>(Country)
+        .AddMandatoryNonNull<string>(Medal)
+        .AddMandatoryNonNull<int>(Rank)
+        .AddMandatoryNonNull<long>(Score)
+        .AddMandatoryNonNull<int>(ScoreMultiplier)
+        .AddMandatoryNonNull<string>(Character)
+        .AddMandatoryNonNull<string>(Board);
 }

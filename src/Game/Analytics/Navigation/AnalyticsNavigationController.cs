@@ -39,7 +39,7 @@ public sealed class AnalyticsNavigationController : Component
     {
         if (_debug) EngineLog.Info($"HandleNaviationToTab. View: {tab.ViewConfigId} Tab: {tab.Name}");
         if (!ShouldReportEvent) return;
-        if (_trackedTabNavigations.Contains(tab)) TrackView(new(tab.ViewConfigId ?? ""), tab.Name ?? "");
+        if (IsTabNavigationTracked(tab)) TrackView(new(tab.ViewConfigId ?? ""), tab.Name ?? "");
         else _timerActive = false;
     }
 
@@ -66,10 +66,11 @@ public sealed class AnalyticsNavigationController : Component
         _timerActive = true;
         var next = new TabNavigation { ViewConfigId = context.ViewConfigId, Name = tabName };
         if (next == _current) return;
-        var data = context.TryGet<AnalyticsStateInfo>(out var info) ? info.TrackingData : null;
-        AppManagers.Analytics.LogEvent(_screenShownEvent.Configure(GetViewName(next), (long)Math.Round(_timeInCurrentView * 1000d), data, GetViewName(_current)));
+        AppManagers.Analytics.LogEvent(_screenShownEvent.Configure(GetViewName(next), (long)Math.Round(_timeInCurrentView * 1000d), GetNextViewData(context), GetViewName(_current)));
         (_current, _timeInCurrentView) = (next, 0);
     }
 
+    private bool IsTabNavigationTracked(TabNavigation tab) => _trackedTabNavigations.Contains(tab);
+    private static string? GetNextViewData(NavigationContext context) => context.TryGet<AnalyticsStateInfo>(out var info) ? info.TrackingData : null;
     private static string GetViewName(TabNavigation place) => string.IsNullOrEmpty(place.Name) ? place.ViewConfigId ?? "" : $"{place.ViewConfigId}.{place.Name}";
 }

@@ -21,6 +21,7 @@ public sealed partial class AnalyticsEventController
     private readonly CurrencyReceivedEvent _currencyReceived = new();
     private readonly CurrencySpentEvent _currencySpent = new();
     private readonly BoxOpenedEvent _boxOpened = new();
+    private readonly PromoCodeRedeemedEvent _promoCodeRedeemed = new();
 
     private void FollowEconomy()
     {
@@ -30,6 +31,7 @@ public sealed partial class AnalyticsEventController
         AppManagers.Boards.OnBoardUpgradeAdded += HandleBoardPermanentlyUnlocked;
         AppManagers.Characters.OnCharacterAdded.Add(HandleCharacterPermanentlyUnlocked);
         AppManagers.Characters.OnOutfitAdded.Add(HandleCharacterPermanentlyUnlocked);
+        AppManagers.PromoCodes.CodeRedeemed += HandleCodeRedeemed;
         AppManagers.Shop.PurchaseComplete += HandleCurrencySpent;
         EventProvider.RevivedWithKeys.AddListener(NotifyRevivePurchasedWithKeys);
         EventProvider.Game_StateBoxOpened.AddListener(HandleBoxOpened);
@@ -56,6 +58,8 @@ public sealed partial class AnalyticsEventController
         ReportUnlocked(character.IsDefault ? AnalyticsProductType.Character : AnalyticsProductType.Outfit, character.IsDefault ? character.Character! : character.ToString(), origin);
 
     private void HandleBoxOpened(BoxOpenedEventData box) => AppManagers.Analytics.LogEvent(_boxOpened.Configure(box.Id, box.Origin));
+
+    private void HandleCodeRedeemed(string code) => AppManagers.Analytics.LogEvent(_promoCodeRedeemed.Configure(code));
 
     private void HandleMissionPurchased(MissionEntry mission)
     {

@@ -14,13 +14,11 @@ namespace MAVRO.Analytics.Runs;
 /// <summary>Listens to the game and turns what happens into events. Lives as long as the program.</summary>
 public sealed partial class AnalyticsEventController
 {
-    /// <summary>The only goal that the offer of a revive speaks of.</summary>
-    private const string ReviveHint = "HighScore";
-
     private readonly AnalyticsHelper _analyticsHelper = AnalyticsHelper.Instance;
     private readonly GlobalBool _isInPlayState = VariableProvider.Instance.GetBool(BoolVariableId.IsInPlayState)!;
     private readonly GameStartedEvent _gameStarted = new();
     private readonly RunFinishedEvent _runFinished = new();
+    private readonly GameEndedEvent _gameEnded = new();
     private readonly ReviveOfferedEvent _reviveOffered = new();
     private readonly SocialProviderLinkEvent _socialLink = new();
     private bool _isListening;
@@ -32,6 +30,7 @@ public sealed partial class AnalyticsEventController
         if (_isListening) return;
         _isListening = true;
         FollowEconomy();
+        FollowFeatures();
         AppManagers.CoreRunner.RunSessionData.Points.Current.OnChanged += _analyticsHelper.HandlePointsChanged;
         AppManagers.Auth.OnProviderFailed.Add(HandleSocialProviderLinkError);
         AppManagers.Auth.OnProviderConnected.Add(HandleSocialProviderAccountLinked);
@@ -65,9 +64,9 @@ public sealed partial class AnalyticsEventController
 
     private void HandleRunEventStumbleTwice() => HandleRunFinished(RunEndedReason.Stumble);
     private void HandleRunEventHit() => HandleRunFinished(RunEndedReason.Hit);
-    private void HandlePlayerQuitRun() => HandleRunFinished(RunEndedReason.Leave);
-    private void HandlePlayerRanOutOfTime() => HandleRunFinished(RunEndedReason.OutOfTime);
-    private void HandleApplicationQuit() => HandleRunFinished(RunEndedReason.Quit);
+    private void HandlePlayerQuitRun() => HandleGameEnded(RunEndedReason.Leave);
+    private void HandlePlayerRanOutOfTime() => HandleGameEnded(RunEndedReason.OutOfTime);
+    private void HandleApplicationQuit() => HandleGameEnded(RunEndedReason.Quit);
 
     /// <summary>A life ends once, whatever else happens to it.</summary>
     private void HandleRunFinished(RunEndedReason reason)
@@ -78,11 +77,20 @@ public sealed partial class AnalyticsEventController
         _analyticsHelper.HasSentRunFinishedEvent = true;
     }
 
+    /// <summary>There is no other life after this one.</summary>
+    private void HandleGameEnded(RunEndedReason reason)
+    {
+        HandleRunFinished(reason);
+        if (!_isInPlayState.Value || _analyticsHelper.HasSentGameEndedEvent) return;
+        AppManagers.Analytics.LogEvent(_gameEnded.Configure(_analyticsHelper.Stats));
+        _analyticsHelper.HasSentGameEndedEvent = true;
+    }
+
     private void NotifyOfReviveChoice(ReviveChoiceEventInfo choice)
     {
         var revives = SystemProvider.Instance.GetSystem<ReviveSystem>();
         AppManagers.Analytics.LogEvent(_reviveOffered.Configure(
-            choice.Info, AppManagers.Profiles.Current.Stats.CurrentRun, _analyticsHelper.Stats.RunNumber, revives?.HasMilestoneHint == true, ReviveHint, revives?.CurrentMilestoneProvider?.GetDifference() ?? 0));
+            choice.Info, AppManagers.Profiles.Current.Stats.CurrentRun, _analyticsHelper.Stats.RunNumber, revives?.HasMilestoneHint == true, nameof(ReviveHintType.HighScore), revives?.CurrentMilestoneProvider?.GetDifference() ?? 0));
         if (choice is { ActualRevive: true, Info.Revived: true }) _analyticsHelper.HandleRevive(choice.Info.Choice);
     }
 

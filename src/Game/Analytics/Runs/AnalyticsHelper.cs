@@ -9,8 +9,6 @@ namespace MAVRO.Analytics.Runs;
 /// <summary>Keeps count while a game is played: for this life, and for all of them.</summary>
 public sealed class AnalyticsHelper
 {
-    private const string NoChallenge = "N/A";
-
     public static AnalyticsHelper Instance { get; } = new();
 
     public RunStats Stats { get; } = new();
@@ -18,13 +16,16 @@ public sealed class AnalyticsHelper
     /// <summary>The end of this life has been told, with its first cause.</summary>
     public bool HasSentRunFinishedEvent { get; set; }
 
+    /// <summary>There will be no other life.</summary>
+    public bool HasSentGameEndedEvent { get; set; }
+
     private RunStatsGroup Life => Stats.CurrentRunStats;
     private RunStatsGroup Total => Stats.TotalRunStats;
 
     public void Reset()
     {
         Stats.Reset();
-        (Stats.ChallengeSetsActive, HasSentRunFinishedEvent) = (NoChallenge, false);
+        (Stats.ChallengeSetsActive, HasSentRunFinishedEvent, HasSentGameEndedEvent) = (AppManagers.Challenges.GetRunChallengeAnalyticsMap(), false, false);
     }
 
     public void HandleRevive(ReviveChoiceType choice)

@@ -4,6 +4,9 @@ using MAVRO.Run.Revive;
 
 namespace MAVRO.Analytics.Runs;
 
+/// <summary>Goals that the offer may speak of. Only the player's best score is told.</summary>
+public enum ReviveHintType { None, HighScore, DailyChallenge, CoinMeter, CityChallege }
+
 /// <summary>What the player was offered after a crash. One revive may tell of several offers.</summary>
 public sealed class ReviveOfferedEvent() : AnalyticsDataEvent("revive_offered")
 {

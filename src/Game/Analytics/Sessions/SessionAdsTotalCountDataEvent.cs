@@ -29,8 +29,15 @@ public sealed class SessionAdsTotalCountDataEvent() : AnalyticsDataEvent("ad_tot
     private void AddSome(string name, List<SessionAdDataGroup> groups)
     {
         if (groups.Count == 0) return;
+        List<SessionAdDataGroup> some = [];
+        TryToExtract(some, groups);
+        AddParameter(name, JsonApi.Serialize(some, typeof(List<SessionAdDataGroup>)));
+    }
+
+    private static void TryToExtract(List<SessionAdDataGroup> into, List<SessionAdDataGroup> groups)
+    {
         var count = groups.Count > 2 ? 2 : 1;
-        AddParameter(name, JsonApi.Serialize(groups.GetRange(0, count), typeof(List<SessionAdDataGroup>)));
+        into.AddRange(groups.GetRange(0, count));
         groups.RemoveRange(0, count);
     }
 }

@@ -20,11 +20,11 @@ public sealed class SessionData
 
     public bool HasData => RewardedVideoPlacements.Count + InterstitialPlacements.Count > 0;
 
-    public void AddInterstitialRequested(string placement) => GetGroup(InterstitialPlacements, placement).Requested++;
-    public void AddInterstitialImpression(string placement) => GetGroup(InterstitialPlacements, placement).Impressions++;
-    public void AddRewardedAdRequested(string placement) => GetGroup(RewardedVideoPlacements, placement).Requested++;
-    public void AddRewardedAdVisualized(string placement) => GetGroup(RewardedVideoPlacements, placement).Visualized++;
-    public void AddRewardedAdImpression(string placement) => GetGroup(RewardedVideoPlacements, placement).Impressions++;
+    public void AddInterstitialRequested(string placement) => CountRequested(InterstitialPlacements, placement);
+    public void AddInterstitialImpression(string placement) => CountImpressionInto(InterstitialPlacements, placement);
+    public void AddRewardedAdRequested(string placement) => CountRequested(RewardedVideoPlacements, placement);
+    public void AddRewardedAdVisualized(string placement) => CountVisualizedInto(RewardedVideoPlacements, placement);
+    public void AddRewardedAdImpression(string placement) => CountImpressionInto(RewardedVideoPlacements, placement);
     public void AddRewardedAdLoadingTime(long milliseconds) => RewardedAdLoadingTime.Add(milliseconds);
     public long GetAverageLoadingTime() => RewardedAdLoadingTime.Count == 0 ? 0 : RewardedAdLoadingTime.Sum() / RewardedAdLoadingTime.Count;
 
@@ -33,6 +33,10 @@ public sealed class SessionData
         RewardedVideoPlacements.Clear();
         InterstitialPlacements.Clear();
     }
+
+    private static void CountRequested(OrderedDictionary<string, SessionAdDataGroup> groups, string placement) => GetGroup(groups, placement).Requested++;
+    private static void CountVisualizedInto(OrderedDictionary<string, SessionAdDataGroup> groups, string placement) => GetGroup(groups, placement).Visualized++;
+    private static void CountImpressionInto(OrderedDictionary<string, SessionAdDataGroup> groups, string placement) => GetGroup(groups, placement).Impressions++;
 
     private static SessionAdDataGroup GetGroup(OrderedDictionary<string, SessionAdDataGroup> groups, string placement)
     {

@@ -41,8 +41,7 @@ public sealed class SessionManager
     {
         (_hasStarted, SessionStarted) = (true, AppCore.Time.ClientTime);
         CalculateNextOutOfFocusReset();
-        AdsWatcher.StartSession();
-        ViewWatcher.StartSession();
+        NotifySessionStarted();
     }
 
     public void Update()
@@ -77,6 +76,12 @@ public sealed class SessionManager
 
     /// <summary>The next frame that the player is away ends the session.</summary>
     public void Debug_ForceEndSession() => _timeUntilSessionRestart = 0;
+
+    private void NotifySessionStarted()
+    {
+        AdsWatcher.StartSession();
+        ViewWatcher.StartSession();
+    }
 
     private void NotifySessionEnd() => AdsWatcher.SessionEnd();
 

@@ -6,8 +6,9 @@ namespace MAVRO.Analytics.Sessions;
 /// <summary>Counts how often each screen was shown since the start of the game.</summary>
 public sealed class SessionViewWatcher
 {
-    private readonly Dictionary<string, int> _viewSeen = [];
     private NavigationManager? _navigation;
+
+    public Dictionary<string, int> ViewSeen { get; } = [];
 
     public void StartSession()
     {
@@ -16,12 +17,12 @@ public sealed class SessionViewWatcher
         if (_navigation != null) _navigation.OnNavigationDone += HandleNavigationDone;
     }
 
-    public int GetViewSeen(string? view) => string.IsNullOrEmpty(view) ? 0 : _viewSeen.GetValueOrDefault(view);
+    public int GetViewSeen(string? view) => string.IsNullOrEmpty(view) ? 0 : ViewSeen.GetValueOrDefault(view);
     public int GetViewSeen(ViewConfig view) => GetViewSeen(view.Name);
 
     public void HandleNavigationDone(NavigationContext context)
     {
-        if (!string.IsNullOrEmpty(context.ViewConfigId)) _viewSeen[context.ViewConfigId] = GetViewSeen(context.ViewConfigId) + 1;
+        if (!string.IsNullOrEmpty(context.ViewConfigId)) ViewSeen[context.ViewConfigId] = GetViewSeen(context.ViewConfigId) + 1;
     }
 
     public void Destroy()

@@ -1,3 +1,4 @@
+using MAVRO.Analytics.Features;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
@@ -114,6 +115,7 @@ public partial class CalendarManager
         Model.SetRegularRewardState(calendar, day.Index, CalendarRewardStatus.Claimed, Now);
         if (claimMethod == CalendarClaimMethod.LateAds) Model.IncreaseWatchedAdsCount(calendar);
         Show(rewards, () => OnRegularRewardClaimed?.Invoke());
+        AppManagers.Analytics.LogEvent(CalendarSharedEvent.AsClaim(calendar, claimMethod, index));
         OnCalendarUpdate.Raise();
     }
 
@@ -127,6 +129,7 @@ public partial class CalendarManager
         AppManagers.Rewards.AddReward(reward, RewardOrigin.Calendar);
         Model.SetMegaRewardState(calendar, CalendarRewardStatus.Claimed);
         Show([reward], () => OnMegaRewardClaimed?.Invoke());
+        AppManagers.Analytics.LogEvent(CalendarSharedEvent.AsMegaRewardClaim(calendar, CalendarClaimMethod.Regular));
         OnCalendarUpdate.Raise();
     }
 

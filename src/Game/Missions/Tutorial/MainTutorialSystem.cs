@@ -1,3 +1,4 @@
+using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
@@ -17,6 +18,8 @@ namespace MAVRO.Missions.Tutorial;
 public sealed class MainTutorialSystem : DataThemeSystem<MainTutorialSystemData, TutorialSystem>, TutorialSystem
 {
     private const float EaseBackTime = 2;
+
+    private readonly FTUEStepEvent _hoverboardFTUEEvent = new();
 
     /// <summary>Moves with the world, so it is asked for its place when it is needed.</summary>
     private SceneObject? _lastCheckpoint;
@@ -136,7 +139,9 @@ public sealed class MainTutorialSystem : DataThemeSystem<MainTutorialSystemData,
 
     private void OnPowerupStateChanged(PowerupStateData power)
     {
-        if (power is { Type: PowerType.DefaultBoard, Enabled: true }) HoverboardEnabledOrFinalNudgeShown();
+        if (power is not { Type: PowerType.DefaultBoard, Enabled: true }) return;
+        if (IsShowingHoverboardTutorialUI) AppManagers.Analytics.LogEvent(_hoverboardFTUEEvent.Configure(FTUEStep.UseHoverboard));
+        HoverboardEnabledOrFinalNudgeShown();
     }
 
     private void ShowArrowUp() => ShowArrow(0);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.UI;
@@ -95,6 +96,7 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
             new() { TitleKey = InfoKeys + "tip_title_01", TextKey = InfoKeys + "tip_description_01", Icon = "pictures/icons/letter" },
             new() { TitleKey = InfoKeys + "tip_title_02", TextKey = InfoKeys + "tip_description_02", Icon = "pictures/icons/kite" }
         ]);
+        info.OnOpen = () => AppManagers.Analytics.LogEvent(new FTUEStepEvent().Configure(FTUEStep.GetHigherScores));
         info.OnClose = () => AppManagers.Profiles.Current.Missions.SetHasVisitedMissionsScreen(true);
         return info;
     }
