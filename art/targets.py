@@ -72,7 +72,7 @@ TARGETS += [
     Target('scenes', 'pictures/scenes', blender('art/pictures/scenes.py', '@', 'loading', 'galewick', 'kites'), ['content/city/galewick_config.xml']),
     Target('effects', 'pictures/effects', python('art/pictures/effects.py', '@')),
     *(Target('sounds ' + g, 'sounds', python('art/audio/effects.py', '@', g), [f'art/audio/{g}.py']) for g in ('runner', 'world', 'screens')),
-    *(Target('music ' + n, 'sounds', python('art/audio/music.py', '@', n)) for n in ('generic', 'galewick', 'rooftops', 'gusts')),
+    *(Target('music ' + n, 'sounds', python('art/audio/music.py', '@', n)) for n in ('generic', 'galewick', 'rooftops', 'gusts')), Target('films sounds', 'sounds', python('art/audio/films.py', '@')),
     Target('typeface', 'fonts', python('type/build.py', '@'), ['type/glyphs.txt'], turn=0),
     Target('controls', 'pictures/ui', python('ui/cut.py', '@'), TYPE),
     Target('mail signs', 'pictures/ui/season', python('ui/mails.py', '@'), [f'content/pictures/icons/{n}.png' for n in ('letter', 'icon_read', 'parcel_small')], turn=2)]

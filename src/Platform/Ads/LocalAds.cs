@@ -4,11 +4,13 @@ using MAVRO.Platform.Overlay;
 
 namespace MAVRO.Platform.Ads;
 
-/// <summary>Stands in for the adverts: a card that says so, counts down and gives the reward. Nobody is paid, nothing is loaded, and all is told in the order in which a real service tells it.</summary>
+/// <summary>Shows films of the game's own instead of adverts, or a card that says there are none. Nobody is paid, nothing is loaded, and all is told in the order in which a real service tells it.</summary>
 public sealed class LocalAds : IAdMediation
 {
     public const string RewardedVideoUnit = "rewarded_video", InterstitialUnit = "interstitial";
 
+    /// <summary>What can't begin by then never will: something else holds the screen.</summary>
+    private const double LongestWait = 5;
     private const double LoadSeconds = 1;
 
     private readonly Stage _stage;
@@ -36,7 +38,10 @@ public sealed class LocalAds : IAdMediation
     public event Action<AdImpression>? ImpressionReady;
     public event Action<string>? SegmentReceived;
 
-    /// <summary>How long a player has to look.</summary>
+    /// <summary>None: a card stands in.</summary>
+    public IFilmHouse? House { get; set; }
+
+    /// <summary>How long a player has to look at the card.</summary>
     public float Seconds { get; set; } = 5;
 
     public bool IsRewardedVideoAvailable { get; private set; }
@@ -66,7 +71,9 @@ public sealed class LocalAds : IAdMediation
 
     public void LoadRewardedVideo()
     {
-        if (_isInitialized && _videoLoadedAt == double.MaxValue) _videoLoadedAt = Now + LoadSeconds;
+        if (!_isInitialized || _videoLoadedAt != double.MaxValue) return;
+        _videoLoadedAt = Now + LoadSeconds;
+        House?.Prepare();
     }
 
     public void LoadInterstitial()
@@ -78,33 +85,45 @@ public sealed class LocalAds : IAdMediation
     {
         if (!IsRewardedVideoAvailable || _showing != null)
         {
-            _notices.Enqueue(() => RewardedVideoShowFailed.Raise(new(1, "No advert is loaded.")));
+            Refuse(isRewarded: true, "No advert is loaded.");
             return;
         }
         SetAvailable(false);
         _videoLoadedAt = double.MaxValue;
-        _showing = new(placement, IsRewarded: true);
-        _overlay.Open(MakeCard);
+        Open(placement, isRewarded: true);
     }
 
     public void ShowInterstitial(string placement)
     {
         if (!IsInterstitialReady || _showing != null)
         {
-            _notices.Enqueue(() => InterstitialShowFailed.Raise(new(1, "No advert is loaded.")));
+            Refuse(isRewarded: false, "No advert is loaded.");
             return;
         }
         _interstitialLoadedAt = double.MaxValue;
-        _showing = new(placement, IsRewarded: false);
-        _overlay.Open(MakeCard);
+        Open(placement, isRewarded: false);
     }
 
-    private LocalCard MakeCard()
+    private void Refuse(bool isRewarded, string why) => _notices.Enqueue(() => (isRewarded ? RewardedVideoShowFailed : InterstitialShowFailed).Raise(new(1, why)));
+
+    private void Open(string placement, bool isRewarded)
     {
-        var showing = _showing!;
+        var showing = _showing = new(placement, isRewarded) { Start = Now };
+        _overlay.Open(() => showing == _showing ? Begin(showing) : null);
+    }
+
+    /// <summary>Only what has really begun is told to have opened.</summary>
+    private IOverlay? Begin(Showing showing)
+    {
+        try { showing.Film = House?.Begin(showing.IsRewarded); }
+        catch (Exception e)
+        {
+            _stage.Failed(null, e);
+            GiveUp(showing, "The film didn't begin.");
+            return null;
+        }
         showing.Start = Now;
-        showing.Card = new(_overlay.Translate("Stand-in for an advert"), "");
-        showing.Card.AddButton(_overlay.Translate(showing.IsRewarded ? "Close without a reward" : "Close"), isMain: false, Close);
+        if (showing.Film == null) MakeCard(showing);
         _notices.Enqueue(() => (showing.IsRewarded ? RewardedVideoOpened : InterstitialOpened).Raise());
         _notices.Enqueue(() => ImpressionReady.Raise(new()
         {
@@ -114,36 +133,61 @@ public sealed class LocalAds : IAdMediation
             Placement = showing.Placement,
             Revenue = 0,
         }));
-        return showing.Card;
+        return showing.Film ?? (IOverlay?)showing.Card;
+    }
+
+    private void MakeCard(Showing showing)
+    {
+        showing.Card = new(_overlay.Translate("Stand-in for an advert"), "");
+        showing.Card.AddButton(_overlay.Translate(showing.IsRewarded ? "Close without a reward" : "Close"), isMain: false, showing.Card.Close);
+    }
+
+    private void GiveUp(Showing showing, string why)
+    {
+        _showing = null;
+        Refuse(showing.IsRewarded, why);
+        LoadNext(showing);
+    }
+
+    private void LoadNext(Showing showing)
+    {
+        if (showing.IsRewarded && !_isManual) LoadRewardedVideo();
     }
 
     private void Run()
     {
         if (!IsRewardedVideoAvailable && Now >= _videoLoadedAt) SetAvailable(true);
         if (_notices.TryDequeue(out var notice)) notice(); // one a frame, as calls from elsewhere come
-        if (_showing is { Card: { } card } showing) Show(showing, card);
+        if (_showing is { } showing) Follow(showing);
     }
 
-    private void Show(Showing showing, LocalCard card)
+    private void Follow(Showing showing)
+    {
+        if (showing is { Film: null, Card: null })
+        {
+            if (Now - showing.Start > LongestWait) GiveUp(showing, "Something else has the screen.");
+            return;
+        }
+        if (showing.Card is { } card) Count(showing, card);
+        if (showing is { IsRewarded: true, IsSeen: true, IsRewardGiven: false })
+        {
+            showing.IsRewardGiven = true;
+            _notices.Enqueue(() => Rewarded.Raise(new(showing.Placement, "reward", 1)));
+        }
+        if (showing.Film?.IsOpen ?? showing.Card!.IsOpen) return;
+        _showing = null;
+        _notices.Enqueue(() => (showing.IsRewarded ? RewardedVideoClosed : InterstitialClosed).Raise());
+        LoadNext(showing);
+    }
+
+    private void Count(Showing showing, LocalCard card)
     {
         var left = (int)Math.Ceiling(Seconds - (Now - showing.Start));
-        if (left == showing.Left) return;
+        if (left == showing.Left || !card.IsOpen) return;
         showing.Left = left;
         var text = left > 0 ? "This program shows no adverts.\n{0} seconds to go." : showing.IsRewarded ? "This program shows no adverts.\nThe reward is yours." : "This program shows no adverts.";
         card.Text.Text = string.Format(CultureInfo.InvariantCulture, _overlay.Translate(text), left);
-        if (left > 0 || !showing.IsRewarded || showing.IsRewardGiven) return;
-        showing.IsRewardGiven = true;
-        card.SetButton(0, _overlay.Translate("Close"));
-        _notices.Enqueue(() => Rewarded.Raise(new(showing.Placement, "reward", 1)));
-    }
-
-    private void Close()
-    {
-        var showing = _showing!;
-        showing.Card!.Close();
-        _showing = null;
-        _notices.Enqueue(() => (showing.IsRewarded ? RewardedVideoClosed : InterstitialClosed).Raise());
-        if (showing.IsRewarded && !_isManual) LoadRewardedVideo();
+        if (left <= 0 && showing.IsRewarded) card.SetButton(0, _overlay.Translate("Close"));
     }
 
     private void SetAvailable(bool isAvailable)
@@ -152,11 +196,15 @@ public sealed class LocalAds : IAdMediation
         _notices.Enqueue(() => RewardedVideoAvailabilityChanged.Raise(isAvailable));
     }
 
-    private sealed record Showing(string Placement, bool IsRewarded)
+    private sealed class Showing(string placement, bool isRewarded)
     {
+        public string Placement => placement;
+        public bool IsRewarded => isRewarded;
+        public IFilm? Film { get; set; }
         public LocalCard? Card { get; set; }
         public double Start { get; set; }
         public int Left { get; set; } = int.MinValue;
         public bool IsRewardGiven { get; set; }
+        public bool IsSeen => Film?.IsSeen ?? Left <= 0 && Left != int.MinValue;
     }
 }

@@ -1,5 +1,6 @@
 using MAVRO.Engine;
 using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Input;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Controls;
@@ -8,7 +9,7 @@ using MAVRO.Engine.UI.Layout;
 namespace MAVRO.Platform.Overlay;
 
 /// <summary>A card with a text and buttons, above a dimmed screen. It looks like the system, not like the game.</summary>
-public sealed class LocalCard
+public sealed class LocalCard : IOverlay
 {
     private const int AboveAll = 1_000_000;
 
@@ -71,9 +72,9 @@ public sealed class LocalCard
     public void Press(int index) => _buttons[index].Click();
 
     /// <summary>The back key chooses what stands last.</summary>
-    public void GoBack()
+    public void Press(Key key)
     {
-        if (_buttons.Count > 0) _buttons[^1].Click();
+        if (key == Key.Back && _buttons.Count > 0) _buttons[^1].Click();
     }
 
     public void Close() => _canvas.Destroy();

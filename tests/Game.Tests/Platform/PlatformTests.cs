@@ -110,7 +110,7 @@ public sealed class PlatformTests : IDisposable
         Run(0.1f);
         shop.Controller!.InitiatePurchase(shop.Coins);
         Run(0.1f);
-        _overlay.Card!.GoBack();
+        _overlay.Card!.Press(Key.Back);
         Run(0.1f);
 
         Assert.Equal("ready UserCancelled", Heard());

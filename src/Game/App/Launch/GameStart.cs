@@ -15,6 +15,8 @@ using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Sound;
 using MAVRO.Engine.Window;
 using MAVRO.Platform;
+using MAVRO.Platform.Ads;
+using MAVRO.Screens.Films;
 using MAVRO.Screens.Loading;
 using MAVRO.Track.Themes;
 using MAVRO.Track.World;
@@ -37,6 +39,7 @@ public sealed class GameStart : IDisposable
         Layers.Connect(Stage);
         Stage.Part<Preferences>().Open(Path.Combine(AppFolders.Persistent, "preferences.json"));
         Stage.Part<PlatformServices>().Open(AppFolders.Persistent);
+        if (Stage.Part<PlatformServices>().Ads is LocalAds ads) ads.House = new FilmHouse();
         DebugIAPPurchasesImplementation.OpenIfWanted();
         BuiltInBackend.Start(Stage.Part<PlatformServices>().Store);
         if (options.Size is var (width, height)) Stage.Part<Screen>().Resize(width, height);
