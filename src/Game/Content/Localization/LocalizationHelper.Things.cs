@@ -15,6 +15,10 @@ public static partial class LocalizationHelper
     private const string Name = "name";
 
     public static string GetCharacterName(string characterId) => Texts.GetString("characters", characterId, Name);
+
+    /// <summary>As friends say it, where there is little room.</summary>
+    public static string GetCharacterFirstName(string characterId) => GetCharacterName(characterId) is var name && name.IndexOfAny([' ', '・', '·']) is > 0 and var gap ? name[..gap] : name;
+
     public static string GetOutfitName(string characterId, string outfitId) => Texts.GetString("characters", characterId, outfitId);
     public static string GetBoardName(string boardId) => Texts.GetString("boards", boardId, Name);
     public static string GetBoardDescription(string boardId) => Texts.GetString("boards", boardId, "description");

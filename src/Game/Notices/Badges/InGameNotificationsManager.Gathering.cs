@@ -117,7 +117,14 @@ public partial class InGameNotificationsManager
             if (challenge.HasUnclaimedExclusiveReward() && parent?.HasUnclaimedExclusiveReward() == true) continue; // the other one leads there
             if (AsksForAction(challenge)) AddOrUpdateNotification(InGameNotificationsHelper.ChallengeActionPath(challenge.ChallengeID!), UINotificationType.Generic, challenge.EndDate, canBeSeen: false);
         }
+        GatherDailyEvent();
         Broadcast();
+    }
+
+    private void GatherDailyEvent()
+    {
+        if (AppManagers.LiveEvents.GetActiveDailyEvent() is { } live && live.EventId != AppManagers.Profiles.Current.UISeen.LastSeenDailyEvent)
+            AddOrUpdateNotification(InGameNotificationsHelper.NewDailyEventNotification, UINotificationType.Generic, Tomorrow, canBeSeen: true);
     }
 
     private static bool AsksForAction(ChallengeInstanceData challenge) => challenge.HasUnclaimedExclusiveReward()

@@ -13,7 +13,7 @@ public sealed class WordHuntStateWidget : Component
 {
     [Authored] private Label? _wordText, _timeLeftText;
     [Authored] private Color _collectedLetterColor = Color.Parse("#FFD98F", null), _missingLetterColor = Color.Parse("#A99BD8", null);
-    [Authored] private RewardItemWidget? _currentReward;
+    [Authored] private BaseRewardWidget? _currentReward;
 
     /// <summary>Enough for the longest word.</summary>
     [Authored] private HungLetter[] _letters = [];
