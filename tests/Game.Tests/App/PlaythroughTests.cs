@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
 namespace MAVRO.Game.Tests.App;
@@ -120,6 +121,48 @@ public sealed class PlaythroughTests : IDisposable
         const string Title = "read Einstellungen";
         Assert.Equal([Title], Play("home; open ui_settings_view; tap Language; until ui_change_language_view; wait 0.5; tap de; until ui_change_language_popup_view; wait 0.5; tap Yes; wait 1; tap Back; wait 0.5; read Title", "read "));
         Assert.Equal([Title], Play("home; open ui_settings_view; read Title", "read "));
+    }
+
+    /// <summary>A first evening and the day after it: a run with a second chance, a gift, a courier bought, a round of missions, a prize of the season, a letter. Then the player takes back what they had agreed to.</summary>
+    [Fact]
+    public void WhatPlayersDoIsReportedWhileTheyAgree()
+    {
+        Play("meet AgeOk; wait 1; quit");
+        Assert.Empty(ReadReports());
+
+        Play("clock 2027-01-04T20:00:00; home; veteran; coins 1000; run; until ui_run_revive_view; wait 1; tap Keys; until ui_run_view_hints; until ui_run_revive_view; wait 1; tap Outside; until ui_new_high_score_view; quit");
+        Assert.Equal(
+        [
+            "data_consent Given", "data_handling Confirm", "age_gate 30", "feature_rw_unlock seasonHunt",
+            "game_started 10", "run_finished 1", "currency_spent Revive", "revive_offered Key", "run_finished 2", "revive_offered None", "game_ended 2"
+        ], ReadReports());
+
+        Play("clock 2027-01-05T20:00:00; home; until ui_calendar_popup_view; wait 1; tap ClaimToday; wait 4; press Space; until ui_calendar_popup_view; wait 1; press Back; wait 1; "
+            + "open ui_characters_popup_view; tap basil; tap Cost; until ui_get_character_view; wait 1; press Space; until ui_characters_popup_view; wait 1; press Back; wait 1; round; open ui_missions_view; wait 2; press Back; wait 1; "
+            + "open ui_season_hunt_view; until ui_new_season_hunt_popup_view; wait 1; press Back; until ui_season_hunt_view; wait 3; tap Claim; wait 4; press Space; wait 3; press Space; until ui_season_hunt_view; wait 1; press Back; wait 1; "
+            + "open ui_mailbox_view; wait 1; touch 270 745; until ui_mailbox_popup_view; wait 1; tap Claim; until ui_open_lootbox_view; wait 4; open ui_settings_view; tap Consent; until ui_dialog_window_popup_view; wait 0.5; tap Yes; wait 1; press Back; wait 1; run; wait 1; quit");
+        var secondDay = ReadReports()[11..];
+        Assert.Equal(
+        [
+            "feature_rw_claim dailyLogin", "permanently_unlocked basil", "currency_spent basil", .. Enumerable.Repeat("feature_rw_unlock mission", 3), .. Enumerable.Repeat("feature_rw_claim mission", 3),
+            "feature_rw_claim seasonHunt", "mail_read welcome"
+        ], secondDay[..11]);
+        Assert.DoesNotContain(secondDay, told => told.StartsWith("game_started"));
+    }
+
+    /// <summary>What the player did, each with the detail that tells it best. How the program started, screens and coins are left out.</summary>
+    private string[] ReadReports()
+    {
+        var best = new Dictionary<string, string>
+        {
+            ["data_consent"] = "outcome", ["data_handling"] = "action", ["age_gate"] = "age", ["game_started"] = "game_no", ["run_finished"] = "run_no", ["game_ended"] = "run_no", ["revive_offered"] = "revive_choice",
+            ["currency_spent"] = "product_id", ["permanently_unlocked"] = "item_id", ["feature_rw_unlock"] = "feature_id", ["feature_rw_claim"] = "feature_id", ["mail_read"] = "mail_id"
+        };
+        var file = Path.Combine(_home, "reports.jsonl");
+        return !File.Exists(file) ? [] :
+        [
+            .. File.ReadLines(file).Select(line => JsonNode.Parse(line)!).Where(line => (string)line["what"]! == "event" && best.ContainsKey((string)line["name"]!)).Select(line => $"{line["name"]} {line["parameters"]![best[(string)line["name"]!]]}")
+        ];
     }
 
     private string[] Play(string script, string start = "view ")

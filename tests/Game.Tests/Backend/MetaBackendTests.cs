@@ -3,6 +3,7 @@ using System.Net.Http.Json;
 using System.Text.Json.Nodes;
 using MAVRO.Accounts.Auth;
 using MAVRO.Accounts.Friends;
+using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Files;
@@ -150,7 +151,8 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
         Assert.Empty((await mails.GetMail()).Mailbox!);
 
         var codes = new PromoCodeService();
-        Assert.Equal("Coins", (await codes.RedeemPromoCode("TRAM")).Attachments![0].ID);
+        for (var i = 0; i < 2; i++) Assert.Equal("Coins", (await codes.RedeemPromoCode("TRAM")).Attachments![0].ID); // the first answer may have been lost
+        _clock.Now += TimeSpan.FromDays(2);
         Assert.Equal(
             [HttpStatusCode.Conflict, HttpStatusCode.TooManyRequests, HttpStatusCode.NotFound],
             [(await codes.RedeemPromoCode("TRAM")).StatusCode, (await codes.RedeemPromoCode("LATE")).StatusCode, (await codes.RedeemPromoCode("?")).StatusCode]);
@@ -158,11 +160,15 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
         var (manager, links) = (new PromoCodesManager(), AppCore.Instance.UserAttribution);
         _content["promoCodes"]!["BELL"] = JsonNode.Parse("""{"attachments":[{"type":"Powerup","id":"magnet","value":1}]}""");
         manager.Initialize();
+        AppManagers.Profiles.SetActiveProfile(new());
         links.FakeTrigger(new Dictionary<string, string> { ["_p"] = Uri.EscapeDataString("""{"vantor_promo_code":"BELL"}""") });
         await manager.RedeemAllPending();
         Assert.Equal((PromoCodeResultCode.Success, "magnet"), (manager.PendingToClaim!.Result, manager.PendingToClaim.Attachments![0].ID));
         links.OnUserAttributionDataReceived(new Dictionary<string, string> { ["another"] = "link" });
         Assert.False(manager.HasPendingRedeems);
+        Assert.Equal(PromoCodeResultCode.AlreadyRedeemed, (await manager.Redeem("bell")).Result);
+        AppManagers.Profiles.SetActiveProfile(new()); // as if the game had ended before the gift was saved
+        Assert.Equal(PromoCodeResultCode.Success, (await manager.Redeem("bell")).Result);
 
         var purchase = new IAPValidateRequest { Provider = IAPProvider.google, ProductId = "coins", Receipt = """{"orderId":"7","productId":"coins"}""", Type = "consumable" };
         Assert.Equal("coins", (await new IAPPurchasesService().ValidateIAPPurchase(purchase)).ProductId);

@@ -6,7 +6,7 @@ namespace MAVRO.Economy.PromoCodes;
 public enum PromoCodeResultCode { Success, AlreadyRedeemed, BadRequest, NonSupported, Expired, NotFound, ServerUnavailable, Unknown = 100 }
 
 /// <summary>What a code was good for.</summary>
-public sealed record PromoCodeRedeemResult(PromoCodeResultCode Result, List<RewardItemData>? Attachments = null)
+public sealed record PromoCodeRedeemResult(PromoCodeResultCode Result, List<RewardItemData>? Attachments = null, string Code = "")
 {
     public static PromoCodeRedeemResult AsFailure(HttpStatusCode status) => new(ToCode(status));
 

@@ -54,8 +54,9 @@ public class PromoCodesManager
             return PromoCodeRedeemResult.AsFailure(response.StatusCode);
         }
         if (response.Attachments == null) return new(PromoCodeResultCode.BadRequest);
+        if (AppManagers.Profiles.Current?.Wallet.ReceivedGrants.Contains(GetGrant(code)) == true) return new(PromoCodeResultCode.AlreadyRedeemed); // the answer can be had again, should it get lost
         CodeRedeemed.Raise(code);
-        return new(PromoCodeResultCode.Success, response.Attachments);
+        return new(PromoCodeResultCode.Success, response.Attachments, code);
     }
 
     /// <summary>Gives and shows what there is, or says why there is nothing.</summary>
@@ -77,9 +78,12 @@ public class PromoCodesManager
     {
         if (_isGiven || claim.Result != PromoCodeResultCode.Success) return;
         _isGiven = true;
+        AppManagers.Profiles.Current.Wallet.TryReceive(GetGrant(claim.Code));
         foreach (var reward in claim.Attachments ?? []) AppManagers.Rewards.AddReward(reward, RewardOrigin.Promocodes);
         AppManagers.Profiles.ExecuteLocalSavePoint();
     }
+
+    private static string GetGrant(string code) => "code " + code.Trim().ToUpperInvariant();
 
     private static string GetMessage(PromoCodeResultCode result) => result switch
     {

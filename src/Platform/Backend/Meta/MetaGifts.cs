@@ -45,14 +45,15 @@ internal sealed class MetaGifts(JsonObject content, TimeProvider clock) : IMetaS
         return GiftsOf(mail);
     }
 
+    /// <summary>For a day the same player gets the same answer: the first may have been lost with a game that ended. Each code is given once, the game sees to that.</summary>
     private JsonObject Redeem(JsonObject user, string code)
     {
         code = code.Trim().ToUpperInvariant();
         if (content["promoCodes"]?[code] is not JsonObject offer) throw new Refusal(HttpStatusCode.NotFound, "There is no such code.");
         if (IsOver(offer["expires"])) throw new Refusal(HttpStatusCode.TooManyRequests, "The code has expired.");
-        var used = MetaMemory.In(user, "codes");
-        if (used.ContainsKey(code)) throw new Refusal(HttpStatusCode.Conflict, "The player has used this code.");
-        used[code] = clock.GetUtcNow().UtcDateTime;
+        var (used, now) = (MetaMemory.In(user, "codes"), clock.GetUtcNow().UtcDateTime);
+        if ((DateTime?)used[code] is { } first && now - first > TimeSpan.FromDays(1)) throw new Refusal(HttpStatusCode.Conflict, "The player has used this code.");
+        used[code] ??= now;
         return GiftsOf(offer);
     }
 
