@@ -15,6 +15,7 @@ public sealed class PlatformServices : StagePart
 
     public IAdMediation Ads { get; set; } = null!;
     public IAdvertisingId AdvertisingId { get; set; } = new NoAdvertisingId();
+    public IAdNetworks AdNetworks { get; set; } = new NoAdNetworks();
 
     /// <summary>None: nothing is sold for real money. To try that out, put a <see cref="LocalStore"/> here.</summary>
     public IStorePackage? Store { get; set; }

@@ -1,13 +1,12 @@
 using System.Globalization;
 using System.Text;
-using MAVRO.Ads;
 using MAVRO.Analytics.Events;
 using MAVRO.Base;
+using MAVRO.Base.Ads;
 using MAVRO.Base.Json;
 using MAVRO.Base.Logging;
 using MAVRO.Base.Storage;
 using MAVRO.Engine.Device;
-using MAVRO.Platform;
 
 namespace MAVRO.Analytics;
 
@@ -94,14 +93,13 @@ public abstract class AbstractAnalyticsImplementation(FileStorage storage)
     public AnalyticsIdentifiers GetIdentifiers() => _analyticsIdentifiers;
 
     /// <summary>Asks once. Whoever waits for an answer that doesn't come goes on without.</summary>
-    public async Task RequestIDFA(AdUserData user)
+    public async Task RequestIDFA()
     {
         if (_analyticsIdentifiers.Ready) return;
         _idfaCompletionTask = new();
         _analyticsIdentifiers.IDFV = Machine.Current.UniqueId;
         OnSetIDFV(_analyticsIdentifiers.IDFV);
-        if (user.MayBeIdentified) Stage.Current.Part<PlatformServices>().AdvertisingId.Request(OnIDFARequestResponse);
-        else OnIDFARequestResponse(Guid.Empty.ToString(), isTrackingEnabled: false, "");
+        AdManager.Instance.RequestAdvertisingIdentifierAsync(OnIDFARequestResponse);
         try { await _idfaCompletionTask.Task.WaitAsync(_longestWait); }
         catch (TimeoutException) { (_analyticsIdentifiers.IDFASupported, _analyticsIdentifiers.Ready) = (false, true); }
     }

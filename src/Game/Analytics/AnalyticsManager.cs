@@ -1,5 +1,4 @@
 using MAVRO.Accounts.Privacy;
-using MAVRO.Ads;
 using MAVRO.Analytics.Events;
 using MAVRO.App.Core;
 using MAVRO.App.StartUp;
@@ -73,7 +72,7 @@ public sealed class AnalyticsManager
     public AnalyticsIdentifiers GetIdentifiers() => _implementation.GetIdentifiers();
     public void SetExperimentProperties(string experiment, string variant) => _implementation.SetExperimentProperties(experiment, variant);
     public void ClearSample() => _implementation.ClearSample();
-    public Task RequestAdvertisingId(AdUserData user) => _implementation.RequestIDFA(user);
+    public Task RequestAdvertisingId() => _implementation.RequestIDFA();
 
     private async void OnNetworkChanged(bool isAvailable)
     {

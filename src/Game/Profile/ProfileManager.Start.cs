@@ -3,6 +3,7 @@ using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Ads;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Events;
@@ -92,7 +93,7 @@ public sealed partial class ProfileManager
     /// <summary>Whoever works with the player's data elsewhere must know at once.</summary>
     private void OnConsentChanged()
     {
-        Stage.Current.Part<PlatformServices>().Ads.SetConsent(Current.DataConsent.IsConsentGiven);
+        if (AdManager.Instance.IsInitialized) AdManager.Instance.SetUserConsent(Current.DataConsent.IsConsentGiven);
         AppManagers.Auth.SocialIntegration.UpdateUserContent();
     }
 

@@ -8,7 +8,7 @@ public readonly record struct AdError(int Code, string Description);
 public sealed record AdSegment(int Level, int Age, bool IsPaying, double PurchaseTotal, long UserCreationDate, IReadOnlyDictionary<string, string> Custom);
 
 /// <summary>An advert that was shown, and what it brought in.</summary>
-public sealed record AdImpression
+public record AdImpression
 {
     public string AuctionId { get; init; } = "";
 

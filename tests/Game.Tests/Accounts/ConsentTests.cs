@@ -1,5 +1,6 @@
 using MAVRO.Accounts.Privacy;
 using MAVRO.App;
+using MAVRO.Base.Ads;
 using MAVRO.Game.Tests.Economy;
 
 namespace MAVRO.Game.Tests.Accounts;

@@ -4,12 +4,6 @@ namespace MAVRO.Accounts.Privacy;
 
 public enum ConsentStatus { Default, NotAsked, Given, Refused }
 
-public enum ATTrackingManagerAuthorizationStatus
-{
-    ATTrackingManagerAuthorizationStatusNotDetermined, ATTrackingManagerAuthorizationStatusRestricted, ATTrackingManagerAuthorizationStatusDenied,
-    ATTrackingManagerAuthorizationStatusAuthorized, ATTrackingManagerAuthorizationNotSupported = 99999
-}
-
 /// <summary>What the player has asked of the backend, and is still waiting for.</summary>
 [Flags]
 public enum DataProtectionJobStatus { None = 0, AskForDeletion = 2, AskForDownload = 4 }

@@ -1,4 +1,5 @@
 using MAVRO.App.Core;
+using MAVRO.Base.Ads;
 using MAVRO.Profile;
 
 namespace MAVRO.Accounts.Privacy;

@@ -3,6 +3,7 @@ using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
+using MAVRO.Base.Ads;
 using MAVRO.Economy.Conditions;
 using MAVRO.Engine.Device;
 

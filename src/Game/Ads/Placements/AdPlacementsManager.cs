@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Ads.Capping;
 using MAVRO.Economy.Rewards;
 using MAVRO.Platform;
 using MAVRO.Platform.Ads;

@@ -1,5 +1,6 @@
 using MAVRO.Accounts.Privacy;
 using MAVRO.Analytics.Validation;
+using MAVRO.Base.Ads;
 
 namespace MAVRO.Analytics.Events;
 

@@ -1,10 +1,11 @@
 using MAVRO.Accounts.Privacy;
-using MAVRO.Ads;
 using MAVRO.App.Bootstrap;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Ostrel;
+using MAVRO.Base.Ads;
+using MAVRO.Base.Ads.Mediation;
 using MAVRO.Base.Logging;
 using MAVRO.Content.Remote;
 using MAVRO.Platform;
@@ -78,6 +79,9 @@ public sealed class BootstrapAdManager : LoggedBootstrapExecuteable
 {
     private const string AccountLifetimeUserKey = "accountLifetime", CoppaAppIdForceFlagKey = "force_coppa_only";
 
+    /// <summary>Of players whom no service knows yet.</summary>
+    private const string NoProfileId = "offline";
+
     public override string Name => "AdManager";
 
     protected override async Task DoExecute()
@@ -89,17 +93,21 @@ public sealed class BootstrapAdManager : LoggedBootstrapExecuteable
     private static async Task Start()
     {
         var (profile, stats) = (AppManagers.Profiles.Current, AppManagers.Profiles.Current.Stats);
-        var isForChildren = bool.TryParse(OstrelHelperAsync.Instance.Manifest.GetMetadata(CoppaAppIdForceFlagKey, null), out var isForced) && isForced;
-        var user = new AdUserData(profile.DataConsent.GetAge(), profile.DataConsent.IsConsentGiven) { ForceCOPPAOnlyConfiguration = isForChildren };
         var created = profile.Identity.CreationDate;
-        var lifetime = (long)(AppCore.Time.ClientTime - created).TotalSeconds;
-        AdManager.Instance.Initialize(Stage.Current.Part<PlatformServices>().Ads, profile.Identity.ProfileID ?? "", user, new(
-            stats.TotalRuns, user.Age, stats.TotalIAPs > 0, 0, new DateTimeOffset(created).ToUnixTimeMilliseconds(), new Dictionary<string, string> { [AccountLifetimeUserKey] = $"{lifetime}" }));
-        AdManager.Instance.OnAnyAdOpened -= Mute;
-        AdManager.Instance.OnAnyAdOpened += Mute;
-        AdManager.Instance.OnAnyAdClosed -= Unmute;
-        AdManager.Instance.OnAnyAdClosed += Unmute;
-        await AppManagers.Analytics.RequestAdvertisingId(user);
+        var id = profile.Identity.ProfileID is { Length: > 0 } known ? known : NoProfileId;
+        var parameters = new Dictionary<string, object?> { [AccountLifetimeUserKey] = (int)(AppCore.Time.ClientTime - created).TotalSeconds };
+        var user = new AdUserData(id, stats.TotalRuns, profile.DataConsent.GetAge(), stats.TotalIAPs, profile.DataConsent.IsConsentGiven, created, parameters)
+        {
+            ForceCOPPAOnlyConfiguration = bool.TryParse(OstrelHelperAsync.Instance.Manifest.GetMetadata(CoppaAppIdForceFlagKey, null), out var isForced) && isForced
+        };
+        MediationAdManagerProvider.Offer();
+        var adverts = AdManager.Instance;
+        adverts.Initialize(new(LogChannels.Engine("AdManager", LogLevel.Error)), user);
+        adverts.OnAnyAdOpened -= Mute;
+        adverts.OnAnyAdOpened += Mute;
+        adverts.OnAnyAdClosed -= Unmute;
+        adverts.OnAnyAdClosed += Unmute;
+        await AppManagers.Analytics.RequestAdvertisingId();
     }
 
     private static void Mute() => AudioManager.Instance.OrNull()?.MixerController?.RequestMute(MuteReason.AdPlaying);

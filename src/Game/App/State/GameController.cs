@@ -1,5 +1,5 @@
-using MAVRO.Ads;
 using MAVRO.App.Core;
+using MAVRO.Base.Ads;
 using MAVRO.Events;
 using MAVRO.Events.Variables;
 

@@ -1,5 +1,6 @@
 using MAVRO.Ads.Placements;
 using MAVRO.App;
+using MAVRO.Base.Ads.Capping;
 using MAVRO.Events.Variables;
 using MAVRO.Run.GameModes;
 

@@ -4,6 +4,7 @@ using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Texts;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Device;
 using MAVRO.Engine.Text;
@@ -141,7 +142,7 @@ public sealed class SettingsSlice : Slice
     [Authored]
     public void CollectAndCopyUserData()
     {
-        Stage.Current.Part<Clipboard>().Text = _versionButton.PressDuration >= SecondsForFullReport ? CustomerSupportUserInfo.BuildFull() : CustomerSupportUserInfo.BuildSimple();
+        (_versionButton.PressDuration >= SecondsForFullReport ? CustomerSupportUserInfo.BuildFull() : CustomerSupportUserInfo.BuildSimple()).CopyToClipboard();
         _spaceLabel.SceneObject.Active = true; // support may want to hear it
         EventProvider.Ui_DropdownShown.DispatchEvent("Copied Info To Clipboard");
     }

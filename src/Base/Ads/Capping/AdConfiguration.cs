@@ -1,0 +1,15 @@
+using MAVRO.Engine.Authoring;
+
+namespace MAVRO.Base.Ads.Capping;
+
+/// <summary>What authors may set about adverts. Each provider has its own kind.</summary>
+public abstract class AdConfiguration : DataAsset
+{
+    /// <summary>The one that ships with the game, or none.</summary>
+    public static AdConfiguration? ActiveConfiguration => ContentLibrary.Current is { } content && content.Has(AdSystemConstants.ConfigurationAsset) ? content.Get<AdConfiguration>(AdSystemConstants.ConfigurationAsset) : null;
+
+    [Authored] public ClientCappingConditionalList? ClientCappingConditionalList { get; private set; }
+
+    /// <summary>For those who want an advert sooner or later.</summary>
+    [Authored] public int MaxAdRequestRetries { get; private set; } = 10;
+}
