@@ -11,8 +11,10 @@ using MAVRO.Base.Files;
 using MAVRO.Base.Http;
 using MAVRO.Challenges;
 using MAVRO.Content;
+using MAVRO.DevTools.FakeStore;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Economy.Promotions;
+using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Sources;
@@ -128,6 +130,10 @@ public sealed partial class Pilot : IDisposable
                     desk.Dismiss(unpause: true);
                 });
                 break;
+            case "store": // one that sells everything for nothing
+                AppManagers.IAP.Use(new DebugIAPPurchasesImplementation(IAPPurchasesManager.MakeLog(), new()));
+                AppManagers.IAP.FetchProducts();
+                break;
             case "parcel": AppManagers.Profiles.Current.Wallet.AddPendingLootBox(order[1], RewardOrigin.Pickup, addToFrontOfQueue: false); break;
             case "inspect": // inspect pellor oilskin, inspect shutter bellows
                 var thing = order[1].Split(' ');
@@ -179,14 +185,14 @@ public sealed partial class Pilot : IDisposable
                 input.Send(new PointerEvent(0, PointerPhase.Up, new(place[0], place[1]), _game.Stage.Clock.Time));
                 Pass(FrameTime);
                 break;
-            case "scroll": // by so many pixels, in the middle of the window
-                var middle = new Vector2(_game.Stage.Part<Screen>().Width, _game.Stage.Part<Screen>().Height) / 2;
-                for (var way = 0f; way <= 1; way += 0.05f)
+            case "scroll": // by so many pixels, in the middle of the window or from a place: scroll 400, scroll 400 270 200
+                var (way, from) = Array.ConvertAll(order[1].Split(' '), float.Parse) is [var by, .. var start] ? (new Vector2(0, by), start is [var x, var y] ? new(x, y) : _game.Stage.Part<Screen>().Size / 2) : default;
+                for (var part = 0; part <= 20; part++)
                 {
-                    input.Send(new PointerEvent(0, way == 0 ? PointerPhase.Down : PointerPhase.Move, middle + new Vector2(0, way * float.Parse(order[1], CultureInfo.InvariantCulture)), _game.Stage.Clock.Time));
+                    input.Send(new PointerEvent(0, part == 0 ? PointerPhase.Down : PointerPhase.Move, from + way * part / 20, _game.Stage.Clock.Time));
                     Pass(FrameTime);
                 }
-                input.Send(new PointerEvent(0, PointerPhase.Up, middle + new Vector2(0, float.Parse(order[1], CultureInfo.InvariantCulture)), _game.Stage.Clock.Time));
+                input.Send(new PointerEvent(0, PointerPhase.Up, from + way, _game.Stage.Clock.Time));
                 Pass(1);
                 break;
             case "letters": // all that the game ever writes, at once

@@ -45,9 +45,11 @@ public sealed class GameDataCheck
             case JsonKind.DocumentDict or JsonKind.DocumentList: return;
             case JsonKind.Object when json is JsonDict members: ReadObject(place, members, type); return;
             case JsonKind.Map when json is JsonDict members:
+                var isNamedByMap = type.Element.Kind == JsonKind.Object && !type.Element.Class.CachedSerializedFields.Any(static field => field.IsKeyField);
                 foreach (var (name, member) in members)
                 {
                     if (type.Key.Kind == JsonKind.Enum) Read(place, name, type.Key);
+                    if (isNamedByMap) _keys.Add((type.Element.Type, name));
                     Read($"{place}.{name}", member, type.Element);
                 }
                 return;

@@ -26,7 +26,8 @@ public partial class RewardsManager
         {
             Named = typeof(LootBoxData),
             Give = (reward, origin) => AddLootBox(reward, origin, mustWait: ShouldQueueLootboxFrom(origin)),
-            Queue = (reward, origin) => AddLootBox(reward, origin, mustWait: true)
+            Queue = (reward, origin) => AddLootBox(reward, origin, mustWait: true),
+            GetName = reward => LocalizationHelper.GetLootBoxDescription(reward.ID)
         });
         RewardKind.Add(RewardType.Currency, new()
         {

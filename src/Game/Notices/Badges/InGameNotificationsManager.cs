@@ -37,7 +37,7 @@ public partial class InGameNotificationsManager
     public bool AreAchievementsNotifications() => IsNotificationActive(InGameNotificationsHelper.CategoryAchievements, includeSeen: false);
 
     /// <summary>The one whose look counts.</summary>
-    public static InGameNotificationInstance? ApplyPriority(List<InGameNotificationInstance> notifications, UINotificationType[]? priorities)
+    public static InGameNotificationInstance? ApplyPriority(List<InGameNotificationInstance> notifications, IReadOnlyList<UINotificationType>? priorities)
     {
         if (priorities == null || notifications.Count == 0) return null;
         foreach (var type in priorities)
@@ -81,6 +81,16 @@ public partial class InGameNotificationsManager
     {
         Model.MarkAsSeen(notification);
         if (notify) Broadcast();
+    }
+
+    /// <summary>The player has come to this place. What is new further down still calls from there.</summary>
+    public void SeeFrom(string nodePath)
+    {
+        var isNew = false;
+        foreach (var notification in GetNotifications(nodePath, includeSeen: false)) isNew |= notification.MarkPathSeen(nodePath);
+        if (!isNew) return;
+        Model.NotifyChanges();
+        Broadcast();
     }
 
     /// <summary>The player has seen all that is there.</summary>

@@ -1,22 +1,43 @@
+using MAVRO.Accounts.Auth;
 using MAVRO.App;
 using MAVRO.Content.Assets;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Sources;
 using MAVRO.Engine.Text;
 using MAVRO.Events;
 
 namespace MAVRO.Screens.Banners;
 
-/// <summary>Says one thing.</summary>
+/// <summary>Says one thing. One of them welcomes who came along with the first purchase: nobody else does.</summary>
 public sealed class GenericDropdown : Dropdown
 {
+    private const string ConnectedToKey = "ui.dropdown.connectedTo", DisconnectedFromKey = "ui.dropdown.disconnectedFrom";
+
     [Authored] private Label _labelText;
 
     public void Initialize(string text) => _labelText.Text = text;
 
     protected internal override void ListenForNotices(DropdownPanel panel)
     {
-        if (Type != DropdownType.GenericDropdown) return;
+        if (Type == DropdownType.FirstPaidCharacterUnlockDropdown)
+        {
+            Listen(AppManagers.Characters.OnCharacterAdded, (character, _) =>
+            {
+                if (!AppManagers.Characters.HasSource(character, ItemSource.FirstIAP)) return;
+                var text = $"{AppManagers.Localization.GetString("ui.boards.youUnlocked")} {LocalizationHelper.GetCharacterName(character.Character!)}";
+                panel.QueueDropdown(Type, dropdown => ((GenericDropdown)dropdown).Initialize(text));
+            });
+            return;
+        }
         Listen(EventProvider.Ui_DropdownShown, panel.HandleGenericDropdown);
         Listen(AppManagers.IAP.OnDeferredPurchaseArrived, () => panel.HandleGenericDropdown(AppManagers.Localization.GetString("ui.deferrediap.claim_body")));
+        Listen(AppManagers.Auth.OnProviderConnected, provider => TellProvider(panel, ConnectedToKey, provider));
+        Listen(AppManagers.Auth.OnProviderDisconnected, provider => TellProvider(panel, DisconnectedFromKey, provider));
+    }
+
+    private static void TellProvider(DropdownPanel panel, string key, AuthProvider provider)
+    {
+        if (AppManagers.Auth.SocialIntegration.GetSocialProvider(provider) is { } known) panel.HandleGenericDropdown($"{AppManagers.Localization.GetString(key)}\n{known.PrettySocialProviderID}");
     }
 }
 

@@ -85,5 +85,6 @@ public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
         button.SetLocked(!isOwned);
         button.SetUpgradePurchaseState(isOwned && !isBoard);
         button.SetUpgradeOn(isOwned && !isBoard && Board.IsUpgradeOn(button.SkinId));
+        button.UpdateButtonNotifications(Board.ID, isOwned);
     }
 }

@@ -3,6 +3,7 @@ using MAVRO.Economy.Boards;
 using MAVRO.Economy.Items;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
+using MAVRO.Notices.Badges;
 using MAVRO.Run.Scoring;
 
 namespace MAVRO.Screens.Collection;
@@ -18,6 +19,8 @@ public sealed class BoardGridCell : SkinnableItemGridCell
     public override IItemSkinIdentifier DisplayedItemIdentifier => Item == null ? BoardUpgradeIdentifier.None : BoardUpgradeIdentifier.FromID(Item.ID);
     protected override TemporaryMultiplierType MultiplierType => TemporaryMultiplierType.Hoverboard;
     protected override RewardType PictureType => RewardType.Hoverboard;
+
+    protected override string GetNotificationPath(string id) => InGameNotificationsHelper.BoardNotification(id);
 
     protected override void OnEnabled()
     {

@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
+using MAVRO.Economy.Items;
 using MAVRO.Economy.Sources;
 using MAVRO.Notices.Badges;
 
@@ -13,6 +14,7 @@ public sealed class BoardsPanel : SkinnableItemPanel
 
     protected override string[] News { get; } = [InGameNotificationsHelper.BoardsPath, InGameNotificationsHelper.MeBoardsMainPath];
 
+    protected override IItemSkinIdentifier GetItemIdentifierFromNotification(string path) => BoardUpgradeIdentifier.FromID(path);
     protected override SkinnableItem? GetItem(string id) => Boards.GetBoard(id);
     protected override void SelectItem(SkinnableItem item) => Boards.SelectBoard(item.ID);
     protected override bool ShouldApplySliceState(ItemPanelStateInfo info) => info.AutoSelectItem is BoardUpgradeIdentifier;

@@ -8,6 +8,9 @@ namespace MAVRO.Screens.Collection;
 
 public sealed class CharacterDetailsWidget : SkinnableItemDetailsWidget
 {
+    /// <summary>Who comes along with an account or a purchase.</summary>
+    [Authored] private SceneObject? _facebookBanner, _firstIAPBanner;
+
     public override TemporaryMultiplierType MultiplierType => TemporaryMultiplierType.Character;
     public override string ProductGroupId => "characters";
     protected override RewardType PictureType => RewardType.Character;
@@ -23,6 +26,13 @@ public sealed class CharacterDetailsWidget : SkinnableItemDetailsWidget
         var character = (AvailableCharacter)Item!;
         ((OutfitButtonWidget)button).SetData(character.Data.GetOutfit(skin)!, PictureOf(skin), HandleSkinButtonSelected);
         button.SetLocked(!character.IsOutfitOwned(skin));
+    }
+
+    protected override void UpdateActionButton(string skin)
+    {
+        base.UpdateActionButton(skin);
+        _facebookBanner.OrNull()?.Active = ActionButton.IsCurrentType(ActionButtonType.FacebookLogin);
+        _firstIAPBanner.OrNull()?.Active = ActionButton.IsCurrentType(ActionButtonType.FirstIAP);
     }
 
     protected override string GetLocalizedItemName() => Item == null ? "" : LocalizationHelper.GetCharacterName(Item.ID);

@@ -3,6 +3,7 @@ using MAVRO.Economy.Characters;
 using MAVRO.Economy.Items;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
+using MAVRO.Notices.Badges;
 using MAVRO.Run.Scoring;
 
 namespace MAVRO.Screens.Collection;
@@ -19,6 +20,8 @@ public sealed class CharacterGridCell : SkinnableItemGridCell
     public override IItemSkinIdentifier DisplayedItemIdentifier => Item == null ? CharacterOutfitIdentifier.None : CharacterOutfitIdentifier.FromID(Item.ID);
     protected override TemporaryMultiplierType MultiplierType => TemporaryMultiplierType.Character;
     protected override RewardType PictureType => RewardType.Character;
+
+    protected override string GetNotificationPath(string id) => InGameNotificationsHelper.CharacterNotification(id);
 
     public override void UpdateVisuals()
     {

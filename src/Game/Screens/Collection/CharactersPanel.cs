@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.Economy.Characters;
+using MAVRO.Economy.Items;
 using MAVRO.Economy.Sources;
 using MAVRO.Notices.Badges;
 
@@ -12,6 +13,7 @@ public sealed class CharactersPanel : SkinnableItemPanel
 
     protected override string[] News { get; } = [InGameNotificationsHelper.CharactersPath, InGameNotificationsHelper.MeCharactersMainPath];
 
+    protected override IItemSkinIdentifier GetItemIdentifierFromNotification(string path) => CharacterOutfitIdentifier.FromID(path);
     protected override SkinnableItem? GetItem(string id) => Characters.GetCharacter(id);
     protected override void SelectItem(SkinnableItem item) => Characters.SelectCharacter(item.ID, ((AvailableCharacter)item).GetLastSelectedOutfitOrDefault);
     protected override bool ShouldApplySliceState(ItemPanelStateInfo info) => info.AutoSelectItem is CharacterOutfitIdentifier;

@@ -15,6 +15,7 @@ public static class ItemWays
         ItemSource.SeasonHunt => IsThere(ViewConfigIds.UiSeasonHuntView),
         ItemSource.Challenge => IsThere(ViewConfigIds.UiGenericChallengePopupView),
         ItemSource.Calendar => IsThere(ViewConfigIds.UiCalendarPopupView),
+        ItemSource.FacebookLogin => IsThere(ViewConfigIds.UiFacebookConnectPopupView),
         _ => item.GetProduct(skin)?.Cost is { } cost && CanBePaid(cost)
     };
 

@@ -2,6 +2,7 @@ using MAVRO.Base.Geometry;
 using MAVRO.Economy.Characters;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
+using MAVRO.Notices.Badges;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.Screens.Collection;
@@ -13,9 +14,15 @@ public abstract class NonConsumableItemSkinButton : Component
     [Authored] private Color _defaultIconColor = Color.White;
     [Authored] private SceneObject _selectedOutfitFrame, _lockedOutfitIndicator;
     [Authored] private MAVROButton _button;
+
+    /// <summary>There is a way to it now that there isn't always.</summary>
+    [Authored] private BreadcrumbNotificationNode? _notificationNode;
     private Action<NonConsumableItemSkinButton>? _selectedCallback;
 
     public string SkinId { get; private set; } = "";
+    public BreadcrumbNotificationNode? NotificationNode => _notificationNode.OrNull();
+
+    protected abstract string GetNotificationPath(string itemId, string skinId);
 
     public void SetData(string skinId, Action<NonConsumableItemSkinButton> onSelected)
     {
@@ -25,6 +32,16 @@ public abstract class NonConsumableItemSkinButton : Component
 
     public void SetSelectionState(bool isSelected) => _selectedOutfitFrame.Active = isSelected;
     public void SetLocked(bool isLocked) => _lockedOutfitIndicator.Active = isLocked;
+
+    /// <summary>What the player has is no news.</summary>
+    public void UpdateButtonNotifications(string itemId, bool isOwned)
+    {
+        if (NotificationNode is not { } node) return;
+        node.SceneObject.Active = !isOwned;
+        if (isOwned) return;
+        node.SetPath(GetNotificationPath(itemId, SkinId));
+        node.CheckForNotifications();
+    }
 
     /// <param name="picture">None: it keeps its own.</param>
     public void SetIcon(string? background, string? foreground, Sprite? picture)
@@ -42,6 +59,8 @@ public abstract class NonConsumableItemSkinButton : Component
 
 public sealed class OutfitButtonWidget : NonConsumableItemSkinButton
 {
+    protected override string GetNotificationPath(string itemId, string skinId) => InGameNotificationsHelper.OutfitNotification(itemId, skinId);
+
     public void SetData(OutfitData outfit, Sprite? picture, Action<NonConsumableItemSkinButton> onSelected)
     {
         SetData(outfit.ID, onSelected);
@@ -53,6 +72,8 @@ public sealed class OutfitButtonWidget : NonConsumableItemSkinButton
 public sealed class BoardUpgradeButtonWidget : NonConsumableItemSkinButton
 {
     [Authored] private SceneObject? _upgradeOwnedIndicator, _upgradeOnIndicator;
+
+    protected override string GetNotificationPath(string itemId, string skinId) => InGameNotificationsHelper.BoardUpgradeNotification(itemId, skinId);
 
     public void SetUpgradePurchaseState(bool isOwned) => _upgradeOwnedIndicator.OrNull()?.Active = isOwned;
     public void SetUpgradeOn(bool isOn) => _upgradeOnIndicator.OrNull()?.Active = isOn;

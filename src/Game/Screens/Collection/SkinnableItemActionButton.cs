@@ -1,7 +1,11 @@
 using MAVRO.App;
+using MAVRO.Content.Localization;
+using MAVRO.Content.Visuals;
 using MAVRO.Economy.Items;
 using MAVRO.Economy.Sources;
+using MAVRO.Notices.Badges;
 using MAVRO.Screens.Purchase;
+using MAVRO.Screens.Season;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 
@@ -17,6 +21,13 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
 
     [Authored] private NonConsumableItemActionButtonState[] _buttonStates = [];
     [Authored] private PriceDisplay _purchaseButtonPrice;
+
+    /// <summary>Says the same as the skin that is looked at.</summary>
+    [Authored] private BreadcrumbNotificationNode? _buttonNotification;
+
+    /// <summary>On the way to the season that has it.</summary>
+    [Authored] private RichTextLocalized? _seasonName;
+    [Authored] private SeasonHuntTokenImageLoader? _seasonToken;
     private readonly PurchaseFlowController _purchaseFlowController;
 
     /// <summary>Which challenge or calendar it is.</summary>
@@ -29,6 +40,7 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
 
     public SkinnableItem? Item { get; set; }
     public string SelectedSkin { get; private set; } = "";
+    public BreadcrumbNotificationNode? ButtonNotificationNode => _buttonNotification.OrNull();
     protected MAVROButton? BundleOfferButton { get; private set; }
     protected bool IsShowingDefaultSkin => SelectedSkin == Item?.GetSkinId(0);
 
@@ -68,6 +80,7 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
     {
         base.OnCreated();
         HookOnShowCallback(ActionButtonType.Purchase, () => SetSelectedItemPrice(_purchaseButtonPrice));
+        HookOnShowCallback(ActionButtonType.SeasonHunt, ShowSeason);
     }
 
     protected override void OnButtonClicked(string state)
@@ -97,6 +110,12 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
         if (state == ActionButtonType.UpgradeToggle) OnUpgradeButtonToggled(isOn);
     }
 
+    private void ShowSeason()
+    {
+        _seasonToken.OrNull()?.LoadToken();
+        if (AppManagers.SeasonHunt.CurrentSeasonHunt?.Data?.ThemeId is { } theme) _seasonName.OrNull()?.SetText(() => AppManagers.Localization.GetString(SeasonHuntTopBanner.SeasonNames + theme));
+    }
+
     protected void RefreshIfShown()
     {
         if (Item != null && SelectedSkin.Length > 0) RefreshButton();
@@ -106,6 +125,7 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
     protected string GetTypeBySource()
     {
         var source = Item!.GetPrioritizedSource(SelectedSkin);
+        if (source == ItemSource.FirstIAP && !AppManagers.IAP.CanMakePayments) source = ItemSource.Purchase;
         _relatedData = Item.GetRelatedSourceData(source, SelectedSkin);
         return ActionButtonType.FromItemSource(source);
     }

@@ -30,8 +30,8 @@ public abstract class SkinnableItemDetailsWidget : Component
     [Authored] private UIElementSpawner? _uiElementSpawner;
     [Authored] private SkinnableItemActionButton _actionButton;
 
-    /// <summary>The name of the event that gives it more score for a while.</summary>
-    [Authored] private RichTextLocalized? _eventName;
+    /// <summary>Names the event that gives it more score for a while.</summary>
+    [Authored] private EventNameWidget? _eventName;
     [Authored] private AddedMultiplierWidget _multiplierWidget;
     [Authored] private UITimeIndicator? _offerTimer;
     [Authored] private MAVROButton? _bundleOfferButton;
@@ -105,6 +105,7 @@ public abstract class SkinnableItemDetailsWidget : Component
             button.SceneObject.Active = true;
             _skinButtons.Add(button);
             BuildSkinButton(button, skin);
+            button.UpdateButtonNotifications(Item.ID, Item.IsSkinOwned(skin));
         }
         _skinButtonsRoot!.Active = _skinButtons.Count > 1;
         if (_skinButtons.Find(button => button.SkinId == SelectedSkin) is { } selected) SelectSkinButton(selected);
@@ -124,14 +125,18 @@ public abstract class SkinnableItemDetailsWidget : Component
     {
         _skinNameText.SceneObject.Active = ShouldShowSkinName(skin);
         _skinNameText.SetText(() => GetLocalizedSkinName(skin));
-        _eventName.OrNull()?.SceneObject.Active = false;
-        _multiplierWidget.SceneObject.Active = false;
-        _bundleOfferButton.OrNull()?.SceneObject.Active = false;
-        _offerTimer.OrNull()?.SceneObject.Active = false;
+        HideEventAndPromotionElements();
         ShowEvent(skin);
+        ShowOfferTimer(GetEndOfOffer(skin));
         if (!Item!.IsSkinOwned(skin)) TryShowBundleButtons(skin);
-        _actionButton.SetSelectedSkin(skin);
+        UpdateActionButton(skin);
         OnSelectionSkinChanged.Raise(skin);
+    }
+
+    protected virtual void UpdateActionButton(string skin)
+    {
+        _actionButton.SetSelectedSkin(skin);
+        if (SelectedSkinButton.OrNull()?.NotificationNode is { } node) _actionButton.ButtonNotificationNode?.SyncToNode(node);
     }
 
     protected Sprite? PictureOf(string skin) => ItemPictures.FindWhole(new() { Type = PictureType, ID = $"{Item!.ID}{ItemSkinIdentifier.Separator}{skin}" });
@@ -153,27 +158,47 @@ public abstract class SkinnableItemDetailsWidget : Component
         (SelectedSkinButton, SelectedSkin) = (button, button.SkinId);
         button.SetSelectionState(true);
         ShowSkinDetails(SelectedSkin);
+        button.NotificationNode?.ClearNotification();
     }
 
     private void Celebrate() => _figure.Celebrate();
 
+    private void HideEventAndPromotionElements()
+    {
+        _eventName.OrNull()?.SceneObject.Active = false;
+        _multiplierWidget.SceneObject.Active = false;
+        _bundleOfferButton.OrNull()?.SceneObject.Active = false;
+        _offerTimer.OrNull()?.SceneObject.Active = false;
+    }
+
     private void ShowEvent(string skin)
     {
         if (!Item!.HasSource(ItemSource.LiveEvent_Multiplier | ItemSource.LiveEvent_CharacterHunt, skin)) return;
-        var id = Item.GetRelatedSourceData(ItemSource.LiveEvent_Multiplier, skin) is { Length: > 0 } multiplied ? multiplied : Item.GetRelatedSourceData(ItemSource.LiveEvent_CharacterHunt, skin);
         _multiplierWidget.SceneObject.Active = true;
         _eventName.OrNull()?.SceneObject.Active = true;
-        _eventName.OrNull()?.SetText(() => AppManagers.LiveEvents.GetEventDisplayName(id) ?? "");
+        _eventName.OrNull()?.ShowItemEventName(Item);
         _multiplierWidget.SetItemMultipliers(Item.ID, MultiplierType);
-        ShowOfferTimer(GameDataManager.Instance.LiveEvents?.GetLiveEventData(id)?.TimeSlotId);
     }
 
-    private void ShowOfferTimer(string? timeSlotId)
+    /// <summary>As long as there is a way to it that there isn't always. The first one counts.</summary>
+    private DateTime? GetEndOfOffer(string skin)
     {
-        var status = AppManagers.Scheduler.GetTimeSlotStatus(timeSlotId);
-        if (!_offerTimer.IsAlive() || !AppManagers.Scheduler.IsHappening(status) || Item!.IsSkinOwned(SelectedSkin)) return;
+        string Related(ItemSource source) => Item!.GetRelatedSourceData(source, skin);
+
+        if (Item!.HasSource(ItemSource.SeasonHunt, skin)) return AppManagers.SeasonHunt.SeasonEnd;
+        if (Item.HasSource(ItemSource.Challenge, skin)) return AppManagers.Challenges.GetChallenge(Related(ItemSource.Challenge))?.EndDate;
+        foreach (var source in (ReadOnlySpan<ItemSource>)[ItemSource.LiveEvent_Multiplier, ItemSource.LiveEvent_CharacterHunt])
+            if (Item.HasSource(source, skin)) return GetEndOf(GameDataManager.Instance.LiveEvents?.GetLiveEventData(Related(source))?.TimeSlotId);
+        return Item.HasSource(ItemSource.Calendar, skin) ? AppManagers.Calendars.GetCalendar(Related(ItemSource.Calendar))?.EndTime : null;
+    }
+
+    private static DateTime? GetEndOf(string? timeSlotId) => AppManagers.Scheduler.GetTimeSlotStatus(timeSlotId) is { Happening: true } slot ? slot.EndTime : null;
+
+    private void ShowOfferTimer(DateTime? end)
+    {
+        if (!_offerTimer.IsAlive() || end == null || Item!.IsSkinOwned(SelectedSkin)) return;
         _offerTimer.SceneObject.Active = true;
-        _offerTimer.SetTargetTime(status.EndTime);
+        _offerTimer.SetTargetTime(end.Value);
     }
 
     /// <summary>An offer may hold it together with other things.</summary>
@@ -184,7 +209,7 @@ public abstract class SkinnableItemDetailsWidget : Component
         foreach (var product in AppManagers.Shop.GetProductsWithItemInGroup(Item!.ItemData, skin, ProductGroupId) ?? [])
         {
             if (!AppManagers.Shop.IsPromotionProduct(product.Id, out var promotion) || promotion == null || AppManagers.Shop.ArePromotionProductsOwned(promotion.ID)) continue;
-            if (!isTimed) ShowOfferTimer(promotion.TimeSlotId);
+            if (!isTimed) ShowOfferTimer(GetEndOf(promotion.TimeSlotId));
             isTimed = true;
             if (product.ProductType == ProductType.Bundle) bundle = promotion;
         }

@@ -95,6 +95,7 @@ public abstract class SkinnableItemGrid : Component, ISkinnableItemGrid
     {
         _selectedCell = cell;
         cell.SetHighlightState(true);
+        cell.ClearNotification();
     }
 
     private void BuildItemList()

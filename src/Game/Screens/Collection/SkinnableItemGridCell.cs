@@ -1,7 +1,9 @@
+using MAVRO.App;
 using MAVRO.Economy.Items;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
 using MAVRO.Engine.UI;
+using MAVRO.Notices.Badges;
 using MAVRO.Run.Scoring;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Common;
@@ -20,6 +22,9 @@ public abstract class SkinnableItemGridCell : UIRecycleScrollingElement
     [Authored] private MAVROButton _cellButton;
     [Authored] private AddedMultiplierWidget? _multiplierWidget;
     [Authored] private Image _picture;
+
+    /// <summary>Something about it is new.</summary>
+    [Authored] private BreadcrumbNotificationNode? _notificationNode;
     private ISkinnableItemGrid? _itemGrid;
 
     public SkinnableItem? Item { get; private set; }
@@ -30,12 +35,16 @@ public abstract class SkinnableItemGridCell : UIRecycleScrollingElement
     protected abstract TemporaryMultiplierType MultiplierType { get; }
     protected abstract RewardType PictureType { get; }
 
+    /// <summary>Where its badge leads.</summary>
+    protected abstract string GetNotificationPath(string id);
+
     public virtual void SetData(SkinnableItem item, ISkinnableItemGrid grid, bool isSelected)
     {
         (Item, SceneObject.Name) = (item, item.ID);
         SetSelectedState(isSelected);
         ShowOwned();
         SetHighlightState(false);
+        _notificationNode.OrNull()?.SetPath(GetNotificationPath(item.ID));
         _multiplierWidget.OrNull()?.SetItemMultipliers(item.ID, MultiplierType);
         _itemGrid?.OnHighlightedItemChanged -= HandleHighlightedItemChanged;
         _itemGrid = grid;
@@ -43,8 +52,15 @@ public abstract class SkinnableItemGridCell : UIRecycleScrollingElement
         UpdateVisuals();
     }
 
+    /// <summary>It is being looked at. Its skins keep their badges.</summary>
+    public void ClearNotification()
+    {
+        if (Item != null) AppManagers.InGameNotifications.SeeFrom(GetNotificationPath(Item.ID));
+    }
+
     public virtual void UpdateVisuals()
     {
+        _notificationNode.OrNull()?.CheckForNotifications();
         if (Item != null) _picture.Sprite = ItemPictures.Find(new() { Type = PictureType, ID = $"{Item.ID}{ItemSkinIdentifier.Separator}{DisplayedSkinId}" }) ?? _picture.Sprite;
     }
 

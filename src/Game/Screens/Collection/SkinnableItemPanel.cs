@@ -1,7 +1,9 @@
 using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Items;
 using MAVRO.Economy.Sources;
+using MAVRO.Notices.Badges;
 using MAVRO.UI.Slices;
 using MAVRO.UI.Tabs;
 
@@ -13,8 +15,11 @@ public abstract class SkinnableItemPanel : TabbedPanel
     [Authored] protected SkinnableItemGrid _itemGrid;
     [Authored] protected SkinnableItemDetailsWidget _itemDetails;
 
-    /// <summary>The badges that lead here. They go once the page was looked at.</summary>
+    /// <summary>The badges that lead here: those of the things on this page, and the one of the way to them. They go once the page was looked at.</summary>
     protected abstract string[] News { get; }
+
+    /// <param name="path">Where a badge leads, from this page on.</param>
+    protected abstract IItemSkinIdentifier GetItemIdentifierFromNotification(string path);
 
     protected abstract SkinnableItem? GetItem(string id);
     protected abstract void SelectItem(SkinnableItem item);
@@ -28,7 +33,8 @@ public abstract class SkinnableItemPanel : TabbedPanel
         _itemGrid.OnCellDoubleClicked += HandleCellDoubleClicked;
         _itemGrid.OnCellClicked += HandleCellClicked;
         _itemGrid.SetFilter(ItemWays.IsOpen);
-        var wanted = SceneObject.GetAbove<Slice>()?.NavigationContext?.TryGet<ItemPanelStateInfo>(out var info) == true && ShouldApplySliceState(info!) ? info!.AutoSelectItem : _itemGrid.SelectedItemIdentifier;
+        var wanted = SceneObject.GetAbove<Slice>()?.NavigationContext?.TryGet<ItemPanelStateInfo>(out var info) == true && ShouldApplySliceState(info!) ? info!.AutoSelectItem : FindNews() ?? _itemGrid.SelectedItemIdentifier;
+        AppManagers.InGameNotifications.SeeFrom(News[0]);
         Show(wanted, isNew: true);
     }
 
@@ -66,6 +72,16 @@ public abstract class SkinnableItemPanel : TabbedPanel
         _itemDetails.SetVisible(true);
         _itemDetails.DisplayItem(item, item.IsOwned && !string.IsNullOrEmpty(identifier.SkinId) ? identifier.SkinId : item.GetSkinId(0), forceRebuild: false);
     }
+
+    /// <summary>What a badge outside has led to.</summary>
+    private IItemSkinIdentifier? FindNews()
+    {
+        var news = AppManagers.InGameNotifications.GetNotifications(News[0], includeSeen: false);
+        news.RemoveAll(badge => GetItem(ReadPath(badge).ItemId ?? "") is not { } item || !ItemWays.IsOpen(item));
+        return InGameNotificationsManager.ApplyPriority(news, GameDataManager.Instance.Notifications?.MePriorities) is { } first ? ReadPath(first) : null;
+    }
+
+    private IItemSkinIdentifier ReadPath(InGameNotificationInstance badge) => GetItemIdentifierFromNotification(InGameNotificationsHelper.GetRelativePath(badge.Path ?? "", News[0]));
 
     private void HandleCellClicked(SkinnableItemGridCell cell)
     {

@@ -1,7 +1,10 @@
+using MAVRO.Content.Visuals;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
+using MAVRO.Economy.Upgrades;
 using MAVRO.Engine.Drawing;
 using MAVRO.Presentation.Characters;
+using MAVRO.Screens.Shop.Multipliers;
 
 namespace MAVRO.Screens.ItemVisuals;
 
@@ -42,4 +45,17 @@ public sealed class MeshBoardPreview : MeshPreview<BoardUpgradeIdentifier>
 
     public override IContentRenderImage RenderImage => _renderImage;
     public override void SetData(BoardUpgradeIdentifier item) => _renderImage.ShowBoard(item.Board ?? "", item.Upgrade);
+}
+
+/// <summary>More tokens of the season for a while: which, and how many times.</summary>
+public sealed class MeshTokenBoostPreview : Component
+{
+    [Authored] private SeasonHuntTokenImageLoader _tokenImageLoader;
+    [Authored] private MultiplierUpgradeWidget _multiplierWidget;
+
+    public void SetData(string productId)
+    {
+        _multiplierWidget.ForceShowProduct(productId, ModifierSubType.SeasonToken);
+        _tokenImageLoader.LoadToken();
+    }
 }

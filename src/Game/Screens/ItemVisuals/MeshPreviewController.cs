@@ -9,6 +9,7 @@ public sealed class MeshPreviewController : Component
 {
     [Authored] private MeshCharacterPreview _characterWidget;
     [Authored] private MeshBoardPreview _boardWidget;
+    [Authored] private MeshTokenBoostPreview? _tokenBoostWidget;
     [Authored] private Camera _renderCamera;
 
     public void ShowFromRewardItem(ProductData product)
@@ -20,6 +21,10 @@ public sealed class MeshPreviewController : Component
                 break;
             case { Type: RewardType.Hoverboard } item:
                 Show(_boardWidget, item.GetBoardUpgradeId());
+                break;
+            case { Type: RewardType.Upgrade, ID: "token_multiplier_low" or "token_multiplier_high" } when _tokenBoostWidget.IsAlive():
+                _tokenBoostWidget.SceneObject.Active = true;
+                _tokenBoostWidget.SetData(product.Id);
                 break;
         }
     }

@@ -1,3 +1,4 @@
+using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Content.Localization;
@@ -20,6 +21,9 @@ public class ModularRewardWidget : BaseRewardWidget
     /// <summary>For a stamp with a place of its own for both: they show what has no container.</summary>
     [Authored] private Image? _icon;
     [Authored] private Label? _amount;
+
+    /// <summary>A single thing says its name where the others have their number.</summary>
+    [Authored] private bool _namesSingle;
     [Authored] private bool _cleanupBeforeDestroying = true;
     private Camera? _currentRenderCamera;
     private SceneObject? _currentModelRoot;
@@ -63,7 +67,7 @@ public class ModularRewardWidget : BaseRewardWidget
     private void ShowInPlace(RewardItemData item)
     {
         var visuals = SystemProvider.Instance.GetSystem<UIItemVisualsSystem>();
-        _amount.OrNull()?.Text = item.Value > 1 ? item.Value.ToFormattedNumber() : "";
+        _amount.OrNull()?.Text = item.Value > 1 ? item.Value.ToFormattedNumber() : _namesSingle ? AppManagers.Rewards.GetLocalizedRewardName(item) : "";
         _icon.OrNull()?.Sprite = item.Type switch
         {
             RewardType.Currency => visuals?.GetCurrencyPackIcon(item.GetCurrencyType(), item.Value),

@@ -87,7 +87,7 @@ public class RewardItemWidget : BaseRewardWidget
         _iconImage.OrNull()?.Enabled = true;
     }
 
-    public virtual string GetNumberFormat(int number) => number.ToString(CultureInfo.InvariantCulture);
+    public virtual string GetNumberFormat(int number) => number.ToFormattedNumber();
     public virtual void SetMultiplierText(int value) => _nameText.OrNull()?.SetText(() => string.Create(CultureInfo.InvariantCulture, $"+{value}"));
 
     public virtual void SetCurrencyText(BaseCurrencyVisuals visuals, int amount)

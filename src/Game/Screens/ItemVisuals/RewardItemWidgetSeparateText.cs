@@ -9,7 +9,7 @@ public sealed class RewardItemWidgetSeparateText : RewardItemWidget
 {
     [Authored] private string _numberFormat = "x{0}";
 
-    public override string GetNumberFormat(int number) => string.Format(CultureInfo.InvariantCulture, _numberFormat, number);
+    public override string GetNumberFormat(int number) => string.Format(CultureInfo.InvariantCulture, _numberFormat, number.ToFormattedNumber());
 
     public override void SetMultiplierText(int value)
     {

@@ -16,7 +16,8 @@ namespace MAVRO.Screens.Offers;
 public abstract class PromotionPopup : Slice
 {
     [Authored] private UITimeIndicator? _timeIndicator;
-    [Authored] private RichTextLocalized? _headlineText, _descriptionText, _additionalText, _saleText;
+    [Authored] protected RichTextLocalized? _descriptionText;
+    [Authored] private RichTextLocalized? _headlineText, _additionalText, _saleText;
     [Authored] private SceneObject? _saleLabelRoot;
     [Authored] private SceneObject? _bannerRoot;
     [Authored] private PromotionPopupBanner[] _availableBanners = [];
@@ -32,7 +33,7 @@ public abstract class PromotionPopup : Slice
     protected ScheduledPromotionData ScheduledPromotionData { get; private set; } = null!;
     protected PromotionData PromotionData { get; private set; } = null!;
     protected PopupPromotionDisplayData PromotionDisplayData { get; private set; } = null!;
-    private SharedPromotionDisplayData? CommonDisplayData => PromotionDisplayData.SharedDisplayData;
+    protected SharedPromotionDisplayData? CommonDisplayData => PromotionDisplayData.SharedDisplayData;
 
     public override void PrepareShow()
     {

@@ -15,7 +15,8 @@ namespace MAVRO.Screens.Offers;
 public class SingleProductPromotionPopup : PromotionPopup
 {
     [Authored] private ImageLoader? _promotionIconLoader;
-    [Authored] private RichTextLocalized? _productName;
+    /// <summary>What it is called, or what it does where the title names it.</summary>
+    [Authored] private RichTextLocalized? _productName, _productEffect;
 
     /// <summary>For packs: how much is in them.</summary>
     [Authored] private Label? _amount;
@@ -53,7 +54,7 @@ public class SingleProductPromotionPopup : PromotionPopup
     {
         if (Product is not { } product) return;
         _promotionIconLoader.OrNull()?.Request(ProductLook.GetIcon(product));
-        _productName.OrNull()?.SetText(() => ProductLook.GetName(product));
+        if (_productName.IsAlive()) ShowName(product, _productName);
         var amount = GetAmount(product);
         if (_amount.IsAlive())
         {
@@ -62,6 +63,19 @@ public class SingleProductPromotionPopup : PromotionPopup
         }
         Show(_formerAmount, _formerAmountText, product.ProductSalesInfo?.ReplacedProduct is { } replaced ? GetAmount(replaced) : 0);
         Show(_formerPrice, _formerPriceText, product.ProductSalesInfo?.ReplacedPrice?.Value ?? 0);
+    }
+
+    /// <summary>If the title says it already, what it does stands there.</summary>
+    private void ShowName(ProductData product, RichTextLocalized text)
+    {
+        var (texts, title, description) = (AppManagers.Localization, CommonDisplayData?.HeadlineTextKey, CommonDisplayData?.DescriptionTextKey);
+        var isTitle = !string.IsNullOrEmpty(title) && !string.IsNullOrEmpty(description) && texts.GetString(title) == ProductLook.GetName(product);
+        text.SetText(() => ProductLook.GetName(product));
+        text.SceneObject.Active = !isTitle || !_productEffect.IsAlive();
+        if (!_productEffect.IsAlive()) return;
+        _productEffect.SceneObject.Active = isTitle;
+        if (isTitle) _productEffect.SetText(() => texts.GetString(description!));
+        if (isTitle) _descriptionText.OrNull()?.SceneObject.Active = false;
     }
 
     private static void Show(SceneObject? root, Label? text, int former)

@@ -45,10 +45,12 @@ public sealed class ThreeSeparateProductsPromotionsPopup : PromotionPopup
         }
     }
 
+    /// <summary>What somebody adds to the score while the event lasts; without one, while the season does.</summary>
     private int GetEventMultiplier(RewardItemData? item) => (PromotionData.LinkedEventId, item) switch
     {
         ({ Length: > 0 } live, { IsCharacter: true }) => AppManagers.ScoreMultiplier.GetCharacterEventMultiplierValue(item.GetCharacterOutfitId().Character, live),
         ({ Length: > 0 } live, { IsBoard: true }) => AppManagers.ScoreMultiplier.GetBoardEventMultiplierValue(item.GetBoardUpgradeId().Board, live),
+        (null or "", not null) => AppManagers.ScoreMultiplier.GetCrewMultiplier(item),
         _ => 0
     };
 }
@@ -56,6 +58,9 @@ public sealed class ThreeSeparateProductsPromotionsPopup : PromotionPopup
 /// <summary>One of three: who it is, and what one can do about it.</summary>
 public sealed class OfferPersonWidget : Component
 {
+    /// <summary>As large as somebody from head to toe. Anything else is shown whole.</summary>
+    private const float ThingScale = 0.52f;
+
     [Authored] private ImageLoader _picture;
     [Authored] private RichTextLocalized _name, _outfitName;
     [Authored] private SceneObject _ownedGroup, _eventMultiplier;
@@ -66,9 +71,20 @@ public sealed class OfferPersonWidget : Component
     public void SetData(ProductData product, int eventMultiplier, Action onPurchased, PurchaseFlowController purchases)
     {
         var item = product.GetMainItem();
-        _picture.Request(ProductLook.GetIcon(product) + (item is { IsCharacter: true } or { IsBoard: true } ? "_full" : ""));
-        _name.SetText(() => ProductLook.GetName(product));
-        _outfitName.SetText(() => item is { IsCharacter: true } && item.GetCharacterOutfitId() is var id ? LocalizationHelper.GetOutfitName(id.Character!, id.Outfit!) : "");
+        _picture.Request(ProductLook.GetIcon(product) + (item is { IsCharacter: true } ? "_full" : ""));
+        _picture.Transform.LocalScale = item is { IsCharacter: true } ? Vector3.One : new(ThingScale, ThingScale, 1);
+        _name.SetText(() => item switch
+        {
+            { IsCharacter: true } => LocalizationHelper.GetCharacterName(item.GetCharacterOutfitId().Character!),
+            { IsBoard: true } => LocalizationHelper.GetBoardName(item.GetBoardUpgradeId().Board!),
+            _ => ProductLook.GetName(product)
+        });
+        _outfitName.SetText(() => item switch
+        {
+            { IsCharacter: true } when item.GetCharacterOutfitId() is var id => LocalizationHelper.GetOutfitName(id.Character!, id.Outfit!),
+            { IsBoard: true } when item.GetBoardUpgradeId() is { IsDefault: false } => ProductLook.GetName(product),
+            _ => ""
+        });
         _eventMultiplier.Active = eventMultiplier > 0;
         _eventMultiplierText.Text = string.Create(CultureInfo.InvariantCulture, $"+{eventMultiplier}");
         var view = GetWayToLook(product, item, out var isOwned);

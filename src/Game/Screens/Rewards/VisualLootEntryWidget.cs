@@ -25,7 +25,7 @@ public sealed class VisualLootEntryWidget : Component
 
     public void Populate(LootTableVisualEntry entry)
     {
-        _amountText.Text = entry.Min == entry.Max ? entry.Max.ToString(CultureInfo.InvariantCulture) : string.Create(CultureInfo.InvariantCulture, $"{entry.Min}-{entry.Max}");
+        _amountText.Text = entry.Min == entry.Max ? entry.Max.ToFormattedNumber() : $"{entry.Min.ToFormattedNumber()}-{entry.Max.ToFormattedNumber()}";
         _chanceText.Text = string.Format(CultureInfo.InvariantCulture, "{0:0.##}%", entry.Chance * 100);
         _nameText.SetText(() => GetName(entry));
         _entryImage.Sprite = GetPicture(entry) ?? _entryImage.Sprite;

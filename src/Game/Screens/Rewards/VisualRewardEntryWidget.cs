@@ -13,6 +13,6 @@ public sealed class VisualRewardEntryWidget : Component
     public void Init(RewardItemData reward)
     {
         _rewardItemWidget.SetData(reward);
-        _descriptionText.SetText(() => reward.IsCurrency ? $"x{LocalizationHelper.GetReviveBonusName(reward)}" : $"x{reward.Value} {LocalizationHelper.GetReviveBonusName(reward)}");
+        _descriptionText.SetText(() => reward.IsCurrency ? $"x{LocalizationHelper.GetReviveBonusName(reward)}" : $"x{reward.Value.ToFormattedNumber()} {LocalizationHelper.GetReviveBonusName(reward)}");
     }
 }

@@ -27,7 +27,7 @@ public static class CustomerSupportUserInfo
         AddParameter("l", DeviceLanguage, list);
         AddParameter("r", Region, list);
         AddParameter("pId", Profile.Identity.ProfileID, list);
-        AddParameter("uId", "", list);
+        AddParameter("uId", AppManagers.Auth.GetUserId(), list);
         AddParameter("a", "", list); // once a token to sign in with: it would stay in the browser's history
         return list;
     }
@@ -47,6 +47,7 @@ public static class CustomerSupportUserInfo
         report.Line($"Network Status: {AppCore.Network.IsAvailable}");
         report.Line($"Network Reachability: {AppCore.Network.CurrentNetworkStatus}");
         report.Line($"Device Notifications Status: {(AppManagers.DeviceNotifications.HasAuthorization ? "Granted" : "None")}");
+        report.Line($"Device IAP Status: {AppManagers.IAP.GetState()}");
 
         report.Section("Game Information");
         report.Line($"Native Client Version: {AppCore.Version}");
@@ -71,7 +72,14 @@ public static class CustomerSupportUserInfo
         report.Line($"Server Time: {AppCore.Time.ServerTime}");
 
         report.Section("Auth Information");
-        report.Line("No Information Available - User is offline");
+        if (AppManagers.Auth.GetUserId() is { Length: > 0 } user)
+        {
+            report.Line($"User ID: {user}");
+            var links = AppManagers.Auth.GetLinks() ?? [];
+            if (links.Length == 0) report.Line("No Providers Connected");
+            foreach (var link in links) report.Line($"{link.Provider}: {link.ID}");
+        }
+        else report.Line("No Information Available - User is offline");
 
         report.Section("User Information");
         report.Line($"Account Creation Date: {profile.Identity.CreationDate}");

@@ -8,6 +8,7 @@ using MAVRO.UI.Controls;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
+using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Shop;
 
@@ -19,6 +20,9 @@ public sealed class EventCoinsTopBarWidget : ShopWidget
     [Authored] private EventCoinsMiniBar _ecMiniBar;
     [Authored] private MAVROButton _infoButton;
     [Authored] private RichTextLocalized _sectionTitle, _expireInText;
+
+    /// <summary>Ends the sentence.</summary>
+    [Authored] private UITimeIndicator? _timeIndicator;
 
     private Action<bool>? _onViewportChange;
 
@@ -43,6 +47,7 @@ public sealed class EventCoinsTopBarWidget : ShopWidget
         _sectionTitle.SetText(() => texts.FormatString(CityKey, texts.GetString("cities", city, "name")));
         _expireInText.SetText(() => texts.FormatString(ExpireInKey, texts.GetString(EventCoinsKey)));
         _ecMiniBar.Init(AppManagers.SeasonHunt.SeasonEnd!.Value);
+        _timeIndicator.OrNull()?.SetTargetTime(AppManagers.SeasonHunt.SeasonEnd.Value);
         _onViewportChange?.Invoke(true);
     }
 

@@ -100,8 +100,8 @@ public class ProductWidget : Component
 
     protected virtual void SetNameAndDescription(ProductData product)
     {
-        Show(_productName, _getName, product.Name);
-        Show(_productDescription, _getDescription, product.Description);
+        Show(_productName, _getName);
+        Show(_productDescription, _getDescription);
     }
 
     protected virtual void SetPrice(ProductData product)
@@ -124,15 +124,15 @@ public class ProductWidget : Component
         _ => null
     };
 
-    private static void Show(RichTextLocalized? text, Func<string> get, string? key)
+    private static void Show(RichTextLocalized? text, Func<string> get)
     {
         if (!text.IsAlive()) return;
-        text.SceneObject.Active = !string.IsNullOrEmpty(key);
+        text.SceneObject.Active = get().Length > 0;
         text.SetText(get);
     }
 
     private static string GetText(string? key) => string.IsNullOrEmpty(key) ? "" : AppManagers.Localization.GetString(key);
-    private string GetName() => _showsAmount && ProductData?.GetMainItem() is { IsCurrency: true, Value: > 1 } stack ? stack.Value.ToFormattedNumber() : GetText(ProductData?.Name);
+    private string GetName() => _showsAmount && ProductData?.GetMainItem() is { IsCurrency: true, Value: > 1 } stack ? stack.Value.ToFormattedNumber() : ProductData == null ? "" : ProductLook.GetName(ProductData);
 
     private void StopListeningToAds()
     {

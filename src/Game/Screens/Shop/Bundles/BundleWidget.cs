@@ -1,4 +1,5 @@
 using MAVRO.Economy.Shop;
+using MAVRO.Engine.Drawing;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Controls;
 
@@ -11,23 +12,33 @@ public enum InfoButtonDisplayMode { AlwaysShow, ShowIfContainsNonConsumable }
 public sealed class BundleWidget : ProductWidget
 {
     [Authored] private bool _onlyShowConsumables = true;
-    [Authored] private ModularRewardWidget[] _thumbnails = [];
+    [Authored] private ThumbnailsElasticRowWidget? _thumbnailsElasticRowWidget;
     [Authored] private InfoButtonDisplayMode _infoButtonDisplayMode = InfoButtonDisplayMode.ShowIfContainsNonConsumable;
+
+    /// <summary>A template: the list lies in front of the page, where no card covers it.</summary>
     [Authored] private PromotionInfoWidget? _infoWidget;
     [Authored] private MAVROButton? _infoButton;
+
+    private PromotionInfoWidget? _shownInfo;
+
+    public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot)
+    {
+        if (renderCamera != null && modelRoot != null) _thumbnailsElasticRowWidget.OrNull()?.SetRenderElements(renderCamera, modelRoot.SceneObject);
+    }
+
+    public override void Cleanup()
+    {
+        _thumbnailsElasticRowWidget.OrNull()?.Cleanup();
+        _shownInfo.OrNull()?.Close();
+    }
 
     protected override void SetProductItemVisuals(ProductData product)
     {
         base.SetProductItemVisuals(product);
-        var items = (_onlyShowConsumables ? product.GetConsumablesInBundle() : null) ?? product.Items;
-        for (var i = 0; i < _thumbnails.Length; i++)
-        {
-            _thumbnails[i].SceneObject.Active = i < items.Count;
-            if (i < items.Count) _thumbnails[i].SetData(items[i]);
-        }
+        _thumbnailsElasticRowWidget.OrNull()?.SetData((_onlyShowConsumables ? product.GetConsumablesInBundle() : null) ?? product.Items);
         if (!_infoWidget.IsAlive() || !_infoButton.IsAlive()) return;
         _infoButton.SceneObject.Active = !IsOwned && (_infoButtonDisplayMode == InfoButtonDisplayMode.AlwaysShow || product.ContainsNonConsumable);
-        _infoWidget.Close();
+        _shownInfo.OrNull()?.Close();
     }
 
     protected override void OnCreated()
@@ -39,10 +50,13 @@ public sealed class BundleWidget : ProductWidget
     {
         base.OnDestroyed();
         if (_infoButton != null) _infoButton.OnClick -= ShowContents;
+        _shownInfo.OrNull()?.SceneObject.Destroy();
     }
 
     private void ShowContents()
     {
-        if (ProductData != null) _infoWidget!.SetData(ProductData.Items, _infoButton!.Transform);
+        if (ProductData == null) return;
+        if (!_shownInfo.IsAlive()) _shownInfo = _infoWidget!.Copy(SceneObject.GetAbove<StorePanel>()?.TooltipContainer.OrNull()?.SceneObject ?? SceneObject);
+        _shownInfo.SetData(ProductData.Items, _infoButton!.Transform);
     }
 }

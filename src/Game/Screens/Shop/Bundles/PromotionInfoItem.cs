@@ -39,6 +39,7 @@ public sealed class PromotionInfoItem : Component
                 _text.SetText(() => board.IsDefault ? LocalizationHelper.GetBoardName(board.Board!) : LocalizationHelper.GetBoardAndPowerFormatted(board));
                 ShowOwned(AppManagers.Boards.IsOwned(board));
                 break;
+            default: _text.SetText(() => AppManagers.Rewards.GetLocalizedRewardName(item)); break;
             case RewardType.ScoreMultiplier: ShowAmount(item, Visuals?.GetScoreMultiplierIcon(ScoreMultiplierType.PermanentMissionSetMultiplier)); break;
         }
     }

@@ -5,6 +5,7 @@ using MAVRO.Content.Visuals;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Upgrades;
 using MAVRO.Engine.Drawing;
+using MAVRO.Screens.Purchase;
 using MAVRO.UI.Tooltips;
 
 namespace MAVRO.Screens.Shop.Multipliers;
@@ -13,6 +14,9 @@ namespace MAVRO.Screens.Shop.Multipliers;
 public sealed class TokenMultiplierShopWidget : TimeLimitedShopWidget
 {
     [Authored] private RichTextLocalized _durationTimeField;
+
+    /// <summary>What works now.</summary>
+    [Authored] private RichTextLocalized? _activeName;
     [Authored] private SeasonHuntTokenImageLoader? _tokenLoader;
     [Authored] private Transform _tooltipAnchor;
     [Authored] private MultiplierUpgradeWidget _multiplierWidget;
@@ -23,6 +27,7 @@ public sealed class TokenMultiplierShopWidget : TimeLimitedShopWidget
     {
         base.RefreshWidget();
         _multiplierWidget.ForceShowProduct(ProductData?.Id, ModifierSubType.SeasonToken);
+        _activeName.OrNull()?.SetText(() => ProductData == null ? "" : ProductLook.GetName(ProductData));
     }
 
     public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot, Camera? orthoCamera, Action<bool>? onViewportChange) => _tokenLoader.OrNull()?.LoadToken();

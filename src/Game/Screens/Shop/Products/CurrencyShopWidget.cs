@@ -20,8 +20,11 @@ public sealed class CurrencyShopWidget : ProductShopWidget
 
     private readonly Func<string> _getPrevious, _getCurrent, _getBanner;
 
+    /// <summary>What a sale adds, in words. None without one.</summary>
+    private string? _more;
+
     public CurrencyShopWidget() => (_getPrevious, _getCurrent, _getBanner) =
-        (() => GetAmount(ProductData?.ProductSalesInfo?.ReplacedProduct), () => GetAmount(ProductData), () => AppManagers.Localization.GetString(ShopWidgetData!.Text!));
+        (() => GetAmount(ProductData?.ProductSalesInfo?.ReplacedProduct), () => GetAmount(ProductData), () => _more ?? AppManagers.Localization.GetString(ShopWidgetData!.Text!));
 
     protected override bool IsAlreadyOwned => false;
 
@@ -30,7 +33,7 @@ public sealed class CurrencyShopWidget : ProductShopWidget
     public override void RefreshWidget()
     {
         base.RefreshWidget();
-        var hasBanner = !string.IsNullOrEmpty(ShopWidgetData!.Text);
+        var hasBanner = !string.IsNullOrEmpty(ShopWidgetData!.Text) || _more != null;
         if (_bannerGroup.IsAlive()) _bannerGroup.Active = hasBanner;
         if (hasBanner && _bannerText.IsAlive()) _bannerText.SetText(_getBanner);
         if (ProductData?.Cost is { } cost) _purchaseDisplay.Refresh(PurchaseDisplayState.Purchase, cost, IsAlreadyOwned);
@@ -42,10 +45,14 @@ public sealed class CurrencyShopWidget : ProductShopWidget
         var schema = _colorSchemaReceiver.OrNull()?.DefaultColorSchemaId;
         var replaced = ProductData!.ProductSalesInfo?.ReplacedProduct;
         _previousProductName.SceneObject.Active = replaced != null;
+        _more = null;
         if (replaced != null)
         {
             _previousProductName.SetText(_getPrevious);
-            schema = AppManagers.Shop.GetPromotionDisplayDataBySubtypeForProduct(PromotionShopWidgetType.CurrencyPack, replaced.Id, ProductData.Id)?.SharedDisplayData?.ColorSchema;
+            var display = AppManagers.Shop.GetPromotionDisplayDataBySubtypeForProduct(PromotionShopWidgetType.CurrencyPack, replaced.Id, ProductData.Id)?.SharedDisplayData;
+            schema = display?.ColorSchema;
+            if (display?.AddedValueTextKey is { Length: > 0 } key && replaced.GetMainItem()?.Value is > 0 and var before)
+                _more = AppManagers.Localization.FormatString(key, (int)MathF.Round(100f * (ProductData.GetMainItem()!.Value - before) / before));
         }
         _currentProductName.SetText(_getCurrent);
         ApplySchema(schema);

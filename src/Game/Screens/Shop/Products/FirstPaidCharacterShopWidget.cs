@@ -15,7 +15,7 @@ public sealed class FirstPaidCharacterShopWidget : ShopWidget
 
     private static CharacterOutfitIdentifier Character => CharacterOutfitIdentifier.FromID(GameDataManager.Instance.Characters?.DefaultCharacters.FirstIAPCharacterID ?? "");
 
-    public override bool ShouldShowWidget(ShopWidgetData? data) => !AppManagers.Characters.IsOwned(Character);
+    public override bool ShouldShowWidget(ShopWidgetData? data) => AppManagers.IAP.CanMakePayments && !AppManagers.Characters.IsOwned(Character);
 
     public override void RefreshWidget() => _characterRenderImage.ShowCharacter(Character.Character!, Character.Outfit, OutfitVisualMode.Menu, usePoseAnimator: true);
 

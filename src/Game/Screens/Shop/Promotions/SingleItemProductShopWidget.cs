@@ -5,6 +5,7 @@ using MAVRO.Economy.Shop;
 using MAVRO.Economy.Sources;
 using MAVRO.Engine.Drawing;
 using MAVRO.Screens.ItemVisuals;
+using MAVRO.Screens.Purchase;
 using MAVRO.UI.Schemas;
 using MAVRO.UI.Tooltips;
 
@@ -19,6 +20,8 @@ public sealed class SingleItemProductShopWidget : SingleItemWidget
     private const string OwnedTooltipKey = "ui.store.alreadyPurchased";
 
     [Authored] private ModularRewardWidget _rewardWidget;
+
+    [Authored] private RichTextLocalized? _nameText;
 
     /// <summary>In place of the price of what is earned rather than bought.</summary>
     [Authored] private SceneObject _viewTextRoot;
@@ -42,6 +45,7 @@ public sealed class SingleItemProductShopWidget : SingleItemWidget
     {
         var item = product.GetMainItem();
         _rewardWidget.SetData(item);
+        _nameText.OrNull()?.SetText(() => ProductLook.GetName(product));
         var isEarned = item != null && IsEarned(item);
         _viewTextRoot.Active = isEarned;
         if (isEarned || product.Cost == null) _priceDisplay.HidePrice();

@@ -1,0 +1,54 @@
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Game.Tests.Economy;
+using MAVRO.Notices.Badges;
+
+namespace MAVRO.Game.Tests.Notices;
+
+public sealed class BadgeTests : IDisposable
+{
+    private const string Page = "me.characters", Courier = "me.characters.petra", Outfit = "me.characters.petra.glacier";
+
+    private readonly Household _household = new();
+
+    private static InGameNotificationsManager Badges => AppManagers.InGameNotifications;
+
+    public void Dispose() => _household.Dispose();
+
+    [Fact]
+    public void Each_place_keeps_its_badge_until_the_player_has_been_there()
+    {
+        Badges.ClearNotifications("me");
+        Gain(Outfit);
+        Assert.Equal("1111", Lit());
+
+        Badges.SeeFrom(Page);
+        Assert.Equal("0011", Lit());
+
+        Badges.SeeFrom(Courier);
+        Assert.Equal("0001", Lit());
+
+        Badges.ClearNotifications(Outfit);
+        Assert.Equal("0000", Lit());
+    }
+
+    [Fact]
+    public void However_things_come_and_are_looked_at_no_badge_is_left_behind()
+    {
+        string[] places = ["me", Page, Courier, Outfit, "me.characters.nessa", "me.characters.nessa.default"];
+        var random = new Random(4);
+        for (var i = 0; i < 1000; i++)
+        {
+            var place = random.GetItems(places, 1)[0];
+            if (random.Next(2) == 0) Gain(random.GetItems(places[2..], 1)[0]);
+            else if (random.Next(2) == 0) Badges.ClearNotifications(place);
+            else Badges.SeeFrom(place);
+        }
+        Badges.ClearNotifications(Page); // the player leaves the page
+
+        Assert.DoesNotContain(places[1..], place => Badges.IsNotificationActive(place, includeSeen: false));
+    }
+
+    private static void Gain(string path) => Badges.AddOrUpdateNotification(path, UINotificationType.Gift, AppCore.Time.ClientTime.AddDays(1), canBeSeen: true);
+    private static string Lit() => string.Concat(((string[])["me", Page, Courier, Outfit]).Select(place => Badges.IsNotificationActive(place, includeSeen: false) ? 1 : 0));
+}
