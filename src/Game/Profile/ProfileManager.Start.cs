@@ -7,7 +7,6 @@ using MAVRO.Base.Ads;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Events;
-using MAVRO.Platform;
 using MAVRO.Profile.Expiring;
 using MAVRO.Profile.Migration;
 
@@ -94,6 +93,7 @@ public sealed partial class ProfileManager
     private void OnConsentChanged()
     {
         if (AdManager.Instance.IsInitialized) AdManager.Instance.SetUserConsent(Current.DataConsent.IsConsentGiven);
+        AppCore.Instance.UserAttribution.SetUserConsent(Current.DataConsent.IsConsentGiven);
         AppManagers.Auth.SocialIntegration.UpdateUserContent();
     }
 

@@ -81,7 +81,7 @@ public sealed class FeatureEventTests : IDisposable
                 "trial_board_offered game_no=1 popup_id=Board_trial_iap board_offered=oar.default board_claimed=0 purchase_discounted_currency=N/A purchase_discounted_value_local=N/A purchase_full_type=Keys purchase_full_price=9"),
             (new TopRunClaimedEvent().Configure(52, "cz", "gold", 3, 5000, rival), "toprun_claimed week_no=52 tournament_country=cz medal=Gold rank=3 score=5000 score_multiplier=12 character=basil board=oar"),
             (new PromoCodeRedeemedEvent().Configure("GALE"), "promocode_redeemed promocode=GALE"),
-            (new AdImpressionDataEvent().Configure(new() { AdUnit = "interstitial", Placement = "end" }, 7), "ad_impression ab= country= precision= ad_network= ad_unit=interstitial auction_id= instance_id= instance_name= segment_name= encrypted_cpm= revenue=0 conversion_value=0 lifetime_revenue=0 display_time_ms=7 placement=end screen=-1"),
+            (new AdImpressionDataEvent().Configure(new() { AdUnit = "interstitial", Placement = "end", AdDisplayTimeMS = 7 }), "ad_impression ab= country= precision= ad_network= ad_unit=interstitial auction_id= instance_id= instance_name= segment_name= encrypted_cpm= revenue=0 conversion_value=0 lifetime_revenue=0 display_time_ms=7 placement=end screen=-1"),
             (new AdLoadingTimeDataEvent().Configure(0), "ad_loading_time loading_ms=0"),
             (new InterstitialAdServedEvent().Configure("end", isAvailable: true), "interstitial_ad_served placement=end available=1"),
             (clicked, "rewarded_ad_clicked available=0 screen=home placement=revive_1"),

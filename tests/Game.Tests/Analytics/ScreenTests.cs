@@ -2,7 +2,9 @@ using MAVRO.Analytics.Events;
 using MAVRO.Analytics.Navigation;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
+using MAVRO.Content;
 using MAVRO.Game.Tests.UI;
+using MAVRO.UI.Navigation;
 
 namespace MAVRO.Game.Tests.Analytics;
 
@@ -36,6 +38,16 @@ public sealed class ScreenTests : IDisposable
             ui.Run(30);
         }
         Assert.Equal(["home after 0 ms on ", "shop.boards after 1000 ms on home", "run after 500 ms on shop.boards"], _told);
+    }
+
+    /// <summary>The shared scene names them: the time on one that it forgets counts for none.</summary>
+    [Fact]
+    public void Every_full_screen_is_reported()
+    {
+        string[] others = ["ui_empty_view", "ui_empty_slice_view", ViewConfigIds.UiRunView]; // a run is known by what comes over it at once
+        var controller = GameContent.Library.Get<SceneObject>("scenes/sharedscene").GetBelow<AnalyticsNavigationController>()!;
+        Assert.Equal("", string.Join(", ", GameContent.Library.Ids.Where(id => id.StartsWith("views/"))
+            .Select(GameContent.Library.Get<ViewConfig>).Where(view => view.HidePrevious && !controller.IsTracked(view.Name)).Select(view => view.Name).Except(others)));
     }
 
     private void Note(AnalyticsDataEvent data)

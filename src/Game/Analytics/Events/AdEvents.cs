@@ -1,5 +1,5 @@
 using MAVRO.Analytics.Validation;
-using MAVRO.Platform.Ads;
+using MAVRO.Base.Ads;
 
 namespace MAVRO.Analytics.Events;
 
@@ -12,8 +12,7 @@ public sealed class AdImpressionDataEvent() : AnalyticsDataEvent("ad_impression"
 
     private static readonly string[] _texts = [Ab, Country, Precision, AdNetwork, AdUnit, AuctionId, InstanceId, InstanceName, SegmentName, EncryptedCPM, Placement];
 
-    /// <param name="displayTime">In milliseconds.</param>
-    public AdImpressionDataEvent Configure(AdImpression impression, long displayTime)
+    public AdImpressionDataEvent Configure(ImpressionData impression)
     {
         Clear();
         AddParameter(Ab, impression.Ab);
@@ -29,7 +28,7 @@ public sealed class AdImpressionDataEvent() : AnalyticsDataEvent("ad_impression"
         AddParameter(Revenue, impression.Revenue);
         AddParameter(ConversionValue, impression.ConversionValue);
         AddParameter(LifetimeRevenue, impression.LifetimeRevenue);
-        AddParameter(AdDisplayTimeMS, displayTime);
+        AddParameter(AdDisplayTimeMS, impression.AdDisplayTimeMS);
         AddParameter(Placement, impression.Placement);
         AddParameter(Screen, -1); // not known here
         return this;

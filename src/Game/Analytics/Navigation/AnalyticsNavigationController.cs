@@ -27,12 +27,15 @@ public sealed class AnalyticsNavigationController : Component
     /// <summary>The game data may switch it on and off at any time.</summary>
     public static bool ShouldReportEvent => GameDataManager.Instance.General is { TrackScreenShownEvent: true };
 
+    /// <summary>Arriving there is reported, or turning to one of its tabs is.</summary>
+    public bool IsTracked(string viewId) => _trackedViewsId.Contains(viewId) || HasTrackedTabs(viewId);
+
     public void HandleNavigatedToView(NavigationContext context)
     {
         if (_debug) EngineLog.Info("HandleNavigatedToView " + context.ViewConfigId);
         if (!ShouldReportEvent) return;
         if (_trackedViewsId.Contains(context.ViewConfigId)) TrackView(context, "");
-        else if (!Array.Exists(_trackedTabNavigations, tab => tab.ViewConfigId == context.ViewConfigId)) _timerActive = false;
+        else if (!HasTrackedTabs(context.ViewConfigId)) _timerActive = false;
     }
 
     public void HandleNavigationToTab(TabNavigation tab)
@@ -70,6 +73,7 @@ public sealed class AnalyticsNavigationController : Component
         (_current, _timeInCurrentView) = (next, 0);
     }
 
+    private bool HasTrackedTabs(string viewId) => Array.Exists(_trackedTabNavigations, tab => tab.ViewConfigId == viewId);
     private bool IsTabNavigationTracked(TabNavigation tab) => _trackedTabNavigations.Contains(tab);
     private static string? GetNextViewData(NavigationContext context) => context.TryGet<AnalyticsStateInfo>(out var info) ? info.TrackingData : null;
     private static string GetViewName(TabNavigation place) => string.IsNullOrEmpty(place.Name) ? place.ViewConfigId ?? "" : $"{place.ViewConfigId}.{place.Name}";

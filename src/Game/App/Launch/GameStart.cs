@@ -38,6 +38,7 @@ public sealed class GameStart : IDisposable
         GameContent.AddFonts(Stage);
         Layers.Connect(Stage);
         Stage.Part<Preferences>().Open(Path.Combine(AppFolders.Persistent, "preferences.json"));
+        Stage.Part<WebLinks>().Launch = options.Link;
         Stage.Part<PlatformServices>().Open(AppFolders.Persistent);
         if (Stage.Part<PlatformServices>().Ads is LocalAds ads) ads.House = new FilmHouse();
         DebugIAPPurchasesImplementation.OpenIfWanted();

@@ -26,6 +26,7 @@ public sealed record LaunchOptions
         Always:
           --size WIDTHxHEIGHT        of the window or the picture, 540x960 unless told
           --language CODE            like de or pt-br
+          --link ADDRESS             as if a link had led here: "vantor://gift?vantor_promo_code=BOSUN" brings what the code is worth
           --data DIR                 where progress is kept
           --offscreen                needs no display
         """;
@@ -36,6 +37,7 @@ public sealed record LaunchOptions
     public float After { get; private init; } = 0.25f;
     public (int Width, int Height)? Size { get; private init; }
     public string? Language { get; private init; }
+    public string Link { get; private init; } = "";
     public string? Data { get; private init; }
     public bool Offscreen { get; private init; }
     public string? Scenario { get; private init; }
@@ -63,6 +65,7 @@ public sealed record LaunchOptions
                 "--after" => options with { After = float.TryParse(Value(), CultureInfo.InvariantCulture, out var seconds) && seconds is >= 0 and <= 600 ? seconds : throw new FormatException("--after needs seconds, like 1.5.") },
                 "--size" => options with { Size = SizeOf(Value()) },
                 "--language" => options with { Language = Value() },
+                "--link" => options with { Link = Value() },
                 "--data" => options with { Data = Path.GetFullPath(Value()) },
                 "--offscreen" => options with { Offscreen = true },
                 "--scenario" => options with { Scenario = Value() },

@@ -1,4 +1,5 @@
 using MAVRO.Accounts.Privacy;
+using MAVRO.Analytics.Events;
 using MAVRO.App.Bootstrap;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
@@ -8,8 +9,6 @@ using MAVRO.Base.Ads;
 using MAVRO.Base.Ads.Mediation;
 using MAVRO.Base.Logging;
 using MAVRO.Content.Remote;
-using MAVRO.Platform;
-using MAVRO.Platform.Attribution;
 
 namespace MAVRO.App.StartUp;
 
@@ -62,14 +61,11 @@ public sealed class BootstrapCheckAppUpdate : LoggedBootstrapExecuteable
 /// <summary>Starts what finds out which advert brought a player: only with the player's consent.</summary>
 public sealed class BootstrapUserAttribution : LoggedBootstrapExecuteable
 {
-    private const int SessionTimeout = 60;
-
     public override string Name => "UserAttribution";
 
     protected override Task DoExecute()
     {
-        var profile = AppManagers.Profiles.Current;
-        if (profile.DataConsent.IsConsentGiven) Stage.Current.Part<PlatformServices>().Attribution.Start(new AttributionSettings("", "", false, SessionTimeout, profile.Identity.ProfileID ?? ""));
+        AppCore.Instance.UserAttribution.Initialize();
         return Task.CompletedTask;
     }
 }
@@ -107,9 +103,15 @@ public sealed class BootstrapAdManager : LoggedBootstrapExecuteable
         adverts.OnAnyAdOpened += Mute;
         adverts.OnAnyAdClosed -= Unmute;
         adverts.OnAnyAdClosed += Unmute;
+        adverts.OnAdImpressionSuccess -= ReportImpression;
+        adverts.OnAdImpressionSuccess += ReportImpression;
+        adverts.OnRewardedAdLoaded -= ReportLoadingTime;
+        adverts.OnRewardedAdLoaded += ReportLoadingTime;
         await AppManagers.Analytics.RequestAdvertisingId();
     }
 
+    private static void ReportImpression(ImpressionData impression) => AppManagers.Analytics.LogEvent(new AdImpressionDataEvent().Configure(impression), force: true);
+    private static void ReportLoadingTime(long milliseconds) => AppManagers.Analytics.LogEvent(new AdLoadingTimeDataEvent().Configure(milliseconds), force: true);
     private static void Mute() => AudioManager.Instance.OrNull()?.MixerController?.RequestMute(MuteReason.AdPlaying);
     private static void Unmute() => AudioManager.Instance.OrNull()?.MixerController?.UnregisterMute(MuteReason.AdPlaying);
 }

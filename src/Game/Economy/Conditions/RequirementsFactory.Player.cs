@@ -55,6 +55,7 @@ public static partial class RequirementsFactory
         [RequirementType.NoFacebookGift] = _ => () => !AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook) || !Profile.AllowsSocialRewards || !AppManagers.Shop.IsFacebookWeeklyGiftAvailable,
         [RequirementType.IsInTimeSlot] = data => () => AppManagers.Scheduler.GetTimeSlotStatus(data.Value).Happening,
 
+        [RequirementType.IsAppInstalled] = data => () => AppCore.Instance.UserAttribution.CanOpenUrl(data.Value ?? ""),
         [RequirementType.PlatformAndroid] = _ => _always,
         [RequirementType.PlatformGoogle] = _ => _always,
         [RequirementType.PlatformAndroidOrIOS] = _ => _always,

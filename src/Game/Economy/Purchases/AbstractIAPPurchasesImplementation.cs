@@ -1,3 +1,4 @@
+using MAVRO.Analytics.Attribution;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
@@ -5,7 +6,6 @@ using MAVRO.Backend.Services;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
-using MAVRO.Platform;
 using MAVRO.Platform.Store;
 
 namespace MAVRO.Economy.Purchases;
@@ -126,7 +126,7 @@ public abstract partial class AbstractIAPPurchasesImplementation(Log logger, IAP
         {
             AppManagers.Analytics.Configure(isEnabled: true, AppManagers.Analytics.GetSample(), isConverted: true);
             AppManagers.Analytics.LogEvent(_event.AsValid(product, result));
-            Stage.Current.Part<PlatformServices>().Attribution.LogRevenue(store.Metadata.IsoCurrencyCode, (double)store.Metadata.LocalizedPrice);
+            UserAttributionManager.Instance.TrackIAP(store.Metadata.LocalizedPrice, store.Metadata.IsoCurrencyCode);
             return response;
         }
         response.PurchaseError = IAPPurchaseErrors.From(response.StatusCode);

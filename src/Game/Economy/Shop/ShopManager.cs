@@ -1,3 +1,4 @@
+using MAVRO.Analytics.Attribution;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
@@ -10,14 +11,12 @@ using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
 using MAVRO.Economy.Wallet;
-using MAVRO.Platform;
 
 namespace MAVRO.Economy.Shop;
 
 /// <summary>Sells: for what is in the wallet, for a film, or for real money where there is a store.</summary>
 public partial class ShopManager
 {
-    private const string FirstPurchase = "first_time_purchase";
 
     private readonly Log _logger = new(LogChannels.Engine("ShopManager", LogLevel.Error | LogLevel.Info));
 
@@ -70,7 +69,7 @@ public partial class ShopManager
         if (product.Cost is { IsIAP: true })
         {
             AppManagers.Characters.TryGetSpecialCharacter(ItemSource.FirstIAP, RewardOrigin.FreeUnlock);
-            if (AppManagers.Profiles.Current.Stats.TotalIAPs == 0) Stage.Current.Part<PlatformServices>().Attribution.LogEvent(FirstPurchase, new Dictionary<string, object>());
+            if (AppManagers.Profiles.Current.Stats.TotalIAPs == 0) UserAttributionManager.Instance.TrackFirstTimePurchase();
             AppManagers.Profiles.Current.Stats.ProcessIAP(product.ReferenceIAPCost, product.ReferenceIAPTier, AppCore.Time.ClientTime);
         }
         AddProductToProfile(product, GetOriginOf(product));

@@ -1,3 +1,4 @@
+using MAVRO.Analytics.Attribution;
 using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.App.Core;
@@ -62,7 +63,7 @@ public sealed class MainTutorialSystem : DataThemeSystem<MainTutorialSystemData,
     {
         switch (step)
         {
-            case TutorialStep.Started: break;
+            case TutorialStep.Started: UserAttributionManager.Instance.TrackTutorialStart(); break;
             case TutorialStep.AllowHoverboard: Progress.SetHoverboardAllowed(true); break;
             case TutorialStep.FinalNudge: HoverboardEnabledOrFinalNudgeShown(); break;
             case TutorialStep.Completed: CompleteRunTutorial(); break;
@@ -128,6 +129,7 @@ public sealed class MainTutorialSystem : DataThemeSystem<MainTutorialSystemData,
     private void CompleteRunTutorial()
     {
         Progress.MarkTutorialAsCompleted(AppCore.Time.ClientTime);
+        UserAttributionManager.Instance.TrackTutorialEnd();
         TutorialCompleted?.Invoke();
     }
 
