@@ -31,18 +31,32 @@ public sealed class FirstTenMinutesTests : IDisposable
         foreach (var (what, text) in first.Where(told => told.Key.StartsWith("left "))) Assert.Equal((what, text), (what, second["found " + what[5..]]));
     }
 
+    /// <summary>With the two lines that the README has on it.</summary>
+    [Fact, Trait("Length", "Long")]
+    public void SomebodyNewAmongThoseWhoMakeItTakesPicturesOfACourier()
+    {
+        var told = Play(nameof(Colleague));
+        Assert.Equal(int.Parse(told["Frames"]), Directory.GetFiles(Path.Combine(_home, "recordings"), "*.png").Length);
+        Assert.Equal("board_ride", told["Clip"]);
+    }
+
     /// <summary>This assembly as the program that somebody plays.</summary>
     private static void Main(string[] arguments)
     {
         if (arguments is not [var who, var home]) return;
         AppFolders.Persistent = home;
-        GameStart.Play(LaunchOptions.Parse(["--fixed-clock", "--size", "360x640"]), (stage, window) =>
+        GameStart.Play(LaunchOptions.Parse(["--fixed-clock", "--size", "360x640", .. who == nameof(Colleague) ? ["--developer"] : (string[])[]]), (stage, window) =>
         {
             var log = new TestlabLog(EngineLog.Sink);
             EngineLog.Sink = log;
             stage.Failed = (owner, e) => EngineLog.Exception(new InvalidOperationException($"{owner} failed.", e));
             var place = new SceneObject(who, stage.Root) { Active = false };
-            Player player = who == nameof(Newcomer) ? place.Add<Newcomer>() : place.Add<Returner>();
+            Player player = who switch
+            {
+                nameof(Newcomer) => place.Add<Newcomer>(),
+                nameof(Colleague) => place.Add<Colleague>(),
+                _ => place.Add<Returner>(),
+            };
             (player.Window, player.Log) = (window, log);
             place.Active = true;
         });

@@ -10,7 +10,8 @@ public abstract class SettingsReader(ISettingsSerializer? serializer = null) : I
 
     private readonly ISettingsSerializer _serializer = serializer ?? new SettingsSerializerJson();
 
-    public abstract bool HasContainer<T>();
+    /// <summary>What only developers may set is not even looked for in a published program, wherever its file lies.</summary>
+    public bool HasContainer<T>() => (DeveloperBuild.IsOn || !IsForDevelopment(SettingsHelper.MakeID(typeof(T)))) && HasFile<T>();
 
     public bool ReadSafe<T>(T settings) where T : class
     {
@@ -28,25 +29,17 @@ public abstract class SettingsReader(ISettingsSerializer? serializer = null) : I
         }
     }
 
+    protected abstract bool HasFile<T>();
     protected abstract Stream Open<T>();
+
+    private static bool IsForDevelopment(string id) => id.StartsWith("debug", StringComparison.Ordinal) || id == "app_services_settings";
 }
 
 /// <summary>Settings that were put into a folder by hand, like the player's own.</summary>
 public class SettingsReaderFiles(string path) : SettingsReader
 {
-    /// <summary>What helps developers would help cheats: released programs do not look for it here.</summary>
-    public override bool HasContainer<T>() => File.Exists(PathOf<T>()) && (IsDevelopmentBuild || !IsForDevelopment(SettingsHelper.MakeID(typeof(T))));
-
+    protected override bool HasFile<T>() => File.Exists(PathOf<T>());
     protected override Stream Open<T>() => File.OpenRead(PathOf<T>());
-
-    private static bool IsDevelopmentBuild =>
-#if DEBUG
-        true;
-#else
-        false;
-#endif
-
-    private static bool IsForDevelopment(string id) => id.StartsWith("debug", StringComparison.Ordinal) || id == "app_services_settings";
 
     private string PathOf<T>() => SettingsReaderHelper.GetFilePath<T>(path);
 }
@@ -56,6 +49,6 @@ public sealed class SettingsReaderStreamingAssets : SettingsReader
 {
     private readonly AssetReader _reader = AssetReader.MakeScoped("settings");
 
-    public override bool HasContainer<T>() => _reader.FileExists(SettingsReaderHelper.GetFileName<T>());
+    protected override bool HasFile<T>() => _reader.FileExists(SettingsReaderHelper.GetFileName<T>());
     protected override Stream Open<T>() => _reader.ReadStream(SettingsReaderHelper.GetFileName<T>());
 }

@@ -25,9 +25,12 @@ public sealed class DirectClip(AnimationClip clip)
     public double Time { get; set; }
     public float Speed { get; set; } = 1;
     public bool IsPaused { get; set; }
+
+    /// <summary>As the clip says, until somebody wants to see it again and again.</summary>
+    public bool Loops { get; set; } = clip.Loops;
     public bool IsStopped { get; private set; }
 
-    internal float ClipTime => (float)(clip.Loops ? Time % clip.Length : Math.Min(Time, clip.Length));
+    internal float ClipTime => (float)(Loops ? Time % clip.Length : Math.Min(Time, clip.Length));
 
     /// <summary>Gives the animator back to its graph.</summary>
     public void Stop() => IsStopped = true;

@@ -49,6 +49,9 @@ public sealed class Camera : Component
     /// <summary>Draws into this instead of the window.</summary>
     public RenderTexture? Target { get; set; }
 
+    /// <summary>Hears of every picture that was finished in the <see cref="Target"/>, brought back into memory. That takes its time, so nobody should listen for longer than needed.</summary>
+    public event Action<Texture>? Taken;
+
     /// <summary>Its part of the target in pixels, as left, bottom, width and height.</summary>
     public Vector4 PixelRect
     {
@@ -120,6 +123,10 @@ public sealed class Camera : Component
 
     protected internal override void OnEnabled() => Stage.Current.Part<Scenery>().Cameras.Add(this);
     protected internal override void OnDisabled() => Stage.Current.Part<Scenery>().Cameras.Remove(this);
+
+    internal bool IsRecorded => Target != null && Taken != null;
+
+    internal void Hand(Texture picture) => Taken.Raise(picture);
 
     /// <summary>For a picture of another shape than the camera's own.</summary>
     internal Matrix4x4 ProjectionTo(float aspect)

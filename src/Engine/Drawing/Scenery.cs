@@ -15,6 +15,7 @@ public sealed class Scenery : StagePart
     internal List<SunShadow> SunShadows { get; } = [];
     internal List<FacingRenderer> Facing { get; } = new(256);
     internal List<ModelPicture> Models { get; } = [];
+    internal List<PassingMesh> Passing { get; } = [];
 
     /// <summary>Meshes of objects that were made ahead of need. A window takes them over one by one, before anybody waits for them.</summary>
     internal Queue<Mesh> Expected { get; } = new(1024);
@@ -37,6 +38,10 @@ public sealed class Scenery : StagePart
     /// <summary>Drawn each frame until removed.</summary>
     public void Add(ModelPicture model) => Models.Add(model);
     public void Remove(ModelPicture model) => Models.Remove(model);
+
+    /// <summary>Shows one of the triangle lists of a mesh in this frame only, and without any object. What has bones is drawn at rest.</summary>
+    /// <param name="camera">None: every camera that shows the layer.</param>
+    public void DrawOnce(Mesh mesh, int part, in Matrix4x4 place, Material material, LayerId layer, Camera? camera = null) => Passing.Add(new(mesh, part, place, material, layer, camera));
 
     /// <summary>A mesh that a renderer will be given later: it goes to the graphics card before.</summary>
     public void Expect(Mesh? mesh)
@@ -62,10 +67,13 @@ public sealed class Scenery : StagePart
         Renderers.RemoveAt(Renderers.Count - 1);
     }
 
-    protected internal override void Attach(Stage stage) { }
+    protected internal override void Attach(Stage stage) => stage.Join(FrameStep.Input, Passing.Clear);
 
     protected internal override void ShiftWorld(Vector3 by)
     {
         foreach (var effect in Facing) effect.Shift(by);
     }
 }
+
+/// <summary>What <see cref="Scenery.DrawOnce"/> was asked for.</summary>
+internal readonly record struct PassingMesh(Mesh Mesh, int Part, Matrix4x4 Place, Material Material, LayerId Layer, Camera? Camera);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using MAVRO.Engine.Window;
 
 namespace MAVRO.Engine.Drawing;
 
@@ -14,6 +15,9 @@ public sealed class Screen : StagePart
     /// <summary>96 on an ordinary screen. Finer ones have more.</summary>
     public float DotsPerInch { get; set; } = 96;
 
+    /// <summary>Writes what is shown as a PNG, with so many pixels for one on each side. A window puts its own way here.</summary>
+    public Action<string, int> TakePicture { get; set; } = null!;
+
     public void Resize(int width, int height)
     {
         (width, height) = (Math.Max(width, 1), Math.Max(height, 1));
@@ -22,5 +26,8 @@ public sealed class Screen : StagePart
         Resized.Raise();
     }
 
-    protected internal override void Attach(Stage stage) { }
+    /// <summary>For a picture of all of it. A finer one has smooth edges by itself.</summary>
+    internal RenderTexture MakeCanvas(int fineness) => new(Width * fineness, Height * fineness, fineness > 1 ? 1 : 4);
+
+    protected internal override void Attach(Stage stage) => TakePicture = (path, fineness) => Snapshot.Take(stage, path, fineness);
 }

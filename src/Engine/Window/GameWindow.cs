@@ -40,6 +40,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(_device.Handle, 200, 200);
 
         _screen = stage.Part<Screen>();
+        _screen.TakePicture = TakePicture;
         _input = new(stage.Part<InputEvents>(), _device);
         GraphicsCard.Current = SystemServices.Describe(_device.Painter.Graphics.Gl);
         if (!options.Offscreen)
@@ -105,10 +106,11 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>Writes what was drawn last as a PNG.</summary>
-    public void TakePicture(string path)
+    /// <param name="fineness">So many pixels for one of the window, on each side.</param>
+    public void TakePicture(string path, int fineness = 1)
     {
         TakeBack();
-        var canvas = new RenderTexture(_screen.Width, _screen.Height);
+        var canvas = _screen.MakeCanvas(fineness);
         _device.Painter.SmoothsEdges = false; // it has its samples
         _device.Painter.Draw(_stage, canvas);
         Snapshot.Write(_device.Painter.Read(canvas), path);

@@ -10,15 +10,16 @@ public static class Snapshot
     private static Device? _device;
 
     /// <summary>Draws the stage at the size of its <see cref="Screen"/> and writes a PNG. No frame runs: call <see cref="Stage.RunFrame"/> first for layout and the like.</summary>
-    public static void Take(Stage stage, string path)
+    /// <param name="fineness">So many pixels for one of the screen, on each side.</param>
+    public static void Take(Stage stage, string path, int fineness = 1)
     {
-        var picture = Take(stage);
+        var picture = Take(stage, fineness);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         Write(picture, path);
     }
 
     /// <summary>The same as pixels.</summary>
-    public static Texture Take(Stage stage)
+    public static Texture Take(Stage stage, int fineness = 1)
     {
         lock (_gate)
         {
@@ -27,7 +28,7 @@ public static class Snapshot
             try
             {
                 var screen = stage.Part<Screen>();
-                var canvas = new RenderTexture(screen.Width, screen.Height);
+                var canvas = screen.MakeCanvas(fineness);
                 _device.Painter.Draw(stage, canvas);
                 return _device.Painter.Read(canvas);
             }
@@ -41,9 +42,14 @@ public static class Snapshot
     public static void Write(Texture picture, string path)
     {
         using var file = File.Create(path);
+        Write(picture, file);
+    }
+
+    public static void Write(Texture picture, Stream into)
+    {
         var info = new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var image = SKImage.FromPixelCopy(info, picture.Pixels);
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        png.SaveTo(file);
+        png.SaveTo(into);
     }
 }

@@ -32,6 +32,33 @@ public sealed class WorldTests
     }
 
     [Fact]
+    public void A_finer_picture_shows_the_same()
+    {
+        using var stage = new Stage();
+        stage.Part<Screen>().Resize(90, 90);
+        new SceneObject("Camera").Add<Camera>();
+        Wall(_green, new(4, 4, 10), 4);
+        Wall(_blue, new(-4, -4, 10), 4);
+
+        var seen = Snapshot.Take(stage, fineness: 3);
+
+        Assert.Equal((270, new(0, 255, 0), new(0, 0, 255)), (seen.Width, At(seen, 225, 225), At(seen, 45, 45)));
+    }
+
+    [Fact]
+    public void What_is_drawn_once_is_gone_with_the_next_frame()
+    {
+        using var stage = new Stage();
+        stage.Part<Screen>().Resize(90, 90);
+        new SceneObject("Camera").Add<Camera>();
+        stage.Part<Scenery>().DrawOnce(_wall, 0, Matrix4x4.CreateScale(4) * Matrix4x4.CreateTranslation(4, 4, 10), new() { Shader = "unlit", Color = _red }, default);
+
+        Assert.Equal(new(255, 0, 0), At(Snapshot.Take(stage), 75, 75));
+        stage.RunFrame(1 / 60f);
+        Assert.Equal(new(0, 0, 0), At(Snapshot.Take(stage), 75, 75));
+    }
+
+    [Fact]
     public void What_one_renderer_changes_stays_with_it_and_a_shared_change_reaches_all()
     {
         using var stage = new Stage();

@@ -12,6 +12,7 @@ using MAVRO.Base.Http;
 using MAVRO.Challenges;
 using MAVRO.Content;
 using MAVRO.DevTools.FakeStore;
+using MAVRO.DevTools.Panel;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Purchases;
@@ -151,6 +152,7 @@ public sealed partial class Pilot : IDisposable
                 AppManagers.Profiles.Current.RewardedPopups.ResetOfflineEarningsDate(AppCore.Time.ClientTime.AddHours(-int.Parse(order[1], CultureInfo.InvariantCulture)));
                 break;
             case "letter": AppManagers.Popups.Open(GameDataManager.Instance.Popups!.GetForType(Enum.Parse<PopupType>(order[1]))!); break; // as if it opened by itself
+            case "tools": DeveloperDoor.Build(); break; // then press F1
             case "speak": // speak ja
                 var loading = AppManagers.Localization.Load(AppLanguage.GetCultureInfo(order[1])!);
                 Until(() => loading.IsCompleted);

@@ -28,6 +28,8 @@ internal struct Placement
         };
     }
 
+    public static Placement Of(in Matrix4x4 m) => new() { X = new(m.M11, m.M21, m.M31, m.M41), Y = new(m.M12, m.M22, m.M32, m.M42), Z = new(m.M13, m.M23, m.M33, m.M43) };
+
     public readonly Vector3 Apply(Vector3 point)
     {
         var p = new Vector4(point, 1);

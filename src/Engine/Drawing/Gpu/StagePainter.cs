@@ -13,7 +13,7 @@ internal sealed class StagePainter(Graphics graphics)
     private readonly List<Camera> _cameras = [];
     private readonly uint _nothing = graphics.Gl.GenVertexArray();
     private RenderTexture? _rough;
-    private int _primed;
+    private int _primed, _fineness = 1;
     private bool _isPrimed;
 
     public Graphics Graphics => graphics;
@@ -39,7 +39,7 @@ internal sealed class StagePainter(Graphics graphics)
         }
         if (!isWiped) Wipe(framebuffer, screen, default);
         graphics.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
-        graphics.Gl.Viewport(0, 0, (uint)screen.Width, (uint)screen.Height);
+        graphics.Gl.Viewport(0, 0, (uint)(screen.Width * _fineness), (uint)(screen.Height * _fineness));
         _flat.Draw(scenery.Pictures, null, screen.Size);
     }
 
@@ -65,11 +65,13 @@ internal sealed class StagePainter(Graphics graphics)
         _isPrimed = !_world.Prime(_primed++);
     }
 
-    /// <summary>Into a texture in place of the window.</summary>
+    /// <summary>Into a texture in place of the window. One that is so many times as large gets the same picture, only finer.</summary>
     public void Draw(Stage stage, RenderTexture texture)
     {
         var target = graphics.CopyOf(texture).Target!;
-        Draw(stage, target.Framebuffer);
+        _fineness = Math.Max(texture.Width / stage.Part<Screen>().Width, 1);
+        try { Draw(stage, target.Framebuffer); }
+        finally { _fineness = 1; }
         target.Resolve(graphics.Gl);
     }
 
@@ -94,12 +96,12 @@ internal sealed class StagePainter(Graphics graphics)
     {
         var gl = graphics.Gl;
         var target = camera.Target is { } texture ? graphics.CopyOf(texture).Target : null;
-        var rect = camera.PixelRect;
+        var (rect, fineness) = (camera.PixelRect, camera.Target == null ? _fineness : 1);
         var isSmoothed = SmoothsEdges && target == null && camera.Viewport == new Vector4(0, 0, 1, 1) && camera.Clear is CameraClear.Color or CameraClear.Sky;
         if (isSmoothed) target = Rough((int)rect.Z, (int)rect.W);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target?.Framebuffer ?? framebuffer);
-        gl.Viewport((int)rect.X, (int)rect.Y, (uint)rect.Z, (uint)rect.W);
-        if (camera.Clear != CameraClear.Nothing) Clear(rect, camera.Clear is CameraClear.Color or CameraClear.Sky || target != null, camera.ClearColor);
+        ShowIn(rect * fineness);
+        if (camera.Clear != CameraClear.Nothing) Clear(rect * fineness, camera.Clear is CameraClear.Color or CameraClear.Sky || target != null, camera.ClearColor);
 
         var scenery = stage.Part<Scenery>();
         _world.Draw(stage, camera, camera.Aspect, rect.W);
@@ -109,12 +111,15 @@ internal sealed class StagePainter(Graphics graphics)
             target = null;
         }
 
-        gl.Viewport(0, 0, (uint)(rect.Z / camera.Viewport.Z), (uint)(rect.W / camera.Viewport.W)); // flat pictures know the whole target
+        ShowIn(new(0, 0, rect.Z / camera.Viewport.Z * fineness, rect.W / camera.Viewport.W * fineness)); // flat pictures know the whole target
         _flat.Draw(scenery.Pictures, camera, new(rect.Z / camera.Viewport.Z, rect.W / camera.Viewport.W));
-        gl.Viewport((int)rect.X, (int)rect.Y, (uint)rect.Z, (uint)rect.W);
+        ShowIn(rect * fineness);
         _world.DrawOver(stage, camera);
         target?.Resolve(gl);
+        if (camera.IsRecorded) camera.Hand(Read(camera.Target!));
     }
+
+    private void ShowIn(Vector4 rect) => graphics.Gl.Viewport((int)rect.X, (int)rect.Y, (uint)rect.Z, (uint)rect.W);
 
     private GpuTarget Rough(int width, int height)
     {
@@ -151,7 +156,7 @@ internal sealed class StagePainter(Graphics graphics)
     private void Wipe(uint framebuffer, Screen screen, Color color)
     {
         graphics.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
-        Clear(new(0, 0, screen.Width, screen.Height), true, color with { A = 1 });
+        Clear(new(0, 0, screen.Width * _fineness, screen.Height * _fineness), true, color with { A = 1 });
     }
 
     private void Clear(Vector4 rect, bool withColor, Color color)

@@ -48,6 +48,9 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         _unsorted.Clear();
         foreach (var renderer in scenery.Renderers)
             if (subject == null ? (renderer.SceneObject.Layer.Mask & camera.LayerMask) != 0 : IsBelow(renderer.SceneObject, subject)) Add(renderer, sight);
+        if (subject == null)
+            foreach (var passing in scenery.Passing)
+                if ((passing.Camera == null || passing.Camera == camera) && (passing.Layer.Mask & camera.LayerMask) != 0) Add(passing, sight);
         _seen.Sort(static (a, b) => Order(a).CompareTo(Order(b)));
 
         SendFrame(camera, aspect, subject != null || camera.HasLamp, sight, look, stage.Clock.Time);
@@ -127,6 +130,16 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
             if (group.Count == 0) _seen.Add(group);
             _unsorted.Add((group, group.Add(material, depth - radius), new(placement, material)));
         }
+    }
+
+    private void Add(in PassingMesh passing, in Sight sight)
+    {
+        var placement = Placement.Of(passing.Place);
+        if (!sight.Sees(placement, passing.Mesh.Bounds, out _)) return;
+        var group = GroupFor(passing.Mesh, passing.Part, passing.Material.Batch, placement.IsMirrored, skinned: null);
+        if (group.Count == 0) _seen.Add(group);
+        var middle = placement.Apply((passing.Mesh.Bounds.Min + passing.Mesh.Bounds.Max) / 2);
+        _unsorted.Add((group, group.Add(passing.Material, Vector3.Dot(middle - sight.Eye, sight.Ahead)), new(placement, passing.Material)));
     }
 
     private DrawGroup GroupFor(Mesh mesh, int part, int batch, bool isMirrored, SkinnedRenderer? skinned)

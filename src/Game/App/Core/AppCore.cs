@@ -4,6 +4,7 @@ using MAVRO.App.Network;
 using MAVRO.Base.Clocks;
 using MAVRO.Base.Files;
 using MAVRO.Base.Logging;
+using MAVRO.Content;
 
 namespace MAVRO.App.Core;
 
@@ -29,6 +30,9 @@ public sealed class AppCore
     }
 
     public static AppCore Instance => _instance.Value;
+
+    /// <summary>Where authors write: the folder with all content.</summary>
+    public static string DataPath { get => field ?? GameContent.Folder; set; }
     public static string DeviceName { get; } = Environment.MachineName;
     public static string Version { get; } = typeof(AppCore).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+')[0];
     public static AppTime Time => Instance._time;

@@ -9,6 +9,7 @@ using MAVRO.Content;
 using MAVRO.Content.Localization;
 using MAVRO.DevTools.Checks;
 using MAVRO.DevTools.FakeStore;
+using MAVRO.DevTools.Panel;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Device;
 using MAVRO.Engine.Drawing;
@@ -88,6 +89,7 @@ public sealed class GameStart : IDisposable
         using var authors = options.Offscreen ? null : GameContent.Watch(game.Stage);
         if (authors != null) AuthorsHelp.Follow(authors);
         if (options.Scenario != null) TestlabLaunch.Begin(game.Stage, window, options);
+        if (options.Developer) DeveloperDoor.Build();
         watch?.Invoke(game.Stage, window);
         AndroidBackHandler.Quit = window.Close;
         NativeSplashScreen.Restart = () =>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using MAVRO.Base.Configuration;
 
 namespace MAVRO.App.Launch;
 
@@ -22,6 +23,9 @@ public sealed record LaunchOptions
           --seed N                   of the city and of chance
           --fixed-clock              every frame lasts a sixtieth of a second, however long it took
           --undrawn                  plays without drawing: as fast as the game itself can
+
+        Making the game:
+          --developer                F1 opens tools: a studio for couriers, missions, frame rates
 
         Always:
           --size WIDTHxHEIGHT        of the window or the picture, 540x960 unless told
@@ -47,6 +51,7 @@ public sealed record LaunchOptions
     public int? Seed { get; private init; }
     public bool FixedClock { get; private init; }
     public bool Undrawn { get; private init; }
+    public bool Developer { get; private init; }
     public bool WantsHelp { get; private init; }
 
     /// <exception cref="FormatException">Says what is wrong, for the one who typed it.</exception>
@@ -75,6 +80,7 @@ public sealed record LaunchOptions
                 "--seed" => options with { Seed = Number(name, Value(), 0, int.MaxValue) },
                 "--fixed-clock" => options with { FixedClock = true },
                 "--undrawn" => options with { Undrawn = true },
+                "--developer" => DeveloperBuild.IsOn ? options with { Developer = true } : throw new FormatException("--developer is for builds of those who make the game: ./play --developer, or dotnet run --project src/Game -- --developer."),
                 "--help" or "-h" => options with { WantsHelp = true },
                 _ => throw new FormatException($"There is no {name}. ./play --help lists what there is."),
             };

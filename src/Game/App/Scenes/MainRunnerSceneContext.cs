@@ -1,6 +1,7 @@
 using MAVRO.App.State;
 using MAVRO.Base.Pools;
 using MAVRO.Challenges.Data;
+using MAVRO.DevTools.Runs;
 using MAVRO.Events;
 using MAVRO.Missions.Tutorial;
 using MAVRO.Presentation.Audio;
@@ -86,6 +87,7 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
         RegisterSystem(new MainReviveSystem());
         RegisterSystem(new MainTutorialSystem());
         RegisterSystem(new MainRouteGenerationSystem());
+        RegisterSystem(new MainRunDebugSystem());
     }
 
     protected override void AddPreloadedAssets()

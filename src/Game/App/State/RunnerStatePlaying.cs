@@ -1,4 +1,5 @@
 using MAVRO.Base.Clocks;
+using MAVRO.DevTools.Runs;
 using MAVRO.Events;
 using MAVRO.Missions.Sets;
 using MAVRO.Presentation.Audio;
@@ -25,6 +26,7 @@ public sealed class RunnerStatePlaying : RunnerStateMachineState
     private RouteGenerationSystem _routeGenerationSystem = null!;
     private ISpawnSystem _spawnSystem = null!;
     private TrainAudioSystem _trainAudioSystem = null!;
+    private RunDebugSystem _runDebugSystem = null!;
 
     /// <summary>The distance is measured from here.</summary>
     private Vector3 _anchorPosition;
@@ -39,6 +41,7 @@ public sealed class RunnerStatePlaying : RunnerStateMachineState
         _routeGenerationSystem = GetSystem<RouteGenerationSystem>();
         _spawnSystem = GetSystem<ISpawnSystem>();
         _trainAudioSystem = GetSystem<TrainAudioSystem>();
+        _runDebugSystem = GetSystem<RunDebugSystem>();
     }
 
     protected override void OnEnterState()
@@ -62,6 +65,7 @@ public sealed class RunnerStatePlaying : RunnerStateMachineState
         _runSessionData.Distance = _motor.WorldBodyCenterPosition.Z - _anchorPosition.Z;
         SharedScene.MainCamera.UpdateGameplay();
         if (_routeGenerationSystem.ShouldResetWorld) ResetWorld(_routeGenerationSystem.WorldResetDistance);
+        _runDebugSystem.UpdateRun();
         MissionTargetHelper.Instance.HandleRunTime(VantorTime.deltaTime);
     }
 

@@ -5,6 +5,7 @@ using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Base.Pools;
 using MAVRO.Base.Work;
+using MAVRO.Engine.Drawing;
 using MAVRO.Screens.Consent;
 using MAVRO.Screens.Home;
 using MAVRO.Track.Themes;
@@ -93,7 +94,7 @@ public abstract partial class TestLabAbstractScenario : Component
     /// <summary>Where pictures are wanted.</summary>
     protected static void TakePicture(string name)
     {
-        if (Launch.Pictures is { } folder) Launch.TakePicture(Path.Combine(folder, name + ".png"));
+        if (Launch.Pictures is { } folder) Stage.Current.Part<Screen>().TakePicture(Path.Combine(folder, name + ".png"), 1);
     }
 
     /// <summary>On the clock of the game, which may be faster than that on the wall.</summary>

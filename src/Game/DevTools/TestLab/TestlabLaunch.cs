@@ -22,7 +22,6 @@ public sealed record TestlabLaunch
     public string? Results { get; init; }
     public string? Pictures { get; init; }
     public int Runs { get; init; }
-    public Action<string> TakePicture { get; init; } = _ => { };
     public Action Quit { get; init; } = () => { };
     public TestlabLog Log { get; init; } = new(EngineLog.Sink);
 
@@ -54,7 +53,6 @@ public sealed record TestlabLaunch
             Results = options.Results,
             Pictures = options.Pictures,
             Runs = options.Runs,
-            TakePicture = window.TakePicture,
             Quit = window.Close,
             Log = log,
         };

@@ -146,6 +146,22 @@ public partial class MissionsManager
         return isDone;
     }
 
+    /// <summary>For developers: as if the player had got this far.</summary>
+    public void SetMissionProgress(MissionEntry mission, int progress)
+    {
+        mission.Progress = progress;
+        Model.MarkAsDirty();
+    }
+
+    /// <summary>For developers: as if the player had been shown.</summary>
+    public void ClaimMissionProgress(MissionEntry mission)
+    {
+        mission.ClaimedProgress = mission.Progress;
+        NotifyIfSetStateUpdated();
+        Model.NotifyChanges();
+        OnProgressUpdated?.Invoke();
+    }
+
     /// <summary>For developers: on to the next set, without the reward.</summary>
     public void SkipMissionSet()
     {

@@ -1,0 +1,32 @@
+using MAVRO.UI.Controls;
+
+namespace MAVRO.DevTools.Studio;
+
+/// <summary>The menu for where the camera stands.</summary>
+public sealed class AnimPreviewerCameraControl : Component
+{
+    [Authored] private SceneObject _popup;
+    [Authored] private AnimPreviewerCameraDialog _dialog;
+    [Authored] private MAVROButton _showMenuButton, _selectButton, _saveButton, _loadButton;
+
+    protected override void OnStarted()
+    {
+        _popup.Active = false;
+        _showMenuButton.OnClick += ToggleMenu;
+        foreach (var button in (MAVROButton[])[_selectButton, _saveButton, _loadButton]) button.SceneObject.Active = false;
+        _saveButton.OnClick += _dialog.OpenSaveCameraDialog;
+        _loadButton.OnClick += _dialog.OpenLoadDialog;
+    }
+
+    protected override void OnDisabled()
+    {
+        _showMenuButton.OnClick -= ToggleMenu;
+        _saveButton.OnClick -= _dialog.OpenSaveCameraDialog;
+        _loadButton.OnClick -= _dialog.OpenLoadDialog;
+    }
+
+    private void ToggleMenu()
+    {
+        foreach (var button in (MAVROButton[])[_selectButton, _saveButton, _loadButton]) button.SceneObject.Active = !button.SceneObject.Active;
+    }
+}

@@ -1,0 +1,51 @@
+using MAVRO.UI.Controls;
+
+namespace MAVRO.DevTools.Studio;
+
+/// <summary>The menu for pictures.</summary>
+public sealed class AnimPreviewerCaptureControl : Component
+{
+    [Authored] private SceneObject _popup;
+    [Authored] private AnimPreviewerCaptureDialog _dialog;
+    [Authored] private ScreenCaptureController _controller;
+    [Authored] private MAVROButton _showMenuButton, _settingsButton, _takeSnapshotButton, _captureAnimationButton;
+
+    protected override void OnStarted()
+    {
+        _popup.Active = false;
+        _showMenuButton.OnClick += ToggleMenu;
+        foreach (var button in (MAVROButton[])[_settingsButton, _takeSnapshotButton, _captureAnimationButton]) button.SceneObject.Active = false;
+        _settingsButton.OnClick += _dialog.OpenSettings;
+        _takeSnapshotButton.OnClick += TakeSnapshot;
+        _captureAnimationButton.OnClick += CaptureAnimation;
+        _controller.OnCaptureReady += _dialog.OpenComplete;
+    }
+
+    protected override void OnDisabled()
+    {
+        _showMenuButton.OnClick -= ToggleMenu;
+        _settingsButton.OnClick -= _dialog.OpenSettings;
+        _takeSnapshotButton.OnClick -= TakeSnapshot;
+        _captureAnimationButton.OnClick -= CaptureAnimation;
+    }
+
+    private void ToggleMenu()
+    {
+        foreach (var button in (MAVROButton[])[_settingsButton, _takeSnapshotButton, _captureAnimationButton]) button.SceneObject.Active = !button.SceneObject.Active;
+    }
+
+    private void TakeSnapshot()
+    {
+        _dialog.OpenWaiting();
+        _controller.TakeScreenShot();
+        ToggleMenu();
+        _dialog.OpenComplete();
+    }
+
+    private void CaptureAnimation()
+    {
+        _dialog.OpenWaiting();
+        _controller.CaptureAnimation();
+        ToggleMenu();
+    }
+}
