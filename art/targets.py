@@ -44,6 +44,7 @@ PROPS = {
     'obstacles': ['obstacles.' + n for n in ('ramp', 'hurdle', 'gate')] + ['barriers.' + n for n in ('boom', 'crates', 'bush', 'pillar', 'signal', 'signal_low', 'power_box')],
     'coins': ['small.coin', 'small.coin_light'],
     'lantern': ['lantern.lantern'],
+    'light shafts': ['shafts.shaft'],
     'lanes': [f'ways.lane:{g}_{k}' for g in ('rails', 'ground') for k in ('normal', 'shadow', 'shadow_start', 'shadow_end', 'shadow_start_end')],
     'grounds': ['ways.ground:' + k for k in ('harbour', 'park', 'market', 'bridge')],
     'terminus': ['terminus.hall'],
