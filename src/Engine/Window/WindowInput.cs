@@ -90,6 +90,7 @@ internal sealed unsafe class WindowInput(InputEvents events, Device device)
         SDL_Scancode.SDL_SCANCODE_RETURN or SDL_Scancode.SDL_SCANCODE_KP_ENTER => Key.Enter,
         SDL_Scancode.SDL_SCANCODE_ESCAPE or SDL_Scancode.SDL_SCANCODE_AC_BACK => Key.Back,
         SDL_Scancode.SDL_SCANCODE_TAB => Key.Tab,
+        SDL_Scancode.SDL_SCANCODE_LCTRL => Key.LeftControl,
         SDL_Scancode.SDL_SCANCODE_BACKSPACE => Key.Backspace,
         SDL_Scancode.SDL_SCANCODE_DELETE => Key.Delete,
         SDL_Scancode.SDL_SCANCODE_HOME => Key.Home,

@@ -4,6 +4,7 @@ using MAVRO.Base.Ads.Providers;
 using MAVRO.Base.Ads.Requests;
 using MAVRO.Base.Collections;
 using MAVRO.Base.Logging;
+using MAVRO.Engine.Input;
 using MAVRO.Platform;
 using MAVRO.Platform.Ads;
 
@@ -108,6 +109,24 @@ public sealed class AdLibraryTests
         Assert.Equal([heard], stage.Heard);
 
         void Close() => isOver = true;
+    }
+
+    /// <summary>Left Control closes them.</summary>
+    [Theory]
+    [InlineData(0, 1.0, "Failure")]
+    [InlineData(0, 4.0, "Success")]
+    [InlineData(1, 4.0, "Failure")]
+    public void A_developer_can_have_simulated_adverts(float failures, double press, string heard)
+    {
+        using var stage = new AdStage(configuration: $"""<EditorAdConfiguration> <RewardedAdRequestConfig WatchDuration="3" WatchFailureRate="{failures}" CappedAdPlacement="revive" /> </EditorAdConfiguration>""");
+        Assert.Equal((true, false), (AdStage.Manager.IsRewardedAdCapped("revive"), AdStage.Manager.IsRewardedAdCapped("film")));
+        Assert.True(stage.Watch());
+        stage.Run(press);
+        Assert.True(stage.IsSilent);
+        stage.Press(Key.LeftControl);
+        stage.Run(0.5);
+        Assert.Equal([heard], stage.Heard);
+        Assert.False(stage.IsSilent);
     }
 
     [Fact]

@@ -1,8 +1,11 @@
 using MAVRO.Base.Ads;
 using MAVRO.Base.Ads.Mediation;
 using MAVRO.Base.Ads.Requests;
+using MAVRO.Base.Ads.Simulated;
 using MAVRO.Base.Logging;
 using MAVRO.Content;
+using MAVRO.Engine.Authoring;
+using MAVRO.Engine.Input;
 using MAVRO.Platform;
 
 namespace MAVRO.Game.Tests.Ads;
@@ -11,12 +14,20 @@ namespace MAVRO.Game.Tests.Ads;
 public sealed class AdStage : IRewardedAdListener, IInterstitialListener, IDisposable
 {
     private readonly Stage _stage = new();
+    private readonly ContentLibrary _contentBefore = GameContent.Library;
 
-    public AdStage(int age = 30, bool hasConsent = true, bool isForChildren = false)
+    /// <param name="configuration">In place of the one that ships.</param>
+    public AdStage(int age = 30, bool hasConsent = true, bool isForChildren = false, string? configuration = null)
     {
-        _ = GameContent.Library;
+        if (configuration != null)
+        {
+            GameContent.AddFonts(_stage);
+            GameContent.Library = new(GameContent.Code);
+            GameContent.Library.Add(AdSystemConstants.ConfigurationAsset, () => configuration);
+        }
         _stage.Part<PlatformServices>().Ads = Service;
         MediationAdManagerProvider.Offer();
+        EditorAdManagerProvider.Offer();
         Manager.OnAnyAdOpened += Open;
         Manager.OnAnyAdClosed += Close;
         Manager.Initialize(Log.Null, new("me", 3, age, 0, hasConsent, DateTime.UnixEpoch) { ForceCOPPAOnlyConfiguration = isForChildren });
@@ -35,6 +46,7 @@ public sealed class AdStage : IRewardedAdListener, IInterstitialListener, IDispo
         Manager.OnAnyAdOpened -= Open;
         Manager.OnAnyAdClosed -= Close;
         _stage.Dispose();
+        GameContent.Library = _contentBefore;
     }
 
     public void Run(double seconds)
@@ -49,6 +61,12 @@ public sealed class AdStage : IRewardedAdListener, IInterstitialListener, IDispo
     }
 
     public void Quit() => _stage.Quit();
+
+    public void Press(Key key)
+    {
+        _stage.Part<InputEvents>().Send(new KeyEvent(key, IsDown: true));
+        Run(0.1);
+    }
 
     /// <summary>As a button does: asks, and plays when there is one. False: there was none.</summary>
     public bool Watch()

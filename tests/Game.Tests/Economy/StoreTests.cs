@@ -23,7 +23,7 @@ public sealed class StoreTests : IDisposable
 
     private readonly Household _household = new();
     private readonly string _folder = Directory.CreateTempSubdirectory("vantor-store-").FullName;
-    private readonly Network _network = new();
+    private readonly SwitchedNetwork _network = new();
     private readonly ProductData _coins = new()
     {
         Id = "money",
@@ -144,19 +144,5 @@ public sealed class StoreTests : IDisposable
         public PurchaseProcessingResult ProcessPurchase(StoreProduct product) => PurchaseProcessingResult.Pending;
         public void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason) { }
         public void OnDeferredPurchase(StoreProduct product) { }
-    }
-
-    private sealed class Network : AbstractNetworkCheck
-    {
-        public bool Available { get; set; } = true;
-        public bool EverAvailable { get; set; } = true;
-        public override bool IsAvailable => Available;
-        public override bool WasEverAvailable => EverAvailable;
-        public override NetworkStatus CurrentNetworkStatus => NetworkStatus.Invalid;
-        public override DateTime ServerTime => default;
-        public override bool HasServerTime => false;
-        public override int LastInternetCheckTimeMS => 0;
-        public override void Initialize(HttpClient httpClient, Log log) { }
-        public override Task<bool> ScheduleInternetConnectionCheck() => Task.FromResult(Available);
     }
 }

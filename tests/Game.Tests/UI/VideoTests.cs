@@ -81,8 +81,10 @@ public sealed class VideoTests : IDisposable
         Assert.Equal((allowReplay, 0), (renderer.IsPlaying, allowReplay ? renderer.Player.Frame : 0));
     }
 
+    private static VideoClip Film() => VideoClip.Read("red.film", FilmFile());
+
     /// <summary>Three frames of a tenth of a second.</summary>
-    private static VideoClip Film()
+    internal static byte[] FilmFile()
     {
         using var picture = new SKBitmap(8, 4);
         picture.Erase(SKColors.Red);
@@ -90,6 +92,6 @@ public sealed class VideoTests : IDisposable
         using var other = new SKBitmap(8, 4);
         other.Erase(SKColors.Blue);
         using var file = SKWebpEncoder.EncodeAnimated([frame, new(other, TimeSpan.FromSeconds(0.1)), frame], new(SKWebpEncoderCompression.Lossless, 50));
-        return VideoClip.Read("red.film", file!.ToArray());
+        return file!.ToArray();
     }
 }

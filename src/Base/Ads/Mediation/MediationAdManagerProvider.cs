@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using MAVRO.Base.Ads.Providers;
 using MAVRO.Base.Ads.Requests;
+using MAVRO.Base.Ads.Simulated;
 using MAVRO.Base.Logging;
 using MAVRO.Engine.Device;
 using MAVRO.Platform;
@@ -31,7 +32,7 @@ public sealed class MediationAdManagerProvider(Log logger) : AdManagerProvider<M
         Utils.Offer(static _ => new AdColonyAdapterOnPostInit());
     }
 
-    public override bool IsValidInstance() => true;
+    public override bool IsValidInstance() => !EditorAdConfiguration.IsActive;
 
     public override bool IsRewardedAdCapped(string placementName) => _ads.IsRewardedVideoCapped(placementName);
     public override bool IsInterstitialCapped(string placementName) => _ads.IsInterstitialCapped(placementName);
@@ -128,5 +129,4 @@ public sealed class MediationAdManagerProvider(Log logger) : AdManagerProvider<M
     }
 
     private void Bring(Action news) => _requests.Bring(news);
-    private int GetRetries(RequestType type) => type == RequestType.Multiple ? Configuration!.MaxAdRequestRetries : 0;
 }

@@ -1,4 +1,5 @@
 using MAVRO.Base.Ads.Requests;
+using MAVRO.Base.Ads.Simulated;
 using MAVRO.Platform;
 using MAVRO.Platform.Ads;
 
@@ -19,7 +20,7 @@ public sealed class MediationRewardedAdService : BaseRewardedAdService
 {
     private readonly IAdMediation _ads = Stage.Current.Part<PlatformServices>().Ads;
 
-    public override bool IsValidInstance() => true;
+    public override bool IsValidInstance() => !EditorAdConfiguration.IsActive;
 
     protected override void OnStartRequest(AdRequest request)
     {
@@ -35,7 +36,7 @@ public sealed class MediationInterstitialAdService : BaseInterstitialAdService
 {
     private readonly IAdMediation _ads = Stage.Current.Part<PlatformServices>().Ads;
 
-    public override bool IsValidInstance() => true;
+    public override bool IsValidInstance() => !EditorAdConfiguration.IsActive;
 
     protected override void OnStartRequest(AdRequest request)
     {

@@ -30,6 +30,8 @@ public abstract class AdManagerProvider<T>(Log logger) : BaseAdManagerProvider(l
     public override void SetupSegmentReceivedListener(Action<string> callback) => Logger.Warning("Cannot setup listener");
     public override void ForceUserDataSet(string name) => Logger.Warning("Cannot force user data");
 
+    protected int GetRetries(RequestType type) => type == RequestType.Multiple ? Configuration!.MaxAdRequestRetries : 0;
+
     /// <param name="disableAutoAdLoading">Adverts are loaded only when somebody asks.</param>
     protected abstract void InitializeInternal(AdUserData user, bool disableAutoAdLoading);
 }

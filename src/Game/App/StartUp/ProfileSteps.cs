@@ -87,6 +87,7 @@ public sealed class BootstrapSanitizeProfile : LoggedBootstrapExecuteable
         var profile = AppManagers.Profiles.Current;
         var now = AppCore.Time.ClientUnixTime;
         profile.UISeen.ClearOldPromotionSeenInfos(AppCore.Time.ClientTime);
+        profile.RewardedPopups.CleanExistingPromos(AppCore.Time.ClientTime);
         profile.Characters.CleanExpiredTemporaryCharacters(now);
         profile.Boards.CleanExpiredTemporaryBoards(now);
         profile.Identity.MarkAsDirty();

@@ -7,6 +7,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Backend.Ostrel;
 using MAVRO.Base.Ads;
 using MAVRO.Base.Ads.Mediation;
+using MAVRO.Base.Ads.Simulated;
 using MAVRO.Base.Logging;
 using MAVRO.Content.Remote;
 
@@ -97,6 +98,7 @@ public sealed class BootstrapAdManager : LoggedBootstrapExecuteable
             ForceCOPPAOnlyConfiguration = bool.TryParse(OstrelHelperAsync.Instance.Manifest.GetMetadata(CoppaAppIdForceFlagKey, null), out var isForced) && isForced
         };
         MediationAdManagerProvider.Offer();
+        EditorAdManagerProvider.Offer();
         var adverts = AdManager.Instance;
         adverts.Initialize(new(LogChannels.Engine("AdManager", LogLevel.Error)), user);
         adverts.OnAnyAdOpened -= Mute;

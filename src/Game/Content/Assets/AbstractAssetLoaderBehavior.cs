@@ -8,6 +8,10 @@ public abstract class AbstractAssetLoaderBehavior<T> : CacheBehavior where T : E
     private AbstractAssetLoader<T>? _loader;
     private bool _isListening;
 
+    /// <summary>It shows what was asked for.</summary>
+    public event Action<T>? Loaded;
+    public event Action? Failed;
+
     public bool HasRequest => _loader?.HasRequest == true;
     public bool IsFallback => _loader?.IsFallback == true;
 
@@ -47,12 +51,23 @@ public abstract class AbstractAssetLoaderBehavior<T> : CacheBehavior where T : E
     protected abstract void OnRequestSuccess(T asset);
     protected abstract void OnRequestError();
 
+    protected void Take(T asset)
+    {
+        OnRequestSuccess(asset);
+        Loaded.Raise(asset);
+    }
+
     /// <summary>What it tells while this is disabled is not heard.</summary>
     private AbstractAssetLoader<T> MakeLoader()
     {
         var loader = new AbstractAssetLoader<T>(this);
-        loader.OnRequestError += () => { if (_isListening) OnRequestError(); };
-        loader.OnRequestSuccess += asset => { if (_isListening) OnRequestSuccess(asset); };
+        loader.OnRequestError += () =>
+        {
+            if (!_isListening) return;
+            OnRequestError();
+            Failed.Raise();
+        };
+        loader.OnRequestSuccess += asset => { if (_isListening) Take(asset); };
         loader.OnRequestStopped += () => { if (_isListening) OnRequestStopped(); };
         loader.OnRequestStarted += () => { if (_isListening) OnRequestStarted(); };
         return loader;

@@ -32,7 +32,7 @@ public abstract class PictureLoader<T> : AbstractAssetLoaderBehavior<T> where T 
     {
         Clean();
         CaptureOriginalColor();
-        OnRequestSuccess(picture);
+        Take(picture);
     }
 
     /// <summary>Shows the default again and gives the picture back.</summary>

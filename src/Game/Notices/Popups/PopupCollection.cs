@@ -21,6 +21,7 @@ public sealed class PopupCollection(int maxPopupsToShow = 0)
         var index = _maxPopupsToShow > 0 ? _eligiblePopups.FindIndex(popup => popup.Placement == placement) : -1;
         if (index < 0) return false;
         var entry = _eligiblePopups[index].Entry;
+        entry.Placement = placement;
         AppManagers.Popups.Open(entry);
         _maxPopupsToShow--;
         if (!entry.RuntimeGroup || !AppManagers.Popups.Validate(placement, entry.Type)) _eligiblePopups.RemoveAt(index);

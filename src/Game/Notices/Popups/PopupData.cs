@@ -1,3 +1,4 @@
+using MAVRO.Ads.CrossPromotion;
 using MAVRO.Base.Json;
 using MAVRO.Economy.Conditions;
 
@@ -15,6 +16,9 @@ public sealed class PopupData
     [SerializedAs("postInterstitialPopups")] public PopupEntry[] PostInterstitialPopups = [];
     [SerializedAs("endRunPopups")] public PopupEntry[] EndRunPopups = [];
 
+    /// <summary>Other games that may be offered wherever the list of a place names the type.</summary>
+    [SerializedAs("crossPromotionPopups")] public CrossPromotionPopupEntry[] CrossPromotionPopups = [];
+
     /// <summary>Of one place.</summary>
     public PopupEntry[] GetEntries(PopupPlacement placement) => placement switch
     {
@@ -29,7 +33,7 @@ public sealed class PopupData
 }
 
 /// <summary>One of them. Caps of 0 don't limit, negative ones forbid.</summary>
-public sealed class PopupEntry
+public class PopupEntry
 {
     [SerializedAs("type"), EnumAsString] public PopupType Type;
     [SerializedAs("viewConfig")] public string? ViewConfig;
@@ -41,4 +45,7 @@ public sealed class PopupEntry
     [SerializedAs("dailyCap")] public int DailyCap;
     [SerializedAs("totalCap")] public int TotalCap;
     [SerializedAs("requirements")] public RequirementsCollection? Requirements;
+
+    /// <summary>Where it came up last.</summary>
+    [NotSerialized] public PopupPlacement Placement;
 }

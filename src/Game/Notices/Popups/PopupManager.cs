@@ -47,6 +47,7 @@ public partial class PopupManager
     public bool TryShowSpecific(PopupType type, PopupPlacement placement)
     {
         if (Data?.GetForType(type) is not { } entry || !IsEntryValid(entry, placement)) return false;
+        entry.Placement = placement;
         Open(entry);
         return true;
     }

@@ -23,6 +23,28 @@ public sealed class RewardedPopupModel : ModelBase
         LastTimeOfflineEarningsGiven = time;
         NotifyChanges();
     }
+
+    public PromoRewardGivenInfo GetOrCreatePromoRewardInfo(string id)
+    {
+        if (!CrossPromoRewardsGiven.TryGetValue(id, out var known)) CrossPromoRewardsGiven[id] = known = new();
+        return known;
+    }
+
+    /// <param name="removeAt">When the offer is over: should it come again, it gives again.</param>
+    public void IncrementPromoRewardsGiven(string id, DateTime removeAt)
+    {
+        var info = GetOrCreatePromoRewardInfo(id);
+        (info.TimesGiven, info.RemoveAtTime) = (info.TimesGiven + 1, removeAt);
+        NotifyChanges();
+    }
+
+    public void CleanExistingPromos(DateTime now)
+    {
+        var count = CrossPromoRewardsGiven.Count;
+        foreach (var (id, info) in CrossPromoRewardsGiven)
+            if (info.RemoveAtTime < now) CrossPromoRewardsGiven.Remove(id);
+        if (CrossPromoRewardsGiven.Count < count) NotifyChanges();
+    }
 }
 
 public sealed class TryItemPopupState

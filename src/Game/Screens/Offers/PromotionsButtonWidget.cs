@@ -6,6 +6,7 @@ using MAVRO.Content.Localization;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
+using MAVRO.Notices.Popups;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Widgets;
@@ -17,6 +18,7 @@ public sealed class PromotionsButtonWidget : Component
 {
     [Authored] private PromotionMenuButton[] _promotionButtons = [];
     [Authored] private SceneObject _freeTokenBoxButton;
+    [Authored] private CrossPromotionButton _crossPromotionButton;
 
     private readonly PurchaseFlowController _purchaseFlowController;
 
@@ -35,11 +37,21 @@ public sealed class PromotionsButtonWidget : Component
         }
         for (; next < _promotionButtons.Length; next++) _promotionButtons[next].SceneObject.Active = false;
         _freeTokenBoxButton.Active = !AppManagers.Shop.HasCollectedFreeTokenBox;
+        ShowCrossPromotion();
     }
 
     [Authored]
     public void CollectFreeTokenBox() =>
         _purchaseFlowController.DoPurchase(GameDataManager.Instance.Products?.GetProduct(ShopManager.FreeTokenBoxId), static () => AppManagers.Shop.SetFreeTokenBoxClaimed(true), origin: RewardOrigin.FreeUnlock);
+
+    private void ShowCrossPromotion()
+    {
+        var offers = AppManagers.CrossPromotions;
+        var entry = offers.GetCrossPromotionsToShow(PopupPlacement.Pre, forButton: true).MaxBy(static entry => entry.Priority);
+        var related = offers.GetEntryById(entry?.AssociatedPromotion);
+        if (related != null) _crossPromotionButton.Initialize(entry!, related);
+        _crossPromotionButton.SceneObject.Active = related != null;
+    }
 }
 
 /// <summary>A sign for one promotion. It is taken down when the time is over.</summary>

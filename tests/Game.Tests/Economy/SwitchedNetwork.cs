@@ -1,0 +1,20 @@
+using MAVRO.App.Network;
+using MAVRO.Base.Http;
+using MAVRO.Base.Logging;
+
+namespace MAVRO.Game.Tests.Economy;
+
+/// <summary>There or not, as the test says.</summary>
+public sealed class SwitchedNetwork : AbstractNetworkCheck
+{
+    public bool Available { get; set; } = true;
+    public bool EverAvailable { get; set; } = true;
+    public override bool IsAvailable => Available;
+    public override bool WasEverAvailable => EverAvailable;
+    public override NetworkStatus CurrentNetworkStatus => NetworkStatus.Invalid;
+    public override DateTime ServerTime => default;
+    public override bool HasServerTime => false;
+    public override int LastInternetCheckTimeMS => 0;
+    public override void Initialize(HttpClient httpClient, Log log) { }
+    public override Task<bool> ScheduleInternetConnectionCheck() => Task.FromResult(Available);
+}
