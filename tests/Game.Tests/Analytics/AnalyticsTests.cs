@@ -135,11 +135,11 @@ public sealed class AnalyticsTests : IDisposable
         void Note(AnalyticsDataEvent data) => told.Add(Describe(data.Name, data.GetParameters()));
         AppManagers.Analytics.OnEvent += Note;
         session.StartSession();
-        for (var i = 0; i < 2; i++) AppManagers.AdPlacements.NotifyRewardedAdRequested("revive");
-        AppManagers.AdPlacements.NotifyRewardedAdVisualized("revive");
+        for (var i = 0; i < 2; i++) session.AdsWatcher.OnRewardedAdRequested("revive");
+        AppManagers.AdPlacements.NotifyRewardedAdShown(new() { AdPlacementID = "revive" });
         session.AdsWatcher.OnAdImpression(new() { AdUnit = "rewarded_video", Placement = "revive" });
         session.AdsWatcher.OnAdImpression(new() { AdUnit = "banner", Placement = "revive" });
-        AppManagers.AdPlacements.NotifyRewardedAdRequested("daily");
+        session.AdsWatcher.OnRewardedAdRequested("daily");
 
         void BeAway(float hours)
         {

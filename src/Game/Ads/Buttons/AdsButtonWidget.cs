@@ -1,115 +1,266 @@
+using MAVRO.Ads.Placements;
+using MAVRO.Analytics.Navigation;
 using MAVRO.App;
-using MAVRO.Platform;
-using MAVRO.Platform.Ads;
+using MAVRO.App.Core;
+using MAVRO.Base.Ads;
+using MAVRO.Base.Ads.Requests;
+using MAVRO.Base.Logging;
+using MAVRO.Content;
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.UI;
+using MAVRO.Events;
 using MAVRO.UI.Controls;
+using MAVRO.UI.Root;
 
 namespace MAVRO.Ads.Buttons;
 
-/// <summary>A button that gives something for watching an advert. It hides where none may be shown.</summary>
-public sealed class AdsButtonWidget : Component
+/// <summary>How a button for films stands.</summary>
+public enum AdVisualState
 {
-    /// <summary>Real seconds to wait for an advert that is still being fetched.</summary>
-    private const float LongestRequest = 8;
+    Active,
+
+    /// <summary>It was pressed, and the film is still on its way.</summary>
+    Inactive,
+
+    /// <summary>No connection, or no film. Another press tries again.</summary>
+    Failure,
+
+    /// <summary>None may be shown here now.</summary>
+    Hidden
+}
+
+/// <summary>
+/// Gives something for a film. It has one fetched as soon as it is bound, plays it when it is pressed, and then has the next one fetched.
+/// Hidden, it switches off its own object: put it on the row that goes with the button.
+/// </summary>
+public sealed class AdsButtonWidget : Component, IRewardedAdListener
+{
+    private const string ConnectionErrorKey = "ui.dropdown.connectionError", CheckSettingsKey = "ui.dropdown.checkSettings";
+
+    /// <summary>In real seconds: nothing may hold the player's hands longer.</summary>
+    private const float DelayDismissInteractionBlockerTime = 1;
 
     [Authored] private MAVROButton _button;
-    private readonly Queue<Action> _news = [];
-    private IAdMediation? _ads;
-    private string _placement = "";
-    private bool _isWatching, _wasRewarded;
 
-    public event Action? OnAdRequestedManually, OnAdStarted, OnWatchedAdSuccess, OnWatchedAdFailure, OnAdRequestFailure;
+    /// <summary>All of its children go before one of the three looks comes. Without looks of its own the button changes its sign.</summary>
+    [Authored] private SceneObject? _visualsRoot;
+    [Authored] private SceneObject? _enabledState, _disabledState, _failureState;
+    [Authored] private AdsButtonAnalyticsType _analyticsType;
 
-    public void Initialize(string placement)
+    private AdPlacementData? _adPlacement;
+    private RequestType _requestType;
+    private string _screenName = "";
+    private CancellationTokenSource _tokenSource = new();
+    private AdResponse? _lastAdResponse;
+    private Image? _sign;
+    private Routine? _unblockLater;
+    private bool _hasRequested, _hasRequestedToWatch, _hasTrackExistence, _isReady, _hasBeenDestroyed;
+
+    /// <summary>Counts who has bound or hidden it: what an owner decides on hearing the news outweighs what the button would do by itself.</summary>
+    private int _turns;
+
+    public event Action? OnWatchedAdSuccess, OnWatchedAdFailure, OnAdStarted, OnAdAvailable, OnAdRequestFailure, OnAdRequestedManually;
+    public event Action<AdVisualState>? OnStateChanged;
+
+    /// <summary>There is a film to show at once.</summary>
+    public bool IsReadyToPlay => _lastAdResponse is { Status: ResponseStatus.Success };
+
+    private static AdPlacementsManager Placements => AppManagers.AdPlacements;
+
+    public void Initialize(AdPlacementOptionsId id, RequestType type = RequestType.Single) => Initialize(Placements.GetAdPlacementData(id), type);
+
+    public void Initialize(string? id, RequestType type = RequestType.Single) => Initialize(Placements.GetAdPlacementData(id), type);
+
+    /// <param name="placement">None: there is no such place, and no button.</param>
+    public void Initialize(AdPlacementData? placement, RequestType type = RequestType.Single)
     {
-        StopListening();
-        (_placement, _ads) = (placement, Stage.Current.Part<PlatformServices>().Ads);
-        SceneObject.Active = !AppManagers.AdPlacements.IsAdPlacementCapped(placement);
-        _button.OnClick += Request;
-        _ads.RewardedVideoOpened += NoteOpened;
-        _ads.Rewarded += NoteReward;
-        _ads.RewardedVideoClosed += NoteClosed;
-        _ads.RewardedVideoShowFailed += NoteFailure;
-        if (!_ads.IsRewardedVideoAvailable) _ads.LoadRewardedVideo();
+        Dismiss();
+        _turns++;
+        (_screenName, _adPlacement, _requestType) = (UIManager.Instance?.NavigationManager.CurrentViewId ?? "", placement, type);
+        if (placement == null || Placements.IsAdPlacementCapped(placement)) SetState(AdVisualState.Hidden);
+        else if (!AppCore.Network.IsAvailable) SetState(AdVisualState.Failure);
+        else
+        {
+            SetState(AdVisualState.Active);
+            if (_isReady && !_hasRequested) RequestAd(); // being switched on has asked already
+        }
     }
 
-    public void Hide() => SceneObject.Active = false;
+    public void Hide()
+    {
+        _turns++;
+        SetState(AdVisualState.Hidden);
+    }
 
     /// <summary>Presses it by code.</summary>
     public void FakeClick() => _button.FakeClick();
 
-    protected override void OnDestroyed() => StopListening();
-
-    /// <summary>The service may speak from any thread.</summary>
-    protected override void OnUpdate()
+    /// <summary>Takes back what was asked for. Who is asked for a film that nobody wants any more stays silent.</summary>
+    public void Dismiss()
     {
-        while (true)
+        _tokenSource.Cancel();
+        _tokenSource = new();
+        (_lastAdResponse, _hasRequested, _hasRequestedToWatch) = (null, false, false);
+        Unblock();
+    }
+
+    public void OnRewardedAdClosed(RewardedAdStatus status, Placement? placement)
+    {
+        if (_hasBeenDestroyed) return;
+        Unblock();
+        (_lastAdResponse, _hasRequestedToWatch, _hasTrackExistence) = (null, false, false);
+        var (bound, turns) = (_adPlacement!, _turns);
+        if (status is RewardedAdStatus.Success or RewardedAdStatus.Failure) AdsButtonWidgetAnalytics.LogServedAs(_analyticsType, bound.AdPlacementID, status == RewardedAdStatus.Success, _screenName);
+        if (status == RewardedAdStatus.Success)
         {
-            Action news;
-            lock (_news)
-                if (!_news.TryDequeue(out news!)) return;
-            news();
+            Placements.NotifyRewardedAdShown(bound);
+            OnWatchedAdSuccess.Raise();
         }
+        else if (status == RewardedAdStatus.Failure) OnWatchedAdFailure.Raise();
+        if (turns == _turns && !_hasBeenDestroyed && SceneObject.Active) Initialize(bound, _requestType);
     }
 
-    private void StopListening()
+    public void OnRewardedAdWatchFailure()
     {
-        _button.OnClick -= Request;
-        if (_ads == null) return;
-        _ads.RewardedVideoOpened -= NoteOpened;
-        _ads.Rewarded -= NoteReward;
-        _ads.RewardedVideoClosed -= NoteClosed;
-        _ads.RewardedVideoShowFailed -= NoteFailure;
+        if (_hasBeenDestroyed) return;
+        AppLegacyLoggers.Instance.Ads.Error($"Error encountered when trying to watch rewarded ad for placement {_adPlacement?.AdPlacementID}.");
+        Unblock();
+        (_hasRequestedToWatch, _hasRequested, _lastAdResponse) = (false, false, null);
+        SetState(AdVisualState.Failure);
+        OnWatchedAdFailure.Raise();
     }
 
-    private void Request()
+    protected override void OnCreated()
     {
-        if (_isWatching) return;
-        (_isWatching, _wasRewarded) = (true, false);
-        AppManagers.AdPlacements.NotifyRewardedAdRequested(_placement);
+        _isReady = true;
+        _button.OnClick += Clicked;
+    }
+
+    protected override void OnEnabled()
+    {
+        AppCore.Network.OnChanged += OnNetworkChanged;
+        if (_adPlacement != null) Initialize(_adPlacement, _requestType);
+    }
+
+    protected override void OnDisabled()
+    {
+        AppCore.Network.OnChanged -= OnNetworkChanged;
+        Dismiss();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_button != null) _button.OnClick -= Clicked;
+        Dismiss();
+        _hasBeenDestroyed = true;
+    }
+
+    private void OnNetworkChanged(bool isAvailable)
+    {
+        if (_adPlacement != null && !AdManager.Instance.IsAdPlaying) Initialize(_adPlacement, _requestType);
+    }
+
+    private void Clicked()
+    {
+        if (_adPlacement == null) return;
+        if (!AppCore.Network.IsAvailable)
+        {
+            Dismiss();
+            SetState(AdVisualState.Failure);
+            EventProvider.Ui_UserWarning.DispatchEvent(new(AppManagers.Localization.GetString(ConnectionErrorKey), AppManagers.Localization.GetString(CheckSettingsKey)));
+            return;
+        }
+        if (_hasRequestedToWatch) return;
+        _hasRequestedToWatch = true;
         OnAdRequestedManually.Raise();
-        Run(ShowWhenReady());
-    }
-
-    private IEnumerator<Wait> ShowWhenReady()
-    {
-        var since = Stage.Current.Clock.UnscaledTime;
-        while (!_ads!.IsRewardedVideoAvailable)
+        AdsButtonWidgetAnalytics.LogClickedAs(_analyticsType, _adPlacement.AdPlacementID, IsReadyToPlay, _screenName);
+        Block();
+        if (IsReadyToPlay) PlayAd();
+        else
         {
-            if (Stage.Current.Clock.UnscaledTime - since > LongestRequest)
-            {
-                _isWatching = false;
-                OnAdRequestFailure.Raise();
-                yield break;
-            }
-            yield return Wait.NextFrame;
+            if (_lastAdResponse != null) Dismiss();
+            _hasRequestedToWatch = true;
+            SetState(AdVisualState.Inactive);
+            if (!_hasRequested) RequestAd();
         }
-        _ads.ShowRewardedVideo(_placement);
     }
 
-    private void NoteOpened() => Note(() => OnAdStarted.Raise());
-    private void NoteReward(AdReward _) => Note(() => _wasRewarded = true);
-    private void NoteFailure(AdError _) => Note(End);
-
-    /// <summary>The reward may still be on its way.</summary>
-    private void NoteClosed() => Note(() => Run(EndSoon()));
-
-    private IEnumerator<Wait> EndSoon()
+    private void RequestAd()
     {
-        for (var i = 0; i < 30 && !_wasRewarded; i++) yield return Wait.NextFrame;
-        End();
+        _hasRequested = true;
+        var notify = !_hasTrackExistence;
+        _hasTrackExistence = true;
+        Placements.RequestRewardedVideo(_adPlacement!.AdPlacementID, _requestType, _tokenSource, OnAdResponse, notify);
     }
 
-    private void End()
+    private void OnAdResponse(AdResponse response)
     {
-        _isWatching = false;
-        if (_wasRewarded) AppManagers.AdPlacements.NotifyRewardedAdVisualized(_placement);
-        if (_wasRewarded) OnWatchedAdSuccess.Raise();
-        else OnWatchedAdFailure.Raise();
+        if (_hasBeenDestroyed) return;
+        _lastAdResponse = response;
+        if (response.Status != ResponseStatus.Success)
+        {
+            Unblock();
+            _hasRequestedToWatch = false;
+            SetState(AdVisualState.Failure);
+            OnAdRequestFailure.Raise();
+            return;
+        }
+        SetState(AdVisualState.Active);
+        OnAdAvailable.Raise();
+        if (_hasRequestedToWatch) PlayAd();
     }
 
-    /// <summary>Other buttons may have asked: what isn't about this one is passed over.</summary>
-    private void Note(Action news)
+    private void PlayAd()
     {
-        lock (_news) _news.Enqueue(() => { if (_isWatching) news(); });
+        Block();
+        OnAdStarted.Raise();
+        if (AdManager.Instance.CreateRewardedAd(_adPlacement!.AdPlacementID, this) is { } film && AdManager.Instance.Play(film)) return;
+        OnRewardedAdWatchFailure();
     }
+
+    private void Block()
+    {
+        if (UIManager.Instance == null) return;
+        InteractionBlocker.IsBlocking = true;
+        _unblockLater?.Stop();
+        _unblockLater = Run(UnblockLater());
+    }
+
+    private IEnumerator<Wait> UnblockLater()
+    {
+        yield return Wait.RealSeconds(DelayDismissInteractionBlockerTime);
+        _unblockLater = null;
+        InteractionBlocker.IsBlocking = false;
+    }
+
+    /// <summary>Only what this one has blocked.</summary>
+    private void Unblock()
+    {
+        if (_unblockLater == null) return;
+        _unblockLater.Stop();
+        _unblockLater = null;
+        InteractionBlocker.IsBlocking = false;
+    }
+
+    private void SetState(AdVisualState state)
+    {
+        SceneObject.Active = state != AdVisualState.Hidden;
+        if (_visualsRoot.IsAlive())
+            foreach (var look in _visualsRoot.Children) look.Active = false;
+        _enabledState.OrNull()?.Active = state == AdVisualState.Active;
+        _disabledState.OrNull()?.Active = state == AdVisualState.Inactive;
+        _failureState.OrNull()?.Active = state == AdVisualState.Failure;
+        if (!_enabledState.IsAlive()) ShowSign(state);
+        OnStateChanged.Raise(state);
+    }
+
+    /// <summary>The film on the button gives way to a clock while one waits, and to a cloud where there is none.</summary>
+    private void ShowSign(AdVisualState state)
+    {
+        if (state == AdVisualState.Hidden) return;
+        _sign ??= _button.SceneObject.GetAllBelow<Image>(inactive: true).Find(static image => image.Sprite == GetSign("film"));
+        if (_sign.IsAlive()) _sign.Sprite = GetSign(state switch { AdVisualState.Inactive => "clock", AdVisualState.Failure => "cloud", _ => "film" });
+    }
+
+    private static Sprite GetSign(string name) => GameContent.Library.Get<Sprite>($"pictures/ui/signs/{name}.png");
 }

@@ -1,90 +1,118 @@
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
-using MAVRO.Base.Ads.Capping;
+using MAVRO.Base.Ads;
+using MAVRO.Base.Ads.Requests;
+using MAVRO.Base.Logging;
+using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
-using MAVRO.Platform;
-using MAVRO.Platform.Ads;
-using MAVRO.Run.Revive;
 
 namespace MAVRO.Ads.Placements;
 
-/// <summary>Knows which adverts may be shown where, and what they earn.</summary>
-public class AdPlacementsManager
+/// <summary>Knows which films may be shown where, how many have been seen, and what they earn.</summary>
+public partial class AdPlacementsManager
 {
-    private readonly Dictionary<string, ClientCappingConditional> _conditions = new() { [AdPlacementOptionsId.ReviveWithAdsID] = new ReviveWithAdsConditional() };
-    private readonly Dictionary<string, int> _sessionViews = [];
-    private static readonly string[] MultiplierVideoPlacementIds = [AdPlacementOptionsId.RewardDoublerID, AdPlacementOptionsId.RewardTriplerID, AdPlacementOptionsId.RewardQuadruplerID, AdPlacementOptionsId.RewardMultiplierFiveAndHigher];
+    /// <summary>Of all limits: none, and never.</summary>
+    public const int UNCAPPED = -1, ALWAYS_CAPPED = 0;
 
-    /// <summary>Drawn once, so that the player gets what was shown.</summary>
-    private RewardItemData? _nextDailyVideoReward;
+    /// <summary>For twice the reward, three times, four times, and more.</summary>
+    private static readonly AdPlacementOptionsId[] MultiplierVideoPlacementIds =
+        [AdPlacementOptionsId.RewardDoublerID, AdPlacementOptionsId.RewardTriplerID, AdPlacementOptionsId.RewardQuadruplerID, AdPlacementOptionsId.RewardMultiplierFiveAndHigher];
 
-    /// <summary>Each hears the place.</summary>
-    public event Action<string>? OnInterstitialRequested, OnRewardedAdRequested, OnRewardedAdVisualized;
+    private readonly AdPlacementsViews _adPlacementsSessionViews = new();
+    private readonly Log _logger = new(LogChannels.Engine("AdPlacementsManager", LogLevel.Error | LogLevel.Warning | LogLevel.Info));
 
-    public ListenerList<Action> OnDailyVideoWatched { get; } = new();
+    /// <summary>Each hears the name of the placement.</summary>
+    public event Action<string>? OnRewardedAdRequested, OnInterstitialRequested, OnAdVisualizationFinished;
 
     private static AdPlacementsDataCollection? Data => GameDataManager.Instance.AdPlacements;
+    private static AdPlacementsModel Model => AppManagers.Profiles.Current.AdPlacement;
 
-    /// <summary>A new day begins with no views.</summary>
-    private static AdPlacementsModel Today
+    public void Initialize()
     {
-        get
-        {
-            var (model, today) = (AppManagers.Profiles.Current.AdPlacement, AppCore.Time.ClientToday);
-            if (model.AdPlacementsDailyViews.LastCapReset.Date == today) return model;
-            (model.AdPlacementsDailyViews, model.TotalDailyCount) = (new() { LastCapReset = AppCore.Time.ClientTime }, 0);
-            model.NotifyChanges();
-            return model;
-        }
+        AppManagers.Profiles.OnProfileLoaded += OnProfileLoaded;
+        AppManagers.Profiles.OnProfileMerged.Add(OnProfileLoaded);
+        GameDataManager.Instance.OnGameDataProcessed.Add(ResetAdPlacementsCap);
     }
 
-    public void Initialize() => Stage.Current.Part<PlatformServices>().Ads.Initialize("", [LocalAds.RewardedVideoUnit]);
-
-    public void NotifyInterstitialRequested(string placement) => OnInterstitialRequested.Raise(placement);
-    public void NotifyRewardedAdRequested(string placement) => OnRewardedAdRequested.Raise(placement);
-
-    /// <summary>The player has seen it to its end.</summary>
-    public void NotifyRewardedAdVisualized(string placement)
-    {
-        AddSessionVisualization(placement);
-        var (model, views) = (Today, Today.AdPlacementsDailyViews.AdsShown);
-        views[placement] = views.GetValueOrDefault(placement) + 1;
-        model.NotifyChanges();
-        OnRewardedAdVisualized.Raise(placement);
-    }
-
-    /// <summary>None: nothing limits it.</summary>
-    public AdPlacementData? GetAdPlacementData(string placement) =>
-        Data?.DailyVideoPlacement is { } daily && daily.ID == placement ? daily : Data?.AdPlacements.Find(data => data.ID == placement);
-
-    public bool IsAdPlacementCapped(string placement) =>
-        _conditions.GetValueOrDefault(placement) is { IsPlacementCapped: true }
-        || GetAdPlacementData(placement) is { } data
-        && (IsReached(data.SessionCap, GetSessionViews(placement)) || IsReached(data.DailyCap, Today.AdPlacementsDailyViews.AdsShown.GetValueOrDefault(placement)));
+    public AdPlacementData? GetAdPlacementData(AdPlacementOptionsId id) => GetAdPlacementData(id.Value);
+    public AdPlacementData? GetAdPlacementData(string? id) => Find(data => data.ID == id);
+    public AdPlacementData? GetAdPlacementByPlacementId(string placementName) => Find(data => data.AdPlacementID == placementName);
 
     /// <param name="index">0 doubles, 1 triples, and so on.</param>
-    public string GetAdPlacementForMultiplier(int index) => MultiplierVideoPlacementIds[Math.Min(index, MultiplierVideoPlacementIds.Length - 1)];
+    public AdPlacementData? GetAdPlacementForMultiplier(int index) => GetAdPlacementData(MultiplierVideoPlacementIds[Math.Min(index, MultiplierVideoPlacementIds.Length - 1)]);
 
-    public int GetSessionViews(string name) => _sessionViews.GetValueOrDefault(name);
-    public void AddSessionVisualization(string name) => _sessionViews[name] = GetSessionViews(name) + 1;
-    public void ResetSessionVisualization(string name) => _sessionViews.Remove(name);
-    public int GetDailyVideoEndRunCap() => Data?.DailyVideoPlacement?.EndRunSessionCap ?? 0;
+    public bool IsAdPlacementCapped(AdPlacementOptionsId id, double secondsSinceShown = 0) => IsAdPlacementCapped(GetAdPlacementData(id), secondsSinceShown);
+    public bool IsAdPlacementCapped(string? id, double secondsSinceShown = 0) => IsAdPlacementCapped(GetAdPlacementData(id), secondsSinceShown);
 
-    /// <summary>What the next film at this place will bring.</summary>
-    public RewardItemData? GetNextVideoReward(AdPlacementData placement) => placement is DailyVideoPlacement ? GetNextDailyVideoReward() : placement.Reward;
-
-    public RewardItemData? GetNextDailyVideoReward() =>
-        _nextDailyVideoReward ??= Data?.DailyVideoPlacement is not { } daily ? null : daily.Reward ?? (daily.RewardLootTableId is { } table ? AppManagers.Rewards.GetRewardItemFromLootTable(table, Today.TotalDailyCount) : null);
-
-    public void HandleDailyVideoWatchedSuccessfully(RewardItemData reward)
+    /// <summary>No film now. What is not in the game data is never offered; what has a chance is drawn for at each question.</summary>
+    /// <param name="secondsSinceShown">0 where nobody counts.</param>
+    public bool IsAdPlacementCapped(BaseAdPlacementData? placement, double secondsSinceShown = 0) => placement switch
     {
-        AppManagers.Rewards.AddRewardToWallet(reward, RewardOrigin.RewardedVideo, forceQueue: false);
-        _nextDailyVideoReward = null;
-        Today.TotalDailyCount++;
-        Today.NotifyChanges();
-        OnDailyVideoWatched.Raise();
+        null or { SessionCap: ALWAYS_CAPPED } or { DailyCap: ALWAYS_CAPPED } => true,
+        _ => IsCappedByAdverts(placement)
+            || IsReached(placement.DailyCap, Model.AdPlacementsDailyViews.GetAdsShown(placement.AdPlacementID))
+            || IsReached(placement.SessionCap, GetSessionViews(placement.AdPlacementID))
+            || Random.Shared.NextSingle() > placement.Probability
+            || placement.MinInterval > 0 && secondsSinceShown > 0 && secondsSinceShown < placement.MinInterval
+    };
+
+    public bool IsRviEnabled(AdPlacementOptionsId id) => IsRviEnabled(GetAdPlacementData(id));
+    public bool IsRviEnabled(AdPlacementData? placement) => placement is { RviEnabled: true } && RequirementsFactory.Validate(placement.RviRequirements, defaultValue: false);
+
+    /// <param name="callback">Called once in a later frame, unless the source was cancelled.</param>
+    /// <param name="notify">The same question may be asked again and again, and counts once.</param>
+    public void RequestRewardedVideo(string placementName, RequestType type, CancellationTokenSource source, Action<AdResponse> callback, bool notify)
+    {
+        if (notify) OnRewardedAdRequested.Raise(placementName);
+        AdManager.Instance.RequestRewardedAd(placementName, type, source, callback);
     }
 
-    private static bool IsReached(int cap, int views) => cap >= 0 && views >= cap;
+    /// <summary>The player has seen it to its end.</summary>
+    public void NotifyRewardedAdShown(AdPlacementData placement)
+    {
+        AddSessionVisualization(placement.AdPlacementID);
+        Model.UpdateVisualizations(placement.AdPlacementID);
+        TryUpdateAdMeterVisualizations(placement.AdPlacementID);
+        OnAdVisualizationFinished.Raise(placement.AdPlacementID);
+    }
+
+    /// <summary>What the next film at this place will bring.</summary>
+    public RewardItemData? GetNextVideoReward(AdPlacementData placement)
+    {
+        if (placement.ID == Data?.DailyVideoPlacement?.ID) return GetNextDailyVideoReward();
+        return placement.Reward ?? (placement.RewardLootTable is { } table ? AppManagers.Rewards.GetRewardItemFromLootTable(table) : null);
+    }
+
+    public void AddRewardFromAd(AdPlacementData placement)
+    {
+        if (GetNextVideoReward(placement) is { } reward) AddRewardFromAd(reward);
+        else _logger.Warning("Error fetching next reward for placement id : " + placement.AdPlacementID);
+    }
+
+    public void AddRewardFromAd(RewardItemData reward) => AppManagers.Rewards.AddRewardToWallet(reward, RewardOrigin.RewardedVideo, forceQueue: false);
+
+    public int GetSessionViews(string name) => _adPlacementsSessionViews.GetAdsShown(name);
+    public void AddSessionVisualization(string name) => _adPlacementsSessionViews.AddVisualization(name, AppCore.Time.ClientTime);
+    public void ResetSessionVisualization(string name) => _adPlacementsSessionViews.Reset(name);
+
+    /// <summary>A new day begins with no views.</summary>
+    public void ResetAdPlacementsCap()
+    {
+        if (AppManagers.Profiles.Current != null && Model.AdPlacementsDailyViews.LastCapReset.Date != AppCore.Time.ClientTime.Date) Model.Reset();
+    }
+
+    private static AdPlacementData? Find(Predicate<AdPlacementData> isMeant) => Data?.DailyVideoPlacement is { } daily && isMeant(daily) ? daily : Data?.AdPlacements.Find(isMeant);
+
+    private static bool IsCappedByAdverts(BaseAdPlacementData placement) => placement is InterstitialPlacementData
+        ? AdManager.Instance.IsInterstitialCapped(placement.AdPlacementID)
+        : AdManager.Instance.IsRewardedAdCapped(placement.AdPlacementID);
+
+    private static bool IsReached(int cap, int views) => cap != UNCAPPED && views >= cap;
+
+    private void OnProfileLoaded(Profile.ProfileModel profile)
+    {
+        _dailyVideoLootableEntries = null; // those of somebody else
+        ResetAdPlacementsCap();
+    }
 }

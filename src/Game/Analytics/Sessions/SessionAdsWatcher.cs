@@ -20,7 +20,7 @@ public sealed class SessionAdsWatcher
         var placements = AppManagers.AdPlacements;
         placements.OnInterstitialRequested += OnInterstitialRequested;
         placements.OnRewardedAdRequested += OnRewardedAdRequested;
-        placements.OnRewardedAdVisualized += OnRewardedAdVisualized;
+        placements.OnAdVisualizationFinished += OnRewardedAdVisualized;
         (_mainThread, _ads) = (SynchronizationContext.Current, Stage.Current.Part<PlatformServices>().Ads);
         _ads.ImpressionReady += BringImpression;
     }
@@ -62,7 +62,7 @@ public sealed class SessionAdsWatcher
         var placements = AppManagers.AdPlacements;
         placements.OnInterstitialRequested -= OnInterstitialRequested;
         placements.OnRewardedAdRequested -= OnRewardedAdRequested;
-        placements.OnRewardedAdVisualized -= OnRewardedAdVisualized;
+        placements.OnAdVisualizationFinished -= OnRewardedAdVisualized;
         if (_ads != null) _ads.ImpressionReady -= BringImpression;
         _ads = null;
     }

@@ -27,6 +27,7 @@ public sealed class RunnerStateEnterRun : RunnerStateMachineState
         AppManagers.WordHunt.Refresh();
         GetSystem<ISpawnSystem>().ResetSpawnController();
         Variable(BoolVariableId.IsInPlayState).Value = true;
+        AppManagers.AdPlacements.PreloadRunInterstitials();
         ShowRunViews();
     }
 

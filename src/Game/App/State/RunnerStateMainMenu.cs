@@ -35,6 +35,7 @@ public sealed class RunnerStateMainMenu : RunnerStateMachineState
         GetSystem<ISpawnSystem>().ResetSpawnController();
         GetSystem<EnemySystem>().GuardAndDogBehaviour?.ResetWorldPosition();
         GetSystem<ReviveSystem>().Reset();
+        AppManagers.AdPlacements.PreloadMainMenuInterstitials();
     }
 
     protected override void OnStateUpdate()

@@ -27,6 +27,7 @@ public partial class InGameNotificationsManager
         AppManagers.Challenges.OnUpdateChallengeNotifications.Add(GatherChallenges);
         AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated += GatherChallenges;
         AppManagers.Missions.OnProgressUpdated += GatherMissions;
+        AppManagers.AdPlacements.OnAdMeterProgressUpdated.Add(_ => GatherAdMeters());
     }
 
     /// <summary>Everything anew.</summary>

@@ -1,14 +1,11 @@
 using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Content;
-using MAVRO.Content.Localization;
-using MAVRO.Content.Visuals;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
-using MAVRO.Engine.Text;
-using MAVRO.Engine.UI;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
@@ -25,14 +22,10 @@ public sealed class EndRunBanner : Component
     private const string CoinDoublerId = "coin_doubler";
 
     [Authored] private SceneObject _adsBanner, _coinDoublerBanner, _gotoShopBanner;
-    [Authored] private AdsButtonWidget _dailyVideoButton;
-    [Authored] private Image _giftIcon;
-    [Authored] private Label _giftAmount;
-    [Authored] private IconCollection _giftIcons;
+    [Authored] private DailyVideoAdWatchingControl _dailyVideoControl;
     [Authored] private MAVROButton _coinDoublerButton, _gotoShopButton;
     [Authored] private PriceDisplay _price;
     private ProductData? _doubleCoinsProduct;
-    private RewardItemData? _gift;
     private readonly PurchaseFlowController _purchases;
 
     public EndRunBanner() => _purchases = new(this);
@@ -44,7 +37,7 @@ public sealed class EndRunBanner : Component
         get
         {
             var (adverts, cap) = (AppManagers.AdPlacements, AppManagers.AdPlacements.GetDailyVideoEndRunCap());
-            return EndRunCoinWidget.OffersGift && !adverts.IsAdPlacementCapped(AdPlacementOptionsId.DailyVideoID) && (cap < 1 || adverts.GetSessionViews(EndRunAdPlacementID) < cap);
+            return EndRunCoinWidget.OffersGift && AppCore.Network.IsAvailable && !adverts.IsAdPlacementCapped(AdPlacementOptionsId.DailyVideoID) && (cap < 1 || adverts.GetSessionViews(EndRunAdPlacementID) < cap);
         }
     }
 
@@ -52,48 +45,38 @@ public sealed class EndRunBanner : Component
     public void Refresh()
     {
         _doubleCoinsProduct = GameDataManager.Instance.Products?.Products.GetValueOrDefault(CoinDoublerId);
-        _gift = ShouldShowAds ? AppManagers.AdPlacements.GetNextDailyVideoReward() : null;
-        _coinDoublerBanner.Active = _gift == null && !OwnsCoinDoubler && _doubleCoinsProduct != null;
-        _gotoShopBanner.Active = _gift == null && OwnsCoinDoubler && GameContent.Library.Has("views/" + ViewConfigIds.UiStoreView);
+        var hasFilm = ShouldShowAds;
+        _coinDoublerBanner.Active = !hasFilm && !OwnsCoinDoubler && _doubleCoinsProduct != null;
+        _gotoShopBanner.Active = !hasFilm && OwnsCoinDoubler && GameContent.Library.Has("views/" + ViewConfigIds.UiStoreView);
         if (_doubleCoinsProduct?.Cost is { } price) _price.SetPrice(price);
-        ShowGift();
+        if (_adsBanner.Active == hasFilm) return;
+        _adsBanner.Active = hasFilm;
+        if (hasFilm) _dailyVideoControl.Initialize(AppManagers.AdPlacements.GetAdPlacementData(AdPlacementOptionsId.DailyVideoID));
     }
 
     protected override void OnEnabled()
     {
         _coinDoublerButton.OnClick += Buy;
         _gotoShopButton.OnClick += GoToShop;
-        _dailyVideoButton.OnWatchedAdSuccess += OnDailyVideoWatched;
-        _dailyVideoButton.OnWatchedAdFailure += Refresh;
-        _dailyVideoButton.OnAdRequestFailure += Refresh;
+        _dailyVideoControl.OnAdWatchedSuccess += OnDailyVideoWatched;
+        _dailyVideoControl.OnAdWatchedFailed += Refresh;
+        _dailyVideoControl.OnAdRequestFailed += Refresh;
     }
 
     protected override void OnDisabled()
     {
         _coinDoublerButton.OnClick -= Buy;
         _gotoShopButton.OnClick -= GoToShop;
-        _dailyVideoButton.OnWatchedAdSuccess -= OnDailyVideoWatched;
-        _dailyVideoButton.OnWatchedAdFailure -= Refresh;
-        _dailyVideoButton.OnAdRequestFailure -= Refresh;
+        _dailyVideoControl.OnAdWatchedSuccess -= OnDailyVideoWatched;
+        _dailyVideoControl.OnAdWatchedFailed -= Refresh;
+        _dailyVideoControl.OnAdRequestFailed -= Refresh;
     }
 
     private static void GoToShop() => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiStoreView, null);
 
-    private void ShowGift()
+    private void OnDailyVideoWatched(RewardItemData gift)
     {
-        if (_adsBanner.Active == (_gift != null)) return;
-        _adsBanner.Active = _gift != null;
-        if (_gift == null) return;
-        _dailyVideoButton.Initialize(AdPlacementOptionsId.DailyVideoID);
-        if (_giftIcons.GetIcon(_gift.ID ?? "") is { } icon) _giftIcon.Sprite = icon;
-        _giftAmount.Text = _gift.IsCurrency ? _gift.Value.ToFormattedNumber() : "";
-    }
-
-    private void OnDailyVideoWatched()
-    {
-        if (_gift == null) return;
         AppManagers.AdPlacements.AddSessionVisualization(EndRunAdPlacementID);
-        AppManagers.AdPlacements.HandleDailyVideoWatchedSuccessfully(_gift);
         Refresh();
     }
 

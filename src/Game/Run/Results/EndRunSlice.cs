@@ -1,6 +1,8 @@
+using MAVRO.Ads.Interstitials;
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Ads;
 using MAVRO.Content;
 using MAVRO.Events;
 using MAVRO.Notices.Popups;
@@ -24,10 +26,11 @@ namespace MAVRO.Run.Results;
 /// </summary>
 public sealed class EndRunSlice : TabbedSlice
 {
-    /// <summary>The group of players who have one way on only.</summary>
-    private const int EndRunGroupContinue = 3;
+    /// <summary>Groups of players: some may get a film before the next run, others have one way on only.</summary>
+    private const int EndRunGroupFilmBetween = 2, EndRunGroupContinue = 3;
 
     [Authored] private EndRunSequence _endRunSequence;
+    [Authored] private EndRunInterstitialsControl _interstitialControl;
     [Authored] private RunnerPicture _runner;
     [Authored] private EndRunBanner _lowerBanner;
     [Authored] private NextRivalWidget? _nextRival;
@@ -76,6 +79,7 @@ public sealed class EndRunSlice : TabbedSlice
         _continueButton.OnClick -= QuitButton_OnClicked;
         _playButton.OnClick -= PlayButton_OnClicked;
         _boostsButton.OnClick -= BoosterButton_OnClicked;
+        AdManager.Instance.OnAnyAdClosed -= StartRun;
         _feedbackQueue?.Clear();
         _endRunSequence.KillSequence();
         StopWaiting();
@@ -115,7 +119,7 @@ public sealed class EndRunSlice : TabbedSlice
         var runner = SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Graphics;
         if (runner is not { LoadingStatus: AssetLoadingStatus.Loading })
         {
-            EventProvider.State_PlayerStartedRun.DispatchEvent();
+            RunAgain();
             return;
         }
         ThinkingOverlay.Show();
@@ -126,6 +130,20 @@ public sealed class EndRunSlice : TabbedSlice
     private void OnRunnerDressed(bool _)
     {
         StopWaiting();
+        RunAgain();
+    }
+
+    /// <summary>After a film, for those players who get one here.</summary>
+    private void RunAgain()
+    {
+        _interstitialControl.SetRequestedReRun(true);
+        if (GameDataManager.Instance.General?.EndRunGroup == EndRunGroupFilmBetween && _interstitialControl.AttemptShowInterstitial()) AdManager.Instance.OnAnyAdClosed += StartRun;
+        else StartRun();
+    }
+
+    private void StartRun()
+    {
+        AdManager.Instance.OnAnyAdClosed -= StartRun;
         EventProvider.State_PlayerStartedRun.DispatchEvent();
     }
 
@@ -142,6 +160,8 @@ public sealed class EndRunSlice : TabbedSlice
         _feedbackQueue?.Clear();
         var (chain, runs, missions) = (new UIFeedbackQueue(), AppManagers.CoreRunner, AppManagers.Missions);
         chain.OnDone += OnFeedbackDone;
+        _interstitialControl.SetRequestedReRun(false);
+        chain.Enqueue(new InterstitialUIFeedback(_interstitialControl));
         if (runs.RunSessionData.IsNewHighScore)
         {
             runs.RunSessionData.ResetNewHighscore();

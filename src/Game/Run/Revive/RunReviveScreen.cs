@@ -48,7 +48,7 @@ public abstract class RunReviveScreen : Slice
 
     protected RunReviveStateInfo? Offer { get; private set; }
     protected BaseActiveReviveBonus? ActiveBonus => Offer?.Bonus;
-    protected virtual string AdPlacement => AdPlacementOptionsId.ReviveWithAdsID;
+    protected virtual AdPlacementOptionsId AdPlacement => AdPlacementOptionsId.ReviveWithAdsID;
     protected virtual VantorEvent DismissEvent => EventProvider.State_PlayerQuitRun;
     protected abstract bool ShouldRaiseAdEvents { get; }
     protected abstract ReviveChoiceType BonusAdType { get; }

@@ -10,7 +10,7 @@ namespace MAVRO.Run.TimeLimits;
 /// <summary>Offers more time for an advert, once in a run.</summary>
 public sealed class TimeLimitedRunReviveScreen : RunReviveSingleAwardScreen
 {
-    protected override string AdPlacement => AdPlacementOptionsId.ExtraTimeForAd;
+    protected override AdPlacementOptionsId AdPlacement => AdPlacementOptionsId.ExtraTimeForAd;
     protected override VantorEvent DismissEvent => EventProvider.State_TLR_RunEndedDueToTime;
     protected override bool ShouldRaiseAdEvents => false;
 

@@ -1,5 +1,8 @@
+using MAVRO.Ads.Buttons;
+using MAVRO.Ads.Interstitials;
 using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.Base.Ads;
 using MAVRO.Content.Localization;
 using MAVRO.Notices.Popups;
 using MAVRO.Profile;
@@ -15,6 +18,8 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
 {
     [Authored] private NumberLocalized _highscoreText;
     [Authored] private PromotionsButtonWidget? _promotions;
+    [Authored] private MainMenuAdWatchingControl? _rewardedAdWatchingControl;
+    [Authored] private MainMenuInterstitialsControl? _interstitialsControl;
 
     private PopupCollection _eligiblePopups = new();
     private Routine? _check;
@@ -24,7 +29,9 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     public override void PrepareShow()
     {
         base.PrepareShow();
+        if (_interstitialsControl.IsAlive()) Navigation.OnGoBack += _interstitialsControl.HandleNavigationManagerGoBack;
         Navigation.OnNavigationStarted += OnNavigationStarted;
+        AdManager.Instance.OnAnyAdClosed += ShowWhatComesAfterFilms;
         AppManagers.Profiles.Current.Stats.OnChanged += OnStatsChanged;
         AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
         RefreshUI();
@@ -33,12 +40,14 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     public override void UpdateContext()
     {
         base.UpdateContext();
+        _rewardedAdWatchingControl.OrNull()?.RefreshDailyVideo();
         _promotions.OrNull()?.ShowPromotions();
     }
 
     public override void ViewFullyShown()
     {
         if (Navigation.HasCurrentView) Navigation.ClearNavigationHistory();
+        MainMenuAdWatchingControl.SetBackFromAdWatch(false);
         _check?.Stop();
         _check = Run(ShowWhatWaits());
         base.ViewFullyShown();
@@ -47,7 +56,10 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     public override void PrepareHide()
     {
         base.PrepareHide();
+        if (_interstitialsControl.IsAlive()) Navigation.OnGoBack -= _interstitialsControl.HandleNavigationManagerGoBack;
         Navigation.OnNavigationStarted -= OnNavigationStarted;
+        AdManager.Instance.OnAnyAdClosed -= ShowWhatComesAfterFilms;
+        _rewardedAdWatchingControl.OrNull()?.DismissDailyVideo();
         AppManagers.Profiles.Current.Stats.OnChanged -= OnStatsChanged;
         AppManagers.Profiles.OnProfileMerged.Remove(OnProfileMerged);
     }
@@ -58,7 +70,12 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
         if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { IsDisplaying: true } || !Navigation.IsReadyForNavigation || TryToShowPendingRedeemCodes()) yield break;
-        if (!_eligiblePopups.TryOpenFirstOfPlacement(PopupPlacement.Pre)) _eligiblePopups.TryOpenFirstOfPlacement(PopupPlacement.Post);
+        if (!_eligiblePopups.TryOpenFirstOfPlacement(PopupPlacement.Pre) && _interstitialsControl.OrNull()?.AttemptShowInterstitial() != true) ShowWhatComesAfterFilms();
+    }
+
+    private void ShowWhatComesAfterFilms()
+    {
+        if (!_eligiblePopups.TryOpenFirstOfPlacement(PopupPlacement.Post)) _rewardedAdWatchingControl.OrNull()?.PlayShowUpAnimation();
     }
 
     /// <summary>The player is on the way elsewhere.</summary>
@@ -70,6 +87,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     {
         SetHighscore();
         _promotions.OrNull()?.ShowPromotions();
+        _rewardedAdWatchingControl.OrNull()?.PrepareDailyVideo();
         _eligiblePopups = AppManagers.Popups.GetEligiblePopups(PopupPlacement.Pre | PopupPlacement.Post);
     }
 

@@ -141,7 +141,7 @@ public sealed class NotEnoughCoinsOrKeysSlice : NotEnoughCurrencySlice
     private bool TryAddFilm(CurrencyType type)
     {
         var (adverts, template) = (AppManagers.AdPlacements, type == CurrencyType.Coins ? _freeCoinsTemplate : _freeKeysTemplate);
-        if (adverts.GetAdPlacementData(template.GetAdPlacementOptionsId) is not { } placement || adverts.IsAdPlacementCapped(placement.ID)) return false;
+        if (adverts.GetAdPlacementData(template.GetAdPlacementOptionsId) is not { } placement || adverts.IsAdPlacementCapped(placement)) return false;
         if (type == CurrencyType.Keys && (GameDataManager.Instance.General is { EnableNotEnoughKeysAds: false } || adverts.GetNextVideoReward(placement)?.ID != nameof(CurrencyType.Keys))) return false;
         var film = template.Copy(_layoutRoot.SceneObject);
         film.ShowrewardViewAfterWatch = StateInfo.ShouldShowRewardScreen;

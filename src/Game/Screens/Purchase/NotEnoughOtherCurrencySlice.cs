@@ -79,7 +79,7 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
         }
     }
 
-    private void Offer(string title, string footer, string productId, SceneObject model, string placement)
+    private void Offer(string title, string footer, string productId, SceneObject model, AdPlacementOptionsId placement)
     {
         var type = StateInfo.CurrencyType; // one may come for more without having run out
         Offer(() => AppManagers.Profiles.Current.Wallet.HasCurrency(type) ? LocalizationHelper.GetCurrencyName(type) : LocalizationHelper.GetNotEnoughOtherCurrencyText(title), () => LocalizationHelper.GetNotEnoughOtherCurrencyText(footer), GetProduct(productId));
@@ -112,7 +112,7 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
     {
         if (_adPlacementData?.Reward is not { } reward) return;
         _adWatchButtonText.Text = string.Format(CultureInfo.InvariantCulture, AppManagers.Localization.GetString(FreeWithNumberKey), reward.Value.ToFormattedNumber());
-        _adWatchWidget.Initialize(_adPlacementData.ID);
+        _adWatchWidget.Initialize(_adPlacementData);
     }
 
     private void RefreshBalance()

@@ -32,7 +32,7 @@ public sealed class RewardDetailsWidget : Component
     [Authored] private SceneObject _note;
     [Authored] private SceneObject _seasonHuntTitle;
     [Authored] private ImageLoader? _seasonHuntImage;
-    [Authored] private AdsButtonWidget _adWatchingControl;
+    [Authored] private RewardMultiplierAdWatchingControl _adWatchingControl;
 
     private int _currentMultiplier;
 
@@ -48,20 +48,21 @@ public sealed class RewardDetailsWidget : Component
         if (reward == null) return;
         _currentMultiplier = multiplier ?? reward.Multiplier;
         ShowRewardDetails(reward);
-        _adWatchingControl.Hide();
+        _adWatchingControl.SetVisualsActive(false);
         if (_currentMultiplier < MinimumMultiplier || reward.Type == RewardType.Trophy) return;
+        _adWatchingControl.SetVisualsActive(true);
         _adWatchingControl.Initialize(AppManagers.AdPlacements.GetAdPlacementForMultiplier(_currentMultiplier - MinimumMultiplier));
-        _adWatchingControl.OnWatchedAdSuccess += HandleRewardedAdSuccess;
-        _adWatchingControl.OnWatchedAdFailure += HandleRewardedAdFailure;
-        _adWatchingControl.OnAdRequestFailure += HandleRewardedAdFailure;
+        _adWatchingControl.OnAdWatchedSuccess += HandleRewardedAdSuccess;
+        _adWatchingControl.OnAdWatchedFailed += HandleRewardedAdFailure;
+        _adWatchingControl.OnAdRequestFailed += HandleRewardedAdFailure;
     }
 
     public void Cleanup()
     {
         EventProvider.Audio_StopAll.DispatchEvent();
-        _adWatchingControl.OnWatchedAdSuccess -= HandleRewardedAdSuccess;
-        _adWatchingControl.OnWatchedAdFailure -= HandleRewardedAdFailure;
-        _adWatchingControl.OnAdRequestFailure -= HandleRewardedAdFailure;
+        _adWatchingControl.OnAdWatchedSuccess -= HandleRewardedAdSuccess;
+        _adWatchingControl.OnAdWatchedFailed -= HandleRewardedAdFailure;
+        _adWatchingControl.OnAdRequestFailed -= HandleRewardedAdFailure;
     }
 
     public void ShowRewardDetails(RewardItemData reward)
@@ -135,13 +136,11 @@ public sealed class RewardDetailsWidget : Component
         ShowNote(Texts.FormatString("ui.celebration." + (isCrew ? "crew_bonus_multiplier_description" : "permanent_mission_set_multiplier_description"), reward.Value));
     }
 
-    private void HandleRewardedAdSuccess()
+    private void HandleRewardedAdSuccess(RewardItemData reward)
     {
-        var reward = DisplayedReward!;
         var bonus = reward.Clone();
         (bonus.Value, bonus.Multiplier) = (reward.Value * Math.Max(_currentMultiplier - 1, 1), 1);
         AppManagers.Rewards.AddRewardToWallet(bonus, _currentMultiplier > 1 ? RewardOrigin.BoxDuplication : RewardOrigin.RewardedVideo, forceQueue: false);
-        _adWatchingControl.Hide();
         ShowMultiplied(reward);
         EventProvider.Game_StateRewardMultiplied.DispatchEvent();
         EventProvider.Audio_Pling.DispatchEvent();

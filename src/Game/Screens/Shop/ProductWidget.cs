@@ -71,7 +71,7 @@ public class ProductWidget : Component
 
     protected virtual void InitializeButtons()
     {
-        var isForAd = _watchAdButton.IsAlive() && !IsOwned && _adPlacementData is { } placement && !AppManagers.AdPlacements.IsAdPlacementCapped(placement.ID);
+        var isForAd = _watchAdButton.IsAlive() && !IsOwned && _adPlacementData is { } placement && !AppManagers.AdPlacements.IsAdPlacementCapped(placement);
         if (_purchaseButton.IsAlive())
         {
             if (_ownedGroup.IsAlive()) _purchaseButton.SceneObject.Active = !IsOwned;
@@ -83,7 +83,7 @@ public class ProductWidget : Component
         StopListeningToAds();
         _watchAdButton.OnWatchedAdSuccess += HandleWatchAdSuccess;
         _watchAdButton.OnWatchedAdFailure += HandleWatchAdFailure;
-        if (isForAd) _watchAdButton.Initialize(_adPlacementData!.ID);
+        if (isForAd) _watchAdButton.Initialize(_adPlacementData);
         else _watchAdButton.Hide();
     }
 

@@ -1,4 +1,5 @@
 using MAVRO.Ads.Buttons;
+using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Clocks;
@@ -15,8 +16,6 @@ namespace MAVRO.Screens.Shop.Parcels;
 /// <summary>A parcel that comes again after some hours. While one waits, films bring a few more.</summary>
 public sealed class FreeLootBoxShopWidget : LootBoxProductShopWidget
 {
-    private const string AdPlacement = "freeLootBox";
-
     [Authored] private SceneObject _adsContainer, _collectedCheckmark, _timerRoot;
     [Authored] private MAVROButton _collectButton;
     [Authored] private AdsButtonWidget _adsButton;
@@ -46,7 +45,7 @@ public sealed class FreeLootBoxShopWidget : LootBoxProductShopWidget
         var isForFilm = !IsReady && Shop.CanGetFreeLootBoxFromAds;
         _maskGroup.Active = _collectButton.SceneObject.Active = IsReady;
         _adsContainer.Active = isForFilm;
-        if (isForFilm) _adsButton.Initialize(AdPlacement);
+        if (isForFilm) _adsButton.Initialize(AdPlacementOptionsId.FreeLootBoxID);
         _timerRoot.Active = _collectedCheckmark.Active = !IsReady && !isForFilm;
         _nameText.SetText(_getName);
         _howOftenText.SetText(_getHowOften);

@@ -1,0 +1,19 @@
+using MAVRO.Backend.GameData;
+using MAVRO.Base.Ads;
+using MAVRO.UI.Feedback;
+
+namespace MAVRO.Ads.Interstitials;
+
+/// <summary>A film as one step of what happens after a run, for those players who get one there.</summary>
+public sealed class InterstitialUIFeedback(InterstitialsControl control) : UIEnqueueFeedback
+{
+    private const int EndRunGroupBefore = 1;
+
+    public override void Execute()
+    {
+        if (GameDataManager.Instance.General?.EndRunGroup == EndRunGroupBefore && control.AttemptShowInterstitial()) AdManager.Instance.OnAnyAdClosed += Terminate;
+        else Terminate();
+    }
+
+    public override void Dismiss() => AdManager.Instance.OnAnyAdClosed -= Terminate;
+}

@@ -1,0 +1,140 @@
+using MAVRO.Ads.Buttons;
+using MAVRO.App.Core;
+using MAVRO.App.Network;
+using MAVRO.Base.Http;
+using MAVRO.Base.Logging;
+using MAVRO.Content;
+using MAVRO.Game.Tests.Economy;
+using MAVRO.UI.Controls;
+
+namespace MAVRO.Game.Tests.Ads;
+
+/// <summary>The button as it stands in all screens, and a service that does what the test says.</summary>
+public sealed class FilmButtonTests : IDisposable
+{
+    private readonly Household _house = new();
+    private readonly AdStage _stage = new();
+    private readonly Network _network = new();
+    private readonly AdsButtonWidget _button;
+    private readonly List<string> _heard = [];
+
+    public FilmButtonTests()
+    {
+        AppCore.Network.Initialize(_network);
+        Household.Profile.Stats.TotalRuns = 20;
+        var price = GameContent.Library.Get<SceneObject>("ui/price").Copy(Stage.Current.Root);
+        _button = price.GetBelow<AdsButtonWidget>(inactive: true)!;
+        _button.OnStateChanged += state =>
+        {
+            if (_heard.LastOrDefault() != $"{state}") _heard.Add($"{state}");
+        };
+        _button.OnWatchedAdSuccess += () => _heard.Add("paid");
+        _button.OnWatchedAdFailure += () => _heard.Add("not paid");
+        _button.OnAdRequestFailure += () => _heard.Add("none came");
+    }
+
+    public void Dispose()
+    {
+        AppCore.Network.Initialize(new Network());
+        _stage.Dispose();
+        _house.Dispose();
+    }
+
+    [Fact]
+    public void A_press_waits_for_the_film_and_pays_each_that_was_seen()
+    {
+        _button.Initialize("freeCoins");
+        Press();
+        Press(); // impatient
+        Assert.Equal("Active Inactive", Heard());
+        _stage.Run(2);
+        Assert.Single(_stage.Service.Shown);
+        Watch(toItsEnd: true);
+        Assert.Equal("Active paid Active", Heard());
+
+        _stage.Run(2); // the next one is there
+        Press();
+        Watch(toItsEnd: false);
+        Assert.Equal("not paid Active", Heard());
+
+        for (var i = 0; i < 2; i++)
+        {
+            _stage.Run(2);
+            Press();
+            Watch(toItsEnd: true);
+        }
+        Assert.EndsWith("paid Hidden", Heard()); // three a day
+        Assert.False(_button.SceneObject.Active);
+    }
+
+    [Fact]
+    public void An_owner_who_hides_it_on_the_news_keeps_it_hidden()
+    {
+        _button.OnWatchedAdSuccess += _button.Hide;
+        _button.Initialize("freeCoins");
+        _stage.Run(2);
+        Press();
+        Watch(toItsEnd: true);
+        Assert.False(_button.SceneObject.Active);
+    }
+
+    [Fact]
+    public void Without_a_connection_or_a_film_it_can_be_tried_again()
+    {
+        _network.Change(false);
+        _button.Initialize("freeCoins");
+        Press();
+        Assert.Equal("Failure", Heard());
+        Assert.Empty(_stage.Service.Shown);
+
+        _stage.Service.IsRewardedVideoAvailable = false;
+        _network.Change(true);
+        _stage.Run(30);
+        Assert.Equal("Active Failure none came", Heard());
+
+        _stage.Service.IsRewardedVideoAvailable = true;
+        Press();
+        _stage.Run(2);
+        _stage.Service.Fail();
+        _stage.Run(1);
+        Assert.Equal("Inactive Active Failure not paid", Heard());
+        Press();
+        _stage.Run(2);
+        Watch(toItsEnd: true);
+        Assert.Equal("Inactive Active paid Active", Heard());
+    }
+
+    private void Press() => _button.SceneObject.Get<MAVROButton>()!.FakeClick();
+
+    private void Watch(bool toItsEnd)
+    {
+        _stage.Service.Open();
+        if (toItsEnd) _stage.Service.Reward();
+        _stage.Service.Close();
+        _stage.Run(3);
+    }
+
+    private string Heard()
+    {
+        var heard = string.Join(' ', _heard);
+        _heard.Clear();
+        return heard;
+    }
+
+    private sealed class Network : AbstractNetworkCheck
+    {
+        private bool _isAvailable = true;
+
+        public override bool IsAvailable => _isAvailable;
+        public override bool WasEverAvailable => true;
+        public override NetworkStatus CurrentNetworkStatus => default;
+        public override DateTime ServerTime => default;
+        public override bool HasServerTime => false;
+        public override int LastInternetCheckTimeMS => 0;
+
+        public override void Initialize(HttpClient httpClient, Log log) { }
+        public override Task<bool> ScheduleInternetConnectionCheck() => Task.FromResult(_isAvailable);
+
+        public void Change(bool isAvailable) => NotifyChange(_isAvailable = isAvailable);
+    }
+}
