@@ -1,6 +1,8 @@
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Challenges.Data;
+using MAVRO.Economy.Conditions;
+using MAVRO.Economy.Schedule;
 using MAVRO.Notices.Badges;
 using MAVRO.Profile.Models;
 
@@ -79,6 +81,21 @@ public partial class ChallengeManager
         var next = GetChallengeFromLastSeenPopup() is { } last ? candidates.IndexOf(last) + 1 : 0;
         var hours = GameDataManager.Instance.Challenges?.Common.MinHoursBetweenChallengesPopups ?? DefaultHoursBetweenPopups;
         return candidates.Skip(next).Concat(candidates.Take(next)).FirstOrDefault(challenge => !Seen.HasSeenChallengeFTUE(challenge.ChallengeID!, challenge.StartDate) && (Now - challenge.StartDate).TotalHours >= hours);
+    }
+
+    /// <summary>The next line to a city that opens to this player.</summary>
+    /// <param name="start">When it does.</param>
+    public ChallengeData? GetNextLine(out DateTime start)
+    {
+        var (now, profile) = (Now, AppManagers.Profiles.Current);
+        (var next, start) = (default(ChallengeData), DateTime.MaxValue);
+        foreach (var line in GameDataManager.Instance.Challenges?.Challenges ?? [])
+        {
+            if (line is not { Kind: ChallengeKind.City, ChallengeEnabled: true } || !RequirementsFactory.Validate(line.AccessRequirement, defaultValue: true)) continue;
+            foreach (var slot in line.SeasonChallengeSets.Select(set => set.TimeSlot).OfType<TimeSlotData>())
+                if (AppManagers.Scheduler.GetNextOccurrence(now, slot, profile, includeHappening: false).StartTime is var opening && opening > now && opening < start) (next, start) = (line, opening);
+        }
+        return next;
     }
 
     private bool CanBeIntroduced(ChallengeInstanceData challenge) => !challenge.Default && !string.IsNullOrEmpty(challenge.ChallengeID) && Access.DoesPlayerQualify(challenge);

@@ -56,7 +56,17 @@ public partial class ChallengeManager
 
     private static ChallengeModel Model => AppManagers.Profiles.Current.Challenge;
     private static DateTime Now => AppCore.Time.ClientLocalTime;
-    private static ChallengeInfo? SceneChallenge => AppManagers.Scenes.GetInfo<ChallengeInfo>();
+
+    /// <summary>What runs count for. A merged profile brings other instances than those the scene was loaded with.</summary>
+    private ChallengeInfo? SceneChallenge
+    {
+        get
+        {
+            var info = AppManagers.Scenes.GetInfo<ChallengeInfo>();
+            if (GetChallenge(info.GetChallengeId()) is { } current) info!.Challenge = current;
+            return info;
+        }
+    }
 
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()

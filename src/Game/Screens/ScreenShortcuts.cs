@@ -1,4 +1,5 @@
 using MAVRO.Screens.Challenges;
+using MAVRO.Screens.CityTour;
 using MAVRO.Screens.Mailbox;
 using MAVRO.UI.Navigation;
 
@@ -11,6 +12,7 @@ public static class ScreenShortcuts
     {
         GameShortcut.Add(ShortcutLocation.ChallengePopup, ViewConfigIds.UiGenericChallengePopupView, id => ChallengeStateInfo.FromId(id, accessEnabled: true));
         GameShortcut.Add(ShortcutLocation.ChallengePopup_NoAccess, ViewConfigIds.UiGenericChallengePopupView, id => ChallengeStateInfo.FromId(id, accessEnabled: false));
+        GameShortcut.Add(ShortcutLocation.CityTour, ViewConfigIds.UiCityTourView, id => string.IsNullOrEmpty(id) ? null : [CityTourSlice.BuildStateInfoToChallenge(id)]);
         GameShortcut.Add(ShortcutLocation.MailBox, ViewConfigIds.UiMailboxView, id => string.IsNullOrEmpty(id) ? null : [new MailboxNavigationStateInfo(id)]);
     }
 }

@@ -243,14 +243,13 @@ public sealed partial class Pilot : IDisposable
             case "clear": SystemProvider.Instance.GetSystem<ReviveSystem>()!.ClearArea(); break;
             case "grant": SystemProvider.Instance.GetSystem<PowerSystem>()!.ActivateOrAddPower(GameContent.Library.Get<PowerConfig>(order[1])); break;
             case "picture": Snapshot.Write(Snapshot.Take(_game.Stage), order[1]); break;
-            case "post": // counts a run of so many points and coins for the Daily Post: post 45000 800
-                var (earned, challenge) = (Array.ConvertAll(order[1].Split(' '), int.Parse), AppManagers.Challenges.GetChallenge(ChallengeManager.DailyChallengeId)!);
-                var counted = new RunSessionData();
-                counted.Initialize();
-                counted.EndGamePoints.Add(earned[0]);
-                counted.Coins.Add(earned[1]);
-                AppManagers.Challenges.UpdateChallengeInstanceProgress(challenge, counted);
-                AppManagers.Challenges.UpdateChallengeInstanceProgress(AppManagers.Challenges.GetChallenge(challenge.RelatedChallenge)!, counted);
+            case "post": CountFor(ChallengeManager.DailyChallengeId, order[1].Split(' ')); break; // counts a run of so many points and coins for the Daily Post: post 45000 800
+            case "line": CountFor(order[1].Split(' ')[0], order[1].Split(' ')[1..]); break; // the same for a city: line bellRun 45000 0
+            case "lines": TellLines(); break;
+            case "rounds": // of missions that are done
+                AppManagers.Profiles.Current.Missions.CurrentMissionSet = int.Parse(order[1], CultureInfo.InvariantCulture);
+                AppManagers.Profiles.Current.Missions.NotifyChanges();
+                AppManagers.ScoreMultiplier.RecalculateMissionMultiplier();
                 break;
             case "check": Console.WriteLine(string.Join('\n', GameContent.Library.Check())); break; // what authors got wrong, all of it
             case "state": Console.WriteLine($"view {CurrentView}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;
@@ -340,6 +339,23 @@ public sealed partial class Pilot : IDisposable
         Console.WriteLine($"today {AppCore.Time.ClientTime:yyyy-MM-dd HH:mm:ss}{(AppManagers.CoreRunner.IsInActiveRun ? ", in a run" : "")}: {string.Join(", ", AppManagers.LiveEvents.GetEventsHappening().Select(live => live.EventId))}");
         Console.WriteLine($"  word {word.CurrentWord}, {word.CurrentLetterIndex} letters; {season?.ID} day {season?.CurrentPartIndex + 1}, {season?.CurrentTokens} tokens, {season?.CurrentTierIndex} tiers; post {post?.CalendarID}, {AppManagers.Calendars.GetUnclaimedDailyRewards(post).Count} gifts");
         Console.WriteLine($"  offers {string.Join(", ", AppManagers.Shop.GetActivePromotions().Select(offer => offer.ID))}; letters {string.Join(", ", AppManagers.MailBox.Mailbox.Select(mail => mail.ID))}");
+    }
+
+    private static void CountFor(string id, string[] earned)
+    {
+        var (challenge, run) = (AppManagers.Challenges.GetChallenge(id)!, new RunSessionData());
+        run.Initialize();
+        run.EndGamePoints.Add(int.Parse(earned[0], CultureInfo.InvariantCulture));
+        run.Coins.Add(int.Parse(earned[1], CultureInfo.InvariantCulture));
+        AppManagers.Challenges.UpdateChallengeInstanceProgress(challenge, run);
+        if (AppManagers.Challenges.GetChallenge(challenge.RelatedChallenge) is { } related) AppManagers.Challenges.UpdateChallengeInstanceProgress(related, run);
+    }
+
+    private static void TellLines()
+    {
+        Console.WriteLine($"lines in {ThemeSystem.Instance.CurrentCity}, {AppManagers.Profiles.Current.Wallet.GetCurrency(CurrencyType.Tickets)} tickets");
+        foreach (var line in AppManagers.Challenges.GetAllChallenges())
+            Console.WriteLine($"  {line.ChallengeID} {line.CurrentSetEntryID} {line.CurrentScore.Value} points, stage {line.LastSeenGroupId}, {AppManagers.Challenges.Access.GetAccessState(line)}: {string.Join(' ', line.RewardTiers.Select(tier => $"{tier.RequiredScore} {tier.State}"))}");
     }
 
     private static void SetHour(int n)

@@ -70,7 +70,11 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
         ThemeSystem.Instance.UnloadCity();
     }
 
-    protected override void OnAwake() => _themeDependetAssets = new(lazy: false);
+    protected override void OnAwake()
+    {
+        _themeDependetAssets = new(lazy: false);
+        Listen(AppManagers.Challenges.OnChallengeCreated, OnCreatedChallenge);
+    }
 
     /// <summary>Their order is that of their set-up.</summary>
     protected override void RegisterSystems()
@@ -134,6 +138,12 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
         foreach (var modifier in _cameraModifiers) modifier.Initialize();
         StateMachine = _stateMachineTemplate.Copy(SceneObject);
         StateMachine.SetRunController(_runController);
+    }
+
+    /// <summary>The day's challenge is over while its scene stays: runs count for the next one.</summary>
+    private void OnCreatedChallenge(string id, ChallengeInstanceData? challenge)
+    {
+        if (IsActivated) GetInfo<ChallengeInfo>().TrySetNewChallenge(id, challenge);
     }
 
     private void EnableThemeMutators()

@@ -19,7 +19,7 @@ public class CitiesManager
     }
 
     /// <summary>That of the season. None outside all seasons.</summary>
-    public string? featuredCity { get; protected set; }
+    public string? FeaturedCity { get; protected set; }
 
     public void Initialize()
     {
@@ -31,6 +31,6 @@ public class CitiesManager
     public void DetermineCurrentlyFeaturedCity()
     {
         if (AppManagers.Profiles.Current == null) return;
-        featuredCity = Array.Find(GameDataManager.Instance.Cities?.FeaturedCityData ?? [], city => AppManagers.Scheduler.GetTimeSlotStatus(city.TimeSlot).Happening)?.FeaturedCityID;
+        FeaturedCity = Array.Find(GameDataManager.Instance.Cities?.FeaturedCityData ?? [], city => AppManagers.Scheduler.GetTimeSlotStatus(city.TimeSlot).Happening)?.FeaturedCityID;
     }
 }

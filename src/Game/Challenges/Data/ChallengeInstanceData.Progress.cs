@@ -35,7 +35,7 @@ public sealed partial class ChallengeInstanceData : IChallengeProgress
     public TimeSpan GetNextGroupRemainingTime(DateTime now) => GetGroupRemainingTime(LastSeenGroupId, now);
 
     /// <summary>How far the end of paid access is, before it or after.</summary>
-    public double GetTimeLeftSeconds(long unixMilliseconds) => Math.Abs(EndAccessTs - unixMilliseconds / 1000f);
+    public double GetTimeLeftSeconds(long unixMilliseconds) => Math.Abs(EndAccessTs - unixMilliseconds / 1000d);
 
     /// <returns>False if there is access already: it isn't paid twice.</returns>
     public bool SetChallengeAccess(Currency paid, double end)

@@ -59,6 +59,13 @@ public sealed class ChallengeModel : ModelBase
     public bool MarkAdTiersAsSeen(ChallengeInstanceData challenge) => NotifyIf(challenge.MarkAdTiersAsSeen());
     public bool SetChallengeAccess(ChallengeInstanceData challenge, Currency paid, double end) => NotifyIf(challenge.SetChallengeAccess(paid, end));
     public bool ResetAccessTransaction(ChallengeInstanceData challenge) => NotifyIf(challenge.ResetAccessTransaction());
+    public void ResetPendingTransactions(ChallengeInstanceData challenge)
+    {
+        if (challenge.PendingAccessTransaction == null) return;
+        challenge.ResetPendingTransactions();
+        NotifyChanges();
+    }
+
     public void SetRewardState(ChallengeInstanceData challenge, RewardTierData tier, RewardState state) => NotifyIf(challenge.SetRewardState(tier, state));
 
     /// <summary>Once. What was given is remembered with the tier.</summary>

@@ -15,7 +15,7 @@ public class ChallengeUIDataProvider(ChallengeInstanceData? instanceData)
     public int GetTargetScore(int requiredScore)
     {
         if (instanceData?.SuccessBehaviour != ChallengeSuccessBehaviour.Sum) return requiredScore;
-        var left = requiredScore - instanceData.CurrentScore;
+        var left = requiredScore - (AppManagers.Challenges.GetChallenge(instanceData.ChallengeID) ?? instanceData).CurrentScore;
         if (left > 0) return (int)left;
         AppLegacyLoggers.Instance.UI.Error("We're past the last tier's score! The Objective banner shouldn't appear");
         return 0;

@@ -1,8 +1,10 @@
 using MAVRO.Accounts.Privacy;
 using MAVRO.App;
+using MAVRO.Screens.Challenges;
 using MAVRO.Screens.Letters;
 using MAVRO.Screens.Offers;
 using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
 
 namespace MAVRO.Notices.Popups;
 
@@ -15,7 +17,13 @@ public partial class PopupManager
     {
         Add(PopupType.Promotions, static _ => PromotionsHelper.CanShowPromotionPopups(), static _ => PromotionsHelper.TryShowPromotionPopup());
         Add(PopupType.Calendar, static _ => AppManagers.Calendars.GetActiveCalendar() != null, static _ => GameShortcut.Open(ShortcutLocation.Calendar, AppManagers.Calendars.GetActiveCalendar()?.CalendarID));
+        Add(PopupType.ChallengeStarted, static _ => AppManagers.Challenges.GetActiveMainChallenges().Exists(challenge => !challenge.Default), OpenNextChallenge);
         Add(PopupType.DataDeletionRequest, static _ => IsDeletionDone, static _ => AppManagers.DataProtection.RequestFinishDeletionAction());
         RewardedPopupHelper.AddTo(this);
+    }
+
+    private static void OpenNextChallenge(PopupEntry entry)
+    {
+        if (AppManagers.Challenges.GetNextChallengeToShow() is { } challenge) UIManager.Instance?.NavigationManager.QueueNavigation(entry.ViewConfig!, new ChallengePopupStateInfo { ChallengeId = challenge.ChallengeID });
     }
 }

@@ -1,8 +1,10 @@
 using MAVRO.App;
+using MAVRO.Challenges.Data;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
 using MAVRO.Events;
+using MAVRO.Screens.Challenges;
 using MAVRO.UI.Feedback;
 using MAVRO.UI.Widgets;
 
@@ -13,8 +15,11 @@ public sealed class EndRunSequence : Component
 {
     [Authored] private EndRunCoinWidget _endRunCoinWidget;
 
-    /// <summary>What the run has added to a season or a challenge.</summary>
-    [Authored] private BaseProgressWidget? _progressWidget;
+    /// <summary>What the run has added. One of the two shows.</summary>
+    [Authored] private BaseProgressWidget? _seasonHuntProgress;
+
+    /// <inheritdoc cref="_seasonHuntProgress"/>
+    [Authored] private ChallengeProgressWidget? _challengeProgress;
     [Authored] private Label _scoreValueText, _coinValueText;
     [Authored] private Label? _keyValueText;
 
@@ -26,6 +31,7 @@ public sealed class EndRunSequence : Component
     [Authored] private float _scoreCountTimePerThousand = 0.2f, _minScoreCountTime = 0.5f, _scoreCountTimeCap = 2;
     [Authored] private float _coinCountTimePerHundred = 0.2f, _minCoinCountTime = 0.5f, _coinCountTimeCap = 0.2f;
     [Authored] private float _keysCountTimePerHundred = 0.2f, _minKeysCounttime = 0.5f, _keysCountTimeCap = 0.2f;
+    private BaseProgressWidget? _progressWidget;
     private Sequence? _endRunSequence;
     private int _currentScore, _currentCoins, _currentKeys;
     private float _totalScoreCountDuration;
@@ -42,6 +48,10 @@ public sealed class EndRunSequence : Component
     /// <summary>Before anything is counted.</summary>
     public void Init()
     {
+        var isForChallenge = AppManagers.Scenes.GetInfo<ChallengeInfo>().HasNonDefaultChallenge();
+        _progressWidget = isForChallenge ? _challengeProgress : _seasonHuntProgress;
+        _challengeProgress.OrNull()?.SceneObject.Active = isForChallenge;
+        _seasonHuntProgress.OrNull()?.SceneObject.Active = !isForChallenge;
         _progressWidget.OrNull()?.PrepareProgressAnimation();
         _totalScoreCountDuration = 0;
         if (OwnsCoinDoubler) _coinValueText.Color = _coinsColorAfterDoubling;

@@ -24,7 +24,7 @@ namespace MAVRO.Run.Results;
 /// <summary>
 /// The result of a run, how it stands beside those of others, and the way on. What there is to celebrate comes first, one thing after the other; nobody can leave meanwhile.
 /// </summary>
-public sealed class EndRunSlice : TabbedSlice
+public sealed partial class EndRunSlice : TabbedSlice
 {
     /// <summary>Groups of players: some may get a film before the next run, others have one way on only.</summary>
     private const int EndRunGroupFilmBetween = 2, EndRunGroupContinue = 3;
@@ -77,6 +77,9 @@ public sealed class EndRunSlice : TabbedSlice
         base.PrepareHide();
         _homeButton.OnClick -= QuitButton_OnClicked;
         _continueButton.OnClick -= QuitButton_OnClicked;
+        _continueButton.OnClick -= HandleTryToTravel;
+        _visitCityHomeButton.OnClick -= HandleTryToTravel;
+        _visitCityPlayButton.OnClick -= PlayButton_OnClicked;
         _playButton.OnClick -= PlayButton_OnClicked;
         _boostsButton.OnClick -= BoosterButton_OnClicked;
         AdManager.Instance.OnAnyAdClosed -= StartRun;
@@ -89,14 +92,17 @@ public sealed class EndRunSlice : TabbedSlice
 
     private void LayOutControls()
     {
-        _homeButton.SceneObject.Active = _playButton.SceneObject.Active = !HasOneWayOn;
+        var challenge = Challenge;
+        _homeButton.SceneObject.Active = _playButton.SceneObject.Active = !HasOneWayOn && challenge == null;
         _continueButton.SceneObject.Active = HasOneWayOn;
+        if (challenge != null) LayOutChallengeControls(challenge);
         _boostsButton.SceneObject.Active = !HasOneWayOn && GameContent.Library.Has("views/" + ViewConfigIds.UiBoostsPopupView);
         _homeButton.OnClick += QuitButton_OnClicked;
-        _continueButton.OnClick += QuitButton_OnClicked;
+        _continueButton.OnClick += challenge == null ? QuitButton_OnClicked : HandleTryToTravel;
         _playButton.OnClick += PlayButton_OnClicked;
         _boostsButton.OnClick += BoosterButton_OnClicked;
-        if (!HasOneWayOn) ListenWhileShown(EventProvider.Game_StateEscapeInput, QuitButton_OnClicked); // the one way on is to be read
+        if (challenge != null) ListenWhileShown(EventProvider.Game_StateEscapeInput, HandleTryToTravel);
+        else if (!HasOneWayOn) ListenWhileShown(EventProvider.Game_StateEscapeInput, QuitButton_OnClicked); // the one way on is to be read
     }
 
     private void RefreshOffers()
@@ -112,10 +118,13 @@ public sealed class EndRunSlice : TabbedSlice
         (AppManagers.Scenes.GetInfo<MainMenuViewInfo>() ?? MainMenuViewInfo.AsDefault()).Load();
     }
 
-    /// <summary>Waits until the runner is dressed.</summary>
     private void PlayButton_OnClicked()
     {
-        if (!CanLeave || _awaitedRunner != null) return;
+        if (CanLeave && _awaitedRunner == null && !AskForCrew()) StartWhenDressed();
+    }
+
+    private void StartWhenDressed()
+    {
         var runner = SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Graphics;
         if (runner is not { LoadingStatus: AssetLoadingStatus.Loading })
         {

@@ -32,7 +32,7 @@ public sealed class RunnerPicture : Component
     public void ShowStill(Sprite? picture) => _image.Sprite = picture ?? _image.Sprite;
 
     /// <summary>Who runs.</summary>
-    public void Show(Action? onShown = null) => Show(AppManagers.Characters.SelectedCharacter, onShown);
+    public void Show(Action? onShown = null) => Show(RunLook.CurrentCharacter, onShown);
 
     public void Show(CharacterOutfitIdentifier runner, Action? onShown = null, float turn = 0)
     {

@@ -2,10 +2,10 @@ using MAVRO.App;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
+using MAVRO.Engine.Text;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Controls;
-using MAVRO.UI.Dialogs;
-using MAVRO.UI.Navigation;
-using MAVRO.UI.Root;
+using MAVRO.UI.Schemas;
 using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Challenges;
@@ -19,6 +19,12 @@ public class ChallengeHeaderWidget : Component
     [Authored] private RichTextLocalized? _subTitleText;
     [Authored] private UITimeIndicator? _timeIndicator;
     [Authored] private ChallengeHeaderScoreWidget? _scoreWidget;
+    [Authored] private ChallengeHeaderWidgetColorSchemaReceiver? _colorSchemaReceiver;
+
+    /// <summary>For a head that also tells the way to the next prize.</summary>
+    [Authored] private ProgressBar? _bar;
+    [Authored] private Label? _barText;
+    [Authored] private ModularRewardWidget? _nextReward;
 
     private ChallengeInstanceData? _challengeInstance;
 
@@ -26,6 +32,7 @@ public class ChallengeHeaderWidget : Component
     {
         _challengeInstance = challenge;
         _scoreWidget.OrNull()?.Initialize(challenge);
+        if (AppManagers.Challenges.GetChallengeUIData(challenge.ChallengeID)?.HeaderColorSchema is { Length: > 0 } schema) _colorSchemaReceiver.OrNull()?.ApplySchema(schema);
     }
 
     /// <param name="showElements">Off: only the picture.</param>
@@ -39,18 +46,37 @@ public class ChallengeHeaderWidget : Component
         if (!showElements) return;
         _headline.SetText(() => ChallengeUIHelper.GetChallengeTitle(challenge));
         _subTitleText?.SetText(() => ChallengeUIHelper.GetChallengeSubTitle(challenge));
+        if (_bar.IsAlive()) ShowNextPrize(challenge);
+    }
+
+    /// <summary>Other words in place of the challenge's own.</summary>
+    public void SetWords(string headlineKey, string subTitleKey)
+    {
+        _headline.SetText(() => AppManagers.Localization.GetString(headlineKey));
+        _subTitleText?.SetText(() => AppManagers.Localization.GetString(subTitleKey));
     }
 
     protected override void OnUpdate()
     {
         if (_challengeInstance != null) _timeIndicator.OrNull()?.SetTargetTime(_challengeInstance.EndDate);
     }
+
+    /// <summary>The last one where nothing is left to reach.</summary>
+    private void ShowNextPrize(ChallengeInstanceData challenge)
+    {
+        var (tiers, score) = (challenge.GetCurrentRewards(), challenge.CurrentScore.Value);
+        if ((tiers.Find(tier => tier.RequiredScore > score) ?? tiers.LastOrDefault()) is not { } next) return;
+        _bar!.SetValueNormalized(Math.Min(1, score / (float)Math.Max(1, next.RequiredScore)), updateImmediately: true);
+        _bar.UpdateVisualsImmediate();
+        _barText.OrNull()?.Text = ChallengeUIHelper.GetProgressText(score, next.RequiredScore);
+        if (next.Rewards is [var reward, ..]) _nextReward.OrNull()?.SetData(AppManagers.Rewards.GetAvailableReward(reward));
+    }
 }
 
 /// <summary>The player's points, and the way to the rules. Those open by themselves the first time that a challenge is seen.</summary>
 public sealed class ChallengeHeaderScoreWidget : Component
 {
-    private const string ChallengeHowToPlay = "ui.event_info_popup.how_to_play", TotalKey = "ui.challenge.totalScore", BestKey = "ui.run.highScore";
+    private const string TotalKey = "ui.challenge.totalScore", BestKey = "ui.run.highScore";
 
     [Authored] private RichTextLocalized? _scoreTypeText;
     [Authored] private NumberLocalized _playerScore;
@@ -81,9 +107,6 @@ public sealed class ChallengeHeaderScoreWidget : Component
 
     private void ShowInfo()
     {
-        if (_challengeInstance is not { } challenge) return;
-        var rows = AppManagers.Challenges.GetChallengeUIData(challenge.ChallengeID)?.InfoPopupItems ?? [];
-        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiInfoStandardPopupView,
-            InfoPopupStateInfo.Build(ChallengeHowToPlay, ChallengeUIHelper.GetHeaderIconId(challenge), null, [.. rows.Select(row => new UI.Dialogs.InfoPopupItemData { TitleKey = row.TitleKey, TextKey = row.TextKey, Icon = row.Icon })]));
+        if (_challengeInstance != null) ChallengeUIHelper.ShowHowToPlay(_challengeInstance);
     }
 }

@@ -10,8 +10,8 @@ namespace MAVRO.Screens.Challenges;
 public sealed class ChallengePlayerWidget : Component
 {
     [Authored] private ProfileImageLoaderWidget _imageLoaderWidget;
-    [Authored] private MAVROButton _button;
-    [Authored] private Transform _tooltipRoot;
+    [Authored] private MAVROButton? _button;
+    [Authored] private Transform? _tooltipRoot;
 
     private ChallengeMetaPlayer? _player;
     private Action<ChallengeMetaPlayer, Transform>? _onTooltip;
@@ -22,8 +22,8 @@ public sealed class ChallengePlayerWidget : Component
         _imageLoaderWidget.SetData(player);
     }
 
-    protected override void OnCreated() => _button.OnClick += ToggleTooltip;
-    private void ToggleTooltip() => _onTooltip?.Invoke(_player!, _tooltipRoot);
+    protected override void OnCreated() => _button.OrNull()?.OnClick += ToggleTooltip;
+    private void ToggleTooltip() => _onTooltip?.Invoke(_player!, _tooltipRoot ?? Transform);
 }
 
 /// <summary>One bubble for all faces: a name and a score.</summary>

@@ -28,5 +28,5 @@ public sealed class ChallengeStateInfo : StateInfoWithCallbacks
 
     /// <summary>None for a challenge that isn't on.</summary>
     public static StateInfo[]? FromId(string? id, bool accessEnabled) =>
-        AppManagers.Challenges.GetChallenge(id) is { } challenge ? [From(challenge, AppManagers.Challenges.GetChallenge(challenge.RelatedChallenge), accessEnabled)] : null;
+        AppManagers.Challenges.GetChallenge(id) is { } challenge ? [From(challenge, AppManagers.Challenges.GetChallenge(challenge.RelatedChallenge), accessEnabled), new AnalyticsStateInfo(id!)] : null;
 }

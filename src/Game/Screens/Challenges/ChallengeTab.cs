@@ -4,10 +4,12 @@ using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Localization;
+using MAVRO.Economy.Shop;
 using MAVRO.Engine.Text;
 using MAVRO.Events;
 using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
+using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 using MAVRO.UI.Tabs;
 
@@ -16,15 +18,17 @@ namespace MAVRO.Screens.Challenges;
 /// <summary>The body of a challenge's screen. Below the head stands one thing: its prizes, what is left to claim, or why there is nothing.</summary>
 public sealed class ChallengeTab : TabbedPanel
 {
-    private const string NotEnoughMultiplier = "ui.challengeCity.challengeLocked", PrizesWait = "ui.challenge.prizesWait";
+    private const string NotEnoughMultiplier = "ui.challengeCity.challengeLocked", OwnMultiplier = "ui.challenge.multiplierYours", PrizesWait = "ui.challenge.prizesWait", EliteKey = "ui.dailyChallenge.elite", EliteOverKey = "ui.dailyChallenge.eliteOver";
 
     [Authored] private ChallengeHeaderWidget _challengeHeaderWidget;
     [Authored] private SceneObject _noCurrentChallengeUI, _notEnoughModifierUI, _challengeUI, _claimAllRewardsUI;
-    [Authored] private RichTextLocalized _notEnoughModifierText, _claimAllText;
+    [Authored] private RichTextLocalized _notEnoughModifierText, _ownModifierText, _claimAllText;
     [Authored] private Label _notEnoughModifierIconText;
     [Authored] private ChallengeWidget _challengeWidget;
     [Authored] private CoinMeterWidget _coinMeterWidget;
-    [Authored] private MAVROButton _claimAllButton, _runButton;
+    [Authored] private ChallengeCostWidget _challengeCostWidget;
+    [Authored] private EliteChallengeOverWidget _eliteChallengeOverUI;
+    [Authored] private MAVROButton _claimAllButton, _multiplierBundleButton, _missionsButton, _tourButton;
 
     private ChallengeInstanceData? _challengeInstance;
     private bool _accessEnabled;
@@ -55,13 +59,16 @@ public sealed class ChallengeTab : TabbedPanel
     {
         base.OnCreated();
         _claimAllButton.OnClick += ClaimAll;
-        _runButton.OnClick += StartRun;
+        _multiplierBundleButton.OnClick += static () => MultiplierOffer.Find().Raise();
+        _missionsButton.OnClick += static () => GameShortcut.Open(ShortcutLocation.Missions, null);
+        _tourButton.OnClick += static () => GameShortcut.Open(ShortcutLocation.CityTour, null);
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
         Listen(GameDataManager.Instance.OnGameDataProcessed, Close); // another day, another challenge
+        AppManagers.Shop.PurchaseComplete += OnPurchaseComplete;
         UpdateVisuals();
         _ = FetchGroup();
     }
@@ -69,26 +76,34 @@ public sealed class ChallengeTab : TabbedPanel
     protected override void OnDisabled()
     {
         base.OnDisabled();
+        AppManagers.Shop.PurchaseComplete -= OnPurchaseComplete;
         _cancellationTokenSource.Cancel();
         _cancellationTokenSource = new();
     }
 
     private static void Close() => UIManager.Instance?.NavigationManager.GoBack();
-    private static void StartRun() => EventProvider.State_PlayerStartedRun.DispatchEvent();
+
+    private void OnPurchaseComplete(ProductData product)
+    {
+        if (product.Id is MAVRO.Challenges.ChallengeManager.MultiplierPack or MAVRO.Challenges.ChallengeManager.WelcomePack) UpdateVisuals();
+    }
 
     private void ShowBottomPart()
     {
         var challenge = _challengeInstance;
         var (qualifies, isRunning) = (challenge != null && Manager.Access.DoesPlayerQualify(challenge), challenge != null && Manager.IsRunning(challenge));
-        var isOver = qualifies && !isRunning && Manager.NeedsToClaimPreviousChallenge(challenge!);
+        var isEliteOver = qualifies && !isRunning && challenge!.HasJoinedEliteChallenge();
+        var isOver = qualifies && !isRunning && !isEliteOver && Manager.NeedsToClaimPreviousChallenge(challenge!);
         _noCurrentChallengeUI.Active = challenge == null;
         _notEnoughModifierUI.Active = challenge != null && !qualifies;
         _claimAllRewardsUI.Active = isOver;
-        _challengeUI.Active = qualifies && !isOver;
+        _eliteChallengeOverUI.SceneObject.Active = isEliteOver;
+        _challengeUI.Active = qualifies && !isOver && !isEliteOver;
         _coinMeterWidget.SceneObject.Active = false;
-        _runButton.SceneObject.Active = qualifies && isRunning && _accessEnabled;
+        _challengeCostWidget.SceneObject.Active = _challengeUI.Active && isRunning;
         if (_notEnoughModifierUI.Active) ShowRequirement(challenge!);
-        if (isOver) _claimAllText.SetText(() => string.Format(System.Globalization.CultureInfo.InvariantCulture, AppManagers.Localization.GetPluralForm(PrizesWait, challenge!.NumUnclaimedReward()) ?? "", challenge.NumUnclaimedReward()));
+        if (isEliteOver) ShowEliteOver(challenge!);
+        if (isOver) _claimAllText.SetText(() => AppManagers.Localization.FormatPlural(PrizesWait, challenge!.NumUnclaimedReward(), challenge.NumUnclaimedReward()));
         if (!_challengeUI.Active || !isRunning) return;
         _challengeWidget.DisplayChallenge(challenge!, _accessEnabled);
         if (Manager.GetChallenge(challenge!.RelatedChallenge) is not { } related || !Manager.IsRunning(related)) return;
@@ -101,6 +116,14 @@ public sealed class ChallengeTab : TabbedPanel
         var multiplier = challenge.Requirements?.GetRequiredMultiplier() ?? 0;
         _notEnoughModifierText.SetText(() => AppManagers.Localization.FormatString(NotEnoughMultiplier, multiplier, ChallengeUIHelper.GetChallengeTitle(challenge)));
         _notEnoughModifierIconText.Text = $"x{multiplier}";
+        _ownModifierText.SetText(() => AppManagers.Localization.FormatString(OwnMultiplier, AppManagers.ScoreMultiplier.BaseMultiplier));
+        _multiplierBundleButton.SceneObject.Active = MultiplierOffer.Find() != null;
+    }
+
+    private void ShowEliteOver(ChallengeInstanceData challenge)
+    {
+        _challengeHeaderWidget.SetWords(EliteKey, EliteOverKey);
+        _eliteChallengeOverUI.Initialize(challenge, ClaimAll);
     }
 
     /// <summary>Without others the line is still there.</summary>

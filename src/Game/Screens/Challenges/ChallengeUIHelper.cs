@@ -2,13 +2,16 @@ using MAVRO.App;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Localization;
 using MAVRO.Track.Themes;
+using MAVRO.UI.Dialogs;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
 
 namespace MAVRO.Screens.Challenges;
 
 /// <summary>The names and pictures of a challenge, or what stands in for them.</summary>
 public static class ChallengeUIHelper
 {
-    private const string FallbackTitleKey = "ui.dailyChallenge.header_01";
+    private const string FallbackTitleKey = "ui.dailyChallenge.header_01", ChallengeHowToPlayKey = "ui.event_info_popup.how_to_play";
 
     private static LocalizationManager Texts => AppManagers.Localization;
 
@@ -35,6 +38,22 @@ public static class ChallengeUIHelper
     public static string GetEventWidgetIconId(ChallengeInstanceData challenge) => GetIconId(challenge, GetData(challenge)?.EventWidgetSprite);
     public static string GetPopupIconId(ChallengeInstanceData challenge) => GetIconId(challenge, GetData(challenge)?.PopupSprite);
     public static string GetLoadingScreenIconId(ChallengeInstanceData challenge) => GetIconId(challenge, GetData(challenge)?.LoadingScreenSprite);
+
+    /// <summary>"28.7k / 60k": three digits of the score are enough.</summary>
+    public static string GetProgressText(long score, int target)
+    {
+        var unit = 1;
+        for (score = Math.Min(score, int.MaxValue); score / unit >= 1000; unit *= 10) { }
+        return $"{((int)score / unit * unit).ToShortenNumber()} / {target.ToShortenNumber()}";
+    }
+
+    /// <summary>The rules, as a letter.</summary>
+    public static void ShowHowToPlay(ChallengeInstanceData challenge)
+    {
+        var rows = GetData(challenge)?.InfoPopupItems ?? [];
+        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiInfoStandardPopupView,
+            InfoPopupStateInfo.Build(ChallengeHowToPlayKey, GetHeaderIconId(challenge), null, [.. rows.Select(row => new UI.Dialogs.InfoPopupItemData { TitleKey = row.TitleKey, TextKey = row.TextKey, Icon = row.Icon })]));
+    }
 
     private static ChallengeUIData? GetData(ChallengeInstanceData challenge) => AppManagers.Challenges.GetChallengeUIData(challenge.ChallengeID);
 

@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
@@ -10,12 +11,14 @@ using MAVRO.UI.Widgets;
 namespace MAVRO.Screens.Challenges;
 
 /// <summary>The prizes of a stage as stops on a line, the highest on top, and who is how far. What was run since the last look is shown as a ride.</summary>
-public sealed class ChallengeWidget : BaseChallengeWidget
+public sealed partial class ChallengeWidget : BaseChallengeWidget
 {
     [Authored] private SceneObject _contentRoot;
     [Authored] private DailyChallengeTierWidget _tierWidgetTemplate;
     [Authored] private ScrollListSnapping _scrollSnapping;
     [Authored] private PlayerIndicatorTooltip _playerIndicatorTooltip;
+    [Authored] private ChallengeCostWidget? _challengeCostWidget;
+    [Authored] private NextStageWidget _nextStageWidget;
 
     /// <summary>Seconds before the rails begin to turn green, and for the way, by how many stops it passes.</summary>
     [Authored] private float _animationDelay = 0.4f, _minDuration = 0.5f, _maxDuration = 2;
@@ -31,8 +34,8 @@ public sealed class ChallengeWidget : BaseChallengeWidget
         base.DisplayChallenge(challenge, accessEnabled);
         challenge.SetLastSeenScoreFromRewards();
         var isAnimating = challenge.CurrentScore.Value > challenge.LastSeenScore.Value;
-        RefreshUI(isAnimating);
-        if (isAnimating) AnimateProgress();
+        if (!RefreshAccess()) RefreshUI(isAnimating);
+        if (isAnimating && _tierWidgets.Count > 0) AnimateProgress();
         UpdateLastSeenScore(challenge.CurrentScore.Value);
         AppManagers.Challenges.RemoveNewChallengeNotifications();
     }
@@ -55,7 +58,40 @@ public sealed class ChallengeWidget : BaseChallengeWidget
         if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { } views) views.OnLastRewardShown -= RebuildUI;
     }
 
-    private void RebuildUI() => RefreshUI(isAnimating: false);
+    private void RebuildUI()
+    {
+        var state = AppManagers.Challenges.Access.GetAccessState(_challengeInstance);
+        _challengeCostWidget.OrNull()?.UpdateVisuals(state);
+        if (!HandleStageUpdate(state)) RefreshUI(isAnimating: false);
+    }
+
+    /// <inheritdoc cref="HandleStageUpdate"/>
+    private bool RefreshAccess()
+    {
+        var state = AppManagers.Challenges.Access.GetAccessState(_challengeInstance);
+        _challengeCostWidget.OrNull()?.Initialize(_challengeInstance, state, _accessEnabled);
+        return HandleStageUpdate(state);
+    }
+
+    /// <returns>The next stage isn't open, or all are done: that is told in place of the prizes.</returns>
+    private bool HandleStageUpdate(AccessState state)
+    {
+        var isBetweenStages = !_challengeInstance.Default && (state == AccessState.Gated || state == AccessState.FreeAccess && _challengeInstance.IsCompleteAndClaimed());
+        if (!isBetweenStages)
+        {
+            _nextStageWidget.Deactivate(fromAnimation: false);
+            return false;
+        }
+        _nextStageWidget.SceneObject.Active = true;
+        _nextStageWidget.Initialize(_challengeInstance, OnSkipStage);
+        return AppManagers.Challenges.Access.GetAccessState(_challengeInstance) == state; // else it was due, and is open by now
+    }
+
+    private void OnSkipStage()
+    {
+        RefreshAccess();
+        RefreshUI(isAnimating: false);
+    }
 
     private void RefreshUI(bool isAnimating)
     {
@@ -63,6 +99,7 @@ public sealed class ChallengeWidget : BaseChallengeWidget
         _tierWidgets.Clear();
         _playerIndicatorTooltip.Hide();
 
+        _indexOffset = _challengeInstance.GetIndexOffset();
         var (tiers, shown) = (_challengeInstance.GetRewardTiers(), (float)(isAnimating ? _challengeInstance.LastSeenScore : _challengeInstance.CurrentScore).Value);
         var (scoreMin, next) = (0f, tiers.FindIndex(tier => tier.RequiredScore > shown));
         for (var i = 0; i < tiers.Count; i++)
@@ -77,10 +114,13 @@ public sealed class ChallengeWidget : BaseChallengeWidget
             _tierWidgets.Add(widget);
             scoreMin = scoreMax;
         }
+        ShowElite();
         LayoutPass.RunNow(_contentRoot);
         ShowMeIndicator(shown);
         if (_players.Count > 0) ShowPlayers();
-        if (!isAnimating && tiers.FindIndex(tier => tier.IsUnclaimed()) is >= 0 and var waiting) _scrollSnapping.ScrollToElement((Rect)_tierWidgets[waiting].Transform);
+        if (isAnimating) return;
+        if (tiers.FindIndex(tier => tier.IsUnclaimed()) is >= 0 and var waiting) _scrollSnapping.ScrollToElement((Rect)_tierWidgets[waiting].Transform);
+        else if (_challengeInstance.EliteChallenge is { Unlocked: true }) _scrollSnapping.SetScrollPos(1);
     }
 
     private void ShowMeIndicator(float score)
@@ -101,7 +141,8 @@ public sealed class ChallengeWidget : BaseChallengeWidget
         var (seconds, first, last) = (float.Lerp(_minDuration, _maxDuration, _animatingTiers.Count / (float)_tierWidgets.Count), _animatingTiers.Peek(), _animatingTiers.Last());
         AnimateNextTierProgress(lastSeen, score, way > 0 ? seconds / way : 0).After(_animationDelay);
         _scrollSnapping.ScrollToElement((Rect)first.Transform, 0);
-        if (last != first) _scrollSnapping.ScrollToElement((Rect)last.Transform, seconds)?.After(_animationDelay);
+        if (last == _tierWidgets[^1] && _challengeInstance.EliteChallenge != null) _scrollSnapping.TweenScroll(1, seconds).After(_animationDelay); // the elite round stands right above
+        else if (last != first) _scrollSnapping.ScrollToElement((Rect)last.Transform, seconds)?.After(_animationDelay);
         if (_meIndicator.IsAlive()) last.AddPlayerIndicator(_meIndicator, score, seconds).After(_animationDelay);
     }
 

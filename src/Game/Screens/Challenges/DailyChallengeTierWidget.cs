@@ -55,12 +55,7 @@ public sealed class DailyChallengeTierWidget : AdEnabledChallengeTierWidget
     }
 
     /// <summary>Where a score lies on this row, from its lower end to the upper.</summary>
-    public float GetRelativeYPosition(float score)
-    {
-        float required = _rewardTier.RequiredScore;
-        if (score < required) return (score - ScoreMin) / (required - ScoreMin) / 2;
-        return ScoreMax <= required ? 1 : 0.5f + Math.Min(1, (score - required) / (ScoreMax - required)) / 2;
-    }
+    public float GetRelativeYPosition(float score) => new ScoreSpan(ScoreMin, _rewardTier.RequiredScore, ScoreMax).PlaceOf(score);
 
     /// <summary>How much of the row lies between two scores.</summary>
     public float GetRelativeAnimationTime(float preAnimationScore, float targetScore) =>

@@ -11,7 +11,7 @@ using MAVRO.UI.Widgets;
 namespace MAVRO.Screens.Collection;
 
 /// <summary>What was fitted to a board can be taken off again.</summary>
-public sealed class BoardActionButtonWidget : SkinnableItemActionButton
+public class BoardActionButtonWidget : SkinnableItemActionButton
 {
     private const string UnlockFirstKey = "ui.boards.unlockFirst";
 

@@ -11,7 +11,7 @@ using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Collection;
 
-public sealed class CharacterActionButtonWidget : SkinnableItemActionButton
+public class CharacterActionButtonWidget : SkinnableItemActionButton
 {
     private const string UnlockFirstKey = "ui.characters.unlockFirst";
 

@@ -8,15 +8,29 @@ namespace MAVRO.Screens.Home;
 /// <summary>Which view a scene opens with.</summary>
 public sealed class MainMenuViewInfo : DefaultSceneInfo
 {
-    private readonly Func<string> _viewConfigId;
+    private readonly MainMenuViewProvider _provider;
 
-    private MainMenuViewInfo(Func<string> viewConfigId) => _viewConfigId = viewConfigId;
+    private MainMenuViewInfo(MainMenuViewProvider provider) => _provider = provider;
 
-    /// <summary>At home. Who has yet to learn to run gets there with one touch.</summary>
-    public static MainMenuViewInfo AsDefault() => new(() =>
-        AppManagers.Profiles.Current is { Tutorial.RunTutorialCompleted: false } ? ViewConfigIds.UiMainMenuFtueView : ViewConfigIds.UiMainMenuView);
+    public static MainMenuViewInfo AsDefault() => new(new DefaultMainMenuViewProvider());
+    public static MainMenuViewInfo AsChallenge() => new(new ChallengeMainMenuViewProvider());
 
-    public static MainMenuViewInfo AsChallenge() => new(() => ViewConfigIds.UiMainMenuCityView);
+    public void Load() => UIManager.Instance!.NavigationManager.QueueNavigation(_provider.GetView(), null);
+}
 
-    public void Load() => UIManager.Instance!.NavigationManager.QueueNavigation(_viewConfigId(), null);
+public abstract class MainMenuViewProvider
+{
+    public abstract string GetView();
+}
+
+/// <summary>At home. Who has yet to learn to run gets there with one touch.</summary>
+public sealed class DefaultMainMenuViewProvider : MainMenuViewProvider
+{
+    public override string GetView() => AppManagers.Profiles.Current is { Tutorial.RunTutorialCompleted: false } ? ViewConfigIds.UiMainMenuFtueView : ViewConfigIds.UiMainMenuView;
+}
+
+/// <summary>In another city.</summary>
+public sealed class ChallengeMainMenuViewProvider : MainMenuViewProvider
+{
+    public override string GetView() => ViewConfigIds.UiMainMenuCityView;
 }

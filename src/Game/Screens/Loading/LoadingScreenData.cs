@@ -9,7 +9,8 @@ public abstract class LoadingScreenData
 {
     /// <summary>Empty: no picture.</summary>
     public virtual string GetImageAssetId => "";
-    public abstract string BackgroundColorSchema { get; }
+    /// <summary>None: the colours stay.</summary>
+    public abstract string? BackgroundColorSchema { get; }
     public abstract string GetLoadingBarText();
 
     protected static string GetRandomLocalizationKey(IReadOnlyList<string>? keys, string fallback) => keys is { Count: > 0 } ? keys[Random.Shared.Next(keys.Count)] : fallback;

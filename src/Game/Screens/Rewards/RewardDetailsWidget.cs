@@ -98,7 +98,7 @@ public sealed class RewardDetailsWidget : Component
         if (type == CurrencyType.EventCoins)
         {
             (_eventCoinsRoot.Active, _sharedGroupRoot.Active) = (true, false);
-            _ecCityText.Text = AppManagers.Cities.featuredCity is { } city ? LocalizationHelper.GetCityName(city) : "";
+            _ecCityText.Text = AppManagers.Cities.FeaturedCity is { } city ? LocalizationHelper.GetCityName(city) : "";
             _ecAmountText.Text = Texts.FormatString(EventCoinsAmountKey, reward.Value.ToFormattedNumber());
             return;
         }

@@ -71,7 +71,7 @@ public sealed class SeasonHuntInfoPopup : Slice
     /// <summary>Where the season takes place.</summary>
     internal static void ShowCity(RichTextLocalized name, ImageLoader? picture)
     {
-        if (AppManagers.Cities.featuredCity is not { Length: > 0 } city) return;
+        if (AppManagers.Cities.FeaturedCity is not { Length: > 0 } city) return;
         name.SetText(() => LocalizationHelper.GetCityName(city));
         picture.OrNull()?.Request(string.Format(CultureInfo.InvariantCulture, CityPicture, city.ToLowerInvariant()), null);
     }

@@ -48,9 +48,9 @@ public sealed class SeasonHuntTopBanner : Component
 
     private void ShowCity()
     {
-        _cityTextRoot.Active = CityController.featuredCity is { Length: > 0 } && _season?.Data != null;
+        _cityTextRoot.Active = CityController.FeaturedCity is { Length: > 0 } && _season?.Data != null;
         if (!_cityTextRoot.Active) return;
-        _cityText.SetText(static () => LocalizationHelper.GetCityName(CityController.featuredCity!));
+        _cityText.SetText(static () => LocalizationHelper.GetCityName(CityController.FeaturedCity!));
         if (_season!.Data!.UIColors is [var background, ..]) _seasonTime.SetColor(background, TimeTextColor);
     }
 }

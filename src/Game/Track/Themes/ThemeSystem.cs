@@ -60,7 +60,7 @@ public sealed class ThemeSystem
 
     public void UnNotifyOnThemeLoaded(Action<ThemeConfig> callback) => OnThemeConfigLoaded -= callback;
 
-    public string? GetFeaturedCityId() => AppManagers.Cities.featuredCity?.ToLowerInvariant();
+    public string? GetFeaturedCityId() => AppManagers.Cities.FeaturedCity?.ToLowerInvariant();
     public string GetBuiltInCityId() => Settings.Fetch<ThemeSettings>().BuiltInCityID.ToLowerInvariant();
     public string GetFeaturedOrBuiltInCityID() => GetFeaturedCityId() is { Length: > 0 } featured ? featured : GetBuiltInCityId();
     public bool IsInCity(string? id) => !string.IsNullOrEmpty(id) && string.Equals(id, CurrentCity, StringComparison.OrdinalIgnoreCase);

@@ -1,0 +1,61 @@
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.App.Scenes;
+using MAVRO.Challenges;
+using MAVRO.Challenges.Data;
+using MAVRO.Content.Localization;
+using MAVRO.Screens.Challenges;
+using MAVRO.Screens.Crew;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+using MAVRO.UI.Widgets;
+
+namespace MAVRO.Run.Results;
+
+/// <summary>After a run for a challenge one goes on while the ticket lasts, or travels home.</summary>
+public partial class EndRunSlice
+{
+    [Authored] private MAVROButton _visitCityHomeButton, _visitCityPlayButton, _visitCityExpiredButton;
+    [Authored] private RichTextLocalized _travelTimeLeftText;
+
+    /// <summary>Stays away: the challenge has something to show in its place.</summary>
+    [Authored] private SceneObject[] _onlyAtHome = [];
+
+    private static ChallengeInstanceData? Challenge => AppManagers.Scenes.GetInfo<ChallengeInfo>() is { } info && info.HasNonDefaultChallenge() ? AppManagers.Challenges.GetChallenge(info.GetChallengeId()) ?? info.GetChallenge() : null;
+
+    private void LayOutChallengeControls(ChallengeInstanceData challenge)
+    {
+        foreach (var part in _onlyAtHome) part.Active = false;
+        _continueButton.SceneObject.Active = HasOneWayOn;
+        _visitCityHomeButton.SceneObject.Active = !HasOneWayOn;
+        _visitCityHomeButton.OnClick += HandleTryToTravel;
+        _visitCityPlayButton.OnClick += PlayButton_OnClicked;
+        if (HasOneWayOn) return;
+        var isFree = AppManagers.Challenges.Access.GetAccessState(challenge) is AccessState.FreeAccess or AccessState.Disabled or AccessState.Gated;
+        var isGranted = AppManagers.Challenges.IsAccessGranted(challenge);
+        _playButton.SceneObject.Active = isFree;
+        _visitCityPlayButton.SceneObject.Active = !isFree && isGranted;
+        _visitCityExpiredButton.SceneObject.Active = !isFree && !isGranted;
+        var isValid = challenge.EndAccessTs > AppCore.Time.ClientUnixTime / 1000d;
+        _travelTimeLeftText.SceneObject.Active = isValid;
+        if (isValid) _travelTimeLeftText.SetText(() => UIHelper.FormatTime((float)AppManagers.Challenges.GetTimeLeftInChallenge(challenge)).TrimEnd());
+    }
+
+    /// <summary>Home, where the next line waits.</summary>
+    private void HandleTryToTravel()
+    {
+        if (CanLeave && !SceneLoading.Instance.Loading) SceneLoadingDefault.Load(null, null, ViewConfigIds.UiCityTourView);
+    }
+
+    /// <returns>First somebody has to be chosen, or there is nothing to run for.</returns>
+    private bool AskForCrew()
+    {
+        if (Challenge is not { Requirements: { } requirements } challenge || !requirements.HasRequiredItems()) return false;
+        var navigation = UIManager.Instance!.NavigationManager;
+        if (challenge.IsCompleteAndClaimed()) navigation.QueueNavigation(ViewConfigIds.UiChallengeCompletedPopupView, new ChallengePopupStateInfo { ChallengeId = challenge.ChallengeID, PreviousViewId = ViewConfigIds.UiEndRunView });
+        else if (AppManagers.Challenges.Access.GetAccessState(challenge) is AccessState.Disabled or AccessState.Gated) GameShortcut.Open(ShortcutLocation.ChallengePopup, challenge.ChallengeID);
+        else navigation.QueueNavigation(ViewConfigIds.UiSelectCrewPopupView, SelectCrewStateInfo.For(challenge, _ => StartWhenDressed()));
+        return true;
+    }
+}

@@ -1,0 +1,32 @@
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Challenges.Data;
+using MAVRO.Economy.Conditions;
+using MAVRO.UI.Navigation;
+
+namespace MAVRO.Screens.Crew;
+
+/// <summary>Whom a challenge allows, and what to do with whoever was chosen.</summary>
+public sealed class SelectCrewStateInfo : StateInfo
+{
+    /// <summary>None where any will do.</summary>
+    public string[]? Characters { get; init; }
+
+    /// <inheritdoc cref="Characters"/>
+    public string[]? Boards { get; init; }
+    public required Action<PlayerVisualInfo> HandleCrewSelected { get; init; }
+    public required string ChallengeId { get; init; }
+    public ChallengeUIData? UIData { get; init; }
+
+    /// <summary>The profile may be merged while the screen is open.</summary>
+    public ChallengeRequirements? ChallengeRequirements => AppManagers.Challenges.GetChallenge(ChallengeId)?.Requirements;
+
+    public static SelectCrewStateInfo For(ChallengeInstanceData challenge, Action<PlayerVisualInfo> onSelected) => new()
+    {
+        Characters = challenge.Requirements?.GetRequiredItems(RequirementType.SelectedCharacter),
+        Boards = challenge.Requirements?.GetRequiredItems(RequirementType.SelectedHoverboard),
+        HandleCrewSelected = onSelected,
+        ChallengeId = challenge.ChallengeID!,
+        UIData = AppManagers.Challenges.GetChallengeUIData(challenge.ChallengeID)
+    };
+}

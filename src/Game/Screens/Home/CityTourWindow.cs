@@ -1,0 +1,20 @@
+using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Challenges.Data;
+using MAVRO.Economy.Conditions;
+
+namespace MAVRO.Screens.Home;
+
+/// <summary>The way to the city lines. It opens together with the first of them, and stays.</summary>
+public sealed class CityTourWindow : Component
+{
+    protected override void OnCreated()
+    {
+        Refresh();
+        AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated += Refresh;
+    }
+
+    protected override void OnDestroyed() => AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated -= Refresh;
+
+    private void Refresh() => SceneObject.Active = Array.Exists(GameDataManager.Instance.Challenges?.Challenges ?? [], static line => line.Kind == ChallengeKind.City && RequirementsFactory.Validate(line.AccessRequirement, defaultValue: true));
+}
