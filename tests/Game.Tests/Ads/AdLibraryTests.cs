@@ -155,6 +155,36 @@ public sealed class AdLibraryTests
         Assert.True(producer.Wait(5000));
     }
 
+    [Theory]
+    [InlineData("""{ "Status": 1, "answer": "42" }""", "Success 42")]
+    [InlineData("{", "")] // nothing to tell
+    public void Code_outside_the_program_answers_to_an_object_by_its_name(string answer, string heard)
+    {
+        using var stage = new Stage();
+        var (service, answers) = (new Outside(), new List<string>());
+        service.EnqueueRequest(new(response => answers.Add($"{response.Status} {response.answer}"), new()));
+        for (var frame = 0; frame < 60; frame++)
+        {
+            if (frame == 20) stage.Root.GetBelow<OutsideBridge>()!.OnActionComplete(answer);
+            service.Update();
+            stage.RunFrame(0.1f);
+        }
+        Assert.Equal(heard, string.Join(' ', answers));
+    }
+
+    private sealed class Question(Action<Answer> callback, CancellationTokenSource source) : NativeServiceRequest<Answer>(callback, source, 0, 10)
+    {
+        public override void Execute(string bridge) => Assert.Equal(nameof(OutsideBridge), bridge);
+    }
+
+    private sealed class Answer : NativeServiceResponse
+    {
+        public string answer = "";
+    }
+
+    private sealed class OutsideBridge : NativeBridgeHelper<Question>;
+    private sealed class Outside : NativeBridgeService<Question, Answer, OutsideBridge>;
+
     private sealed class BrokenHook : IAdapterOnPreInit
     {
         public void OnPreInit(AdUserData user) => throw new InvalidOperationException("no such network");

@@ -5,7 +5,7 @@ public enum ResponseStatus { Timeout, Success, Cancel }
 public abstract class BaseServiceResponse
 {
     /// <summary>That of the request.</summary>
-    public int Id { get; set; }
-    public ResponseStatus Status { get; set; }
-    public long ElapsedTimeMS { get; set; }
+    public int Id;
+    public ResponseStatus Status;
+    public long ElapsedTimeMS;
 }
