@@ -1,6 +1,9 @@
 using MAVRO.Accounts.Auth;
 using MAVRO.Accounts.SignIn;
+using MAVRO.Accounts.SignIn.Unregistered;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Storage;
+using MAVRO.Engine.Device;
 using MAVRO.Platform;
 using MAVRO.Platform.Overlay;
 
@@ -10,8 +13,13 @@ namespace MAVRO.Game.Tests.Accounts;
 public sealed class SocialProviderTests : IDisposable
 {
     private readonly Stage _stage = new();
+    private readonly string _folder = Directory.CreateTempSubdirectory("vantor-sign-in-").FullName;
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose()
+    {
+        _stage.Dispose();
+        Directory.Delete(_folder, true);
+    }
 
     [Theory]
     [InlineData("facebook")]
@@ -28,6 +36,44 @@ public sealed class SocialProviderTests : IDisposable
         Assert.StartsWith("local-", (string)credentials.Parameters.Values.Single());
         Finish(Wait(provider.DisconnectFromProvider()));
         Assert.False(provider.IsConnected());
+    }
+
+    [Theory]
+    [InlineData("apple")]
+    [InlineData("gamecenter")]
+    [InlineData("amazon")]
+    public void Who_is_not_offered_refuses(string name)
+    {
+        SocialProvider provider = name switch
+        {
+            "apple" => new SignInWithAppleSocialProvider(Log.Null, new(_folder)),
+            "gamecenter" => new GameCenterSocialProvider(Log.Null),
+            _ => new AmazonSocialProvider(Log.Null)
+        };
+        Assert.Equal((AuthProvider)name, provider.AuthProvider);
+        Assert.True(Finish(provider.InitializeProviderAsync(consentGiven: true)));
+        Assert.False(Finish(provider.ConnectToProvider()));
+        Assert.Null(Finish(provider.GetAuthCredentials()));
+    }
+
+    /// <summary>Their token lies where only the player can look, also that of an older game.</summary>
+    [Theory]
+    [InlineData(AppleUserCredentialState.Authorized, true)]
+    [InlineData(AppleUserCredentialState.Revoked, false)]
+    public void Who_takes_a_sign_in_back_is_signed_out_at_the_next_start(AppleUserCredentialState state, bool isConnected)
+    {
+        var (preferences, secrets) = (_stage.Part<Preferences>(), new FileStorage(_folder));
+        preferences.Open(Path.Combine(_folder, "preferences.json"));
+        preferences.Set(SignInWithAppleSocialProvider.UserIDKey, "me");
+        preferences.Set(SignInWithAppleSocialProvider.TokenKey, "secret");
+        for (var start = 0; start < 2; start++)
+        {
+            var provider = new SignInWithAppleSocialProvider(Log.Null, secrets, new Apple(state));
+            Finish(provider.InitializeProviderAsync(consentGiven: true));
+            Assert.Equal((isConnected, isConnected ? "secret" : ""), (provider.IsConnected(), provider.ProviderAccessToken));
+        }
+        Assert.DoesNotContain("secret", File.ReadAllText(Path.Combine(_folder, "preferences.json")));
+        Assert.Equal(isConnected, secrets.Exists(SignInWithAppleSocialProvider.TokenKey));
     }
 
     private static async Task<bool> Wait(Task task)
@@ -50,5 +96,10 @@ public sealed class SocialProviderTests : IDisposable
         }
         Assert.True(task.IsCompleted);
         return task.Result;
+    }
+
+    private sealed class Apple(AppleUserCredentialState state) : AppleSignInAuthentication(Log.Null)
+    {
+        public override Task<AppleUserCredentialState> GetCredentialsState(string userId, CancellationToken ct) => Task.FromResult(state);
     }
 }

@@ -1,5 +1,3 @@
-using MAVRO.Base.Clocks;
-
 namespace MAVRO.Ads.CrossPromotion.Render;
 
 /// <summary>Shows that an offer is still on its way.</summary>
@@ -25,12 +23,4 @@ public sealed class LoadingHelper : Component
     private void HideWhenLoaded(bool canPlay) => _indicator.Active &= canPlay;
     private void HideWhenPlaying(bool isPlaying) => _indicator.Active &= !isPlaying;
     private void Show() => _indicator.Active = true;
-}
-
-public sealed class UIRotateZHelper : Component
-{
-    /// <summary>Degrees a second.</summary>
-    [Authored] private float _speed = -360;
-
-    protected override void OnUpdate() => Transform.LocalAngles += new Vector3(0, 0, _speed * VantorTime.unscaledDeltaTime);
 }
