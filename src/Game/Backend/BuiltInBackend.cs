@@ -1,11 +1,14 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Ostrel;
 using MAVRO.Base.Configuration;
 using MAVRO.Base.Files;
 using MAVRO.Base.Http;
 using MAVRO.Base.Logging;
+using MAVRO.Challenges.Data;
 using MAVRO.Platform.Backend;
 using MAVRO.Platform.Backend.Data;
 using MAVRO.Platform.Backend.Meta;
@@ -25,14 +28,23 @@ public static class BuiltInBackend
     public static void Start(IStorePackage? store)
     {
         if (HttpProxySupport.Innermost is not LocalBackend program) return;
-        var backend = new MetaBackend(Path.Combine(AppFolders.Persistent, "backend.json"), ReadContent());
+        var backend = new MetaBackend(Path.Combine(AppFolders.Persistent, "backend.json"), ReadContent(), new PlayersClock());
         if (store is LocalStore local) backend.IsPaid = local.Knows;
-        program.Serve("meta", backend.Answer);
+        program.Serve("meta", (request, cancellation) =>
+        {
+            if (Stage.IsMainThread && AppManagers.Profiles.Current is { } player) backend.Contests = Describe(player.Challenge); // another backend would read it in the game data
+            return backend.Answer(request, cancellation);
+        });
 
         var client = Settings.Fetch<DefaultOstrelSettings>().MakeClientIdentifier();
         var folder = Path.Combine(AppFolders.Shipped, "gamedata");
         program.Serve("data", new GameDataHost(new(() => new(folder, client.Game, client.Version)), client.Version, Services).Answer);
     }
+
+    private static Dictionary<string, Contest> Describe(ChallengeModel challenges) => challenges.ChallengeInstances.Values
+        .Where(challenge => !string.IsNullOrEmpty(challenge.MatchmakingId) && challenge.RewardTiers.Count > 0)
+        .ToDictionary(challenge => challenge.ChallengeID!, challenge => new Contest(
+            challenge.StartDate.ToUniversalTime(), challenge.EndDate.ToUniversalTime(), Math.Max(1, challenge.RewardTiers.Min(tier => tier.RequiredScore)), Math.Max(1, challenge.RewardTiers.Max(tier => tier.RequiredScore))));
 
     /// <summary>Without its friends, rivals and mails the backend still keeps what players do.</summary>
     private static JsonObject ReadContent()
@@ -43,5 +55,11 @@ public static class BuiltInBackend
             EngineLog.Error($"{Content} was refused: {e.Message}");
             return [];
         }
+    }
+
+    /// <summary>Both have the same one: a day that ends for the game ends for its backend.</summary>
+    public sealed class PlayersClock : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => new DateTimeOffset(AppCore.Time.ClientTime).ToUniversalTime();
     }
 }

@@ -21,6 +21,7 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("meta").FullName;
     private readonly JsonObject _content;
     private readonly SetClock _clock = new();
+    private readonly Dictionary<string, Contest> _contests = [];
     private readonly HttpClient _client;
     private readonly LocalBackend _program = new(new HttpClientHandler());
     private string _token = "", _refresh = "";
@@ -122,6 +123,22 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
         Assert.InRange(_clock.Now.UtcDateTime, group.Start, group.End);
     }
 
+    /// <summary>Between the prizes of a challenge, as far as its day has come.</summary>
+    [Fact]
+    public async Task RivalsRunAllDay()
+    {
+        var day = _clock.Now.UtcDateTime.Date;
+        _contests["daily"] = new(day, day.AddDays(1), LowestGoal: 5000, HighestGoal: 150_000);
+        (_token, _refresh) = await SignIn("register");
+        var service = new ChallengesService();
+        await service.CreateChallengeGroup(new() { ChallengeID = "daily_cz", MatchMakingStartValue = 1, MatchmakingId = "daily" });
+        var sums = new List<long>();
+        for (; _clock.Now.Hour < 23; _clock.Now += TimeSpan.FromHours(4)) sums.Add((await service.GetChallengeGroup("daily_cz")).Group!.Players!.Sum(player => player.GetScore()));
+        Assert.True(sums[0] > 0);
+        Assert.Equal(sums.Order(), sums);
+        Assert.InRange(sums[^1], Math.Max(sums[0] + 1, 30_000), 9 * 200_000);
+    }
+
     [Fact]
     public async Task FriendsComeWithALinkedAccount()
     {
@@ -202,7 +219,7 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
     private static List<long> Scores(TournamentResponse response, string week = "current") =>
         [.. JsonNode.Parse(response.RawResponse!)!["group"]!["players"]!.AsArray().Select(player => (long)player!["scores"]![week]!)];
 
-    private void Restart() => _program.Serve("meta", new MetaBackend(Path.Combine(_folder, "backend.json"), _content, _clock) { IsPaid = (product, order) => (product, order) == ("coins", "7") }.Answer);
+    private void Restart() => _program.Serve("meta", new MetaBackend(Path.Combine(_folder, "backend.json"), _content, _clock) { IsPaid = (product, order) => (product, order) == ("coins", "7"), Contests = _contests }.Answer);
 
     private async Task<(string Identity, string Refresh)> SignIn(string call, string? body = null)
     {

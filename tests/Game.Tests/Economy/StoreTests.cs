@@ -1,7 +1,6 @@
 using System.Net;
 using MAVRO.App;
 using MAVRO.App.Core;
-using MAVRO.App.Network;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Http;

@@ -5,6 +5,7 @@ using MAVRO.App.Core;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
+using MAVRO.Screens.RoofRace;
 using MAVRO.Screens.Settings;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
@@ -118,6 +119,7 @@ public sealed class ScreensTests : IDisposable
     {
         var context = NavigationContext.Build(view, UIDialogWindowStateInfo.AsMessage("Mail", "The tram brings some.", "Good", false, default, null)); // a dialog without words closes at once
         context.Set(ChangeLanguagePopupStateInfo.Build(CultureInfo.InvariantCulture, "Change", "Really?", static _ => { }));
+        context.Set(new GetResultStateInfo { Result = new() { CountryID = "is", BracketId = "silver", Score = 1_234_567, Week = 27 } });
         Navigation.QueueNavigation(context);
     }
 }

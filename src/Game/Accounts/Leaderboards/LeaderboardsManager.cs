@@ -65,7 +65,7 @@ public class LeaderboardsManager
         var reward = GetCollectReward();
         AppManagers.Rewards.AddRewardToWallet(reward, RewardOrigin.FacebookConnect, forceQueue: false);
         friend.LastClaimedRuns = friend.Runs;
-        AppManagers.Profiles.Current.TopRun.SetFriendRun(friend.uid, friend.Runs);
+        AppManagers.Profiles.Current.TopRun.SetFriendRun(friend);
         CollectedCoinsFromFriend.Raise(reward.Value);
     }
 

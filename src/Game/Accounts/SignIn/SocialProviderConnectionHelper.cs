@@ -1,6 +1,7 @@
 using MAVRO.Accounts.Auth;
 using MAVRO.Accounts.Identity;
 using MAVRO.App;
+using MAVRO.Challenges;
 
 namespace MAVRO.Accounts.SignIn;
 
@@ -16,6 +17,7 @@ public static class SocialProviderConnectionHelper
         profiles.Current.Identity.NeedsToRefreshToken = true;
         profiles.Current.Identity.NotifyChanges();
         await Task.WhenAll(AppManagers.Auth.FetchWhoAmIInfo(forceRefresh: true), AppManagers.Friends.FetchAndCacheFriendsAsync(), AppManagers.TopRun.FetchAndSetTournamentAsync(forceUpdate: true));
+        await ProgressTracker.SubmitAllProgress();
         if (isMerged) profiles.NotifyProfileMerged();
         profiles.ExecuteRemoteSavePoint();
         return true;

@@ -71,3 +71,27 @@ public sealed class TopRunClaimedEvent() : AnalyticsDataEvent("toprun_claimed")
         .AddMandatoryNonNull<string>(Character)
         .AddMandatoryNonNull<string>(Board);
 }
+
+public sealed class TopRunClaimedEvent() : AnalyticsDataEvent(TopRunClaimed)
+{
+    public const string TopRunClaimed = "toprun_claimed";
+    private const string WeekNumber = "week_no", Country = "tournament_country", Medal = "medal", Rank = "rank", Score = "score", ScoreMultiplier = "score_multiplier", Character = "character", Board = "board";
+
+    public TopRunClaimedEvent Configure(TopRunResult result, TournamentMetaPlayer me)
+    {
+        Clear();
+        AddParameter(WeekNumber, result.Week);
+        AddParameter(Country, result.CountryID);
+        AddParameter(Medal, result.BracketId.ToPascalCase());
+        AddParameter(Rank, result.Rank);
+        AddParameter(Score, result.Score);
+        AddParameter(ScoreMultiplier, me.GetMultiplier());
+        AddParameter(Character, me.GetCharacterId());
+        AddParameter(Board, me.GetBoardId());
+        return this;
+    }
+
+    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
+        .AddMandatoryNonNull<int>(WeekNumber).Add<string>(Country, isMandatory: true, mayBeNull: true).AddMandatoryNonNull<string>(Medal).AddMandatoryNonNull<int>(Rank).AddMandatoryNonNull<int>(Score)
+        .AddMandatoryNonNull<int>(ScoreMultiplier).Add<string>(Character, isMandatory: true, mayBeNull: true).Add<string>(Board, isMandatory: true, mayBeNull: true);
+}

@@ -9,6 +9,7 @@ using MAVRO.Base.Ads;
 using MAVRO.Base.Ads.Mediation;
 using MAVRO.Base.Ads.Simulated;
 using MAVRO.Base.Logging;
+using MAVRO.Challenges;
 using MAVRO.Content.Remote;
 
 namespace MAVRO.App.StartUp;
@@ -141,6 +142,8 @@ public sealed class BootstrapSocial : LoggedBootstrapExecuteable
             identity.RemoveTokenRefreshRequest();
         }
         else await auth.FetchWhoAmIInfo(forceRefresh: false);
+        await AppManagers.TopRun.FetchAndSetTournamentAsync(forceUpdate: true);
+        await ProgressTracker.SubmitAllProgress();
     }
 
     private static async Task Catch(Func<Task> ask)

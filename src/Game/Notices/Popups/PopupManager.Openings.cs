@@ -3,6 +3,7 @@ using MAVRO.App;
 using MAVRO.Screens.Challenges;
 using MAVRO.Screens.Letters;
 using MAVRO.Screens.Offers;
+using MAVRO.Screens.RoofRace;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
@@ -19,6 +20,7 @@ public partial class PopupManager
         Add(PopupType.Calendar, static _ => AppManagers.Calendars.GetActiveCalendar() != null, static _ => GameShortcut.Open(ShortcutLocation.Calendar, AppManagers.Calendars.GetActiveCalendar()?.CalendarID));
         Add(PopupType.ChallengeStarted, static _ => AppManagers.Challenges.GetActiveMainChallenges().Exists(challenge => !challenge.Default), OpenNextChallenge);
         Add(PopupType.DataDeletionRequest, static _ => IsDeletionDone, static _ => AppManagers.DataProtection.RequestFinishDeletionAction());
+        Add(PopupType.TopRunOver, static _ => AppManagers.Profiles.Current.TopRun.HasUnclaimedReward && AppManagers.TopRun.ActiveTopRun != null, static entry => { _ = TopRunRewardButton.Collect(closeCurrent: false); });
         RewardedPopupHelper.AddTo(this);
     }
 

@@ -12,6 +12,7 @@ using MAVRO.Run.Scoring;
 using MAVRO.Runner.Character;
 using MAVRO.Screens.Home;
 using MAVRO.Screens.Rankings;
+using MAVRO.Screens.RoofRace;
 using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Feedback;

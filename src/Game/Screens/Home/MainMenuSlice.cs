@@ -3,6 +3,7 @@ using MAVRO.Ads.Interstitials;
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Base.Ads;
+using MAVRO.Challenges.TopRun;
 using MAVRO.Content.Localization;
 using MAVRO.Notices.Popups;
 using MAVRO.Profile;
@@ -16,6 +17,9 @@ namespace MAVRO.Screens.Home;
 /// <summary>Home, for whoever knows how to run. What waits for the player comes up one by one, each time they are back here.</summary>
 public sealed class MainMenuSlice : BaseMainMenuSlice
 {
+    /// <summary>In frames, for news of the race: its end comes first.</summary>
+    private const int LongestWait = 60;
+
     [Authored] private NumberLocalized _highscoreText;
     [Authored] private PromotionsButtonWidget? _promotions;
     [Authored] private MainMenuAdWatchingControl? _rewardedAdWatchingControl;
@@ -34,6 +38,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         AdManager.Instance.OnAnyAdClosed += ShowWhatComesAfterFilms;
         AppManagers.Profiles.Current.Stats.OnChanged += OnStatsChanged;
         AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
+        ListenWhileShown(AppManagers.TopRun.OnTopRunStatusChanged, OnTopRunStatusChanged);
         RefreshUI();
     }
 
@@ -50,6 +55,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         MainMenuAdWatchingControl.SetBackFromAdWatch(false);
         _check?.Stop();
         _check = Run(ShowWhatWaits());
+        _ = AppManagers.TopRun.FetchAndSetTournamentAsync(forceUpdate: false); // a week may have ended
         base.ViewFullyShown();
     }
 
@@ -69,7 +75,9 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     {
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
+        for (var frames = 0; AppManagers.TopRun.Status == TopRunStatus.Refreshing && frames < LongestWait; frames++) yield return Wait.EndOfFrame;
         if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { IsDisplaying: true } || !Navigation.IsReadyForNavigation || TryToShowPendingRedeemCodes()) yield break;
+        if (AppManagers.Popups.TryShowSpecific(PopupType.TopRunOver, PopupPlacement.Pre)) yield break;
         if (!_eligiblePopups.TryOpenFirstOfPlacement(PopupPlacement.Pre) && _interstitialsControl.OrNull()?.AttemptShowInterstitial() != true) ShowWhatComesAfterFilms();
     }
 
@@ -80,6 +88,15 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
 
     /// <summary>The player is on the way elsewhere.</summary>
     private void OnNavigationStarted(NavigationContext next) => _check?.Stop();
+
+    /// <summary>The end of a race is told as soon as it is known.</summary>
+    private void OnTopRunStatusChanged()
+    {
+        if (AppManagers.TopRun.Status != TopRunStatus.Ready || !AppManagers.Profiles.Current.TopRun.HasUnclaimedReward || Navigation.CurrentViewId != ViewConfigIds.UiMainMenuView) return;
+        _check?.Stop();
+        _check = Run(ShowWhatWaits());
+    }
+
     private void OnStatsChanged(ModelBase stats) => SetHighscore();
     private void OnProfileMerged(ProfileModel profile) => RefreshUI();
 

@@ -1,23 +1,76 @@
 using MAVRO.Accounts.Friends;
 using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Engine.UI;
+using MAVRO.Engine.UI.Layout;
 using MAVRO.Screens.Accounts;
+using MAVRO.UI.Common;
+using MAVRO.UI.Tabs;
+using MAVRO.UI.Tooltips;
+using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Rankings;
 
-/// <summary>The best runs of friends.</summary>
-public sealed class LeaderboardsPanel : RankingPanel
+/// <summary>The best runs of friends. It opens where the player stands.</summary>
+public sealed class LeaderboardsPanel : TabbedPanel, IRecycleScrollingProvider
 {
+    private const string RuleTitleKey = "ui.endRun.friends", RuleKey = "ui.friends.rule";
+
+    [Authored] private UIRecycleScrolling _recycleScrolling;
+    [Authored] private LeaderboardsScoreWidget _leaderboardsWidget;
+
+    /// <summary>For the one who plays here, where it looks different.</summary>
+    [Authored] private LeaderboardsScoreWidget? _meScoreWidget;
+    [Authored] private Transform _leaderboardsRoot;
+    [Authored] private ScrollListSnapping _scrollListSnapping;
+
     /// <summary>To connect, with something for it and without.</summary>
     [Authored] private ConnectFacebookWidget? _facebookWidget, _facebookWidgetNoReward;
 
-    protected override IReadOnlyList<MetaPlayer> GetPlayers() => AppManagers.Leaderboards.GetLeaderboardsPlayers(sorted: true);
+    private List<LeaderboardMetaPlayer> _leaderboards = [];
+    private bool _updateDataOnEnable = true;
 
-    protected override void RefreshAround()
+    /// <summary>Now, or when the page is opened.</summary>
+    public void UpdateWhenEnabled()
+    {
+        if (SceneObject.ActiveInHierarchy) UpdateLeaderboards();
+        else _updateDataOnEnable = true;
+    }
+
+    public void RefreshFacebookWidget()
     {
         var isRewarded = AppManagers.Profiles.Current.AllowsSocialRewards;
         (isRewarded ? _facebookWidgetNoReward : _facebookWidget).OrNull()?.SceneObject.Active = false;
         (isRewarded ? _facebookWidget : _facebookWidgetNoReward).OrNull()?.Refresh();
     }
 
-    protected override Task Refresh() => AppManagers.Friends.GetFriendsForLeaderboards().Count == 0 ? AppManagers.Friends.FetchAndCacheFriendsAsync() : AppManagers.Leaderboards.RefreshLeaderboards();
+    public void UpdateLeaderboards()
+    {
+        var before = _leaderboards.Count;
+        (_updateDataOnEnable, _leaderboards) = (false, AppManagers.Leaderboards.GetLeaderboardsPlayers(sorted: true));
+        _recycleScrolling.SetProvider(this);
+        _recycleScrolling.NotifyNewData(markDirty: true);
+        if (_leaderboards.Count == before) return;
+        LayoutPass.RunNow(_recycleScrolling.SceneObject);
+        if (_recycleScrolling.RecycleScrollingSlots[_leaderboards.FindIndex(player => player.IsMe)]?.Transform is Rect me) _scrollListSnapping.ScrollToElement(me, 0);
+    }
+
+    /// <summary>What the runs of friends are good for.</summary>
+    public void ShowInfoTooltip(Transform anchor, Transform container) => AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDouble, anchor, container, GenericDoubleTooltip.CreateData(
+        new TooltipLocalesRaw(RuleTitleKey), new TooltipLocalesRaw(RuleKey, [GameDataManager.Instance.Leaderboards?.FriendRunsNeeded]), TooltipArrowAnchor.TopLeft));
+
+    public int GetNumberOfChildren(UIRecycleScrolling list) => _leaderboards.Count;
+    public Transform? GetElementParent(UIRecycleScrolling list, int index) => _leaderboardsRoot;
+    public UIRecycleScrollingElement GetElementTemplate(UIRecycleScrolling list, int index) => _leaderboards[index].IsMe && _meScoreWidget.IsAlive() ? _meScoreWidget : _leaderboardsWidget;
+    public void BuildElement(UIRecycleScrollingElement element, int index) => ((LeaderboardsScoreWidget)element).BuildWidget(_leaderboards[index], index);
+
+    protected override async void OnEnabled()
+    {
+        base.OnEnabled();
+        RefreshFacebookWidget();
+        if (_updateDataOnEnable) UpdateLeaderboards();
+        else _recycleScrolling.RefreshElements();
+        await (AppManagers.Friends.GetFriendsForLeaderboards().Count == 0 ? AppManagers.Friends.FetchAndCacheFriendsAsync() : AppManagers.Leaderboards.RefreshLeaderboards());
+        if (this.IsAlive()) UpdateWhenEnabled();
+    }
 }

@@ -7,10 +7,12 @@ using MAVRO.UI.Controls;
 namespace MAVRO.Screens.Rankings;
 
 /// <summary>A friend in the ranking. A few runs of theirs bring coins.</summary>
-public sealed class LeaderboardsScoreWidget : ScoreWidget
+public sealed class LeaderboardsScoreWidget : ScoreWidget<LeaderboardMetaPlayer>
 {
     public const string FriendRunKey = "ui.friends.runs";
 
+    /// <summary>Behind the places of the best three.</summary>
+    [Authored] private SceneObject? _positionBackground;
     [Authored] private MAVROButton _collectButton;
     [Authored] private ProgressBar _playerRunProgressBar;
     [Authored] private Label _playerRunProgressBarLabel;
@@ -19,10 +21,12 @@ public sealed class LeaderboardsScoreWidget : ScoreWidget
 
     private static int RunsNeeded => Math.Max(1, GameDataManager.Instance.Leaderboards?.FriendRunsNeeded ?? 1);
 
-    public override void BuildWidget(MetaPlayer player, int position)
+    public override void BuildWidget(LeaderboardMetaPlayer? player, int position)
     {
         base.BuildWidget(player, position);
         _friendMetaPlayer = player as FriendMetaPlayer;
+        _positionBackground.OrNull()?.Active = position < 3;
+        _playerScoreText.SetValue(player?.Highscore ?? 0);
         UpdateFriendCollect();
     }
 

@@ -13,11 +13,7 @@ public sealed class ProfileImageLoaderWidget : Component
 
     [Authored] private ImageLoader _assetLoader;
 
-    /// <summary>They are loaded with the screen: a run must not wait for a face.</summary>
-    [Authored] private Sprite[] _fallbackImages = [];
-
-    /// <summary>The same for those that nobody gets but their owner.</summary>
-    [Authored] private Sprite[] _ownImages = [];
+    [Authored] private PlayerFaces _faces;
     private MetaPlayer? _metaPlayer;
 
     public void SetData(MetaPlayer player)
@@ -50,9 +46,9 @@ public sealed class ProfileImageLoaderWidget : Component
     /// <returns>The name of the picture.</returns>
     private string GetFallbackImage(MetaPlayer player) =>
         player is DefaultLeaderboardMetaPlayer && FindLoaded(player.Name!) is { } own ? own.Name // somebody whom everybody knows
-        : player.IsMe || _fallbackImages.Length == 0 ? AppManagers.Characters.SelectedCharacter.Character ?? "" : _fallbackImages[player.FakeDataIndex % _fallbackImages.Length].Name;
+        : player.IsMe || _faces.Others.Length == 0 ? AppManagers.Characters.SelectedCharacter.Character ?? "" : _faces.Others[player.FakeDataIndex % _faces.Others.Length].Name;
 
-    private Sprite? FindLoaded(string name) => Find(_fallbackImages, name) ?? Find(_ownImages, name);
+    private Sprite? FindLoaded(string name) => Find(_faces.Others, name) ?? Find(_faces.Own, name);
 
     private static Sprite? Find(Sprite[] faces, string name)
     {

@@ -19,6 +19,9 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private readonly List<Control> _controls = [];
     private SceneObject? _chosen;
     private Vector2 _place;
+
+    /// <summary>The whole screen is one button: nothing needs to be pointed out.</summary>
+    private bool _isEverything;
     private int _releaseIn;
 
     private static InputEvents Input => Stage.Current.Part<InputEvents>();
@@ -29,7 +32,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         var input = Input;
         for (var i = 0; i < input.Pointers.Count; i++)
             if (input.Pointers[i].Position != _place) _chosen = null; // the player has taken the mouse
-        if (shine.IsAlive()) shine.SceneObject.Active = _chosen is { ActiveInHierarchy: true } && _chosen.IsAlive() && navigation.IsReadyForNavigation;
+        if (shine.IsAlive()) shine.SceneObject.Active = !_isEverything && _chosen is { ActiveInHierarchy: true } && _chosen.IsAlive() && navigation.IsReadyForNavigation;
         if (input.Keys.Count == 0 || input.IsTyping || _releaseIn > 0 || !navigation.IsReadyForNavigation || blocker.ActiveState || ThinkingOverlay.IsShowing) return;
         if (navigation.CurrentView is { BackHandling: BackHandling.FirePauseEvent } || AndroidBackHandler.Covers.Exists(static covers => covers())) return;
         foreach (var key in input.Keys.ToArray())
@@ -86,6 +89,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         Point(PointerPhase.Move);
         if (!shine.IsAlive()) return;
         var canvas = shine.SceneObject.GetAbove<Canvas>()!;
+        _isEverything = control.Size.Y >= canvas.Rect.Height;
         (shine.AnchoredPosition, shine.SizeDelta) = ((control.Place - canvas.PixelArea.Center) / canvas.PixelsPerUnit, control.Size);
     }
 

@@ -25,11 +25,14 @@ public sealed class MetaBackend
     {
         (_memory, _clock) = (new(file), clock ?? TimeProvider.System);
         _accounts = new(_memory.Root, _clock);
-        _services = [new MetaFriends(content, _clock), new MetaRaces(content, _clock), new MetaGifts(content, _clock)];
+        _services = [new MetaFriends(content, _clock), new MetaRaces(content, _clock, () => Contests), new MetaGifts(content, _clock)];
     }
 
     /// <summary>Whether a product was really bought, by its id and the number of the order. Any thread may ask.</summary>
     public Func<string, string, bool> IsPaid { get; set; } = static (_, _) => false;
+
+    /// <summary>The challenges that are on, by their ids.</summary>
+    public IReadOnlyDictionary<string, Contest> Contests { get; set; } = new Dictionary<string, Contest>();
 
     public Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken cancellation) => Task.Run(async () =>
     {

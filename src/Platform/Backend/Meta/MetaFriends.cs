@@ -23,9 +23,15 @@ internal sealed class MetaFriends(JsonObject content, TimeProvider clock) : IMet
     }
 
     /// <summary>Remembers how the player does.</summary>
-    private static JsonObject TakeMetrics(JsonObject user, JsonObject metrics)
+    private JsonObject TakeMetrics(JsonObject user, JsonObject metrics)
     {
         var known = MetaMemory.In(user, "metrics");
+        var best = metrics.Select(metric => metric.Value!).FirstOrDefault(metric => (int)metric["id"]! == Highscore);
+        if ((long?)best?["value"] is { } score && score > ((long?)known["0"] ?? 0)) // rivals are chosen by it
+        {
+            user["bests"] ??= new JsonArray();
+            user["bests"]!.AsArray().Add(new JsonObject { ["at"] = clock.GetUtcNow().UtcDateTime, ["score"] = score });
+        }
         foreach (var (_, metric) in metrics) known[((int)metric!["id"]!).ToString(CultureInfo.InvariantCulture)] = (long)metric["value"]!;
         return [];
     }

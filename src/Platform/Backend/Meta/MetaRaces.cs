@@ -4,13 +4,17 @@ using System.Text.Json.Nodes;
 
 namespace MAVRO.Platform.Backend.Meta;
 
-/// <summary>Lets players compete: in challenges that last a day, in the tournament of the week.</summary>
-internal sealed class MetaRaces(JsonObject content, TimeProvider clock) : IMetaService
+/// <summary>Lets players compete: in challenges, in the tournament of the week. Days and weeks are those of the player's own clock.</summary>
+internal sealed class MetaRaces(JsonObject content, TimeProvider clock, Func<IReadOnlyDictionary<string, Contest>> contests) : IMetaService
 {
     /// <summary>What a first group is measured by.</summary>
     private const long BeginnersScore = 5000;
 
+    /// <summary>The weakest and the best of a tournament beside what the player is good for: some will always be ahead, some behind.</summary>
+    private const double Weakest = 0.15, Strongest = 3;
+
     private DateTime Now => clock.GetUtcNow().UtcDateTime;
+    private DateTime Today => clock.GetLocalNow().Date;
 
     public JsonObject? Answer(string method, string[] path, JsonObject body, JsonObject user) => (method, path) switch
     {
@@ -29,7 +33,9 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock) : IMetaS
         var id = request["challengeID"]!.GetValue<string>();
         if (user["challenges"]?[id] is JsonObject known && EndOf(known) > Now) return DescribeChallenge(user, known); // asked again, since the answer was lost
         var level = BeginnersScore * Math.Max(1, request["matchmakingStartValue"]!.GetValue<int>());
-        var group = MakeGroup(Now.Date, Now.Date.AddDays(1), level);
+        var contest = contests().GetValueOrDefault(id[..Math.Max(0, id.LastIndexOf('_'))]) ?? new(ToUniversal(Today), ToUniversal(Today.AddDays(1)), level / 5, level * 2); // the country stands behind the id
+        var group = MakeGroup(contest.Start, contest.End, level);
+        (group["lowest"], group["highest"]) = (0.4 * contest.LowestGoal, 1.2 * contest.HighestGoal);
         MetaMemory.In(user, "challenges")[id] = group;
         return DescribeChallenge(user, group);
     }
@@ -41,10 +47,10 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock) : IMetaS
     {
         var old = user["tournament"] as JsonObject;
         if (old != null && EndOf(old) > Now) throw new Refusal(HttpStatusCode.Conflict, "The player has a group this week.");
-        var start = Now.Date.AddDays(-(((int)Now.DayOfWeek + 6) % 7));
+        var monday = Today.AddDays(-(((int)Today.DayOfWeek + 6) % 7));
         var past = (long?)old?["score"] ?? 0;
-        var group = MakeGroup(start, start.AddDays(7), Math.Max(Math.Max(past, BestOf(user) / 2), BeginnersScore));
-        (group["id"], group["past"]) = (id, past);
+        var group = MakeGroup(ToUniversal(monday), ToUniversal(monday.AddDays(7)), Math.Max(Math.Max(past, BestOf(user, Now) / 2), BeginnersScore));
+        (group["id"], group["past"], group["week"]) = (id, past, ISOWeek.GetWeekOfYear(monday));
         user["tournament"] = group;
         return DescribeTournament(user, group);
     }
@@ -68,58 +74,85 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock) : IMetaS
         (group["score"], group["metadata"]) = (score, metadata.DeepClone());
     }
 
+    private DateTime ToUniversal(DateTime local) => TimeZoneInfo.ConvertTimeToUtc(local, clock.LocalTimeZone);
     private static DateTime EndOf(JsonObject group) => group["end"]!.GetValue<DateTime>();
-    private static long BestOf(JsonObject user) => (long?)user["metrics"]?["0"] ?? 0;
 
-    private static JsonObject MakeGroup(DateTime start, DateTime end, long level) => new()
+    /// <summary>The best run that the player had told of at a moment.</summary>
+    private static long BestOf(JsonObject user, DateTime moment)
+    {
+        var bests = (user["bests"] as JsonArray)?.LastOrDefault(best => best!["at"]!.GetValue<DateTime>() <= moment);
+        return (long?)bests?["score"] ?? 0;
+    }
+
+    private JsonObject MakeGroup(DateTime start, DateTime end, long level) => new()
     {
         ["start"] = start,
         ["end"] = end,
+        ["joined"] = Now,
         ["seed"] = Random.Shared.Next(),
         ["level"] = level,
         ["score"] = 0L,
         ["metadata"] = new JsonArray(),
     };
 
-    private (double Progress, long Level, IEnumerable<Rival> Rivals) Open(JsonObject group, JsonNode? rules)
+    private (double Progress, IEnumerable<Rival> Rivals) Open(JsonObject group, JsonNode? rules)
     {
-        var (start, end) = (group["start"]!.GetValue<DateTime>(), EndOf(group));
-        return ((Now - start) / (end - start), (long)group["level"]!, Rival.Make((int)group["seed"]!, (int?)rules?["rivals"] ?? 0, content["looks"]));
+        var (start, length) = (group["start"]!.GetValue<DateTime>(), EndOf(group) - group["start"]!.GetValue<DateTime>());
+        var joined = ((group["joined"]?.GetValue<DateTime>() ?? start) - start) / length;
+        return ((Now - start) / length, Rival.Make((int)group["seed"]!, (int?)rules?["rivals"] ?? 0, length.TotalDays, Math.Clamp(joined, 0, 1), content["looks"]));
     }
+
+    private static double Between(double lowest, double highest, double rank) => lowest * Math.Pow(highest / lowest, rank);
 
     private JsonObject DescribeChallenge(JsonObject user, JsonObject group)
     {
-        var (progress, level, rivals) = Open(group, content["challenge"]);
+        var (progress, rivals) = Open(group, content["challenge"]);
+        var level = (long)group["level"]!;
+        var (lowest, highest) = ((double?)group["lowest"] ?? Weakest * level, (double?)group["highest"] ?? Strongest * level);
         var me = new JsonObject { ["uid"] = user["id"]!.DeepClone(), ["metadata"] = group["metadata"]!.DeepClone() };
-        var others = rivals.Select(rival => rival.Describe(("score", rival.ScoreAt(progress, level).ToString(CultureInfo.InvariantCulture))));
+        var others = rivals.Select(rival => rival.Describe(("score", rival.ScoreAt(progress, _ => Between(lowest, highest, rival.Rank)).ToString(CultureInfo.InvariantCulture))));
         return Wrap(group, [me, .. others]);
     }
 
+    /// <summary>The others learn as well: who gets better during the week has better rivals from then on.</summary>
     private JsonObject DescribeTournament(JsonObject user, JsonObject group)
     {
-        var (progress, level, rivals) = Open(group, content["tournament"]);
+        var (progress, rivals) = Open(group, content["tournament"]);
+        var (start, length, level) = (group["start"]!.GetValue<DateTime>(), EndOf(group) - group["start"]!.GetValue<DateTime>(), (long)group["level"]!);
         var me = new JsonObject { ["uid"] = user["id"]!.DeepClone(), ["metadata"] = group["metadata"]!.DeepClone(), ["scores"] = MakeScores((long)group["score"]!, (long)group["past"]!) };
         var others = rivals.Select(rival =>
         {
-            var player = rival.Describe();
-            player["scores"] = MakeScores(rival.ScoreAt(progress, level), rival.ScoreBefore(level));
+            var (player, strength) = (rival.Describe(), Between(Weakest, Strongest, rival.Rank));
+            player["scores"] = MakeScores(rival.ScoreAt(progress, moment => strength * Math.Max(level, BestOf(user, start + moment * length) / 2)), (long)(level * strength * rival.Form));
             return player;
         });
         var answer = Wrap(group, [me, .. others]);
         var told = answer["group"]!;
-        told["week"] = ISOWeek.GetWeekOfYear(group["start"]!.GetValue<DateTime>());
+        told["week"] = group["week"]?.DeepClone() ?? ISOWeek.GetWeekOfYear(start);
         told["tournamentId"] = group["id"]!.DeepClone();
         told["currentTournamentId"] = group["id"]!.DeepClone();
-        told["brackets"] = new JsonObject { ["past"] = MakeBrackets(), ["current"] = MakeBrackets() };
+        told["brackets"] = new JsonObject { ["past"] = MakeBrackets(level), ["current"] = MakeBrackets(level) };
         return answer;
     }
 
-    /// <summary>Places decide alone: no bracket asks for a score.</summary>
-    private JsonObject MakeBrackets() => new()
+    /// <summary>Places decide, but a stroll wins no medal.</summary>
+    private JsonObject MakeBrackets(long level)
     {
-        ["matchmaking"] = new JsonObject { ["bracketMaxUsers"] = content["tournament"]?["bracketMaxUsers"]?.DeepClone() ?? new JsonObject() },
-        ["bounds"] = new JsonObject(),
-    };
+        var (rules, bounds) = (content["tournament"], new JsonObject());
+        foreach (var (bracket, part) in rules?["bounds"] as JsonObject ?? []) bounds[bracket] = Round((double)part! * level);
+        return new()
+        {
+            ["matchmaking"] = new JsonObject { ["bracketMaxUsers"] = rules?["bracketMaxUsers"]?.DeepClone() ?? new JsonObject() },
+            ["bounds"] = bounds,
+        };
+    }
+
+    /// <summary>To a number that one can keep in mind.</summary>
+    private static long Round(double score)
+    {
+        var step = Math.Pow(10, Math.Max(0, Math.Floor(Math.Log10(Math.Max(1, score))) - 1));
+        return (long)(Math.Round(score / step) * step);
+    }
 
     private static JsonObject MakeScores(long current, long past) => new() { ["current"] = current, ["past"] = past };
 

@@ -7,7 +7,7 @@ using MAVRO.UI.Common;
 using MAVRO.UI.Tooltips;
 using MAVRO.UI.Widgets;
 
-namespace MAVRO.Screens.Rankings;
+namespace MAVRO.Screens.RoofRace;
 
 public sealed class TopRunRewardsTooltipData : TooltipData
 {

@@ -1,0 +1,26 @@
+using MAVRO.Engine.Drawing;
+
+namespace MAVRO.Screens.RoofRace;
+
+/// <summary>How the brackets look.</summary>
+public sealed class TopRunBracketVisuals : DataAsset
+{
+    [Authored] private TopRunBracketConfig[] _bracketConfigs = [];
+
+    public TopRunBracketConfig? FindBracketConfig(string? bracket) => Array.Find(_bracketConfigs, config => config.BracketId == bracket);
+}
+
+[Authored]
+public sealed class TopRunBracketConfig
+{
+    public string BracketId { get; private set; } = "";
+
+    /// <summary>Its section in the list.</summary>
+    public TopRunBracketWidget? BracketTemplate { get; private set; }
+
+    /// <summary>None for a bracket without a medal.</summary>
+    public Sprite? MedalSprite { get; private set; }
+
+    /// <summary>The same, to be handed over.</summary>
+    public SceneObject? MedalModelTemplate { get; private set; }
+}
