@@ -68,7 +68,7 @@ public sealed class FeatureEventTests : IDisposable
     public void So_do_offers_adverts_codes_and_games()
     {
         var (board, rival) = (new ProductData { ProductType = ProductType.Hoverboard, Items = [new() { Type = RewardType.Hoverboard, ID = "oar" }], Cost = new() { CurrencyType = CurrencyType.Keys, Value = 9 } }, new TournamentMetaPlayer());
-        rival.SetScoreMetadata(12, "basil", "oar");
+        rival.SetScoreMetadata(new(12, "basil", "oar"));
         var (clicked, served) = (new RewardedAdClickedEvent(), new RewardedAdServedEvent());
         clicked.ConfigureGeneric(isReady: false, "home");
         clicked.ConfigureAsRevive("revive");
@@ -79,7 +79,7 @@ public sealed class FeatureEventTests : IDisposable
         [
             (new TryBoardEvent().Configure(isPurchasePopup: true, didAccept: false, board, board),
                 "trial_board_offered game_no=1 popup_id=Board_trial_iap board_offered=oar.default board_claimed=0 purchase_discounted_currency=N/A purchase_discounted_value_local=N/A purchase_full_type=Keys purchase_full_price=9"),
-            (new TopRunClaimedEvent().Configure(52, "cz", "gold", 3, 5000, rival), "toprun_claimed week_no=52 tournament_country=cz medal=Gold rank=3 score=5000 score_multiplier=12 character=basil board=oar"),
+            (new TopRunClaimedEvent().Configure(new() { Week = 52, CountryID = "cz", BracketId = "gold", Rank = 3, Score = 5000 }, rival), "toprun_claimed week_no=52 tournament_country=cz medal=Gold rank=3 score=5000 score_multiplier=12 character=basil board=oar"),
             (new PromoCodeRedeemedEvent().Configure("GALE"), "promocode_redeemed promocode=GALE"),
             (new AdImpressionDataEvent().Configure(new() { AdUnit = "interstitial", Placement = "end", AdDisplayTimeMS = 7 }), "ad_impression ab= country= precision= ad_network= ad_unit=interstitial auction_id= instance_id= instance_name= segment_name= encrypted_cpm= revenue=0 conversion_value=0 lifetime_revenue=0 display_time_ms=7 placement=end screen=-1"),
             (new AdLoadingTimeDataEvent().Configure(0), "ad_loading_time loading_ms=0"),

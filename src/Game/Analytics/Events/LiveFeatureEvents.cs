@@ -1,5 +1,3 @@
-using System.Globalization;
-using MAVRO.Accounts.Friends;
 using MAVRO.Analytics.Validation;
 using MAVRO.Base.Texts;
 using MAVRO.Challenges.TopRun;
@@ -45,38 +43,7 @@ public sealed class TopRunClaimedEvent() : AnalyticsDataEvent("toprun_claimed")
 {
     private const string WeekNumber = "week_no", Country = "tournament_country", Medal = "medal", Rank = "rank", Score = "score", ScoreMultiplier = "score_multiplier", Character = "character", Board = "board";
 
-    /// <param name="bracket">How well the week went.</param>
     /// <param name="me">The player among the others, with what the score was made with.</param>
-    public TopRunClaimedEvent Configure(int week, string? country, string bracket, int rank, long score, TournamentMetaPlayer me)
-    {
-        Clear();
-        AddParameter(WeekNumber, week);
-        AddParameter(Country, country);
-        AddParameter(Medal, bracket.ToPascalCase());
-        AddParameter(Rank, rank);
-        AddParameter(Score, score);
-        AddParameter(ScoreMultiplier, int.TryParse(me.FindDataEntry(MetaPlayer.MultiplierKey)?.value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var multiplier) ? multiplier : 0);
-        AddParameter(Character, me.FindDataEntry(MetaPlayer.CharacterKey)?.value);
-        AddParameter(Board, me.FindDataEntry(MetaPlayer.BoardKey)?.value);
-        return this;
-    }
-
-    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
-        .AddMandatoryNonNull<int>(WeekNumber)
-        .AddMandatoryNonNull<string>(Country)
-        .AddMandatoryNonNull<string>(Medal)
-        .AddMandatoryNonNull<int>(Rank)
-        .AddMandatoryNonNull<long>(Score)
-        .AddMandatoryNonNull<int>(ScoreMultiplier)
-        .AddMandatoryNonNull<string>(Character)
-        .AddMandatoryNonNull<string>(Board);
-}
-
-public sealed class TopRunClaimedEvent() : AnalyticsDataEvent(TopRunClaimed)
-{
-    public const string TopRunClaimed = "toprun_claimed";
-    private const string WeekNumber = "week_no", Country = "tournament_country", Medal = "medal", Rank = "rank", Score = "score", ScoreMultiplier = "score_multiplier", Character = "character", Board = "board";
-
     public TopRunClaimedEvent Configure(TopRunResult result, TournamentMetaPlayer me)
     {
         Clear();
@@ -92,6 +59,12 @@ public sealed class TopRunClaimedEvent() : AnalyticsDataEvent(TopRunClaimed)
     }
 
     public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
-        .AddMandatoryNonNull<int>(WeekNumber).Add<string>(Country, isMandatory: true, mayBeNull: true).AddMandatoryNonNull<string>(Medal).AddMandatoryNonNull<int>(Rank).AddMandatoryNonNull<int>(Score)
-        .AddMandatoryNonNull<int>(ScoreMultiplier).Add<string>(Character, isMandatory: true, mayBeNull: true).Add<string>(Board, isMandatory: true, mayBeNull: true);
+        .AddMandatoryNonNull<int>(WeekNumber)
+        .AddMandatoryNonNull<string>(Country)
+        .AddMandatoryNonNull<string>(Medal)
+        .AddMandatoryNonNull<int>(Rank)
+        .AddMandatoryNonNull<long>(Score)
+        .AddMandatoryNonNull<int>(ScoreMultiplier)
+        .AddMandatoryNonNull<string>(Character)
+        .AddMandatoryNonNull<string>(Board);
 }
