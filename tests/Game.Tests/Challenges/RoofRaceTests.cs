@@ -44,6 +44,8 @@ public sealed class RoofRaceTests : IIdentityTokens, IDisposable
 
     public void Dispose()
     {
+        AppServices.Instance.Identity = null;
+        AppCore.Network.Initialize(new SwitchedNetwork { Available = false });
         _household.Dispose();
         AppManagers.Profiles.SetActiveProfile(new());
         _clock.Dispose();
