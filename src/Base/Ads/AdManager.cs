@@ -29,7 +29,7 @@ public sealed class AdManager : Singleton<AdManager>
 
     public Log Logger { get; set; } = Log.Null;
     public bool IsInitialized => _provider != null && _requests.IsAlive();
-    public bool IsAdPlaying { get; private set; }
+    public bool IsAdPlaying { get => IsInitialized && field; private set; }
     public bool IsRewardedAdPlaying => IsInitialized && _provider!.IsAnyRewardedAdPlaying;
 
     private BaseAdManagerProvider Provider => IsInitialized ? _provider! : throw new AdManagerNotInitialized();

@@ -78,7 +78,10 @@ public sealed class AdLibraryTests
         stage.Service.IsRewardedVideoAvailable = false;
         var (first, answers) = (new CancellationTokenSource(), new List<string>());
         AdStage.Manager.RequestRewardedAd("first", RequestType.Multiple, first, _ => answers.Add("first"));
+        var screensAgo = new CancellationTokenSource();
+        for (var i = 0; i < 50; i++) AdStage.Manager.RequestRewardedAd("left behind", RequestType.Single, screensAgo, _ => answers.Add("left behind"));
         AdStage.Manager.RequestRewardedAd("second", RequestType.Single, new(), _ => answers.Add("second"));
+        screensAgo.Cancel();
         stage.Run(3);
         first.Cancel();
         stage.Service.IsRewardedVideoAvailable = true;
@@ -142,6 +145,11 @@ public sealed class AdLibraryTests
         stage.Run(1);
         Assert.Equal(["Success"], stage.Heard);
         Assert.Equal(["film", "film"], stage.Service.Shown);
+        stage.Service.Open();
+        stage.Service.Reward();
+        Assert.False(stage.Watch());
+        stage.Quit();
+        Assert.Equal(2, stage.Rewards);
     }
 
     [Fact]

@@ -36,15 +36,12 @@ public sealed class MediationAdManagerProvider(Log logger) : AdManagerProvider<M
 
     public override bool IsRewardedAdCapped(string placementName) => _ads.IsRewardedVideoCapped(placementName);
     public override bool IsInterstitialCapped(string placementName) => _ads.IsInterstitialCapped(placementName);
-    public override void SetUserConsent(bool isConsentGiven) => _ads.SetConsent(isConsentGiven);
+    public override void SetUserConsent(bool isConsentGiven) => _ads.SetConsent(isConsentGiven && UserData!.Age >= AdUserData.MinimumConsentingAge);
     public override void ValidateIntegration() => _ads.ValidateIntegration();
     public override void SetupSegmentReceivedListener(Action<string> callback) => _ads.SegmentReceived += callback;
 
-    public override AbstractRewardedAd CreateRewardedAd(string placementName, IRewardedAdListener? listener)
-    {
-        if (!IsAnyRewardedAdPlaying) _rewardedAd?.GiveWay(); // else both would hear what becomes of the new one
-        return _rewardedAd = new(Logger, placementName, listener, _ads, _requests, OnRewardedAdClosed);
-    }
+    public override AbstractRewardedAd CreateRewardedAd(string placementName, IRewardedAdListener? listener) =>
+        new MediationRewardedAd(Logger, placementName, listener, _ads, _requests, TakeTheStage, OnRewardedAdClosed);
 
     public override AbstractInterstitial CreateInterstitial(string placementName, IInterstitialListener? listener) => new MediationInterstitial(Logger, placementName, listener, _ads, _requests, OnInterstitialClosed);
 
@@ -84,6 +81,13 @@ public sealed class MediationAdManagerProvider(Log logger) : AdManagerProvider<M
         _ads.SetDebugOutput(configuration.Debug);
         _ads.TrackNetworkState(configuration.ShouldTrackNetworkState);
         if (configuration.Debug && configuration.ValidateOnInitialize) ValidateIntegration();
+    }
+
+    /// <summary>Else the one before would hear what becomes of this one.</summary>
+    private void TakeTheStage(MediationRewardedAd ad)
+    {
+        _rewardedAd?.GiveWay();
+        _rewardedAd = ad;
     }
 
     /// <summary>Each network has a name of its own for children, and for those who want to be left alone.</summary>

@@ -27,6 +27,7 @@ public abstract class BaseService<TRequest, TResponse> where TRequest : BaseServ
         _isSkipping = !_isSkipping;
         if (!_isSkipping) return;
         if (_responses.TryDequeue(out var response)) Take(response);
+        while (_requests.TryPeek(out var stale) && stale.Status == RequestStatus.Inactive && stale.CheckCancel()) _requests.Dequeue(); // whoever still waits has waited long enough
         if (!_requests.TryPeek(out var request)) return;
         if (request.Status == RequestStatus.Inactive) Send(request);
         else if (Now >= _nextLook) LookAfter(request);

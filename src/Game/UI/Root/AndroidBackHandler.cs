@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.Base.Ads;
 using MAVRO.Base.Logging;
 using MAVRO.Engine.Input;
 using MAVRO.Events;
@@ -12,8 +13,8 @@ public sealed class AndroidBackHandler(NavigationManager navigationManager, Inte
 {
     private static readonly Log _logger = new(LogChannels.Engine("AndroidBackHandler", LogLevel.Error | LogLevel.Warning)); // settings may let it tell more
 
-    /// <summary>Whoever covers the whole window asks here not to be gone back from: an advert, the splash and loading screens.</summary>
-    public static List<Func<bool>> Covers { get; } = [];
+    /// <summary>Whoever covers the whole window asks here not to be gone back from, as adverts do.</summary>
+    public static List<Func<bool>> Covers { get; } = [static () => AdManager.Instance.IsAdPlaying];
 
     /// <summary>Ends the program in good order. Set by the application shell.</summary>
     public static Action Quit { get; set; } = static () => Stage.Current.Quit();
