@@ -1,16 +1,18 @@
 using MAVRO.App;
 using MAVRO.App.Launch;
 using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
 using MAVRO.Base.Files;
 using MAVRO.Content;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.Screens.Consent;
+using MAVRO.Screens.Shop;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
 namespace MAVRO.Bench;
 
-/// <summary>From home, every screen opened; then a thousand rows scrolled from top to bottom and back. Nothing is drawn.</summary>
+/// <summary>From home, every screen opened; then a full shop and a thousand rows scrolled from top to bottom and back. Nothing is drawn.</summary>
 public sealed class ScreenRows : IDisposable
 {
     private const int Openings = 5, Frames = 1200;
@@ -26,7 +28,7 @@ public sealed class ScreenRows : IDisposable
     public static IEnumerable<Row> Measure()
     {
         using var screens = new ScreenRows();
-        return [.. screens.Open(), .. screens.Scroll()];
+        return [.. screens.Open(), .. screens.ScrollShop(), .. screens.Scroll()];
     }
 
     public void Dispose()
@@ -67,12 +69,37 @@ public sealed class ScreenRows : IDisposable
         return isShown ? longest : throw new InvalidOperationException($"{view} did not open.");
     }
 
+    /// <summary>Four times what is in it.</summary>
+    private IEnumerable<Row> ScrollShop()
+    {
+        Navigation.ClearAll();
+        var (shop, times, screen) = (GameDataManager.Instance.Shop!, new List<double>(), default(SceneObject));
+        shop.ShopLayout = [.. Enumerable.Repeat(shop.ShopLayout!, 4).SelectMany(layout => layout)];
+        for (var i = 0; i < Openings; i++)
+        {
+            screen.OrNull()?.Destroy();
+            Run(5);
+            var start = FrameProfile.ThreadMilliseconds;
+            screen = GameContent.Library.Get<SceneObject>("slices/slice_store").Copy();
+            screen.GetBelow<ShopPanel>(inactive: true)!.SceneObject.Active = true;
+            Run(2);
+            times.Add(FrameProfile.ThreadMilliseconds - start);
+        }
+        yield return new("Opening a shop of sixty cards", times.Order().ElementAt(Openings / 2), "ms", 60);
+        foreach (var row in Scroll("A frame of it that scrolls", screen!.GetBelow<ShopPanel>()!.SceneObject.GetBelow<ScrollView>()!)) yield return row;
+        screen.Destroy();
+    }
+
     private IEnumerable<Row> Scroll()
     {
         Navigation.ClearAll();
         var lists = GameContent.Library.Get<SceneObject>("ui/table").Copy();
         GameContent.Library.Get<SceneObject>("ui/gallery/lists").Copy(lists.Children[1]);
-        var list = lists.GetBelow<ScrollView>()!;
+        return Scroll("A frame of 1,000 rows that scroll, at home", lists.GetBelow<ScrollView>()!);
+    }
+
+    private IEnumerable<Row> Scroll(string what, ScrollView list)
+    {
         for (var round = 0; round < 2; round++) // once for what is made at the first time
         {
             if (round == 1) _profile.Begin();
@@ -84,7 +111,7 @@ public sealed class ScreenRows : IDisposable
             }
         }
         _profile.End();
-        yield return new("A frame of 1,000 rows that scroll, at home, median", _profile.Work(0.5), "ms", 2);
+        yield return new(what + ", median", _profile.Work(0.5), "ms", 2);
         yield return new("  longest", _profile.Work(1), "ms", 5);
         yield return new("  frames that allocate", _profile.AllocatingShare * 100, "%", 0);
     }

@@ -19,8 +19,10 @@ public partial class LiveEventsManager
     /// <summary>Looks again. Until then, the events stay, also when their time is over.</summary>
     public void FindEventsHappening(VantorGameData data)
     {
-        var events = (data.LiveEvents?.Events ?? []).Select(entry => new LiveEventInstance(entry.Key, entry.Value, Scheduler.GetTimeSlotStatus(entry.Value.TimeSlot)));
-        _happening = [.. events.Where(live => live.TimeSlot.Happening)];
+        var happening = new List<LiveEventInstance>();
+        foreach (var (id, live) in data.LiveEvents?.Events ?? [])
+            if (Scheduler.GetTimeSlotStatus(live.TimeSlot) is { Happening: true } status) happening.Add(new(id, live, status));
+        _happening = happening;
     }
 
     /// <summary>Those that run now.</summary>

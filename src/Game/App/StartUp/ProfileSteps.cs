@@ -1,3 +1,4 @@
+using System.Globalization;
 using MAVRO.Accounts.Privacy;
 using MAVRO.Accounts.SignIn;
 using MAVRO.Analytics.Events;
@@ -10,6 +11,7 @@ using MAVRO.Backend.Services;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Promotions;
+using MAVRO.Engine.Device;
 using MAVRO.Platform;
 using MAVRO.Profile;
 using MAVRO.Profile.Expiring;
@@ -43,6 +45,9 @@ public sealed class BootstrapPlayerProfile : LoggedBootstrapExecuteable
 /// <summary>Applies the game data and makes the loaded profile the current one. All of it on the main thread: managers look at both every frame.</summary>
 public sealed class BootstrapFinishProfile : LoggedBootstrapExecuteable
 {
+    /// <summary>A preference: when the game first started on this device.</summary>
+    public const string DateOfInstallKey = "dateOfInstall";
+
     public override string Name => "FinishProfile";
 
     protected override async Task DoExecute()
@@ -64,6 +69,8 @@ public sealed class BootstrapFinishProfile : LoggedBootstrapExecuteable
         profiles.SetActiveProfile(profile);
         await profiles.MergeRemoteIfNeeded();
         DataProcessor.ProcessPreparedData();
+        var preferences = Stage.Current.Part<Preferences>();
+        if (!preferences.Has(DateOfInstallKey)) preferences.Set(DateOfInstallKey, AppCore.Time.ClientTime.ToString(CultureInfo.InvariantCulture));
         if (identity.IsNewAccount) profiles.ConfigureAsNewProfile();
         if (identity.HasBeenMigratedFromDrakko) AppManagers.Analytics.LogEvent(new SaveGameTransferEvent().Configure(isCloud: false, SaveGameTransferEvent.TransferStatus.Successful));
         profiles.ApplyPatches(profile);

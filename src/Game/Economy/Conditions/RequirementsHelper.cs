@@ -18,7 +18,12 @@ public static class RequirementsHelper
     };
 
     /// <summary>One of the targets suffices, also to be unequal.</summary>
-    public static bool CompareAny(int source, int[] targets, RequirementOperation operation) => Array.Exists(targets, target => Compare(source, target, operation));
+    public static bool CompareAny(int source, int[] targets, RequirementOperation operation)
+    {
+        foreach (var target in targets)
+            if (Compare(source, target, operation)) return true;
+        return false;
+    }
 
     /// <summary>In the list, or with any other operation than Equal: not in it. Nothing is neither.</summary>
     public static bool CompareList(string? source, string[] targets, RequirementOperation operation) => !string.IsNullOrEmpty(source) && targets.Contains(source) == (operation == RequirementOperation.Equal);
@@ -28,6 +33,14 @@ public static class RequirementsHelper
 
     public static int ToInt(string? text) => text == null ? 0 : int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
     public static double ToDouble(string? text) => text == null ? 0 : double.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
-    public static int[] ToInts(string? text) => [.. ToTexts(text).Select(ToInt)];
+
+    public static int[] ToInts(string? text)
+    {
+        var texts = ToTexts(text);
+        var numbers = new int[texts.Length];
+        for (var i = 0; i < texts.Length; i++) numbers[i] = ToInt(texts[i]);
+        return numbers;
+    }
+
     public static string[] ToTexts(string? text) => (text ?? throw new FormatException("The list is missing")).Split(',', StringSplitOptions.TrimEntries);
 }

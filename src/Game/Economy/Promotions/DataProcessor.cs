@@ -18,15 +18,13 @@ namespace MAVRO.Economy.Promotions;
 public static class DataProcessor
 {
     private static readonly MavroRandom _random = new();
-    private static readonly DefaultPromotionStrategy _default = new();
-    private static readonly Dictionary<PromotionType, AbstractPromotionStrategy> _strategies = new()
-    {
-        [PromotionType.Recurring] = new RecurringPromotionStrategy(),
-        [PromotionType.RandomNotOwned] = new RandomNotOwnedPromotionStrategy(_random),
-        [PromotionType.RandomNotOwnedNested] = new RandomNotOwnedNestedPromotionStrategy(_random),
-        [PromotionType.RandomNotOnSale] = new RandomNotOnSalePromotionStrategy(_random),
-        [PromotionType.AllNested] = new AllNestedPromotionStrategy()
-    };
+
+    /// <summary>By type. Dictionaries of enums would cost the first pass some milliseconds.</summary>
+    private static readonly AbstractPromotionStrategy[] _strategies =
+    [
+        new DefaultPromotionStrategy(), new RecurringPromotionStrategy(), new RandomNotOwnedPromotionStrategy(_random), new RandomNotOwnedNestedPromotionStrategy(_random),
+        new RandomNotOnSalePromotionStrategy(_random), new AllNestedPromotionStrategy()
+    ];
 
     /// <summary>Those who hear of a pass may not start another.</summary>
     public static bool ProcessInProgress { get; private set; }
@@ -55,7 +53,7 @@ public static class DataProcessor
         ProcessPromotions(data);
     }
 
-    public static IPromotionResolutionStrategy GetStrategy(PromotionType type) => _strategies.GetValueOrDefault(type, _default);
+    public static IPromotionResolutionStrategy GetStrategy(PromotionType type) => _strategies[(int)type];
 
     public static void AddProductToGroup(ProductData product, ProductGroupData group, ProductOrigin origin)
     {
@@ -86,7 +84,7 @@ public static class DataProcessor
         if (data is not { Promotions: { } promotions, Products: { } products }) return;
         promotions.CollectAllPromotions();
         if (promotions.AllPromotions.Count == 0) return;
-        foreach (var strategy in _strategies.Values.Append(_default)) strategy.SetProductCollection(products);
+        foreach (var strategy in _strategies) strategy.SetProductCollection(products);
         var (sales, mapping, resolved) = (new List<SalesData>(), new Dictionary<string, string>(), new List<ScheduledPromotionData>());
         AppManagers.Shop.CleanupResolvedPromotions();
         AppManagers.Shop.SetNewProductPromotionMapping(mapping, resolved); // the next ones ask what the first ones chose

@@ -69,7 +69,13 @@ public sealed class ShopModel : ModelBase
     public int GetPurchaseCount(string promotionId, ProductData product) => GetResolvedPromotion(promotionId)?.GetProduct(product.Id)?.PurchaseCount ?? 0;
 
     /// <summary>The last time that something was offered in the time slot. The minimum date for never.</summary>
-    public DateTime GetResolvedPromotionTime(string timeSlotId) => ResolvedPromotions.Values.Where(offer => offer.TimeSlotId == timeSlotId).Select(offer => offer.OfferTime).DefaultIfEmpty().Max();
+    public DateTime GetResolvedPromotionTime(string timeSlotId)
+    {
+        var last = default(DateTime);
+        foreach (var (_, offer) in ResolvedPromotions)
+            if (offer.TimeSlotId == timeSlotId && offer.OfferTime > last) last = offer.OfferTime;
+        return last;
+    }
 
     public void DeleteResolvedPromotions(IEnumerable<string> promotionIds)
     {

@@ -58,7 +58,7 @@ public sealed class MultipleBundlesPromotionPopup : PromotionPopup
 public sealed class OfferPackWidget : Component
 {
     [Authored] private RichTextLocalized _productName;
-    [Authored] private ModularRewardWidget[] _things = [];
+    [Authored] private ThumbnailsLayoutWidget _things;
     [Authored] private CanvasGroup _thingsGroup;
     [Authored] private SceneObject _ownedGroup;
     [Authored] private PurchaseDisplay _price;
@@ -71,11 +71,7 @@ public sealed class OfferPackWidget : Component
         _productName.SetText(() => ProductLook.GetName(product));
         _purchaseButton.RemoveAllListeners();
         _purchaseButton.OnClick += () => onTryPurchase(product);
-        for (var i = 0; i < _things.Length; i++)
-        {
-            _things[i].SceneObject.Active = i < product.Items.Count;
-            if (i < product.Items.Count) _things[i].SetData(product.Items[i]);
-        }
+        _things.SetData(product.Items);
         Refresh();
     }
 

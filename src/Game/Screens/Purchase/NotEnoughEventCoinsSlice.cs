@@ -1,11 +1,11 @@
 using System.Globalization;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
-using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Purchase;
@@ -15,9 +15,9 @@ public sealed class NotEnoughEventCoinsSlice : NotEnoughCurrencySlice
 {
     private const string ExchangeId = "EventCoinsForKeys";
 
-    [Authored] private ImageLoader _preview;
+    [Authored] private MeshPreviewController _previewController;
     [Authored] private PriceDisplay _priceDisplay;
-    [Authored] private RichTextLocalized _missingCoinsLocalized;
+    [Authored] private RichTextLocalized _missingCoinsLocalized, _footerText;
     [Authored] private UITimeIndicator _timeIndicator;
 
     private readonly PurchaseFlowController _purchaseFlowController;
@@ -35,7 +35,8 @@ public sealed class NotEnoughEventCoinsSlice : NotEnoughCurrencySlice
         _timeIndicator.SceneObject.Active = AppManagers.SeasonHunt.SeasonEnd != null;
         if (AppManagers.SeasonHunt.SeasonEnd is { } end) _timeIndicator.SetTargetTime(end);
         if (StateInfo.Product is not { Items.Count: > 0, Cost: { } cost } product) return;
-        if (!string.IsNullOrEmpty(product.Icon)) _preview.Request(product.Icon);
+        _previewController.ShowFromRewardItem(product);
+        _footerText.SetText(() => string.Format(CultureInfo.InvariantCulture, AppManagers.Localization.GetString("ui.eventCoins.restFor"), ProductLook.GetName(product)));
         _missingEventCoins = AppManagers.Profiles.Current.Wallet.GetMissingCurrency(cost).Value;
         _missingCoinsLocalized.SetText(() => string.Format(CultureInfo.InvariantCulture, AppManagers.Localization.GetString("ui.eventCoins.eventCoinsNeeded"), _missingEventCoins.ToFormattedNumber()));
         if (GameDataManager.Instance.Hunts?.SeasonHuntConfiguration?.KeysToEventCoins is not { } exchange) return;

@@ -2,7 +2,9 @@ using System.Globalization;
 using System.Text;
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.App.StartUp;
 using MAVRO.Backend.GameData;
+using MAVRO.Backend.Ostrel;
 using MAVRO.Engine.Device;
 
 namespace MAVRO.Screens.Settings;
@@ -54,6 +56,7 @@ public static class CustomerSupportUserInfo
         report.Line($"Manifest Client Version: {manifest?.Version}");
         report.Line($"Manifest GameData: {manifest?.Gamedata}");
         report.Line($"Manifest Platform: {manifest?.Platform}");
+        if (OstrelHelperAsync.Instance.Experiment is var experiment && experiment != ClientExperiment.Default) report.Line($"Experiment: {experiment}");
 
         report.Section("Device Information");
         report.Line($"Device Model: {machine.Model}");
@@ -82,6 +85,7 @@ public static class CustomerSupportUserInfo
         else report.Line("No Information Available - User is offline");
 
         report.Section("User Information");
+        report.Line($"Install Date: {Stage.Current.Part<Preferences>().GetText(BootstrapFinishProfile.DateOfInstallKey)}");
         report.Line($"Account Creation Date: {profile.Identity.CreationDate}");
         report.Line($"Migrated: {profile.Identity.HasBeenMigratedFromDrakko}");
         report.Line($"Profile ID: {profile.Identity.ProfileID}");
