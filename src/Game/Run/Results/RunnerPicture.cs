@@ -48,10 +48,12 @@ public sealed class RunnerPicture : Component
     }
 
     /// <summary>Riding a board with these upgrades.</summary>
-    public void ShowOnBoard(CharacterOutfitIdentifier rider, string boardId, string[] upgradeIds) => Show(rider, () => _character!.LoadAndShowHoverboard(boardId, upgradeIds, () =>
+    /// <param name="added">The one that was just fitted: it has an entrance of its own.</param>
+    public void ShowOnBoard(CharacterOutfitIdentifier rider, string boardId, string[] upgradeIds, string? added = null) => Show(rider, () => _character!.LoadAndShowHoverboard(boardId, upgradeIds, () =>
     {
         _character!.PrepareForHoverboardPreview();
-        _character.PlayHoverboardPreviewAnimation();
+        if (added == null) _character.PlayHoverboardPreviewAnimation();
+        else _character.PlayHoverboardPreviewAnimation(added);
     }), TurnOnBoard);
 
     /// <param name="speed">At first: the joy comes in a hurry and calms down.</param>

@@ -18,18 +18,7 @@ public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
 
     private AvailableBoard Board => (AvailableBoard)Item!;
 
-    protected override void LoadAndShowItem()
-    {
-        IsLoaded = false;
-        if (!Figure.HasModel)
-        {
-            Figure.ShowStill(PictureOf(SelectedSkin));
-            return;
-        }
-        var isPreview = SelectedSkin != HoverboardConstants.NoUpgrades && !Board.IsUpgradeOwned(SelectedSkin);
-        Figure.ShowOnBoard(AppManagers.Characters.SelectedCharacter, Item!.ID, isPreview ? [SelectedSkin] : [.. Board.GetActiveUpgrades().Where(upgrade => upgrade != HoverboardConstants.NoUpgrades)]);
-        IsLoaded = true;
-    }
+    protected override void LoadAndShowItem() => ShowBoard(added: null);
 
     protected override void BuildSkinButton(NonConsumableItemSkinButton button, string skin)
     {
@@ -70,13 +59,26 @@ public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
         AppManagers.Boards.OnBoardUpgradeAdded -= OnAdded;
     }
 
+    private void ShowBoard(string? added)
+    {
+        IsLoaded = false;
+        if (!Figure.HasModel)
+        {
+            Figure.ShowStill(PictureOf(SelectedSkin));
+            return;
+        }
+        var isPreview = SelectedSkin != HoverboardConstants.NoUpgrades && !Board.IsUpgradeOwned(SelectedSkin);
+        Figure.ShowOnBoard(AppManagers.Characters.SelectedCharacter, Item!.ID, isPreview ? [SelectedSkin] : [.. Board.GetActiveUpgrades().Where(upgrade => upgrade != HoverboardConstants.NoUpgrades)], added);
+        IsLoaded = true;
+    }
+
     private void OnAdded(BoardUpgradeIdentifier board, RewardOrigin origin) => Reload(AppManagers.Boards.GetBoard(Item?.ID ?? ""));
 
     private void OnUpgradeStateChanged(AvailableBoard? board)
     {
         if (Item == null || board?.ID != Item.ID) return;
         foreach (var button in _skinButtons) ShowState((BoardUpgradeButtonWidget)button);
-        LoadAndShowItem();
+        ShowBoard(SelectedSkin != HoverboardConstants.NoUpgrades && Board.IsUpgradeOn(SelectedSkin) ? SelectedSkin : null);
     }
 
     private void ShowState(BoardUpgradeButtonWidget button)

@@ -57,7 +57,12 @@ public sealed class EventCoinsMiniBar : Component
         DropDown(_dropAnimationTs);
     }
 
-    public void Show() => _canvasGroups.Alpha = 1;
+    public void Show()
+    {
+        _canvasGroups.Alpha = 1;
+        if (AppManagers.SeasonHunt.SeasonEnd is { } end) UpdateTimeIndicator(end); // another season may have begun
+    }
+
     public void Hide() => _canvasGroups.Alpha = 0;
 
     public void ShowImmediate()

@@ -2,6 +2,7 @@ using MAVRO.Ads.Buttons;
 using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
 
 namespace MAVRO.Screens.Shop.Banners;
 
@@ -11,6 +12,9 @@ public sealed class FreeRewardAdBasedShop : ShopWidget
     [Authored] private RewardedAdWatchingControl _adsWatchingControl;
     [Authored] private RichTextLocalized _headlineText;
     [Authored] private RichTextLocalized? _descriptionText;
+
+    public override bool ShouldShowWidget(ShopWidgetData? data) =>
+        AppManagers.AdPlacements.GetAdPlacementData(_adsWatchingControl.GetAdPlacementOptionsId) is { } placement && !AppManagers.AdPlacements.IsAdPlacementCapped(placement);
 
     public override void RefreshWidget()
     {
@@ -41,8 +45,7 @@ public sealed class FreeRewardAdBasedShop : ShopWidget
     /// <summary>Ready for the next one.</summary>
     private void UpdateAd(RewardItemData? _)
     {
-        var placement = AppManagers.AdPlacements.GetAdPlacementData(_adsWatchingControl.GetAdPlacementOptionsId);
-        if (placement != null) _adsWatchingControl.Initialize(placement);
-        else SceneObject.Active = false;
+        if (ShouldShowWidget(ShopWidgetData)) _adsWatchingControl.Initialize(AppManagers.AdPlacements.GetAdPlacementData(_adsWatchingControl.GetAdPlacementOptionsId));
+        else Leave();
     }
 }
