@@ -64,7 +64,14 @@ public sealed class LocalAds : IAdMediation
     public void SetDebugOutput(bool isOn) { }
     public void TrackNetworkState(bool isOn) { }
     public void ValidateIntegration() { }
-    public void OnApplicationPause(bool isPaused) { }
+
+    /// <summary>The player may not come back: what is known is told at once.</summary>
+    public void OnApplicationPause(bool isPaused)
+    {
+        if (!isPaused) return;
+        if (_showing is { } showing) Follow(showing);
+        while (_notices.TryDequeue(out var notice)) notice();
+    }
 
     public bool IsRewardedVideoCapped(string placement) => false;
     public bool IsInterstitialCapped(string placement) => false;

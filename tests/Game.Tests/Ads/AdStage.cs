@@ -7,6 +7,7 @@ using MAVRO.Content;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Input;
 using MAVRO.Platform;
+using MAVRO.Platform.Overlay;
 
 namespace MAVRO.Game.Tests.Ads;
 
@@ -17,7 +18,8 @@ public sealed class AdStage : IRewardedAdListener, IInterstitialListener, IDispo
     private readonly ContentLibrary _contentBefore = GameContent.Library;
 
     /// <param name="configuration">In place of the one that ships.</param>
-    public AdStage(int age = 30, bool hasConsent = true, bool isForChildren = false, string? configuration = null)
+    /// <param name="isLocal">What plays is what ships.</param>
+    public AdStage(int age = 30, bool hasConsent = true, bool isForChildren = false, string? configuration = null, bool isLocal = false)
     {
         if (configuration != null)
         {
@@ -25,7 +27,8 @@ public sealed class AdStage : IRewardedAdListener, IInterstitialListener, IDispo
             GameContent.Library = new(GameContent.Code);
             GameContent.Library.Add(AdSystemConstants.ConfigurationAsset, () => configuration);
         }
-        _stage.Part<PlatformServices>().Ads = Service;
+        if (isLocal) GameContent.AddFonts(_stage);
+        else _stage.Part<PlatformServices>().Ads = Service;
         MediationAdManagerProvider.Offer();
         EditorAdManagerProvider.Offer();
         Manager.OnAnyAdOpened += Open;
@@ -35,6 +38,9 @@ public sealed class AdStage : IRewardedAdListener, IInterstitialListener, IDispo
 
     public static AdManager Manager => AdManager.Instance;
     public ScriptedAds Service { get; } = new();
+
+    /// <summary>That of the local service, while it shows one.</summary>
+    public LocalCard? Card => _stage.Part<LocalOverlay>().Card;
 
     /// <summary>What was heard, in order.</summary>
     public List<string> Heard { get; } = [];

@@ -1,3 +1,13 @@
+using MAVRO.Ads.Buttons;
+using MAVRO.Ads.Placements;
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Content;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
+using MAVRO.Game.Tests.Economy;
+using MAVRO.UI.Controls;
+
 namespace MAVRO.Game.Tests.Ads;
 
 public sealed class ThousandFilmsTests
@@ -79,6 +89,58 @@ public sealed class ThousandFilmsTests
         }
         stage.Dispose();
         Assert.InRange(seen, 300, 600);
+    }
+
+    /// <summary>The whole way, from the press of a button to the purse, with the adverts that ship.</summary>
+    [Fact]
+    public void A_thousand_presses_fill_the_purse_with_what_was_seen()
+    {
+        using var household = new Household();
+        var (network, chance, seen) = (new SwitchedNetwork(), new Random(11), 0);
+        AppCore.Network.Initialize(network);
+        Household.Profile.Stats.TotalRuns = 20;
+        Household.Profile.Wallet.SetCurrency(CurrencyType.Coins, 0);
+        var placement = new AdPlacementData { ID = "film", AdPlacementID = "film", DailyCap = -1, SessionCap = -1, Reward = new() { Type = RewardType.Currency, ID = "Coins", Value = 1 } };
+        var stage = new AdStage(isLocal: true);
+        var button = MakeButton();
+        for (var film = 0; film < 1000; film++)
+        {
+            network.Available = chance.Next(20) > 0;
+            button.SceneObject.Get<MAVROButton>()!.FakeClick();
+            if (!network.Available) continue;
+            for (var frame = 0; stage.Card == null; frame++)
+            {
+                Assert.True(frame < 100, $"Film {film} never came.");
+                stage.Run(0.1);
+            }
+            if (chance.Next(4) == 0) stage.Leave(true);
+            stage.Run(chance.NextDouble() * 10);
+            if (chance.Next(2) == 0) stage.Leave(false);
+            if (stage.Card.Text.Text.Contains("yours")) seen++;
+            if (chance.Next(10) == 0)
+            {
+                stage.Quit();
+                Assert.Equal(seen, Household.Profile.Wallet.GetCurrency(CurrencyType.Coins));
+                stage.Dispose();
+                stage = new(isLocal: true);
+                button = MakeButton();
+                continue;
+            }
+            stage.Card.Press(0);
+            stage.Run(3);
+            Assert.Equal((film, seen, false), (film, Household.Profile.Wallet.GetCurrency(CurrencyType.Coins), stage.IsSilent));
+        }
+        stage.Dispose();
+        network.Available = false;
+        Assert.InRange(seen, 300, 700);
+
+        AdsButtonWidget MakeButton()
+        {
+            var made = GameContent.Library.Get<SceneObject>("ui/price").Copy(Stage.Current.Root).GetBelow<AdsButtonWidget>(inactive: true)!;
+            made.OnWatchedAdSuccess += () => AppManagers.AdPlacements.AddRewardFromAd(placement);
+            made.Initialize(placement);
+            return made;
+        }
     }
 
     private static void Elsewhere(Action call)

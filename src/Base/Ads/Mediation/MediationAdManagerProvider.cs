@@ -63,7 +63,11 @@ public sealed class MediationAdManagerProvider(Log logger) : AdManagerProvider<M
         if (appKey.Length == 0) throw new InvalidOperationException("The app key of the mediation can't be empty.");
         _requests = AdRequestManager.Instance!;
         _requests.OnApplicationPauseEvent += _ads.OnApplicationPause;
-        _requests.OnApplicationQuitEvent += () => _rewardedAd?.GiveWay();
+        _requests.OnApplicationQuitEvent += () =>
+        {
+            _ads.OnApplicationPause(true);
+            _rewardedAd?.GiveWay();
+        };
 
         _ads.SetMetaData("do_not_sell", $"{!user.ConsentGiven}");
         _ads.SetMetaData("Facebook_CacheFlag", "ALL");
