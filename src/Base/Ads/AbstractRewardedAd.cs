@@ -15,6 +15,9 @@ public interface IRewardedAdListener
 
     /// <summary>It could not be shown.</summary>
     void OnRewardedAdWatchFailure();
+
+    /// <summary>It was seen to its end, and is still on the screen. Whoever writes that down pays also after a crash.</summary>
+    void OnRewardedAdEarned() { }
 }
 
 /// <summary>An advert that brings the player something, for one place and one listener. It plays once.</summary>
@@ -66,7 +69,11 @@ public abstract class AbstractRewardedAd(Log logger, string placementName, IRewa
     }
 
     /// <summary>Seen to its end. The listener hears of it when the advert has closed.</summary>
-    protected void OnRewardedAdSuccess(Placement placement) => (Status, _placement) = (RewardedAdStatus.Success, placement);
+    protected void OnRewardedAdSuccess(Placement placement)
+    {
+        (Status, _placement) = (RewardedAdStatus.Success, placement);
+        Tell(static listener => listener.OnRewardedAdEarned());
+    }
 
     protected void OnRewardedAdClosed()
     {

@@ -1,9 +1,12 @@
 using MAVRO.Ads.Buttons;
+using MAVRO.Ads.Placements;
+using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.App.Network;
 using MAVRO.Base.Http;
 using MAVRO.Base.Logging;
 using MAVRO.Content;
+using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.UI.Controls;
 
@@ -102,6 +105,33 @@ public sealed class FilmButtonTests : IDisposable
         _stage.Run(2);
         Watch(toItsEnd: true);
         Assert.Equal("Inactive Active paid Active", Heard());
+    }
+
+    [Fact]
+    public void A_film_that_was_seen_pays_even_if_the_game_is_killed_before_it_closes()
+    {
+        _button.Initialize("freeCoins");
+        var gift = AppManagers.AdPlacements.GetAdPlacementData("freeCoins")!.Reward!.Value;
+        _stage.Run(2);
+        Press();
+        _stage.Service.Open();
+        _stage.Run(1);
+        Assert.Null(Household.Profile.AdPlacement.Earned);
+        _stage.Service.Reward();
+        _stage.Run(1);
+        Assert.Empty(AppManagers.AdPlacements.PayEarned()); // its screen will
+
+        var coins = Household.Profile.Wallet.GetCurrency(CurrencyType.Coins);
+        var next = new AdPlacementsManager();
+        Assert.Single(next.PayEarned());
+        Assert.Empty(next.PayEarned());
+        Assert.Equal(coins + gift, Household.Profile.Wallet.GetCurrency(CurrencyType.Coins));
+        Assert.Equal(1, next.GetSessionViews("freeCoins"));
+
+        _button.OnRewardedAdEarned();
+        _stage.Service.Close();
+        _stage.Run(3);
+        Assert.Null(Household.Profile.AdPlacement.Earned);
     }
 
     private void Press() => _button.SceneObject.Get<MAVROButton>()!.FakeClick();

@@ -6,6 +6,7 @@ using MAVRO.Base.Ads;
 using MAVRO.Base.Ads.Requests;
 using MAVRO.Base.Logging;
 using MAVRO.Content;
+using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
 using MAVRO.Events;
@@ -62,6 +63,9 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
     public event Action? OnWatchedAdSuccess, OnWatchedAdFailure, OnAdStarted, OnAdAvailable, OnAdRequestFailure, OnAdRequestedManually;
     public event Action<AdVisualState>? OnStateChanged;
 
+    /// <summary>What its owner gives for a film, should the game end before it can. None: what the placement says.</summary>
+    public Func<IEnumerable<RewardItemData?>>? Gifts { get; set; }
+
     /// <summary>There is a film to show at once.</summary>
     public bool IsReadyToPlay => _lastAdResponse is { Status: ResponseStatus.Success };
 
@@ -104,9 +108,20 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
         Unblock();
     }
 
+    public void OnRewardedAdEarned()
+    {
+        if (_hasBeenDestroyed || _adPlacement == null) return;
+        List<RewardItemData> gifts = [.. (Gifts?.Invoke() ?? [_adPlacement.Reward]).OfType<RewardItemData>()];
+        if (gifts.Count > 0) Placements.NoteEarned(_adPlacement, gifts);
+    }
+
     public void OnRewardedAdClosed(RewardedAdStatus status, Placement? placement)
     {
-        if (_hasBeenDestroyed) return;
+        if (_hasBeenDestroyed)
+        {
+            Placements.SettleEarned(isPaid: false);
+            return;
+        }
         Unblock();
         (_lastAdResponse, _hasRequestedToWatch, _hasTrackExistence) = (null, false, false);
         var (bound, turns) = (_adPlacement!, _turns);
@@ -115,6 +130,7 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
         {
             Placements.NotifyRewardedAdShown(bound);
             OnWatchedAdSuccess.Raise();
+            Placements.SettleEarned(isPaid: true);
         }
         else if (status == RewardedAdStatus.Failure) OnWatchedAdFailure.Raise();
         if (turns == _turns && !_hasBeenDestroyed && SceneObject.Active) Initialize(bound, _requestType);

@@ -22,6 +22,8 @@ public sealed class RewardMultiplierAdWatchingControl : RewardedAdWatchingContro
 
     public override AdPlacementOptionsId GetAdPlacementOptionsId => AdPlacementOptionsId.RewardDoublerID;
 
+    protected override RewardItemData? Gift => Reward == null ? null : _rewardDetails.GetBonus(Reward);
+
     protected override RewardItemData? GetNextVideoReward() => _rewardDetails.DisplayedReward;
 
     protected override void UpdateVisuals()

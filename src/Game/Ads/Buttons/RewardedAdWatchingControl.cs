@@ -36,6 +36,9 @@ public abstract class RewardedAdWatchingControl : Component
 
     protected AdPlacementData? AdPlacementData { get; private set; }
 
+    /// <summary>What a film adds to what the player has.</summary>
+    protected virtual RewardItemData? Gift => Reward;
+
     /// <summary>Hides where there is no such place for films, or no more today.</summary>
     public virtual void Initialize(AdPlacementData? data)
     {
@@ -88,6 +91,7 @@ public abstract class RewardedAdWatchingControl : Component
 
     protected override void OnEnabled()
     {
+        _watchAdButton.Gifts = () => [Gift];
         AppCore.Network.OnChanged += OnNetworkChanged;
         _watchAdButton.OnStateChanged += OnAdButtonStateChanged;
         _watchAdButton.OnAdStarted += WatchAdButton_OnAdStarted;

@@ -1,5 +1,6 @@
 using MAVRO.App.Core;
 using MAVRO.Base.Json;
+using MAVRO.Economy.Rewards;
 using MAVRO.Profile;
 
 namespace MAVRO.Ads.Placements;
@@ -21,6 +22,7 @@ public sealed class AdPlacementsModel : ModelBase
     [SerializedAs("totalDailyCount")] public int TotalDailyCount;
     [SerializedAs("multipleReviveTimestamp")] public DateTime MultipleReviveTimestamp;
     [SerializedAs("multipleReviveCount")] public int MultipleReviveCount;
+    [SerializedAs("earned"), IgnoreIfDefault] public EarnedByFilm? Earned;
 
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
@@ -71,6 +73,12 @@ public sealed class AdPlacementsModel : ModelBase
         NotifyChanges();
     }
 
+    public void SetEarned(EarnedByFilm? earned)
+    {
+        Earned = earned;
+        NotifyChanges();
+    }
+
     public void InterstitialShownAt(DateTime time)
     {
         InterstitialViews.ShowNow(time);
@@ -99,6 +107,13 @@ public sealed class AdPlacementsModel : ModelBase
         MultipleReviveCount++;
         NotifyChanges();
     }
+}
+
+/// <summary>What a film brings that is over but has not closed.</summary>
+public sealed class EarnedByFilm
+{
+    [SerializedAs("placement")] public string PlacementId = "";
+    [SerializedAs("gifts")] public List<RewardItemData> Gifts = [];
 }
 
 /// <summary>Views by the name of the placement.</summary>

@@ -171,10 +171,8 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
 
     private void HandleClaimRewardClicked(int index)
     {
-        var (manager, tier) = (AppManagers.Challenges, _challengeInstance.RewardTiers[index + _indexOffset]);
-        manager.TestForOptionalMultiplier(tier);
-        var rewards = manager.ClaimReward(_challengeInstance, tier, index + _indexOffset, eliteTiers: false, _challengeInstance.LastSeenGroupId);
-        if (ChallengeRewards.Show(rewards)) _tierWidgets[index].RefreshState(); // the others follow when the last screen has closed
+        var tier = _challengeInstance.RewardTiers[index + _indexOffset];
+        if (ChallengeRewards.Claim(_challengeInstance, tier, index + _indexOffset, _tierWidgets[index].GetRewardRoot(), _challengeInstance.LastSeenGroupId)) _tierWidgets[index].RefreshState(); // the others follow when the last screen has closed
         else RebuildUI();
     }
 }

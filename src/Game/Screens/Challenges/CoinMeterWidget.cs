@@ -99,9 +99,7 @@ public sealed class CoinMeterWidget : BaseChallengeWidget
 
     private void HandleClaimRewardClicked(int index)
     {
-        var tier = _challengeInstance.RewardTiers[index + _indexOffset];
-        AppManagers.Challenges.TestForOptionalMultiplier(tier);
-        ChallengeRewards.Show(AppManagers.Challenges.ClaimReward(_challengeInstance, tier, index + _indexOffset, eliteTiers: false));
+        ChallengeRewards.Claim(_challengeInstance, _challengeInstance.RewardTiers[index + _indexOffset], index + _indexOffset, _rewardWidgets[index].Transform);
         _rewardWidgets[index].ShowUnlockAndRefreshState();
         if (!_challengeInstance.IsAllRewardsClaimedInGroup(_currentGroupId) || _currentGroupId == _highestGroupId) return;
         MoveTiers(1);

@@ -37,6 +37,7 @@ public sealed class DailyVideoWidget : Component
         _rewards.SetData(reward);
         _adsButtonRoot.AnchoredPosition += new Vector2(((fixedCount - 1) / 2f - index) * _wayToNeighbour, 0);
         _adsButton.OnWatchedAdSuccess += HandleAdWatched;
+        _adsButton.Gifts = () => [_rewardItemData];
         _infoButton.OnClick += ShowContents;
         var isLast = index == fixedCount - 1;
         Switch(_finalMessageText, isLast);

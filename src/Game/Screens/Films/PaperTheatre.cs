@@ -16,7 +16,7 @@ namespace MAVRO.Screens.Films;
 /// </summary>
 public sealed class PaperTheatre : Component, IFilm, IPointerClick
 {
-    private const float Length = 6, LineLength = 2, Ask = 3, Stay = 6, Loudness = 0.63f;
+    private const float Length = 6, LineLength = 2, Ask = 3, Stay = 4, Loudness = 0.63f;
     private const int Voices = 6;
 
     [Authored] private Rect _leftDrape, _rightDrape;

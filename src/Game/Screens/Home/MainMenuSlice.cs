@@ -77,6 +77,11 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         yield return Wait.EndOfFrame;
         for (var frames = 0; AppManagers.TopRun.Status == TopRunStatus.Refreshing && frames < LongestWait; frames++) yield return Wait.EndOfFrame;
         if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { IsDisplaying: true } || !Navigation.IsReadyForNavigation || TryToShowPendingRedeemCodes()) yield break;
+        if (AppManagers.AdPlacements.PayEarned() is { Count: > 0 } gifts)
+        {
+            SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(gifts, RewardPlacement.Default);
+            yield break;
+        }
         if (AppManagers.Profiles.Current.TopRun.HasUnclaimedReward && AppManagers.Popups.TryShowSpecific(PopupType.TopRunOver, PopupPlacement.Pre)) yield break;
         if (!_eligiblePopups.TryOpenFirstOfPlacement(PopupPlacement.Pre) && _interstitialsControl.OrNull()?.AttemptShowInterstitial() != true) ShowWhatComesAfterFilms();
     }

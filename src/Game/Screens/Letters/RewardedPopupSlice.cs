@@ -20,6 +20,9 @@ public abstract class RewardedPopupSlice<T> : Slice where T : RewardedPopupData
     private RewardedPopupStateInfo? _stateInfo;
     private bool _isClosed;
 
+    /// <summary>For a film, unless the letter comes again anyway.</summary>
+    protected virtual List<RewardItemData> Gifts => [];
+
     protected T RewardedPopupData => (T)_stateInfo!.RewardedPopupData;
 
     public override void PrepareShow()
@@ -35,6 +38,7 @@ public abstract class RewardedPopupSlice<T> : Slice where T : RewardedPopupData
         Listen(EventProvider.Game_StateEscapeInput, HandleOnClosePopup);
         _adsButtonWidget.OnAdRequestedManually += HandleOnAdButtonClicked;
         _adsButtonWidget.OnWatchedAdSuccess += HandleOnWatchedAdSuccess;
+        _adsButtonWidget.Gifts = () => Gifts;
         _adsButtonWidget.OnWatchedAdFailure += HandleOnWatchedAdFailure;
         _adsButtonWidget.OnAdRequestFailure += HandleOnWatchedAdFailure;
         _adsButtonWidget.Initialize(RewardedPopupData.AdPlacementID ?? "");

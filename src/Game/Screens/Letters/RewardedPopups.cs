@@ -67,7 +67,9 @@ public sealed class SurpriseGiftRewardedPopupSlice : RewardedPopupSlice<Surprise
         _headerText.SetText(() => AppManagers.Localization.FormatString(HeaderTextKey, AppManagers.Localization.GetString(box.Name)));
     }
 
-    protected override void HandleOnWatchedAdSuccess() => GiveRewardsAndClosePopup([_reward], RewardOrigin.SurpriseGift, PopupClosedEvent.ActionClaim);
+    protected override List<RewardItemData> Gifts => [_reward];
+
+    protected override void HandleOnWatchedAdSuccess() => GiveRewardsAndClosePopup(Gifts, RewardOrigin.SurpriseGift, PopupClosedEvent.ActionClaim);
 }
 
 /// <summary>Two gifts for one film, until the ring is empty.</summary>
@@ -109,5 +111,7 @@ public sealed class TimedRichesRewardedPopupSlice : RewardedPopupSlice<TimedRich
 
     protected override void HandleOnAdButtonClicked() => _timerPaused = true;
     protected override void HandleOnWatchedAdFailure() => _timerPaused = false;
-    protected override void HandleOnWatchedAdSuccess() => GiveRewardsAndClosePopup(_rewards, RewardOrigin.RewardedVideo, PopupClosedEvent.ActionClaim);
+    protected override List<RewardItemData> Gifts => _rewards;
+
+    protected override void HandleOnWatchedAdSuccess() => GiveRewardsAndClosePopup(Gifts, RewardOrigin.RewardedVideo, PopupClosedEvent.ActionClaim);
 }

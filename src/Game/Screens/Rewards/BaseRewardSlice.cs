@@ -21,6 +21,8 @@ public abstract class BaseRewardSlice : Slice
         _stateInfo.CloseCallback.Raise();
     }
 
+    public override bool TakesMainKey => true;
+
     public override void PrepareShow()
     {
         base.PrepareShow();

@@ -136,11 +136,17 @@ public sealed class RewardDetailsWidget : Component
         ShowNote(Texts.FormatString("ui.celebration." + (isCrew ? "crew_bonus_multiplier_description" : "permanent_mission_set_multiplier_description"), reward.Value));
     }
 
-    private void HandleRewardedAdSuccess(RewardItemData reward)
+    /// <summary>What comes on top of what the player has got already.</summary>
+    public RewardItemData GetBonus(RewardItemData reward)
     {
         var bonus = reward.Clone();
         (bonus.Value, bonus.Multiplier) = (reward.Value * Math.Max(_currentMultiplier - 1, 1), 1);
-        AppManagers.Rewards.AddRewardToWallet(bonus, _currentMultiplier > 1 ? RewardOrigin.BoxDuplication : RewardOrigin.RewardedVideo, forceQueue: false);
+        return bonus;
+    }
+
+    private void HandleRewardedAdSuccess(RewardItemData reward)
+    {
+        AppManagers.Rewards.AddRewardToWallet(GetBonus(reward), _currentMultiplier > 1 ? RewardOrigin.BoxDuplication : RewardOrigin.RewardedVideo, forceQueue: false);
         ShowMultiplied(reward);
         EventProvider.Game_StateRewardMultiplied.DispatchEvent();
         EventProvider.Audio_Pling.DispatchEvent();

@@ -82,6 +82,7 @@ public class ProductWidget : Component
         if (!_watchAdButton.IsAlive()) return;
         StopListeningToAds();
         _watchAdButton.OnWatchedAdSuccess += HandleWatchAdSuccess;
+        _watchAdButton.Gifts = () => _adPlacementData?.Reward is { } reward ? [reward] : ProductData?.Items ?? [];
         _watchAdButton.OnWatchedAdFailure += HandleWatchAdFailure;
         if (isForAd) _watchAdButton.Initialize(_adPlacementData);
         else _watchAdButton.Hide();

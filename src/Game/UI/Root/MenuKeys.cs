@@ -41,6 +41,8 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
 
     private void Take(Key key)
     {
+        LookAround();
+        if (!_controls.Exists(control => control.Object == _chosen)) _chosen = null; // its screen has gone, or another lies over it
         switch (key)
         {
             case Key.Left: Go(new(-1, 0)); break;
@@ -48,6 +50,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
             case Key.Up: Go(new(0, 1)); break;
             case Key.Down: Go(new(0, -1)); break;
             case Key.Space when !_chosen.IsAlive(): break; // still on its way from the run
+            case Key.Enter when !_chosen.IsAlive() && navigation.HistoryStack is [.., { SliceInstance.TakesMainKey: true }]: break;
             case Key.Enter or Key.Space:
                 if (!_chosen.IsAlive()) Choose(FindMain());
                 if (!_chosen.IsAlive()) break;
@@ -59,8 +62,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
 
     private void Go(Vector2 way)
     {
-        LookAround();
-        if (!_chosen.IsAlive() || !_controls.Exists(control => control.Object == _chosen))
+        if (!_chosen.IsAlive())
         {
             Choose(FindMain() ?? (_controls.Count > 0 ? _controls[0] : null));
             return;
@@ -96,11 +98,8 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private void Point(PointerPhase phase) => Input.Send(new PointerEvent(0, phase, _place, Stage.Current.Clock.UnscaledTime));
 
     /// <summary>One a screen. A card with a single button needs no other sign.</summary>
-    private Control? FindMain()
-    {
-        LookAround();
-        return _controls.Where(control => control.Object.Get<MAVROButton>() is { IsMain: true }).MaxBy(control => control.Size.X * control.Size.Y) ?? (_controls.Count == 1 ? _controls[0] : null);
-    }
+    private Control? FindMain() =>
+        _controls.Where(control => control.Object.Get<MAVROButton>() is { IsMain: true }).MaxBy(control => control.Size.X * control.Size.Y) ?? (_controls.Count == 1 ? _controls[0] : null);
 
     /// <summary>All that a pointer could press now: nothing lies over it.</summary>
     private void LookAround()

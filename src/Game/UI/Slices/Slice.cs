@@ -31,6 +31,9 @@ public abstract class Slice : CacheBehavior
     public NavigationContext? NavigationContext { get; private set; }
     public int Index { get; set; }
 
+    /// <summary>Enter and Space mean the screen itself, unless a button was chosen by the arrows.</summary>
+    public virtual bool TakesMainKey => false;
+
     public override string ToString() => string.Format(CultureInfo.InvariantCulture, "[Slice (ID:{0}, Name:{1})]", Identifier, SliceName);
 
     public virtual void Initialize() => OnInitialize?.Invoke();

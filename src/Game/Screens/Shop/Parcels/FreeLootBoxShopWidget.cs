@@ -60,6 +60,7 @@ public sealed class FreeLootBoxShopWidget : LootBoxProductShopWidget
     {
         base.OnCreated();
         _adsButton.OnWatchedAdSuccess += Collect;
+        _adsButton.Gifts = () => ProductData?.Items ?? [];
         _collectButton.OnClick += Collect;
     }
 
