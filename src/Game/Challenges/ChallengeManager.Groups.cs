@@ -15,6 +15,9 @@ public partial class ChallengeManager : IProgressProvider
     private readonly Dictionary<string, ChallengeGroup> _challengeGroups = [];
     private readonly ChallengesService _service = new();
 
+    /// <summary>As they stood when they were sent: a run may end before the answer comes.</summary>
+    private readonly Dictionary<string, long> _sentScores = [];
+
     public string ProviderKey => ProgressProviderKey;
 
     public static string GetSubmissionChallengeId(string? id) => string.Format(CultureInfo.InvariantCulture, "{0}_{1}", id, AppManagers.TopRun.CurrentCountry);
@@ -30,11 +33,15 @@ public partial class ChallengeManager : IProgressProvider
     public bool ShouldSubmitProgress() => IsScoreShared
         && (AppManagers.Scenes.Current != null ? SceneChallenge?.Challenge is { } challenge && HasNews(challenge) : ChallengeInstances.Values.Any(HasNews));
 
-    public ChallengeScore[] PackProgressForSubmission() => [.. ChallengeInstances.Values.Where(challenge => !string.IsNullOrEmpty(challenge.MatchmakingId)).Select(Pack)];
+    public ChallengeScore[] PackProgressForSubmission()
+    {
+        foreach (var (id, challenge) in ChallengeInstances) _sentScores[id] = challenge.CurrentScore.Value;
+        return [.. ChallengeInstances.Values.Where(challenge => !string.IsNullOrEmpty(challenge.MatchmakingId)).Select(Pack)];
+    }
 
     public void OnProgressSubmitSuccess()
     {
-        foreach (var challenge in ChallengeInstances.Values) challenge.LastSubmittedScore = challenge.CurrentScore;
+        foreach (var (id, challenge) in ChallengeInstances) challenge.LastSubmittedScore = _sentScores.GetValueOrDefault(id, challenge.LastSubmittedScore.Value);
     }
 
     public void OnProgressSubmitFailed() { }
@@ -65,6 +72,9 @@ public partial class ChallengeManager : IProgressProvider
         return me;
     }
 
+    public Task SubmitLocalChallengeProgress() => ProgressTracker.SubmitProgress(this, null);
+    public Task<ChallengeResponse> RequestChallengeGroup(string id) => _service.GetChallengeGroup(GetSubmissionChallengeId(id));
+
     private static bool HasNews(ChallengeInstanceData challenge) => challenge.CurrentScore.Value != challenge.LastSubmittedScore.Value;
 
     private ChallengeScore Pack(ChallengeInstanceData challenge)
@@ -82,7 +92,7 @@ public partial class ChallengeManager : IProgressProvider
             if (known.HasCachedUsers()) return known;
             _challengeGroups.Remove(id);
         }
-        var answer = await _service.GetChallengeGroup(GetSubmissionChallengeId(id));
+        var answer = await RequestChallengeGroup(id);
         cancellation.ThrowIfCancellationRequested();
         var hasExpired = answer.Group?.HasExpired(AppCore.Time.ServerTime) ?? false;
         if (answer is { IsSuccess: true, Group: { } group } && !hasExpired) return HandleGroupReceived(id, group, challenge);
@@ -94,7 +104,7 @@ public partial class ChallengeManager : IProgressProvider
     /// <summary>The backend must know the score before it chooses the others.</summary>
     private async Task<ChallengeGroup?> CreateChallengeGroupAsync(string id, ChallengeInstanceData challenge, CancellationToken cancellation)
     {
-        await ProgressTracker.SubmitProgress(this, null);
+        await SubmitLocalChallengeProgress();
         var answer = await _service.CreateChallengeGroup(new()
         {
             ChallengeID = GetSubmissionChallengeId(id),

@@ -104,6 +104,10 @@ public sealed partial class Pilot : IDisposable
                 break;
             case "find": AppManagers.CoreRunner.RunSessionData.AddCoins(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
             case "score": AppManagers.CoreRunner.RunSessionData.AddPoints(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
+            case "race":
+                var (race, mine) = (AppManagers.TopRun.ActiveTopRun, AppManagers.Profiles.Current.TopRun);
+                Console.WriteLine($"race {AppCore.Time.ClientTime:ddd dd HH:mm}, week {race?.week}, place {race?.MyRank} of {race?.players.Count}, {race?.Me?.CurrentBracket}, {mine.CurrentScore.Value} points; first {race?.players[0].scores.current}, median {race?.players[20].scores.current}, last {race?.players[^1].scores.current}; {(mine.HasUnclaimedReward ? "over" : "on")}");
+                break;
             case "lost": SceneLoading.Instance.LoadScene(Scene.DummyScene, new DefaultLoadingData(), new()); break; // there is no such place
             case "travel": SceneLoadingDefault.Load(() => Console.WriteLine($"travel arrived {order.ElementAtOrDefault(1)}"), () => Console.WriteLine($"travel never arrived {order.ElementAtOrDefault(1)}"), null, order.ElementAtOrDefault(1)); break;
             case "clock": AppCore.Time.Client.Clock = new CustomDateTimeClock(DateTime.Parse(order[1], CultureInfo.InvariantCulture)); break; // runs on from there: clock 2027-01-04T23:59:55; real 7; today

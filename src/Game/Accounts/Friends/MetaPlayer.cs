@@ -1,3 +1,4 @@
+using MAVRO.App;
 using MAVRO.Base.Json;
 
 namespace MAVRO.Accounts.Friends;
@@ -16,6 +17,9 @@ public class MetaPlayer : BaseMetaPlayer
 
     /// <summary>Picks a name for who has none.</summary>
     public int FakeDataIndex { get; set; }
+
+    /// <summary>The player's own may have changed since.</summary>
+    public string? GetProfilePictureUrl() => IsMe ? AppManagers.Profiles.Current.Identity.ProfilePictureUrl : ProfilePictureUrl;
 
     public string GetProfilePictureId() => $"{uid}_profile_picture";
 }

@@ -5,6 +5,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Base.Chance;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
+using MAVRO.Profile;
 using MAVRO.Run.Milestones;
 
 namespace MAVRO.Accounts.Leaderboards;
@@ -20,11 +21,17 @@ public class LeaderboardsManager
     /// <summary>Coins that a friend's run had earned for the player.</summary>
     public ListenerList<Action<int>> CollectedCoinsFromFriend { get; } = new();
 
+    /// <summary>Of a friend, until they bring something.</summary>
+    public static int FriendRunsNeeded => Math.Max(1, GameDataManager.Instance.Leaderboards?.FriendRunsNeeded ?? 1);
+
+    /// <summary>Friends whose runs have brought something that waits.</summary>
+    public static int ReadyFriends => AppManagers.Friends.GetFriendsForLeaderboards().Count(static friend => friend.IsReadyToCollect(FriendRunsNeeded));
+
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += _ => RefreshUpdateTime();
-        AppManagers.Profiles.OnProfileMerged.Add(_ => RefreshUpdateTime());
-        GameDataManager.Instance.OnGameDataProcessed.Add(RefreshUpdateTime);
+        AppManagers.Profiles.OnProfileLoaded += HandleOnProfileLoaded;
+        AppManagers.Profiles.OnProfileMerged.Add(HandleOnProfileLoaded);
+        GameDataManager.Instance.OnGameDataProcessed.Add(HandleOnGameDataProcessed);
     }
 
     /// <summary>With the player among them.</summary>
@@ -42,7 +49,7 @@ public class LeaderboardsManager
     public FriendMetaPlayer GetMe()
     {
         var profile = AppManagers.Profiles.Current;
-        return new() { Name = profile.Identity.Name, uid = AppManagers.Auth.GetUserId(), Highscore = profile.Stats.Highscore, IsMe = true };
+        return new() { Name = profile.Identity.Name, ProfilePictureUrl = profile.Identity.ProfilePictureUrl, uid = AppManagers.Auth.GetUserId(), Highscore = profile.Stats.Highscore, IsMe = true };
     }
 
     /// <summary>Those who are still ahead.</summary>
@@ -75,6 +82,9 @@ public class LeaderboardsManager
         RefreshUpdateTime();
         await AppManagers.Friends.UpdateFriendsMetrics();
     }
+
+    private void HandleOnProfileLoaded(ProfileModel _) => RefreshUpdateTime();
+    private void HandleOnGameDataProcessed() => RefreshUpdateTime();
 
     private void RefreshUpdateTime()
     {

@@ -1,4 +1,6 @@
 using MAVRO.Events;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
 
 namespace MAVRO.Screens.Banners;
 
@@ -9,6 +11,9 @@ namespace MAVRO.Screens.Banners;
 public sealed class DropdownPanel : Component
 {
     [Authored] private Transform _dropdownRoot;
+
+    /// <summary>Views that are a moment of their own: banners wait until they have gone.</summary>
+    [Authored] private List<ViewConfigId> _quietViews = [];
 
     private readonly Dropdown?[] _dropdownInstances = new Dropdown?[Enum.GetValues<Dropdown.DropdownType>().Length];
     private readonly Queue<(Dropdown.DropdownType Type, Action<Dropdown>? Initialize)> _dropdownQueue = [];
@@ -29,6 +34,8 @@ public sealed class DropdownPanel : Component
             if (_isInitialized) dropdown.ListenForNotices(this);
         }
     }
+
+    private bool MustWait => ThinkingOverlay.IsShowing || UIManager.Instance?.NavigationManager is { HasCurrentView: true } navigation && _quietViews.Contains(new(navigation.CurrentViewId));
 
     /// <summary>None where nobody made one.</summary>
     public Dropdown? GetDropdown(Dropdown.DropdownType type) => _dropdownInstances[(int)type];
@@ -61,7 +68,7 @@ public sealed class DropdownPanel : Component
 
     protected override void OnUpdate()
     {
-        if (_activeDropdown != null || !_dropdownQueue.TryDequeue(out var next)) return;
+        if (_activeDropdown != null || MustWait || !_dropdownQueue.TryDequeue(out var next)) return;
         Show(next.Type, next.Initialize);
     }
 

@@ -1,6 +1,6 @@
 using MAVRO.Accounts.Friends;
+using MAVRO.Accounts.Leaderboards;
 using MAVRO.App;
-using MAVRO.Backend.GameData;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Layout;
 using MAVRO.Screens.Accounts;
@@ -57,7 +57,7 @@ public sealed class LeaderboardsPanel : TabbedPanel, IRecycleScrollingProvider
 
     /// <summary>What the runs of friends are good for.</summary>
     public void ShowInfoTooltip(Transform anchor, Transform container) => AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDouble, anchor, container, GenericDoubleTooltip.CreateData(
-        new TooltipLocalesRaw(RuleTitleKey), new TooltipLocalesRaw(RuleKey, [GameDataManager.Instance.Leaderboards?.FriendRunsNeeded]), TooltipArrowAnchor.TopLeft));
+        new TooltipLocalesRaw(RuleTitleKey), new TooltipLocalesRaw(RuleKey, [LeaderboardsManager.FriendRunsNeeded]), TooltipArrowAnchor.TopLeft));
 
     public int GetNumberOfChildren(UIRecycleScrolling list) => _leaderboards.Count;
     public Transform? GetElementParent(UIRecycleScrolling list, int index) => _leaderboardsRoot;

@@ -1,6 +1,6 @@
 using MAVRO.Accounts.Friends;
+using MAVRO.Accounts.Leaderboards;
 using MAVRO.App;
-using MAVRO.Backend.GameData;
 using MAVRO.Engine.Text;
 using MAVRO.UI.Controls;
 
@@ -19,8 +19,6 @@ public sealed class LeaderboardsScoreWidget : ScoreWidget<LeaderboardMetaPlayer>
 
     private FriendMetaPlayer? _friendMetaPlayer;
 
-    private static int RunsNeeded => Math.Max(1, GameDataManager.Instance.Leaderboards?.FriendRunsNeeded ?? 1);
-
     public override void BuildWidget(LeaderboardMetaPlayer? player, int position)
     {
         base.BuildWidget(player, position);
@@ -32,12 +30,12 @@ public sealed class LeaderboardsScoreWidget : ScoreWidget<LeaderboardMetaPlayer>
 
     public void UpdateFriendCollect()
     {
-        var isReady = _friendMetaPlayer?.IsReadyToCollect(RunsNeeded) == true;
+        var isReady = _friendMetaPlayer?.IsReadyToCollect(LeaderboardsManager.FriendRunsNeeded) == true;
         _collectButton.SceneObject.Active = isReady;
         _playerRunProgressBar.SceneObject.Active = !isReady && _friendMetaPlayer is { IsMe: false };
         if (isReady || _friendMetaPlayer is not { IsMe: false } friend) return;
-        _playerRunProgressBarLabel.Text = AppManagers.Localization.FormatString(FriendRunKey, friend.RunsSinceLastCollect, RunsNeeded);
-        _playerRunProgressBar.Value = (float)friend.RunsSinceLastCollect / RunsNeeded;
+        _playerRunProgressBarLabel.Text = AppManagers.Localization.FormatString(FriendRunKey, friend.RunsSinceLastCollect, LeaderboardsManager.FriendRunsNeeded);
+        _playerRunProgressBar.Value = (float)friend.RunsSinceLastCollect / LeaderboardsManager.FriendRunsNeeded;
     }
 
     [Authored]

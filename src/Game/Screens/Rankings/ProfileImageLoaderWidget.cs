@@ -26,7 +26,7 @@ public sealed class ProfileImageLoaderWidget : Component
     public void LoadImage()
     {
         if (_metaPlayer == null) return;
-        if (AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook) && _metaPlayer is { ProfilePictureUrl: { Length: > 0 } address, uid: not null })
+        if (AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook) && _metaPlayer.uid != null && _metaPlayer.GetProfilePictureUrl() is { Length: > 0 } address)
         {
             _assetLoader.RegisterAssetFallback(_metaPlayer.GetProfilePictureId(), Portraits + GetFallbackImage(_metaPlayer));
             _assetLoader.RequestExternal(_metaPlayer.GetProfilePictureId(), address);

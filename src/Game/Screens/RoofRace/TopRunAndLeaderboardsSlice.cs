@@ -1,3 +1,5 @@
+using MAVRO.Accounts.Leaderboards;
+using MAVRO.Engine.Text;
 using MAVRO.Events;
 using MAVRO.Screens.Rankings;
 using MAVRO.UI.Controls;
@@ -13,11 +15,22 @@ public sealed class TopRunAndLeaderboardsSlice : TabbedSlice
     [Authored] private MAVROButton _run, _info;
     [Authored] private Transform _infoTooltipAnchor, _tooltipContainer;
 
+    /// <summary>How many friends have something to give.</summary>
+    [Authored] private SceneObject _friendsNews;
+    [Authored] private Label _friendsNewsText;
+
     public override void PrepareShow()
     {
         base.PrepareShow();
         _run.OnClick += StartRun;
         _info.OnClick += ShowInfo;
+        RefreshNews();
+    }
+
+    public override void HandleTabSelected(int index)
+    {
+        base.HandleTabSelected(index);
+        RefreshNews();
     }
 
     public override void UpdateContext()
@@ -27,9 +40,16 @@ public sealed class TopRunAndLeaderboardsSlice : TabbedSlice
         _topRunPanel.UpdateWhenEnabled();
         _leaderboardsPanel.RefreshFacebookWidget();
         _leaderboardsPanel.UpdateWhenEnabled();
+        RefreshNews();
     }
 
     private static void StartRun() => EventProvider.State_PlayerStartedRun.DispatchEvent();
+
+    private void RefreshNews()
+    {
+        _friendsNews.Active = LeaderboardsManager.ReadyFriends > 0;
+        _friendsNewsText.Text = $"{LeaderboardsManager.ReadyFriends}";
+    }
 
     private void ShowInfo()
     {

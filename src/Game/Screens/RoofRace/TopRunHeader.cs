@@ -32,7 +32,7 @@ public sealed class TopRunHeader : Component
         _countryNameLabel.SetText(() => LocalizationHelper.GetCountryName(country));
         if (group == null) return;
         (_group, _lastTimeLeft) = (group, null);
-        _weekBannerGroup.Active = true;
+        _weekBannerGroup.Active = !group.HasExpired;
         _weekLabel.SetText(() => group.players.Count > 1 ? AppManagers.Localization.FormatString(WeekAndPlayersKey, group.week, group.players.Count) : AppManagers.Localization.FormatString(WeekKey, group.week));
         UpdateTime();
     }
