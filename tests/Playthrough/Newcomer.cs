@@ -94,6 +94,7 @@ internal sealed class Newcomer : Player
                     break;
                 case ViewConfigIds.UiNewHighScoreView when Shows("Tap"): await Tap("Touch"); break;
                 case ViewConfigIds.UiMissionsOverlayView or ViewConfigIds.UiMissionInfoPopupView when Shows("Close"): await Tap("Close"); break;
+                case { } letter when letter.StartsWith("ui_ftue", StringComparison.Ordinal) && Shows("Later"): await Tap("Later"); break;
                 default: await Frames(10); break;
             }
         }

@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.Base.Logging;
+using MAVRO.Notices.Popups;
 using MAVRO.UI.Tabs;
 
 namespace MAVRO.Notices.Badges;
@@ -8,6 +9,9 @@ namespace MAVRO.Notices.Badges;
 public class BreadcrumbNotificationNode : Badge
 {
     [Authored] private NotificationIndicatorWidget? _indicator;
+
+    /// <summary>First letters about the place that it leads to.</summary>
+    [Authored] private FTUEPopupItem[] _ftuePopupItems = [];
     [Authored] private string _nodePath = "";
 
     /// <summary>The badge always looks like this. None: like the first news.</summary>
@@ -27,6 +31,7 @@ public class BreadcrumbNotificationNode : Badge
     /// <returns>Whether there is a badge.</returns>
     public bool CheckForNotifications()
     {
+        foreach (var item in _ftuePopupItems) item.AddOrUpdateNotification();
         if (_nodePath.Length == 0) return false;
         var found = Notifications.GetNotifications(_nodePath, _includeSeen);
         DisplayedNotificationInstance = found.Count > 1 && _applyPriority && _priorityOrder.Length > 0 ? InGameNotificationsManager.ApplyPriority(found, _priorityOrder) : found.FirstOrDefault();

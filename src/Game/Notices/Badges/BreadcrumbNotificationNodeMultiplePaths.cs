@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.Notices.Popups;
 
 namespace MAVRO.Notices.Badges;
 
@@ -18,12 +19,16 @@ public sealed class BreadcrumbNotificationNodeMultiplePaths : Component
     [Authored] private bool _checkOnStart = true;
     [Authored] private NotificationPathSet[] _nodePaths = [];
 
+    /// <summary>First letters about the places that it leads to.</summary>
+    [Authored] private FTUEPopupItem[] _ftuePopupItems = [];
+
     /// <summary>The first there is.</summary>
     public InGameNotificationInstance? DisplayedNotificationInstance { get; private set; }
 
     /// <returns>Whether there is a badge.</returns>
     public bool CheckForNotifications()
     {
+        foreach (var item in _ftuePopupItems) item.AddOrUpdateNotification();
         var count = 0;
         DisplayedNotificationInstance = null;
         foreach (var place in _nodePaths)

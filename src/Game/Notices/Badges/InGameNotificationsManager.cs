@@ -50,17 +50,11 @@ public partial class InGameNotificationsManager
     public void AddOrUpdateNotification(string id, UINotificationType type, DateTime expiration, bool canBeSeen)
     {
         var known = GetNotification(id, type);
-        if (known == null)
-        {
-            Model.AddNotification(known = new() { Path = id, Type = type, CreationTime = Now, CanBeSeen = canBeSeen });
-            Broadcast();
-        }
-        else if (known.IsExpired(Now))
-        {
-            known.SeenPath = "";
-            Broadcast();
-        }
-        known.Expiration = expiration;
+        var isNews = known == null || known.IsExpired(Now);
+        if (known == null) Model.AddNotification(known = new() { Path = id, Type = type, CreationTime = Now, CanBeSeen = canBeSeen });
+        else if (isNews) known.SeenPath = "";
+        known.Expiration = expiration; // before anybody hears of it, and asks for the same
+        if (isNews) Broadcast();
     }
 
     /// <summary>What it led to has been taken.</summary>

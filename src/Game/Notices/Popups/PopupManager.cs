@@ -17,14 +17,25 @@ public partial class PopupManager
     private readonly Dictionary<PopupType, Func<PopupPlacement, bool>> _customRequirements = [];
     private readonly Dictionary<PopupType, Action<PopupEntry>> _customOpeningLogic = [];
 
-    public PopupManager() => RequirementsFactory.Add(RequirementType.ShouldAskForRating, () =>
-        AppManagers.Profiles.Current is { RateApp: { HasRated: false, NeverAskForRating: false } rating, Stats.TotalRuns: var runs } && runs >= rating.AskAfterRunNumber);
+    private int _runsAtLastLetter = -1;
+
+    public PopupManager() => RequirementsFactory.Add(RequirementType.ShouldAskForRating, () => AppManagers.Profiles.Current is { } profile && profile.RateApp.ShouldAskForRating(profile.Stats.TotalRuns));
+
+    /// <summary>What the screen that asked for a popup gave along, for the one that opens now.</summary>
+    public object? ExtraData { get; private set; }
+
+    /// <summary>Something came by itself since the last run. That is enough.</summary>
+    public bool HasOpenedSinceRun => _runsAtLastLetter == AppManagers.Profiles.Current.Stats.TotalRuns;
 
     private static PopupData? Data => GameDataManager.Instance.Popups;
     private static UISeenModel Seen => AppManagers.Profiles.Current.UISeen;
     private static DateTime Now => AppCore.Time.ClientTime;
 
-    public void Initialize() => AddOpenings();
+    public void Initialize()
+    {
+        AddOpenings();
+        AppCore.Instance.UserAttribution.RegisterToAttributionReceived(OnAttributionReceived);
+    }
 
     /// <param name="requirement">None: the game data alone decides.</param>
     /// <param name="open">None: the view of the entry.</param>
@@ -44,21 +55,26 @@ public partial class PopupManager
     }
 
     /// <summary>Whatever the rest is up to: only its own conditions count.</summary>
-    public bool TryShowSpecific(PopupType type, PopupPlacement placement)
+    public bool TryShowSpecific(PopupType type, PopupPlacement placement, object? extraData = null)
     {
         if (Data?.GetForType(type) is not { } entry || !IsEntryValid(entry, placement)) return false;
         entry.Placement = placement;
-        Open(entry);
+        Open(entry, extraData);
         return true;
     }
 
     /// <summary>Without asking. It counts as seen even if there turns out to be nothing to show.</summary>
-    public void Open(PopupEntry entry)
+    public void Open(PopupEntry entry, object? extraData = null)
     {
         UpdateSeenInfo(entry);
+        NoteLetter();
+        ExtraData = extraData;
         if (_customOpeningLogic.TryGetValue(entry.Type, out var open)) open(entry);
         else if (!string.IsNullOrEmpty(entry.ViewConfig)) UIManager.Instance?.NavigationManager.QueueNavigation(entry.ViewConfig, null);
     }
+
+    /// <summary>One that isn't planned here has come by itself.</summary>
+    public void NoteLetter() => _runsAtLastLetter = AppManagers.Profiles.Current.Stats.TotalRuns;
 
     public bool Validate(PopupPlacement placement, PopupType type) => !_customRequirements.TryGetValue(type, out var requirement) || requirement(placement);
 

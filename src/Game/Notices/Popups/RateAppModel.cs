@@ -12,6 +12,26 @@ public sealed class RateAppModel : ModelBase
     public bool HasRated;
     public bool NeverAskForRating;
 
+    public bool ShouldAskForRating(int totalRuns) => totalRuns >= AskAfterRunNumber && !HasRated && !NeverAskForRating;
+
+    public void SetHasRated()
+    {
+        HasRated = true;
+        NotifyChanges();
+    }
+
+    public void SetNeverAskAgain()
+    {
+        NeverAskForRating = true;
+        NotifyChanges();
+    }
+
+    public void SetAskAfterRunNumber(int value)
+    {
+        AskAfterRunNumber = value;
+        NotifyChanges();
+    }
+
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
 }

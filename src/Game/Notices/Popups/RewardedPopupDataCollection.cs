@@ -1,7 +1,10 @@
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Chance;
 using MAVRO.Base.Json;
 using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Profile.Expiring;
 
 namespace MAVRO.Notices.Popups;
 
@@ -11,6 +14,7 @@ public sealed class RewardedPopupDataCollection
     [SerializedAs("timedRichesPopup")] public TimedRichesRewardedPopupData? TimedRichesPopup;
     [SerializedAs("offlineEarningsPopup")] public OfflineEarningsRewardedPopupData? OfflineEarningsPopup;
     [SerializedAs("surpriseGiftPopup")] public SurpriseGiftRewardedPopupData? SurpriseGiftPopup;
+    [SerializedAs("tryItemPopups")] public TryItemPopupData[] TryItemPopups = [];
 }
 
 public abstract class RewardedPopupData
@@ -52,4 +56,34 @@ public sealed class SurpriseGiftRewardedPopupData : RewardedPopupData
     [SerializedAs("lootBoxDataId"), TypedKeyReference(typeof(LootBoxData))] public string? LootBoxDataId;
 
     public LootBoxData? LootBoxData => GameDataManager.Instance.LootBoxes?.GetLootBoxData(LootBoxDataId);
+}
+
+/// <summary>Somebody to borrow for a film, and to keep after that.</summary>
+public sealed class TryItemPopupData : RewardedPopupData
+{
+    /// <summary>In runs, until the next offer. The upper bound is never reached.</summary>
+    [SerializedAs("minRunsCooldown")] public int MinRunsCooldown;
+
+    /// <inheritdoc cref="MinRunsCooldown"/>
+    [SerializedAs("maxRunsCooldown")] public int MaxRunsCooldown;
+    [SerializedAs("availableProducts")] public TryItemPoolEntry[] AvailableProducts = [];
+    [SerializedAs("itemExpirationType"), EnumAsString] public ExpirationType ItemExpirationType;
+    [SerializedAs("itemExpirationValue")] public long ItemExpirationValue;
+
+    public int GetRandomCooldown() => Random.Shared.Next(MinRunsCooldown, Math.Max(MinRunsCooldown, MaxRunsCooldown));
+
+    /// <summary>None if all have been offered.</summary>
+    public string? GetNextProductId(List<string> offered) => MavroRandomContainer.Instance.Random.WeightedElement(Array.FindAll(AvailableProducts, entry => !offered.Contains(entry.ProductId)))?.ProductId;
+
+    /// <summary>The same at its full price.</summary>
+    public string? GetReferenceProductId(string productId) => Array.Find(AvailableProducts, entry => entry.ProductId == productId)?.ReferenceProductId;
+}
+
+public sealed class TryItemPoolEntry : IWeightedElement
+{
+    [SerializedAs("referenceProductId"), TypedKeyReference(typeof(ProductData))] public string ReferenceProductId = "";
+    [SerializedAs("productId"), TypedKeyReference(typeof(ProductData))] public string ProductId = "";
+    [SerializedAs("weight")] public int _Weight;
+
+    public int Weight => _Weight;
 }

@@ -45,6 +45,43 @@ public sealed class RewardedPopupModel : ModelBase
             if (info.RemoveAtTime < now) CrossPromoRewardsGiven.Remove(id);
         if (CrossPromoRewardsGiven.Count < count) NotifyChanges();
     }
+
+    public TryItemPopupState GetOrCreateTryItemState(string id)
+    {
+        if (TryItemPopupStates.TryGetValue(id, out var state)) return state;
+        TryItemPopupStates[id] = state = new();
+        NotifyChanges();
+        return state;
+    }
+
+    public void AddTriedItemTo(string id, string productId)
+    {
+        GetOrCreateTryItemState(id).LastOfferedProducts.Add(productId);
+        NotifyChanges();
+    }
+
+    public void ResetTryPopupStates(DateTime now)
+    {
+        LastTryItemReset = now;
+        TryItemPopupStates.Clear();
+        NotifyChanges();
+    }
+
+    public void ResetLastTriedPopupIndex()
+    {
+        LastTriedPopupIndex = -1;
+        NotifyChanges();
+    }
+
+    /// <summary>Where nothing can be sold now, the offer is dropped.</summary>
+    public bool HasTriedItemReadyToBuy(string id, bool canBeSold)
+    {
+        if (!TryItemPopupStates.TryGetValue(id, out var state) || !state.ShouldOfferPurchase) return false;
+        if (canBeSold) return true;
+        state.ShouldOfferPurchase = false;
+        NotifyChanges();
+        return false;
+    }
 }
 
 public sealed class TryItemPopupState

@@ -11,6 +11,7 @@ using MAVRO.Run.GameModes;
 using MAVRO.Run.Scoring;
 using MAVRO.Runner.Character;
 using MAVRO.Screens.Home;
+using MAVRO.Screens.Letters;
 using MAVRO.Screens.Rankings;
 using MAVRO.Screens.RoofRace;
 using MAVRO.Screens.Rewards;
@@ -40,6 +41,9 @@ public sealed partial class EndRunSlice : TabbedSlice
 
     /// <summary>Stamped beside the score once that is counted, after the best run so far.</summary>
     [Authored] private SceneObject? _newBest;
+
+    /// <summary>What new players are told, one after a run.</summary>
+    [Authored] private FTUEPopupItem[] _firstLetters = [];
 
     /// <summary>Lies over everything while there is something to celebrate.</summary>
     [Authored] private SceneObject _inputBlocker;
@@ -102,14 +106,21 @@ public sealed partial class EndRunSlice : TabbedSlice
         _continueButton.OnClick += challenge == null ? QuitButton_OnClicked : HandleTryToTravel;
         _playButton.OnClick += PlayButton_OnClicked;
         _boostsButton.OnClick += BoosterButton_OnClicked;
-        if (challenge != null) ListenWhileShown(EventProvider.Game_StateEscapeInput, HandleTryToTravel);
-        else if (!HasOneWayOn) ListenWhileShown(EventProvider.Game_StateEscapeInput, QuitButton_OnClicked); // the one way on is to be read
+        if (challenge != null || !HasOneWayOn) ListenWhileShown(EventProvider.Game_StateEscapeInput, OnEscape); // the one way on is to be read
     }
 
     private void RefreshOffers()
     {
         _lowerBanner.Refresh();
         _nextRival.OrNull()?.Refresh();
+    }
+
+    /// <summary>Letters above this screen hear the key, too.</summary>
+    private void OnEscape()
+    {
+        if (UIManager.Instance?.NavigationManager.CurrentViewId != ViewConfigIds.UiEndRunView) return;
+        if (Challenge != null) HandleTryToTravel();
+        else QuitButton_OnClicked();
     }
 
     private void QuitButton_OnClicked()
@@ -119,11 +130,17 @@ public sealed partial class EndRunSlice : TabbedSlice
         (AppManagers.Scenes.GetInfo<MainMenuViewInfo>() ?? MainMenuViewInfo.AsDefault()).Load();
     }
 
+    /// <summary>Whoever was borrowed for this run may stay: that is asked first.</summary>
     private void PlayButton_OnClicked()
     {
-        if (CanLeave && _awaitedRunner == null && !AskForCrew()) StartWhenDressed();
+        if (!CanLeave || _awaitedRunner != null) return;
+        if (!AskForCrew() && !AppManagers.Popups.TryShowSpecific(PopupType.BuyTrialItems, PopupPlacement.EndRun, new BuyTrialItemData(FindAndPlayAgain))) StartWhenDressed();
     }
 
+    /// <summary>After a purchase this screen may be another one.</summary>
+    private static void FindAndPlayAgain() => UIManager.Instance?.NavigationManager.SliceManager.ActiveSlices.OfType<EndRunSlice>().FirstOrDefault()?.StartWhenDressed();
+
+    /// <summary>Waits until the runner is dressed.</summary>
     private void StartWhenDressed()
     {
         var runner = SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Graphics;
@@ -187,6 +204,11 @@ public sealed partial class EndRunSlice : TabbedSlice
         if (runs.HasSeenEndScreen) _endRunSequence.SkipToEnd();
         else chain.Enqueue(new EndRunSequenceUIFeedback(_endRunSequence));
         runs.HasSeenEndScreen = true;
+        if (!AppManagers.Popups.HasOpenedSinceRun && Array.Find(_firstLetters, letter => letter.ShouldShow()) is { } letter)
+        {
+            AppManagers.Popups.NoteLetter();
+            chain.Enqueue(new ShowFTUEItemUIFeedback(letter, new()));
+        }
         return chain;
     }
 
@@ -194,6 +216,6 @@ public sealed partial class EndRunSlice : TabbedSlice
     {
         _inputBlocker.Active = false;
         if (_isNewBest) _newBest.OrNull()?.Active = true;
-        AppManagers.Popups.GetEligiblePopups(PopupPlacement.EndRun).TryOpenFirstOfPlacement(PopupPlacement.EndRun);
+        if (!AppManagers.Popups.HasOpenedSinceRun) AppManagers.Popups.GetEligiblePopups(PopupPlacement.EndRun).TryOpenFirstOfPlacement(PopupPlacement.EndRun);
     }
 }

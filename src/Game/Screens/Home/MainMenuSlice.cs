@@ -39,6 +39,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         AppManagers.Profiles.Current.Stats.OnChanged += OnStatsChanged;
         AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
         ListenWhileShown(AppManagers.TopRun.OnTopRunStatusChanged, OnTopRunStatusChanged);
+        ListenWhileShown(AppManagers.Popups.OnExternalPopupRequest, OnExternalPopupRequest);
         RefreshUI();
     }
 
@@ -53,8 +54,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     {
         if (Navigation.HasCurrentView) Navigation.ClearNavigationHistory();
         MainMenuAdWatchingControl.SetBackFromAdWatch(false);
-        _check?.Stop();
-        _check = Run(ShowWhatWaits());
+        CheckWhatWaits();
         _ = AppManagers.TopRun.FetchAndSetTournamentAsync(forceUpdate: false); // a week may have ended
         base.ViewFullyShown();
     }
@@ -70,6 +70,12 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         AppManagers.Profiles.OnProfileMerged.Remove(OnProfileMerged);
     }
 
+    private void CheckWhatWaits()
+    {
+        _check?.Stop();
+        _check = Run(ShowWhatWaits());
+    }
+
     /// <summary>One thing at most. The rest waits for the next time.</summary>
     private IEnumerator<Wait> ShowWhatWaits()
     {
@@ -83,13 +89,16 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
             yield break;
         }
         if (AppManagers.Profiles.Current.TopRun.HasUnclaimedReward && AppManagers.Popups.TryShowSpecific(PopupType.TopRunOver, PopupPlacement.Pre)) yield break;
-        if (!_eligiblePopups.TryOpenFirstOfPlacement(PopupPlacement.Pre) && _interstitialsControl.OrNull()?.AttemptShowInterstitial() != true) ShowWhatComesAfterFilms();
+        if (!TryOpenLetter(PopupPlacement.Pre) && _interstitialsControl.OrNull()?.AttemptShowInterstitial() != true) ShowWhatComesAfterFilms();
     }
 
     private void ShowWhatComesAfterFilms()
     {
-        if (!_eligiblePopups.TryOpenFirstOfPlacement(PopupPlacement.Post)) _rewardedAdWatchingControl.OrNull()?.PlayShowUpAnimation();
+        if (!TryOpenLetter(PopupPlacement.Post)) _rewardedAdWatchingControl.OrNull()?.PlayShowUpAnimation();
     }
+
+    /// <summary>One letter after a run is enough.</summary>
+    private bool TryOpenLetter(PopupPlacement placement) => !AppManagers.Popups.HasOpenedSinceRun && _eligiblePopups.TryOpenFirstOfPlacement(placement);
 
     /// <summary>The player is on the way elsewhere.</summary>
     private void OnNavigationStarted(NavigationContext next) => _check?.Stop();
@@ -98,8 +107,13 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     private void OnTopRunStatusChanged()
     {
         if (AppManagers.TopRun.Status != TopRunStatus.Ready || !AppManagers.Profiles.Current.TopRun.HasUnclaimedReward || Navigation.CurrentViewId != ViewConfigIds.UiMainMenuView) return;
-        _check?.Stop();
-        _check = Run(ShowWhatWaits());
+        CheckWhatWaits();
+    }
+
+    private void OnExternalPopupRequest()
+    {
+        RefreshUI();
+        CheckWhatWaits();
     }
 
     private void OnStatsChanged(ModelBase stats) => SetHighscore();

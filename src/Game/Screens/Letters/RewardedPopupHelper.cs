@@ -15,6 +15,9 @@ public sealed class RewardedPopupStateInfo : StateInfo
 
     /// <summary>The view that it came over.</summary>
     public ViewConfig? ParentViewConfig { get; init; }
+
+    /// <summary>The player was on the way somewhere, and goes on when it has closed.</summary>
+    public Action? ResultCallback { get; init; }
 }
 
 /// <summary>Opens the letters with gifts, and knows when there is one.</summary>
@@ -30,9 +33,11 @@ public static class RewardedPopupHelper
         Add(PopupType.Rewarded_TimedRiches, static () => Data?.TimedRichesPopup, static _ => true);
 
         void Add(PopupType type, Func<RewardedPopupData?> find, Predicate<RewardedPopupData> isThere) => popups.Add(type,
-            _ => find() is { } data && (string.IsNullOrEmpty(data.AdPlacementID) || !AppManagers.AdPlacements.IsAdPlacementCapped(data.AdPlacementID)) && isThere(data),
+            _ => find() is { } data && HasFilm(data) && isThere(data),
             _ => TryShowRewardedPopup(find()));
     }
+
+    public static bool HasFilm(RewardedPopupData data) => string.IsNullOrEmpty(data.AdPlacementID) || !AppManagers.AdPlacements.IsAdPlacementCapped(data.AdPlacementID);
 
     public static bool TryShowRewardedPopup(RewardedPopupData? data)
     {

@@ -7,7 +7,9 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Events;
 using MAVRO.Notices.Popups;
 using MAVRO.Screens.FlyingSprites;
+using MAVRO.Screens.Purchase;
 using MAVRO.Screens.Rewards;
+using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 
@@ -18,16 +20,21 @@ public abstract class RewardedPopupSlice<T> : Slice where T : RewardedPopupData
 {
     [Authored] protected AdsButtonWidget _adsButtonWidget;
     private RewardedPopupStateInfo? _stateInfo;
+
+    /// <summary>Outlives the slice, where that makes room for a purchase.</summary>
+    private NavigationContext? _letter;
     private bool _isClosed;
 
     /// <summary>For a film, unless the letter comes again anyway.</summary>
     protected virtual List<RewardItemData> Gifts => [];
 
     protected T RewardedPopupData => (T)_stateInfo!.RewardedPopupData;
+    protected Action? ResultCallback => _stateInfo?.ResultCallback;
 
     public override void PrepareShow()
     {
         base.PrepareShow();
+        _letter = NavigationContext;
         if (NavigationContext != null && NavigationContext.TryGet<RewardedPopupStateInfo>(out var info)) _stateInfo = info;
         else
         {
@@ -45,7 +52,7 @@ public abstract class RewardedPopupSlice<T> : Slice where T : RewardedPopupData
         InitializeRewardedPopup();
     }
 
-    [Authored] public void HandleOnClosePopup() => ClosePopup(PopupClosedEvent.ActionDismiss);
+    [Authored] public virtual void HandleOnClosePopup() => ClosePopup(PopupClosedEvent.ActionDismiss);
 
     protected abstract void InitializeRewardedPopup();
     protected abstract void HandleOnWatchedAdSuccess();
@@ -60,7 +67,7 @@ public abstract class RewardedPopupSlice<T> : Slice where T : RewardedPopupData
         _isClosed = true;
         AppManagers.Analytics.LogEvent(new PopupClosedEvent().Configure(RewardedPopupData.ID, _stateInfo.ParentViewConfig, action));
         OnClosed();
-        UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
+        LetterCloser.Close(_letter);
         return true;
     }
 

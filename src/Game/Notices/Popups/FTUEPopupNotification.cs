@@ -1,0 +1,13 @@
+namespace MAVRO.Notices.Popups;
+
+/// <summary>Leads to a first letter, and is there only while that may still come.</summary>
+public sealed class FTUEPopupNotification : Component
+{
+    [Authored] private FTUEPopupItem _ftuePopupItem;
+
+    public bool ShouldShow => _ftuePopupItem.ShouldShow();
+
+    [Authored] public void ShowView() => _ftuePopupItem.ShowPopup();
+
+    protected override void OnEnabled() => SceneObject.Active = ShouldShow;
+}

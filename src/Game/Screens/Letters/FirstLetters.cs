@@ -1,0 +1,130 @@
+using MAVRO.Accounts.Auth;
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
+using MAVRO.Content.Localization;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
+using MAVRO.Notices.Badges;
+using MAVRO.Screens.Purchase;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+using MAVRO.UI.Slices;
+using MAVRO.UI.Widgets;
+
+namespace MAVRO.Screens.Letters;
+
+/// <summary>A copy of the progress can be kept online.</summary>
+public sealed class FTUECloudSave : FTUEPopupBase
+{
+    [Authored]
+    public override void ButtonAction()
+    {
+        CloseWithScreenBelow();
+        Navigation.QueueNavigation(ViewConfigIds.UiSettingsView, null);
+    }
+}
+
+/// <summary>Friends run over the same roofs.</summary>
+public sealed class FTUEFacebook : FTUEPopupBase
+{
+    [Authored]
+    public override void ButtonAction()
+    {
+        base.ButtonAction();
+        Navigation.QueueNavigation(AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook) ? ViewConfigIds.UiTopRunAndLeaderboardsView : ViewConfigIds.UiFacebookConnectPopupView, null);
+    }
+}
+
+/// <summary>A ticket a week for who connects.</summary>
+public sealed class FTUEConnectFBCollectReward : FTUEPopupBase
+{
+    [Authored] public override void ButtonAction() => Navigation.QueueNavigation(ViewConfigIds.UiFacebookConnectPopupView, null);
+}
+
+/// <summary>Three missions make a round.</summary>
+public sealed class FTUEMissionsSlice : FTUEPopupBase
+{
+    [Authored]
+    public override void ButtonAction()
+    {
+        base.ButtonAction();
+        Navigation.QueueNavigation(ViewConfigIds.UiMissionsView, null);
+    }
+}
+
+/// <summary>The first boards, and where more of them come from.</summary>
+public sealed class FTUEHoverboardSlice : FTUEPopupBase
+{
+    private const int FreeHoverboardCount = 3;
+    private const string FtueHoverboardsEntry = "ftueHoverboards", ButtonTextId = "buttonText";
+
+    [Authored] private RichTextLocalized _buttonText;
+
+    /// <summary>The letter is on its way out: one gift is enough.</summary>
+    private bool _isTaken;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        _buttonText.SetText(static () => AppManagers.Localization.FormatString($"ftuePopups.{FtueHoverboardsEntry}.{ButtonTextId}", FreeHoverboardCount));
+    }
+
+    [Authored]
+    public override void ButtonAction()
+    {
+        if (_isTaken) return;
+        _isTaken = true;
+        base.ButtonAction();
+        AppManagers.Profiles.Current.Wallet.AddCurrency(CurrencyType.Hoverboards, FreeHoverboardCount, RewardOrigin.Run);
+        SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>()?.Show(CurrencyType.Hoverboards, onDone: null, showRewardScreen: true);
+    }
+}
+
+/// <summary>The first keepsakes, as a gift.</summary>
+public sealed class FTUETokenBox : FTUEPopupBase
+{
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        AppManagers.InGameNotifications.ClearNotifications(InGameNotificationsHelper.FreeTokenBoxMain);
+    }
+
+    /// <summary>The letter makes room for the tin, so somebody else fetches that. It counts as taken once it is there.</summary>
+    [Authored]
+    public override void ButtonAction()
+    {
+        CloseWithScreenBelow();
+        if (AppManagers.Shop.HasCollectedFreeTokenBox) return;
+        new PurchaseFlowController(UIManager.Instance!).DoPurchase(GameDataManager.Instance.Products?.GetProduct(ShopManager.FreeTokenBoxId), static () =>
+        {
+            AppManagers.Shop.SetFreeTokenBoxClaimed(true);
+            AppManagers.InGameNotifications.ClearNotifications(InGameNotificationsHelper.FreeTokenBoxGift);
+            AppManagers.InGameNotifications.ClearNotifications(InGameNotificationsHelper.FreeTokenBoxMain);
+        }, origin: RewardOrigin.FTUE);
+    }
+}
+
+/// <summary>What festival coins are, and how long they are good for.</summary>
+public sealed class TutorialEventCoins : Slice
+{
+    private const string HeadlineKey = "ui.eventCoins.name", InfoText1Key = "ui.eventCoins.aboutEventCoins_01", InfoText2Key = "ui.eventCoins.aboutEventCoins_02", InfoText3Key = "ui.eventCoins.aboutEventCoins_03";
+
+    [Authored] private RichTextLocalized _headlineText, _infoText1, _infoText2, _infoText3;
+    [Authored] private MAVROButton _closeButton;
+
+    /// <summary>Not between two seasons.</summary>
+    [Authored] private UITimeIndicator _timer;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        foreach (var (label, key) in (ReadOnlySpan<(RichTextLocalized, string)>)[(_headlineText, HeadlineKey), (_infoText1, InfoText1Key), (_infoText2, InfoText2Key), (_infoText3, InfoText3Key)])
+            label.SetText(() => AppManagers.Localization.GetString(key));
+        _timer.SceneObject.Active = AppManagers.SeasonHunt.SeasonEnd != null;
+        if (AppManagers.SeasonHunt.SeasonEnd is { } end) _timer.SetTargetTime(end);
+        _closeButton.OnClick += static () => UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
+    }
+}

@@ -1,0 +1,24 @@
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Slices;
+
+namespace MAVRO.Screens.Letters;
+
+/// <summary>A newer version is there.</summary>
+public sealed class UpdateTheAppSlice : Slice
+{
+    [Authored] private MAVROButton _closeButton;
+
+    /// <summary>Leads to it, where somebody has named the place.</summary>
+    [Authored] private MAVROButton? _updateButton;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _closeButton.OnClick += static () => AppManagers.Profiles.Current.UISeen.UpdateAppUpdatedViewLastSeen();
+        if (!_updateButton.IsAlive()) return;
+        _updateButton.SceneObject.Active = AppCore.Instance.NativeStoreManager.HasStore;
+        _updateButton.OnClick += static () => AppCore.Instance.NativeStoreManager.OpenStore();
+    }
+}
