@@ -2,9 +2,6 @@ using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
-using MAVRO.App.Network;
-using MAVRO.Base.Http;
-using MAVRO.Base.Logging;
 using MAVRO.Content;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;
@@ -17,7 +14,7 @@ public sealed class FilmButtonTests : IDisposable
 {
     private readonly Household _house = new();
     private readonly AdStage _stage = new();
-    private readonly Network _network = new();
+    private readonly SwitchedNetwork _network = new();
     private readonly AdsButtonWidget _button;
     private readonly List<string> _heard = [];
 
@@ -38,7 +35,7 @@ public sealed class FilmButtonTests : IDisposable
 
     public void Dispose()
     {
-        AppCore.Network.Initialize(new Network());
+        AppCore.Network.Initialize(new SwitchedNetwork());
         _stage.Dispose();
         _house.Dispose();
     }
@@ -149,22 +146,5 @@ public sealed class FilmButtonTests : IDisposable
         var heard = string.Join(' ', _heard);
         _heard.Clear();
         return heard;
-    }
-
-    private sealed class Network : AbstractNetworkCheck
-    {
-        private bool _isAvailable = true;
-
-        public override bool IsAvailable => _isAvailable;
-        public override bool WasEverAvailable => true;
-        public override NetworkStatus CurrentNetworkStatus => default;
-        public override DateTime ServerTime => default;
-        public override bool HasServerTime => false;
-        public override int LastInternetCheckTimeMS => 0;
-
-        public override void Initialize(HttpClient httpClient, Log log) { }
-        public override Task<bool> ScheduleInternetConnectionCheck() => Task.FromResult(_isAvailable);
-
-        public void Change(bool isAvailable) => NotifyChange(_isAvailable = isAvailable);
     }
 }

@@ -3,7 +3,6 @@ using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
-using MAVRO.Base.Http;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Shop;

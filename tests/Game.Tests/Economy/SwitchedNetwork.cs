@@ -17,4 +17,7 @@ public sealed class SwitchedNetwork : AbstractNetworkCheck
     public override int LastInternetCheckTimeMS => 0;
     public override void Initialize(HttpClient httpClient, Log log) { }
     public override Task<bool> ScheduleInternetConnectionCheck() => Task.FromResult(Available);
+
+    /// <summary>And tells everybody.</summary>
+    public void Change(bool isAvailable) => NotifyChange(Available = isAvailable);
 }
