@@ -2,7 +2,6 @@ using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Ads;
-using MAVRO.Base.Ads.Requests;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;

@@ -1,4 +1,3 @@
-using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.Base.Ads.Capping;
 using MAVRO.Events.Variables;

@@ -3,7 +3,6 @@ using MAVRO.Ads.CrossPromotion.Render;
 using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.App.Core;
-using MAVRO.Audio;
 using MAVRO.Base.Logging;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
