@@ -7,6 +7,7 @@ using MAVRO.DevTools.Options;
 using MAVRO.DevTools.Runs;
 using MAVRO.DevTools.Studio;
 using MAVRO.Economy.Promotions;
+using MAVRO.Economy.Shop;
 using MAVRO.Engine.Text;
 using MAVRO.Events;
 using MAVRO.UI.Controls;
@@ -55,6 +56,8 @@ public sealed class DeveloperPanel : TabbedSlice
             return;
         }
         DebugContentInjector.InjectPromotions(data.Products!, data.Promotions!);
+        var card = new ShopWidgetData { Widget = "widget_offers", PromotionGroupId = data.Promotions!.AdHocPromotions[^1].PromotionGroupID };
+        data.Shop!.OffersLayout = [new() { Widgets = [card] }, .. data.Shop.GetOffersLayout()];
         DataProcessor.ProcessData();
         Tell("On offer in the shop.");
     }
