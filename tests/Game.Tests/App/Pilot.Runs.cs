@@ -26,6 +26,7 @@ public sealed partial class Pilot
     private readonly Dictionary<MissionTarget, int> _counted = [];
     private readonly Dictionary<string, Mutator> _mutators = [];
     private Bookkeeper? _books;
+    private Monkey? _monkey;
 
     private static CharacterInfo Courier => SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!;
 
@@ -43,6 +44,13 @@ public sealed partial class Pilot
             case "trick": Courier.Graphics.ModelGraphics.Animator.Play("IdleGadget"); return true;
             case "board": TakeBoard(order[1].Split(' ')); return true;
             case "charm": Charm(); return true;
+            case "monkey": // monkey SEED MINUTES
+                var (first, minutes) = order[1].Split(' ') is [var given, var length] ? (int.Parse(given, CultureInfo.InvariantCulture), float.Parse(length, CultureInfo.InvariantCulture)) : throw new ArgumentException("monkey SEED MINUTES");
+                _monkey = new(_game.Stage, first);
+                var end = _monkey.Play(minutes);
+                Console.WriteLine($"seen {string.Join(' ', _monkey.Seen)}");
+                Console.WriteLine(end.Length == 0 ? "monkey home" : $"monkey {end} after: {_monkey.Story}");
+                return true;
             case "seed": EngineRandomGen.Reseed(int.Parse(order[1], CultureInfo.InvariantCulture)); return true;
             case "count": MissionTargetHelper.Instance.TargetUpdate.Add((target, amount) => _counted[target] = _counted.GetValueOrDefault(target) + amount); return true;
             case "counted": Console.WriteLine($"counted {string.Join(", ", _counted.OrderBy(entry => entry.Key).Select(entry => $"{entry.Key} {entry.Value}"))}"); return true;

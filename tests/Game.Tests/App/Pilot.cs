@@ -70,7 +70,9 @@ public sealed partial class Pilot : IDisposable
         _game = new(LaunchOptions.Parse(["--size", "540x960"]));
         _game.Stage.Failed = (owner, e) =>
         {
-            if (_failures.Add(e.ToString())) Console.WriteLine($"failed: {owner}: {e}");
+            if (!_failures.Add(e.ToString())) return;
+            Console.WriteLine($"failed: {owner}: {e}");
+            if (_monkey != null) Console.WriteLine($"after: {_monkey.Story}");
         };
     }
 

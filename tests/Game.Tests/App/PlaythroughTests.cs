@@ -103,6 +103,10 @@ public sealed class PlaythroughTests : IDisposable
         Assert.True(distances[1] < distances[0] && distances[2] > 1500, string.Join(' ', distances));
     }
 
+    /// <summary>Whatever can be pressed, at any moment, in any window and any language. Once each of these found something, or no way home.</summary>
+    [Theory, Trait("Length", "Long"), InlineData(2), InlineData(5), InlineData(9), InlineData(10)]
+    public void AMonkeyComesHome(int seed) => Assert.Equal(["monkey home"], Play($"tools; home; veteran; coins 90000; monkey {seed} 30", "monkey "));
+
     [Fact]
     public void ACourierIsBoughtOnceAndRunsFromThenOn()
     {

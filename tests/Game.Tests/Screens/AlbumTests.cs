@@ -1,10 +1,13 @@
 using MAVRO.App;
 using MAVRO.Content;
+using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
 using MAVRO.Screens.Collection;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
 
 namespace MAVRO.Game.Tests.Screens;
 
@@ -45,6 +48,16 @@ public sealed class AlbumTests : IDisposable
         if (owned.Length > 0)
             foreach (var id in (string[])["teatray.default", owned]) AppManagers.Rewards.AddReward(new() { Type = RewardType.Hoverboard, ID = id }, RewardOrigin.Default);
         Assert.Equal(type, Open<BoardsPanel>(board, upgrade).ButtonType);
+    }
+
+    /// <summary>Nothing is thrown: see <see cref="Dispose"/>.</summary>
+    [Fact]
+    public void It_may_open_on_a_courier_who_is_saved_up_for()
+    {
+        GameContent.Library.Get<SceneObject>("ui/root").Copy();
+        UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = new CharacterOutfitIdentifier("tilda", "default") });
+        _screens.Run(60);
+        Assert.Equal(ActionButtonType.Tokens, _screens.Stage.Root.GetBelow<CharacterActionButtonWidget>()!.ButtonType);
     }
 
     private SkinnableItemActionButton Open<T>(string item, string skin) where T : SkinnableItemPanel

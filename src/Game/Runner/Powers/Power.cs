@@ -57,7 +57,7 @@ public sealed class Power : Component
         {
             case StatusType.Inactive:
                 (_elapsedTime, Status) = (0, StatusType.Active);
-                foreach (var effect in _effects) effect.OnActivated();
+                foreach (var effect in _effects) effect.Activate();
                 Config.DispatchOnActivated();
                 break;
             case StatusType.Active or StatusType.Paused:

@@ -4,6 +4,7 @@ namespace MAVRO.Runner.Powers;
 public abstract class PowerEffect : Component
 {
     private readonly Listening _whileActive = new();
+    private bool _isActivated;
 
     public Power Owner { get; private set; } = null!;
 
@@ -22,8 +23,17 @@ public abstract class PowerEffect : Component
     /// <summary>Undoes exactly what the activation did.</summary>
     public virtual void OnDeactivated() { }
 
+    internal void Activate()
+    {
+        _isActivated = true;
+        OnActivated();
+    }
+
+    /// <summary>A board that nobody used is put away too: there is nothing to undo.</summary>
     internal void Deactivate()
     {
+        if (!_isActivated) return;
+        _isActivated = false;
         _whileActive.End();
         OnDeactivated();
     }

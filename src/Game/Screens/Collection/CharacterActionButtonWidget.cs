@@ -74,7 +74,7 @@ public class CharacterActionButtonWidget : SkinnableItemActionButton
     private void ShowTokenButton()
     {
         if (Item!.GetProduct(SelectedSkin)?.Cost is not { } cost) return;
-        var balance = _wallet!.GetCurrency(cost.CurrencyType);
+        var balance = AppManagers.Profiles.Current.Wallet.GetCurrency(cost.CurrencyType); // the album may open on such a courier before this is enabled
         _tokenButtonPrice.SetTokenPrice(cost, balance, "{0}/{1}");
         _tokenBar.OrNull()?.Value = cost.Value > 0 ? Math.Min((float)balance / cost.Value, 1) : 1;
     }

@@ -19,7 +19,7 @@ public sealed class MissionSlice : TabbedSlice
     {
         _missionStatusOverview.OnFeedbackStarted += HandleFeedbackStarted;
         _missionStatusOverview.OnFeedbackDone += HandleFeedbackDone;
-        AppManagers.Achievements.AchievementsUpdated.Add(_achievementStatusOverview.UpdatePanel);
+        AppManagers.Achievements.AchievementsUpdated.Add(UpdateMedals);
         _run.OnClick += StartRun;
         HandleFeedbackDone();
         base.PrepareShow();
@@ -32,7 +32,7 @@ public sealed class MissionSlice : TabbedSlice
         _run.OnClick -= StartRun;
         _missionStatusOverview.OnFeedbackStarted -= HandleFeedbackStarted;
         _missionStatusOverview.OnFeedbackDone -= HandleFeedbackDone;
-        AppManagers.Achievements.AchievementsUpdated.Remove(_achievementStatusOverview.UpdatePanel);
+        AppManagers.Achievements.AchievementsUpdated.Remove(UpdateMedals);
         HandleFeedbackStarted();
     }
 
@@ -47,6 +47,11 @@ public sealed class MissionSlice : TabbedSlice
         var before = ActiveIndex;
         base.HandleTabSelected(index);
         if (index != before) CurrentTab!.UpdatePanel();
+    }
+
+    private void UpdateMedals()
+    {
+        if (CurrentTab == _achievementStatusOverview) _achievementStatusOverview.UpdatePanel();
     }
 
     /// <summary>From where one stands, straight into the next run.</summary>

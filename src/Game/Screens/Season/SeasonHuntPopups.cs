@@ -7,6 +7,7 @@ using MAVRO.Content.Visuals;
 using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
+using MAVRO.Events;
 using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
@@ -156,6 +157,7 @@ public sealed class SeasonOverPopup : Slice
     {
         base.PrepareShow();
         _claimButton.OnClick += Claim;
+        ListenWhileShown(EventProvider.Game_StateEscapeInput, Claim);
     }
 
     private void Claim()

@@ -86,7 +86,7 @@ public abstract class ShopScrollablePanel : StorePanel, IRecycleScrollingProvide
         _recycleScrolling.NotifyNewData(markDirty: true);
         HideEmptyLayoutGroups();
         SetCorrectSiblingOrder();
-        if (FindSnapToPosition() is >= 0 and var news && _recycleScrolling.RecycleScrollingSlots[news] is { } slot) Run(Snap((Rect)slot.Transform));
+        if (FindSnapToPosition() is >= 0 and var news && _recycleScrolling.RecycleScrollingSlots[news] is { } slot && SceneObject.ActiveInHierarchy) Run(Snap((Rect)slot.Transform));
     }
 
     /// <summary>Some purchases came back from the store.</summary>
