@@ -22,7 +22,7 @@ public partial class PopupManager
         Add(PopupType.Calendar, static _ => AppManagers.Calendars.GetActiveCalendar() != null, static _ => OpenCalendar(AppManagers.Calendars.GetActiveCalendar()));
         Add(PopupType.ChallengeStarted, static _ => AppManagers.Challenges.GetActiveMainChallenges().Exists(challenge => !challenge.Default), OpenNextChallenge);
         Add(PopupType.DataDeletionRequest, static _ => IsDeletionDone, static _ => AppManagers.DataProtection.RequestFinishDeletionAction());
-        Add(PopupType.TopRunOver, static _ => AppManagers.Profiles.Current.TopRun.HasUnclaimedReward && AppManagers.TopRun.ActiveTopRun != null, static entry => { _ = TopRunRewardButton.Collect(closeCurrent: false); });
+        Add(PopupType.TopRunOver, static _ => AppManagers.Profiles.Current.TopRun.HasUnclaimedReward && AppManagers.TopRun.ActiveTopRun != null, static entry => { _ = TopRunRewardButton.Collect(closeCurrent: false, isAskedFor: false); });
         Add(PopupType.SeasonStarted, requirement: null, OpenFeaturedCity);
         RewardedPopupHelper.AddTo(this);
         TryItemOffers.AddTo(this);

@@ -41,7 +41,7 @@ public sealed class PlayerIndicatorTooltip : Component
         _player = isOpen ? null : player;
         SceneObject.Active = !isOpen;
         if (isOpen) return;
-        _nameText.Text = player.IsMe ? LocalizationHelper.GetGenericChallengeText(MyScore) : LocalizationHelper.GetMetaPlayerName(player);
+        (_nameText.IsLiteral, _nameText.Text) = (true, player.IsMe ? LocalizationHelper.GetGenericChallengeText(MyScore) : LocalizationHelper.GetMetaPlayerName(player)); // written by others
         _scoreText.Text = player.Score.Value.ToFormattedNumber();
         Transform.Position = root.Position;
     }

@@ -45,7 +45,7 @@ public sealed class GetResultSlice : Slice
     [Authored] private RichTextLocalized _weekNumber, _rankingText, _countryText;
     [Authored] private MenuCharacter _character;
     [Authored] private RunnerPicture _characterPicture;
-    [Authored] private SceneObject _characterGroup;
+    [Authored] private SceneObject _characterGroup, _ground;
 
     /// <summary>Waits for the high five.</summary>
     [Authored] private SceneObject _overlay, _tapToHighFiveText;
@@ -81,7 +81,7 @@ public sealed class GetResultSlice : Slice
         }
         _modularBackgroundWidget.OrNull()?.Initialize(NavigationContext);
         Set(false, _textGroup, _objectFlairsGroup, _tapToCloseOverlay, _stars);
-        Set(!info.IsOver, _characterGroup, _overlay);
+        Set(!info.IsOver, _characterGroup, _ground, _overlay);
         if (info.IsOver) return;
         ListenWhileShown(EventProvider.Game_StateEscapeInput, GoOn);
         _pendingRewards = result.Rewards;
@@ -177,7 +177,7 @@ public sealed class GetResultSlice : Slice
     {
         if (_alphaColor.A <= FlashMidPoint || !_characterGroup.Active) return;
         _currentTime = VantorTime.unscaledTime;
-        Set(false, _characterGroup, _firstStepSpeedUpButton);
+        Set(false, _characterGroup, _ground, _firstStepSpeedUpButton);
         Set(true, _textGroup, _tapToCloseOverlay);
         Set(_showMedal, _objectFlairsGroup, _countryGroup, _medalRoot.SceneObject);
         Set(!_showMedal, _checkMark, _encouragementLabel.SceneObject);

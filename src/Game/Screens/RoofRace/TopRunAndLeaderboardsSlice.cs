@@ -1,4 +1,5 @@
 using MAVRO.Accounts.Leaderboards;
+using MAVRO.App;
 using MAVRO.Engine.Text;
 using MAVRO.Events;
 using MAVRO.Screens.Rankings;
@@ -24,6 +25,7 @@ public sealed class TopRunAndLeaderboardsSlice : TabbedSlice
         base.PrepareShow();
         _run.OnClick += StartRun;
         _info.OnClick += ShowInfo;
+        ListenWhileShown(AppManagers.Leaderboards.CollectedCoinsFromFriend, _ => RefreshNews());
         RefreshNews();
     }
 
