@@ -43,9 +43,10 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
 
     [Authored] private MAVROButton _button;
 
-    /// <summary>All of its children go before one of the three looks comes. Without looks of its own the button changes its sign.</summary>
+    /// <summary>All of its children go before one of the three looks comes. Without looks of its own the button changes its sign: this one, or the film on it.</summary>
     [Authored] private SceneObject? _visualsRoot;
     [Authored] private SceneObject? _enabledState, _disabledState, _failureState;
+    [Authored] private Image? _sign;
     [Authored] private AdsButtonAnalyticsType _analyticsType;
 
     private AdPlacementData? _adPlacement;
@@ -53,7 +54,7 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
     private string _screenName = "";
     private CancellationTokenSource _tokenSource = new();
     private AdResponse? _lastAdResponse;
-    private Image? _sign;
+    private Sprite? _usualSign;
     private Routine? _unblockLater;
     private bool _hasRequested, _hasRequestedToWatch, _hasTrackExistence, _isReady, _hasBeenDestroyed;
 
@@ -275,7 +276,9 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
     {
         if (state == AdVisualState.Hidden) return;
         _sign ??= _button.SceneObject.GetAllBelow<Image>(inactive: true).Find(static image => image.Sprite == GetSign("film"));
-        if (_sign.IsAlive()) _sign.Sprite = GetSign(state switch { AdVisualState.Inactive => "clock", AdVisualState.Failure => "cloud", _ => "film" });
+        if (!_sign.IsAlive()) return;
+        _usualSign ??= _sign.Sprite;
+        _sign.Sprite = state switch { AdVisualState.Inactive => GetSign("clock"), AdVisualState.Failure => GetSign("cloud"), _ => _usualSign };
     }
 
     private static Sprite GetSign(string name) => GameContent.Library.Get<Sprite>($"pictures/ui/signs/{name}.png");

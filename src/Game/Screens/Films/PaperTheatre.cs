@@ -16,7 +16,7 @@ namespace MAVRO.Screens.Films;
 /// </summary>
 public sealed class PaperTheatre : Component, IFilm, IPointerClick
 {
-    private const float Length = 6, LineLength = 2, Ask = 3, Stay = 4, Loudness = 0.63f;
+    private const float Length = 6, LineLength = 2, Ask = 3, Stay = 4, ShortStay = 1, Loudness = 0.63f;
     private const int Voices = 6;
 
     [Authored] private Rect _leftDrape, _rightDrape;
@@ -96,7 +96,7 @@ public sealed class PaperTheatre : Component, IFilm, IPointerClick
         _time += Stage.Current.Clock.UnscaledDelta;
         if (!IsSeen) Tell();
         if (!IsSeen && _time >= Length) End();
-        if (_time >= Length + Stay) Leave(); // nobody is there any more
+        if (_time >= Length + (_isRewarded ? Stay : ShortStay)) Leave(); // nobody is there any more, or nobody asked for it
         var asks = !IsSeen && _time - _askedAt < Ask;
         (_leave.Active, _cross.Active, _clock.Active) = (asks, asks || IsSeen || !_isRewarded, !asks && !IsSeen && _isRewarded);
     }
