@@ -40,6 +40,7 @@ using MAVRO.Runner.Motor;
 using MAVRO.Runner.Powers;
 using MAVRO.Runner.Stumble;
 using MAVRO.Screens.Consent;
+using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.Loading;
 using MAVRO.Screens.Offers;
 using MAVRO.Screens.Rewards;
@@ -156,6 +157,12 @@ public sealed partial class Pilot : IDisposable
                 var prize = order[1].Split(' ') is [var kind, var id, var amount] ? new RewardItemData { Type = Enum.Parse<RewardType>(kind), ID = id, Value = int.Parse(amount, CultureInfo.InvariantCulture) } : throw new ArgumentException("won TYPE ID AMOUNT");
                 AppManagers.Rewards.AddReward(prize, RewardOrigin.Default);
                 SystemProvider.Instance.GetSystem<RewardViewSystem>()!.QueueRewardView(prize, RewardPlacement.Default);
+                break;
+            case "fly": // from the middle of the window, then into the purse: fly EventCoins 100
+                var flying = order[1].Split(' ') is [var currency, var many] ? new RewardItemData { Type = RewardType.Currency, ID = currency, Value = int.Parse(many, CultureInfo.InvariantCulture) } : throw new ArgumentException("fly ID AMOUNT");
+                var sky = UIManager.Instance!.FlyingSpriteController!;
+                sky.TriggerFlyingSprite(flying, sky.Transform);
+                AppManagers.Rewards.AddReward(flying, RewardOrigin.Default);
                 break;
             case "away": // hours since the last letter of that kind
                 AppManagers.Profiles.Current.RewardedPopups.ResetOfflineEarningsDate(AppCore.Time.ClientTime.AddHours(-int.Parse(order[1], CultureInfo.InvariantCulture)));

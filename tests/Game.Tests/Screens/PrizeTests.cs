@@ -175,6 +175,21 @@ public sealed class PrizeTests : IDisposable
         Assert.Equal("5", shown.Text);
     }
 
+    [Fact]
+    public void The_purse_of_the_season_comes_down_for_coins_that_fly()
+    {
+        GameContent.Library.Get<SceneObject>("ui/set_up").Copy();
+        var bar = GameContent.Library.Get<SceneObject>("menus/top_bar").Copy();
+        _screens.Run(3);
+        var purse = bar.GetBelow<EventCoinsMiniBar>()!;
+        purse.Hide();
+        UIManager.Instance!.FlyingSpriteController!.TriggerFlyingSprite(new() { Type = RewardType.Currency, ID = nameof(CurrencyType.EventCoins), Value = 50 }, bar.Transform);
+        _screens.Run(5);
+        Assert.True(purse.IsShown);
+        _screens.Run(300);
+        Assert.False(purse.IsShown);
+    }
+
     /// <summary>The same thing stands there once, and what the player has no use for not at all.</summary>
     [Fact]
     public void The_chances_of_a_parcel_are_told()

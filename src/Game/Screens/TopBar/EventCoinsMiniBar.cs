@@ -28,6 +28,8 @@ public sealed class EventCoinsMiniBar : Component
     private float _offsetY, _originalAnchorY;
     private Tween? _drop;
 
+    public bool IsShown => _canvasGroups.Alpha > 0;
+
     private Rect Root => _root ??= SceneObject.Get<Rect>()!;
 
     /// <summary>With the season that is on. Without one, there is nothing to see.</summary>
