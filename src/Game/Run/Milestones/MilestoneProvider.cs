@@ -9,6 +9,7 @@ namespace MAVRO.Run.Milestones;
 public abstract class MilestoneProvider
 {
     public const string DefaultChallengeReviveKey = "generic_challenge_description";
+    private const string CoinsReviveKey = "generic_coins_description";
 
     private readonly ReviveHintData _reviveHintData = ReviveHintData.Default;
     private readonly ChallengeInstanceData? _challenge;
@@ -46,7 +47,7 @@ public abstract class MilestoneProvider
         if (string.IsNullOrEmpty(Data.ChallengeID)) return Texts.GetString(_reviveHintData.DescriptionTextKey);
         var own = EliteHint is { Length: > 0 } elite ? LocalizationHelper.GetReviveCommunicationKey(elite) : LocalizationHelper.GetReviveCommunicationDescription(Data.ChallengeID);
         if (Texts.HasKey(own)) return Texts.FormatString(own, [.. Arguments]);
-        var generic = LocalizationHelper.GetReviveCommunicationKey(DefaultChallengeReviveKey);
+        var generic = LocalizationHelper.GetReviveCommunicationKey(Data.MilestoneType == MilestoneType.CoinsMilestone ? CoinsReviveKey : DefaultChallengeReviveKey);
         return Texts.HasKey(generic) ? Texts.FormatPlural(generic, Difference, Difference.ToFormattedNumber(), ChallengeTitle) : Texts.GetString(_reviveHintData.DescriptionTextKey);
     }
 
