@@ -6,6 +6,8 @@ using MAVRO.Economy.Shop;
 using MAVRO.Engine.Authoring;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
+using MAVRO.Run.Results;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Shop;
 using MAVRO.UI.Common;
 
@@ -57,6 +59,25 @@ public sealed class ShopPageTests : IDisposable
         AppManagers.Shop.ProcessPurchasedProduct(GameDataManager.Instance.Products!.GetProduct("quorbi_welcomepack_01")!);
         _ui.Run(10);
         Assert.Equal("widget_offerHeading", Shown());
+    }
+
+    /// <summary>After a run there is room for one thing: what is on these days, and once it is bought, coins that count twice.</summary>
+    [Fact]
+    public void WhatIsOnTheseDaysIsOfferedAfterARun()
+    {
+        Household.Profile.Stats.AddTotalRuns(9); // every second run has a film in its place
+        DataProcessor.ProcessData();
+        var banner = _content.Get<SceneObject>("slices/slice_end_run").Copy().GetBelow<EndRunBanner>()!;
+        string Shown()
+        {
+            banner.Refresh();
+            _ui.Run(2);
+            return banner.SceneObject.GetBelow<EndRunSingleProductPromoWidget>() is { } offer ? string.Join(' ', offer.SceneObject.GetAllBelow<BaseRewardWidget>().Select(_ => "thing")) : "none";
+        }
+        Assert.Equal("thing thing", Shown());
+
+        AppManagers.Shop.ProcessPurchasedProduct(GameDataManager.Instance.Products!.GetProduct("quorbi_welcomepack_01")!);
+        Assert.Equal("none", Shown());
     }
 
     private UIRecycleScrolling Copy(string page)

@@ -24,10 +24,10 @@ public sealed partial class AuthManager : IIdentityTokens
     public AuthManager()
     {
         SocialIntegration = new(_logger);
-        RequirementsFactory.Add(RequirementType.HasSocialProviders, () => SocialIntegration.GetAllowedProviders().Count > 0);
-        RequirementsFactory.Add(RequirementType.FacebookAllowed, () => SocialIntegration.IsProviderAllowed(AuthProvider.Facebook));
-        RequirementsFactory.Add(RequirementType.NoFacebookConnection, () => !IsConnectedToProvider(AuthProvider.Facebook));
-        RequirementsFactory.Add(RequirementType.NoSocialConnection, () => !IsConnectedToAnyProvider());
+        RequirementsFactory.Add<RequirementHasSocialProviders>(RequirementType.HasSocialProviders);
+        RequirementsFactory.Add<RequirementFacebookAllowed>(RequirementType.FacebookAllowed);
+        RequirementsFactory.Add<RequirementNotFacebookConnected>(RequirementType.NoFacebookConnection);
+        RequirementsFactory.Add<RequirementNoSocialConnection>(RequirementType.NoSocialConnection);
     }
 
     /// <summary>Only for players whose account is linked to one elsewhere, with a network.</summary>

@@ -13,7 +13,6 @@ namespace MAVRO.Accounts.Privacy;
 public partial class DataProtectionManager
 {
     public const int SafeAgeOfConsentThreshold = 16;
-    private const string ATTShownPrompt = "ATTShownPrompt";
     private const int JobNotFoundErrorKind = 5;
 
     public static readonly AgeGroupsData DefaultAgeGroups = new() { DataConsentAge = new() { DefaultAge = 16 }, SocialProviderUsageAge = new() { DefaultAge = 13 } };
@@ -25,13 +24,9 @@ public partial class DataProtectionManager
 
     public DataProtectionManager()
     {
-        RequirementsFactory.Add(RequirementType.Coppa, () => !IsOfSafeAge);
-        RequirementsFactory.Add(RequirementType.NonCoppa, () => IsOfSafeAge);
-        RequirementsFactory.Add(RequirementType.ATTPermission, data =>
-        {
-            _ = Enum.TryParse<ATTrackingManagerAuthorizationStatus>(data.Value, out var status);
-            return () => RequirementsHelper.Compare(Stage.Current.Part<Preferences>().GetInt(ATTShownPrompt), (int)status, data.Operation);
-        });
+        RequirementsFactory.Add<RequirementCoppa>(RequirementType.Coppa);
+        RequirementsFactory.Add<RequirementNonCoppa>(RequirementType.NonCoppa);
+        RequirementsFactory.Add(RequirementType.ATTPermission, static data => new RequirementATTPermission(data));
     }
 
     public AgeGroupsData AgeGroups => GameDataManager.Instance.AgeGroups ?? DefaultAgeGroups;

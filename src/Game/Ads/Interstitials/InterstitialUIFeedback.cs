@@ -7,11 +7,9 @@ namespace MAVRO.Ads.Interstitials;
 /// <summary>A film as one step of what happens after a run, for those players who get one there.</summary>
 public sealed class InterstitialUIFeedback(InterstitialsControl control) : UIEnqueueFeedback
 {
-    private const int EndRunGroupBefore = 1;
-
     public override void Execute()
     {
-        if (GameDataManager.Instance.General?.EndRunGroup == EndRunGroupBefore && control.AttemptShowInterstitial()) AdManager.Instance.OnAnyAdClosed += Terminate;
+        if (GameDataManager.Instance.General?.EndRunGroup == GeneralData.EndRunGroupPreInterstitial && control.AttemptShowInterstitial()) AdManager.Instance.OnAnyAdClosed += Terminate;
         else Terminate();
     }
 

@@ -16,12 +16,7 @@ public sealed class SessionManager
     /// <summary>Seconds, counted only while the player is away.</summary>
     private double _timeUntilSessionRestart;
 
-    public SessionManager() => RequirementsFactory.Add(RequirementType.ViewCountSession, data =>
-    {
-        var parts = (data.Value ?? "").Split(',');
-        var count = RequirementsHelper.ToInt(parts.ElementAtOrDefault(1));
-        return () => RequirementsHelper.Compare(count, ViewWatcher.GetViewSeen(parts[0]), data.Operation);
-    });
+    public SessionManager() => RequirementsFactory.Add(RequirementType.ViewCountSession, static data => new RequirementViewCountSession(data));
 
     public SessionAdsWatcher AdsWatcher { get; } = new();
     public SessionViewWatcher ViewWatcher { get; } = new();

@@ -13,7 +13,7 @@ public sealed class AppLanguage
         ["en", "es", "es-mx", "pt-br", "pt-pt", "fr", "de", "it", "nl", "id", "ru", "tr", "ja", "ko", "zh-cn", "zh-hk"];
 
     /// <summary>Codes that some devices still report.</summary>
-    private static readonly Dictionary<string, string> _deprecatedCodes = new() { ["iw"] = "he", ["in"] = "id", ["ji"] = "yi" };
+    private static readonly Dictionary<string, string> JavaDeprecatedCodes = new() { ["iw"] = "he", ["in"] = "id", ["ji"] = "yi" };
 
     /// <param name="languageId">Language with region, like pt_BR.</param>
     public AppLanguage(string? languageId, string? language, string? region)
@@ -50,7 +50,7 @@ public sealed class AppLanguage
         if (value.StartsWith(ChineseSpeaking, StringComparison.OrdinalIgnoreCase)) value = SanitizeChinese(value.ToLowerInvariant());
         if (value == ChineseSpeaking) return ChineseFallback;
         value = value.Replace(Underscore, Separator);
-        return _deprecatedCodes.GetValueOrDefault(value, value);
+        return JavaDeprecatedCodes.GetValueOrDefault(value, value);
     }
 
     /// <summary>Leaves out the script: zh_hant_tw is zh_tw.</summary>

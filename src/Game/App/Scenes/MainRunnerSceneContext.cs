@@ -40,6 +40,9 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
     /// <summary>What depends on the city: it goes when the next scene has started.</summary>
     private BootstrapPreloadAsset _themeDependetAssets = null!;
 
+    /// <summary>Since the scene was made. What it knows comes later.</summary>
+    private readonly List<(string Id, ChallengeInstanceData? Challenge)> _createdChallenges = [];
+
     public override Type SceneClassType => typeof(MainRunnerSceneContext);
 
     /// <summary>None until all that it needs is loaded.</summary>
@@ -115,6 +118,7 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
     /// <summary>What counts and reports during a run depends on what is played.</summary>
     protected override void OnSynchronousBootstrap()
     {
+        UpdateInfoChallenge();
         var mode = GetInfo<GameModeInfo>();
         if (mode is { LeaderboardsEnabled: true }) _runController.AddEntry(new RunControllerLeaderboardsEntry());
         if (mode is { TopRunEnabled: true }) _runController.AddEntry(new RunControllerTopRunEntry());
@@ -143,7 +147,14 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
     /// <summary>The day's challenge is over while its scene stays: runs count for the next one.</summary>
     private void OnCreatedChallenge(string id, ChallengeInstanceData? challenge)
     {
-        if (IsActivated) GetInfo<ChallengeInfo>().TrySetNewChallenge(id, challenge);
+        _createdChallenges.Add((id, challenge));
+        if (IsActivated) UpdateInfoChallenge();
+    }
+
+    private void UpdateInfoChallenge()
+    {
+        foreach (var (id, challenge) in _createdChallenges) GetInfo<ChallengeInfo>().TrySetNewChallenge(id, challenge);
+        _createdChallenges.Clear();
     }
 
     private void EnableThemeMutators()

@@ -7,6 +7,7 @@ namespace MAVRO.Backend.GameData;
 /// <summary>The section of the game data for what belongs to no feature.</summary>
 public sealed class GeneralData
 {
+    public const int EndRunGroupPreInterstitial = 1, EndRunGroupReRunInterstitial = 2, EndRunGroupContinue = 3;
     private const float UsualVolume = 0.7f;
 
     /// <summary>What the player gets for things that cannot be given, by the name of the kind of reward.</summary>
@@ -15,7 +16,7 @@ public sealed class GeneralData
     /// <summary>What every player begins with.</summary>
     public RewardItemData[]? NewProfileRewards;
 
-    /// <summary>The order of the end of a run: 0 as usual, 1 to 3 with adverts in other places.</summary>
+    /// <summary>What this group of players gets after a run: 0 as usual, a film first, a film before the next run, or one way on only.</summary>
     public int EndRunGroup;
     public bool TrackScreenShownEvent;
 

@@ -12,7 +12,7 @@ public sealed class DefaultGamedataManager(Log? logger, ReferenceGamedataResolve
     public Task<string> ReadManifestKey() => builtIn.ReadManifestKey();
 
     /// <summary>Deletes all that was ever fetched.</summary>
-    public Task Clear(CancellationToken cancellation) => stored.Prune([], [], cancellation);
+    public Task Clear(CancellationToken cancellation) => Task.WhenAll(stored.PruneManifests([], cancellation), stored.PruneObjects([], cancellation));
 
     /// <summary>Opens a set that is on the device. Uses no network.</summary>
     /// <param name="names">Some objects only; none for all.</param>
@@ -60,11 +60,11 @@ public sealed class DefaultGamedataManager(Log? logger, ReferenceGamedataResolve
         try
         {
             var manifest = await LoadManifest(id, cancellation).ConfigureAwait(false);
-            await stored.Prune([id], ObjectsOf(id, manifest), cancellation).ConfigureAwait(false);
+            await Task.WhenAll(stored.PruneManifests([id], cancellation), stored.PruneObjects(ObjectsOf(id, manifest), cancellation)).ConfigureAwait(false);
         }
         catch (UnavailableException)
         {
-            await stored.Prune([], [], cancellation).ConfigureAwait(false);
+            await Clear(cancellation).ConfigureAwait(false);
         }
     }
 

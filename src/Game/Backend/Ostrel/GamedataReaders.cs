@@ -49,9 +49,11 @@ public sealed class StoredGamedataReadWriter(IStorage manifestStorage, IStorage 
     /// <inheritdoc cref="WriteManifest"/>
     public Task WriteObject(GamedataObjectIdentifier which, Stream data, CancellationToken cancellation) => objectStorage.WriteTransactional(KeyOf(which), data, cancellation);
 
-    public Task Prune(IEnumerable<GamedataIdentifier> sets, IEnumerable<GamedataObjectIdentifier> objects, CancellationToken cancellation) => Task.WhenAll(
-        manifestStorage.Prune([.. sets.Select(set => set.Key)], cancellation),
-        objectStorage.Prune([.. objects.Select(KeyOf)], cancellation));
+    /// <summary>Deletes all others.</summary>
+    public Task PruneManifests(IEnumerable<GamedataIdentifier> kept, CancellationToken cancellation) => manifestStorage.Prune([.. kept.Select(set => set.Key)], cancellation);
+
+    /// <inheritdoc cref="PruneManifests"/>
+    public Task PruneObjects(IEnumerable<GamedataObjectIdentifier> kept, CancellationToken cancellation) => objectStorage.Prune([.. kept.Select(KeyOf)], cancellation);
 
     private static string KeyOf(GamedataObjectIdentifier which) => $"{which.Hash}-{which.Name}";
 }

@@ -14,8 +14,10 @@ public sealed class PromoCodeRedeemRequest
     [SerializedAs("code")] public string? Code;
     [SerializedAs("platform")] public int Platform = GetPromoCodePlatform();
 
-    public static int GetPromoCodePlatform() => 1;
+    public static int GetPromoCodePlatform() => (int)PromoCodePlatform.Google;
 }
+
+public enum PromoCodePlatform { Unknown, Google, IOS }
 
 public sealed class PromoCodeRedeemResponse : RestResponse
 {

@@ -1,7 +1,6 @@
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Economy.Conditions;
-using MAVRO.Track.Themes;
 
 namespace MAVRO.Challenges.Cities;
 
@@ -10,12 +9,8 @@ public class CitiesManager
 {
     public CitiesManager()
     {
-        RequirementsFactory.Add(RequirementType.City, data =>
-        {
-            var cities = RequirementsHelper.ToTexts(data.Value);
-            return () => RequirementsHelper.CompareList(ThemeSystem.Instance.CurrentCity, cities, data.Operation);
-        });
-        RequirementsFactory.Add(RequirementType.HasNotTravelled, () => !ThemeSystem.Instance.HasTravelled);
+        RequirementsFactory.Add(RequirementType.City, static data => new RequirementIsCity(data));
+        RequirementsFactory.Add<RequirementHasNotTravelled>(RequirementType.HasNotTravelled);
     }
 
     /// <summary>That of the season. None outside all seasons.</summary>

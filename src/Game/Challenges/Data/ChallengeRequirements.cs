@@ -25,18 +25,18 @@ public sealed class ChallengeRequirements
 
     /// <summary>None where any will do.</summary>
     /// <param name="kind"><see cref="RequirementType.SelectedCharacter"/> or <see cref="RequirementType.SelectedHoverboard"/>, as with all that follow.</param>
-    public string[]? GetRequiredItems(RequirementType kind) => Participation?.GetByType(kind) is { } condition ? ToTexts(condition.Value) : null;
+    public string[]? GetRequiredItems(RequirementType kind) => GetCondition(kind)?.Target;
     public bool HasRequiredCharacters() => GetRequiredItems(RequirementType.SelectedCharacter) is { Length: > 0 };
     public bool HasRequiredHoverboards() => GetRequiredItems(RequirementType.SelectedHoverboard) is { Length: > 0 };
     public bool HasRequiredItems() => HasRequiredCharacters() || HasRequiredHoverboards();
-    public bool IsItemRequired(RequirementType kind, string id) => Participation?.GetByType(kind) is { } condition && CompareList(id, ToTexts(condition.Value), condition.Operation);
+    public bool IsItemRequired(RequirementType kind, string id) => GetCondition(kind)?.Contains(id) == true;
 
     /// <summary>What is said of each item by itself.</summary>
-    public List<ChallengeRequirementMetaItem> GetMetaItems(RequirementType kind) => ChallengeRequirementMetaItem.ReadAll(Participation?.GetByType(kind)?.Meta);
-    public bool IsTryable(RequirementType kind, string id) => GetMetaItem(kind, id) is { Tryable: true };
+    public List<ChallengeRequirementMetaItem> GetMetaItems(RequirementType kind) => GetCondition(kind)?.GetMetaItems() ?? [];
+    public bool IsTryable(RequirementType kind, string id) => GetCondition(kind)?.IsTryable(id) == true;
 
     /// <summary>Seconds. -1 where no such item is asked for.</summary>
-    public int GetItemCooldownTime(RequirementType kind, string id) => Participation?.GetByType(kind) == null ? -1 : GetMetaItem(kind, id)?.Cooldown ?? 0;
+    public int GetItemCooldownTime(RequirementType kind, string id) => GetCondition(kind)?.GetItemCooldown(id) ?? -1;
 
     public bool IsInCooldown(string id, DateTime now) => GetCooldownItem(id, now) != null;
 
@@ -48,9 +48,8 @@ public sealed class ChallengeRequirements
     /// <param name="alternative">The other way to pay, mostly an advert.</param>
     public Currency? GetItemSkipCost(RequirementType kind, string id, DateTime now, bool alternative)
     {
-        if (Participation?.GetByType(kind) == null) return null;
-        var item = GetMetaItem(kind, id);
-        var price = alternative ? item?.AlternativeSkipCost.FirstOrDefault() ?? new() : GetKeys(item, now);
+        if (GetCondition(kind) is not { } condition) return null;
+        var price = alternative ? condition.GetItemAlternativeSkipCost(id) : GetKeys(condition.GetMetaItem(id), now);
         if (price == null || price.IsAdCost || GameDataManager.Instance.Challenges?.Common.SkipCooldownConfiguration is not { } conversion) return price;
         var seconds = Math.Max(0, (GetCoolDownEndTime(id, Now) - Now).TotalSeconds);
         return new() { CurrencyType = price.CurrencyType, Value = conversion.Convert(price.Value, (float)seconds) };
@@ -71,7 +70,7 @@ public sealed class ChallengeRequirements
     public bool ResetCooldownItem(RequirementType kind, string id)
     {
         if (CooldownItems?.GetValueOrDefault(id) is not { } item) return false;
-        var prices = GetMetaItem(kind, id)?.SkipCostKeys.Count ?? 0;
+        var prices = GetCondition(kind)?.GetItemSkipCost(id)?.Count ?? 0;
         item.LastUsedDateTime = DateTime.MinValue;
         item.CurrentSkipCooldownCostIndex = Math.Clamp(item.CurrentSkipCooldownCostIndex + 1, 0, Math.Max(0, prices - 1));
         return true;
@@ -84,7 +83,8 @@ public sealed class ChallengeRequirements
         return true;
     }
 
-    private ChallengeRequirementMetaItem? GetMetaItem(RequirementType kind, string id) => GetMetaItems(kind).Find(item => item.ID == id);
+    private RequirementSelectedItem? GetCondition(RequirementType kind) =>
+        kind == RequirementType.SelectedCharacter ? Participation?.Get<RequirementSelectedCharacter>() : Participation?.Get<RequirementSelectedHoverboard>();
 
     private Currency? GetKeys(ChallengeRequirementMetaItem? item, DateTime now)
     {
@@ -98,25 +98,6 @@ public sealed class ChallengeRequirements
         var resting = GetCooldownItem(item.ID, now);
         return resting == null && !isNewDay ? null : new() { CurrencyType = CurrencyType.Keys, Value = prices[Math.Min(resting?.CurrentSkipCooldownCostIndex ?? 0, prices.Count - 1)] };
     }
-}
-
-/// <summary>What a challenge says of one of the characters or boards that it asks for.</summary>
-public sealed class ChallengeRequirementMetaItem
-{
-    [SerializedAs("id")] public string ID = "";
-    [SerializedAs("limitRuns")] public int LimitRuns;
-
-    /// <summary>One may run with it without owning it.</summary>
-    [SerializedAs("tryable")] public bool Tryable;
-
-    /// <summary>Seconds that it rests after a run.</summary>
-    [SerializedAs("cooldown")] public int Cooldown;
-
-    /// <summary>For the first rest of a day that is skipped, the second …</summary>
-    [SerializedAs("skipCostKeys")] public List<int> SkipCostKeys = [];
-    [SerializedAs("alternativeSkipCost")] public List<Currency> AlternativeSkipCost = [];
-
-    public static List<ChallengeRequirementMetaItem> ReadAll(JsonDict? meta) => meta?.GetValueOrDefault("items") is JsonList items ? JsonApi.ReflectionDeserializeDom<List<ChallengeRequirementMetaItem>>(items) ?? [] : [];
 }
 
 public sealed class CooldownItem

@@ -33,12 +33,8 @@ public partial class TopRunManager
 
     public TopRunManager()
     {
-        RequirementsFactory.Add(RequirementType.HasTopRunRewards, () => Model is { HasUnclaimedReward: true } && Model.UnsubmittedScore.Score > 0);
-        RequirementsFactory.Add(RequirementType.HoursFromTopRunEnd, data =>
-        {
-            var isLeft = RequirementsFactory.WithNumber(data, () => -RequirementsFactory.Since(ActiveTopRun!.end).TotalHours);
-            return () => ActiveTopRun != null && isLeft();
-        });
+        RequirementsFactory.Add<RequirementHasTopRunRewards>(RequirementType.HasTopRunRewards);
+        RequirementsFactory.Add(RequirementType.HoursFromTopRunEnd, static data => new RequirementHoursFromTopRunEnd(data));
     }
 
     public ListenerList<Action> OnTopRunStatusChanged { get; } = new();

@@ -51,10 +51,10 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += _ => AddKnownSources();
+        AppManagers.Profiles.OnProfileLoaded += _ => AddDefaultBoardSources();
         AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
         GameDataManager.Instance.OnPreGameDataProcessed += CleanSources;
-        GameDataManager.Instance.OnGameDataProcessed.Add(AddKnownSources);
+        GameDataManager.Instance.OnGameDataProcessed.Add(AddDefaultBoardSources);
         GameDataManager.Instance.OnPostGameDataProcessed += BuildAvailableBoards;
         AppManagers.Achievements.AchievementsUpdated.Add(RefreshAchievements);
     }
@@ -208,7 +208,7 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
         return item;
     }
 
-    private void AddKnownSources()
+    private void AddDefaultBoardSources()
     {
         if (AppManagers.Profiles.Current == null || Catalogue is not { } catalogue) return;
         foreach (var id in catalogue.DefaultBoards.StartingBoardIDs) AddSource(id, ItemSource.Default);

@@ -43,10 +43,10 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += _ => AddKnownSources();
-        AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
+        AppManagers.Profiles.OnProfileLoaded += _ => AddDefaultCharactersSources();
+        AppManagers.Profiles.OnProfileMerged.Add(HandleOnProfileMerged);
         GameDataManager.Instance.OnPreGameDataProcessed += CleanSources;
-        GameDataManager.Instance.OnGameDataProcessed.Add(AddKnownSources);
+        GameDataManager.Instance.OnGameDataProcessed.Add(AddDefaultCharactersSources);
         GameDataManager.Instance.OnPostGameDataProcessed += BuildAvailableCharacters;
     }
 
@@ -176,7 +176,7 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
         return item;
     }
 
-    private void AddKnownSources()
+    private void AddDefaultCharactersSources()
     {
         if (AppManagers.Profiles.Current is not { } profile || Catalogue is not { } catalogue) return;
         AddOwnedCharacters();
@@ -193,7 +193,7 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
             foreach (var outfit in entry.Value.OwnedOutfits) AddSource(new CharacterOutfitIdentifier(id, outfit.Value), ItemSource.Owned);
     }
 
-    private void OnProfileMerged(ProfileModel _)
+    private void HandleOnProfileMerged(ProfileModel _)
     {
         AddOwnedCharacters();
         AddCharactersFrom(ItemSource.Owned);

@@ -1,25 +1,22 @@
-using MAVRO.App;
 using MAVRO.Base.Json;
 using MAVRO.Economy.Wallet;
-using static MAVRO.Economy.Conditions.RequirementsHelper;
 
 namespace MAVRO.Economy.Conditions;
 
-/// <summary>The player runs as or rides one of these. Challenges may say more about each of them: <see cref="RequirementsCollection.Get"/>.</summary>
-public abstract class RequirementSelectedItem(RequirementData data)
+/// <summary>The player runs as or rides one of these. Challenges may say more about each of them.</summary>
+public abstract class RequirementSelectedItem(RequirementData data) : RequirementStringArrayInstance(data)
 {
     private const string MetaDataItems = "items";
 
+    private readonly JsonDict? _meta = data.Meta;
     private List<ChallengeRequirementMetaItem>? _metaItems;
 
-    public string[] Target { get; } = ToTexts(data.Value);
-
-    public abstract bool Validate();
-
     /// <summary>New at every call. None where nothing more is said.</summary>
-    public List<ChallengeRequirementMetaItem>? GetMetaItems() => data.Meta?.ContainsKey(MetaDataItems) == true ? _metaItems = ParseMeta(data.Meta.GetList(MetaDataItems)) : null;
+    public List<ChallengeRequirementMetaItem>? GetMetaItems() => _meta?.ContainsKey(MetaDataItems) == true ? _metaItems = ParseMeta(_meta.GetList(MetaDataItems)) : null;
 
     public ChallengeRequirementMetaItem? GetMetaItem(string? id) => (_metaItems ?? GetMetaItems())?.Find(item => item.ID == id);
+
+    /// <summary>Seconds.</summary>
     public int GetItemCooldown(string? id) => GetMetaItem(id)?.Cooldown ?? 0;
 
     /// <summary>Who doesn't own it may borrow it.</summary>
@@ -30,20 +27,11 @@ public abstract class RequirementSelectedItem(RequirementData data)
     /// <summary>-1 if it isn't asked for.</summary>
     public int GetRequiredItemIndex(string? id) => Array.FindIndex(Target, target => target.Equals(id, StringComparison.InvariantCultureIgnoreCase));
 
-    protected bool Compare(string? selected) => CompareList(selected, Target, data.Operation);
-
     private static List<ChallengeRequirementMetaItem> ParseMeta(JsonList items) => [.. items.Select((_, index) => new ChallengeRequirementMetaItem(index, items.GetDict(index)))];
 }
 
-public sealed class RequirementSelectedCharacter(RequirementData data) : RequirementSelectedItem(data)
-{
-    public override bool Validate() => Compare(AppManagers.Profiles.Current.Characters.SelectedCharacter.Character);
-}
-
-public sealed class RequirementSelectedHoverboard(RequirementData data) : RequirementSelectedItem(data)
-{
-    public override bool Validate() => Compare(AppManagers.Profiles.Current.Boards.SelectedBoard);
-}
+public sealed class RequirementSelectedCharacter(RequirementData data) : RequirementSelectedItem(data) { public override bool Validate() => Compare(Profile.Characters.SelectedCharacter.Character); }
+public sealed class RequirementSelectedHoverboard(RequirementData data) : RequirementSelectedItem(data) { public override bool Validate() => Compare(Profile.Boards.SelectedBoard); }
 
 /// <summary>What a challenge says about a character or board that it asks for.</summary>
 public sealed class ChallengeRequirementMetaItem(int index, JsonDict item)

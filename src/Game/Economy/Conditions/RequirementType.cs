@@ -3,6 +3,7 @@ namespace MAVRO.Economy.Conditions;
 /// <summary>Every condition there is.</summary>
 public enum RequirementType
 {
+    None = -1,
     IsPayee, IsNonPayee, InPeriodOfGrace, AccountCreationTime, ATTPermission, PlatformIOS, PlatformAndroid, DefaultInterstitialRules,
     Region, Coppa, NonCoppa, RandomChance, City, HasNotTravelled, IsProductOwned, NoPromotionsInGroup,
     HasInternet, HasSocialProviders, FacebookAllowed, NoFacebookConnection, SocialRewardsAllowed, RunCounts, HasDeferredPayments, ShouldAskForRating,

@@ -9,13 +9,15 @@ public sealed class RequirementsCollection
     [SerializedAs("data")] public RequirementData[]? Data;
     [SerializedAs("operator"), EnumAsString] public RequirementOperation Operator = RequirementOperation.And;
 
-    private Func<bool>[]? _conditions;
     private bool _canBeRead = true;
+
+    /// <summary>One for each entry, once somebody has asked.</summary>
+    private AbstractRequirementInstance[]? RequirementsInstances { get; set; }
 
     public RequirementData? GetByType(RequirementType type) => Array.Find(Data ?? [], requirement => requirement.Type == type);
 
     /// <summary>The condition of exactly this class, which may know more than whether it holds.</summary>
-    public T? Get<T>() where T : class => Populate().Select(condition => condition.Target).FirstOrDefault(target => target?.GetType() == typeof(T)) as T;
+    public T? Get<T>() where T : AbstractRequirementInstance => Array.Find(Populate(), condition => condition.GetType() == typeof(T)) as T;
 
     /// <summary>Stops at the first that decides.</summary>
     internal bool Validate()
@@ -23,22 +25,22 @@ public sealed class RequirementsCollection
         var conditions = Populate();
         return _canBeRead && Operator switch
         {
-            RequirementOperation.And => Array.TrueForAll(conditions, condition => condition()),
-            RequirementOperation.Or => Array.Exists(conditions, condition => condition()),
+            RequirementOperation.And => Array.TrueForAll(conditions, condition => condition.Validate()),
+            RequirementOperation.Or => Array.Exists(conditions, condition => condition.Validate()),
             _ => false
         };
     }
 
     /// <summary>Read once. Where one can't be read, none is trusted.</summary>
-    private Func<bool>[] Populate()
+    private AbstractRequirementInstance[] Populate()
     {
-        if (_conditions != null) return _conditions;
-        try { return _conditions = [.. (Data ?? []).Select(RequirementsFactory.Generate)]; }
+        if (RequirementsInstances != null) return RequirementsInstances;
+        try { return RequirementsInstances = [.. (Data ?? []).Select(RequirementsFactory.Generate)]; }
         catch (Exception e) when (e is FormatException or OverflowException)
         {
             EngineLog.Error($"The conditions {string.Join(", ", Data!.Select(one => $"{one.Type} '{one.Value}'"))} cannot be read: {e.Message}");
             _canBeRead = false;
-            return _conditions = [];
+            return RequirementsInstances = [];
         }
     }
 }

@@ -5,7 +5,6 @@ using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Base;
 using MAVRO.Base.Logging;
-using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Sources;
@@ -26,11 +25,7 @@ public class IAPPurchasesManager
 
     private List<IAPPurchase>? _registered;
 
-    public IAPPurchasesManager()
-    {
-        Use(new GoogleIAPPurchasesImplementation(MakeLog(), new()));
-        RequirementsFactory.Add(RequirementType.HasDeferredPayments, () => HasAnyDeferredPurchase);
-    }
+    public IAPPurchasesManager() => Use(new GoogleIAPPurchasesImplementation(MakeLog(), new()));
 
     public AbstractIAPPurchasesImplementation Implementation { get; private set; } = null!;
 

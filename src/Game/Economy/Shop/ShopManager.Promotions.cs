@@ -78,7 +78,7 @@ public partial class ShopManager
         foreach (var promotion in ResolvedPromotions)
         {
             if (!IsValidPromotion(promotion, type) || promotion.PromotionData is not { } data || data.Priority < priority) continue;
-            if (RequirementsFactory.Validate(data.Requirements, defaultValue: true) && !ArePromotionProductsOwned(data)) (best, priority) = (promotion, data.Priority);
+            if (RequirementsFactory.Validate(data.Requirements, defaultValue: true) && !ArePromotionProductsOwned(data) && data.ProductsData?.TrueForAll(CanBePaid) != false) (best, priority) = (promotion, data.Priority);
         }
         return best;
     }

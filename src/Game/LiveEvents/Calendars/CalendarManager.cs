@@ -13,13 +13,9 @@ public partial class CalendarManager
 {
     public CalendarManager()
     {
-        RequirementsFactory.Add(RequirementType.UnclaimedCalendarRewardStreak, data =>
-        {
-            var isMatch = RequirementsFactory.WithCounts(data, () => UnclaimedRewardsStreak(GetActiveCalendar()!, includeDailyGift: true));
-            return () => GetActiveCalendar() != null && isMatch();
-        });
-        RequirementsFactory.Add(RequirementType.UnclaimedCalendarMegaReward, () => GetActiveCalendar() is { CanCollectMegaReward: true });
-        RequirementsFactory.Add(RequirementType.AnyUnclaimedCalendarReward, () => GetActiveCalendar() is { } calendar && (UnclaimedRewardsStreak(calendar, includeDailyGift: true) >= 1 || IsMegaRewardUnclaimed(calendar)));
+        RequirementsFactory.Add(RequirementType.UnclaimedCalendarRewardStreak, static data => new RequirementUnclaimedCalendarRewardStreak(data));
+        RequirementsFactory.Add<RequirementUnclaimedCalendarMegaReward>(RequirementType.UnclaimedCalendarMegaReward);
+        RequirementsFactory.Add<RequirementAnyUnclaimedCalendarReward>(RequirementType.AnyUnclaimedCalendarReward);
     }
 
     /// <summary>A day opened, something was taken, or a calendar came or went.</summary>

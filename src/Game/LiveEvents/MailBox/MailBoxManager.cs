@@ -22,8 +22,8 @@ public partial class MailBoxManager
 
     public MailBoxManager()
     {
-        RequirementsFactory.Add(RequirementType.HasAnyMail, () => GetUnreadCount() > 0);
-        RequirementsFactory.Add(RequirementType.HasReadMailId, data => () => IsSeen(data.Value));
+        RequirementsFactory.Add<RequirementHasAnyMail>(RequirementType.HasAnyMail);
+        RequirementsFactory.Add(RequirementType.HasReadMailId, static data => new RequirementHasReadMailId(data));
     }
 
     /// <summary>Letters came, went or were read.</summary>

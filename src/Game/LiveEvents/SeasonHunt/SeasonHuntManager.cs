@@ -28,23 +28,11 @@ public partial class SeasonHuntManager : ISeasonHuntManager
             IsAvailable = _ => IsWithinActiveSeason && CurrentSeasonHunt is { IsComplete: false },
             IsOwned = _ => !IsWithinActiveSeason || CurrentSeasonHunt is { IsComplete: true }
         });
-        RequirementsFactory.Add(RequirementType.SeasonStarted, ShouldShowNewFeaturedCityPopup);
-        RequirementsFactory.Add(RequirementType.HasActiveSeasonHunt, () => IsWithinActiveSeason); // offers ask before the ladder is built
-        RequirementsFactory.Add(RequirementType.HoursFromSeasonEnd, data =>
-        {
-            var isLeft = RequirementsFactory.WithNumber(data, () => -RequirementsFactory.Since(CurrentSeasonHunt!.TimeSlot.EndTime).TotalHours);
-            return () => CurrentSeasonHunt != null && isLeft();
-        });
-        RequirementsFactory.Add(RequirementType.HasUnlockedHuntTierOlderThan, data =>
-        {
-            var isOlder = RequirementsFactory.Once(() => Model.UnlockedRewardTime, RequirementsFactory.WithNumber(data, () => RequirementsFactory.Since(Model.UnlockedRewardTime).TotalHours));
-            return () => CurrentSeasonHunt != null && isOlder();
-        });
-        RequirementsFactory.Add(RequirementType.HoursSinceSeasonStartPopup, data =>
-        {
-            var isOlder = RequirementsFactory.WithNumber(data, () => RequirementsFactory.Since(PopupSeen!.LastSeenTime).TotalHours);
-            return () => PopupSeen != null && isOlder();
-        });
+        RequirementsFactory.Add<RequirementSeasonStarted>(RequirementType.SeasonStarted);
+        RequirementsFactory.Add<RequirementHasActiveSeasonHunt>(RequirementType.HasActiveSeasonHunt);
+        RequirementsFactory.Add(RequirementType.HoursFromSeasonEnd, static data => new RequirementHoursFromSeasonEnd(data));
+        RequirementsFactory.Add(RequirementType.HasUnlockedHuntTierOlderThan, static data => new RequirementHasUnlockedHuntTierOlderThan(data));
+        RequirementsFactory.Add(RequirementType.HoursSinceSeasonStartPopup, static data => new RequirementHoursSinceSeasonStartPopup(data));
     }
 
     public ListenerList<Action<SeasonHuntTier>> OnSeasonHuntRewardUnlocked { get; } = new();
@@ -77,7 +65,6 @@ public partial class SeasonHuntManager : ISeasonHuntManager
     public DateTime? SeasonEnd => CurrentSeasonHunt is { IsExpired: false, Data: not null } hunt ? hunt.TimeSlot.EndTime : null;
 
     private static SeasonHuntModel Model => AppManagers.Profiles.Current.SeasonHunt;
-    private static PopupSeenInfo? PopupSeen => AppManagers.Profiles.Current.UISeen.PopupSeenInfo.GetValueOrDefault(PopupType.SeasonStarted);
     private static SeasonHuntData[] Seasons => GameDataManager.Instance.Hunts?.SeasonHunts ?? [];
     private static DateTime Now => AppCore.Time.ClientTime;
 

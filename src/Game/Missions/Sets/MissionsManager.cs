@@ -20,8 +20,7 @@ public partial class MissionsManager
     private const string SkipMission = "skipMission";
     private readonly Log _logger = new(new LogChannelEngine("MissionsManager", LogLevel.Error | LogLevel.Info));
 
-    public MissionsManager() =>
-        RequirementsFactory.Add(RequirementType.UnclaimedMissionSet, () => AppManagers.ScoreMultiplier.MaxMissionMultiplier >= CurrentMissionSetIndex && IsActiveSetClaimable);
+    public MissionsManager() => RequirementsFactory.Add<RequirementUnclaimedMissionSet>(RequirementType.UnclaimedMissionSet);
 
     public event Action? OnProgressUpdated;
 

@@ -13,7 +13,7 @@ public class TooltipManager
     private readonly Dictionary<TooltipIdentifier, TooltipTemplate> _mappings = [];
     private readonly List<TooltipTemplate> _activeTooltips = [];
 
-    public TooltipManager() => RequirementsFactory.Add(RequirementType.HasNeverSeenTooltipId, data => () => !AppManagers.Profiles.Current.UISeen.LastSeenTooltipIds.ContainsKey(data.Value ?? ""));
+    public TooltipManager() => RequirementsFactory.Add(RequirementType.HasNeverSeenTooltipId, static data => new RequirementHasNeverSeenTooltipId(data));
 
     public static int TooltipInstanceId { get; set; }
 

@@ -19,7 +19,7 @@ public partial class PopupManager
 
     private int _runsAtLastLetter = -1;
 
-    public PopupManager() => RequirementsFactory.Add(RequirementType.ShouldAskForRating, () => AppManagers.Profiles.Current is { } profile && profile.RateApp.ShouldAskForRating(profile.Stats.TotalRuns));
+    public PopupManager() => RequirementsFactory.Add<RequirementShouldAskForRating>(RequirementType.ShouldAskForRating);
 
     /// <summary>What the screen that asked for a popup gave along, for the one that opens now.</summary>
     public object? ExtraData { get; private set; }

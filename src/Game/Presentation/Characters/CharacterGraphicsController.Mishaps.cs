@@ -107,7 +107,7 @@ public sealed partial class CharacterGraphicsController
 
     private void OnRevive()
     {
-        EndRoll();
+        HandleRollingEnded();
         BringModelBack();
         InterruptGuardCatchAnimation();
         _animator?.SetTrigger(CharacterAnimatorConstants.ParamTrigger_RunStart);

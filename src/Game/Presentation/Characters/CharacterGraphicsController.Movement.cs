@@ -98,11 +98,11 @@ public sealed partial class CharacterGraphicsController
     {
         if (eventType != _rollFinishedAnimationEvent) return;
         if (!_motor.Config.EndRollAutomatically) _motor.CancelRolling();
-        EndRoll();
+        HandleRollingEnded();
     }
 
     /// <summary>Death may come in the middle of a roll: without this no later one would be seen.</summary>
-    private void EndRoll()
+    private void HandleRollingEnded()
     {
         IsRolling = false;
         _effectsController.HideRollDirt();

@@ -78,7 +78,7 @@ public sealed partial class CharacterGraphicsController : BaseCharacterDisplay
     /// <summary>Puts the character into its look before a run.</summary>
     public void OnReset()
     {
-        EndRoll();
+        HandleRollingEnded();
         InterruptGuardCatchAnimation();
         var outfit = _currentOutfitConfig as ICharacterOutfitRunConfig;
         _propsController.ShowIdleGadget(true, outfit?.IdleGadgetTemplate, outfit?.IdleGadgetAttachPoint);

@@ -33,7 +33,7 @@ public sealed class BoosterPanel : Component
         if (_boosters == null) return;
         _headstart.Speedometer.Tier = _activePowerups.HeadstartTier.Value;
         _scoreBooster.Speedometer.Tier = _activePowerups.ScoreBoosterTier.Value;
-        Refresh();
+        RefreshActiveBoosterPanels();
     }
 
     [Authored]
@@ -42,7 +42,7 @@ public sealed class BoosterPanel : Component
         if (_boosters == null) return;
         _boosters.StartHeadstartTimer();
         _boosters.StartScoreBoosterTimer();
-        Refresh();
+        RefreshActiveBoosterPanels();
     }
 
     [Authored]
@@ -73,7 +73,7 @@ public sealed class BoosterPanel : Component
         _activePowerups.HeadstartTier.OnChanged += OnHeadstartTierChanged;
         _activePowerups.ScoreBoosterTier.OnChanged += OnScoreBoosterTierChanged;
         Listen(EventProvider.Powerup_HeadstartEnded, UpdateSpeedometers);
-        Listen(EventProvider.Ui_OpenBoosterWindow, Refresh);
+        Listen(EventProvider.Ui_OpenBoosterWindow, RefreshActiveBoosterPanels);
         Listen(EventProvider.State_RunStatePlayEntered, OnPlayEntered);
         Listen(EventProvider.Pickups_Jetpack, CloseHeadstart);
         Listen(EventProvider.Pickups_PogoStick, CloseHeadstart);
@@ -98,7 +98,7 @@ public sealed class BoosterPanel : Component
         if (_headstart.IsShowing || _scoreBooster.IsShowing) UpdateCounts();
     }
 
-    private void Refresh()
+    private void RefreshActiveBoosterPanels()
     {
         if (_boosters == null) return;
         _headstart.Show(_boosters.HeadstartViewTimer > 0);
@@ -138,6 +138,6 @@ public sealed class BoosterPanel : Component
     private void CloseHeadstart()
     {
         _boosters?.HideHeadstart();
-        Refresh();
+        RefreshActiveBoosterPanels();
     }
 }

@@ -2,10 +2,12 @@ using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
-using MAVRO.Backend.GameData;
+using MAVRO.Base.Logging;
 using MAVRO.Content;
+using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
+using MAVRO.Screens.Offers;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
@@ -13,24 +15,25 @@ using MAVRO.UI.Root;
 
 namespace MAVRO.Run.Results;
 
-/// <summary>One offer after a run: a gift for an advert, or coins that count twice from now on. Who has that is shown the way to the shop.</summary>
+/// <summary>One offer after a run: a gift for an advert, what is on offer these days, or coins that count twice from now on. Who has that is shown the way to the shop.</summary>
 public sealed class EndRunBanner : Component
 {
     /// <summary>Under which gifts after one run are counted.</summary>
     public const string EndRunAdPlacementID = "dailyVideo_endRun";
 
-    private const string CoinDoublerId = "coin_doubler";
+    [Authored] private SceneObject _adsBanner, _coinDoublerBanner, _gotoShopBanner, _promotionBannerRoot;
 
-    [Authored] private SceneObject _adsBanner, _coinDoublerBanner, _gotoShopBanner;
+    /// <summary>How promotions look here. The first also stands for kinds that have none.</summary>
+    [Authored] private EndRunPromotionBannerMapping[] _endRunPromotionBannerCollection = [];
     [Authored] private DailyVideoAdWatchingControl _dailyVideoControl;
     [Authored] private MAVROButton _coinDoublerButton, _gotoShopButton;
-    [Authored] private PriceDisplay _price;
+    [Authored] private PriceDisplay _buyDoubleCoinsPriceDisplay;
     private ProductData? _doubleCoinsProduct;
-    private readonly PurchaseFlowController _purchases;
+    private ScheduledPromotionData? _promotion;
+    private EndRunSingleProductPromoWidget? _currentPromoWidget;
+    private readonly PurchaseFlowController _purchaseFlowController;
 
-    public EndRunBanner() => _purchases = new(this);
-
-    private static bool OwnsCoinDoubler => AppManagers.Profiles.Current.Upgrades.HasModifierFor(EndRunCoinWidget.DoubleCoins);
+    public EndRunBanner() => _purchaseFlowController = new(this);
 
     private static bool ShouldShowAds
     {
@@ -41,14 +44,16 @@ public sealed class EndRunBanner : Component
         }
     }
 
-    /// <summary>Prices and what the player has may change while the screen is open.</summary>
+    /// <summary>Prices, offers and what the player has may change while the screen is open.</summary>
     public void Refresh()
     {
-        _doubleCoinsProduct = GameDataManager.Instance.Products?.Products.GetValueOrDefault(CoinDoublerId);
         var hasFilm = ShouldShowAds;
-        _coinDoublerBanner.Active = !hasFilm && !OwnsCoinDoubler && _doubleCoinsProduct != null;
-        _gotoShopBanner.Active = !hasFilm && OwnsCoinDoubler && GameContent.Library.Has("views/" + ViewConfigIds.UiStoreView);
-        if (_doubleCoinsProduct?.Cost is { } price) _price.SetPrice(price);
+        ShowPromotion(hasFilm ? null : AppManagers.Shop.GetActivePromotionByDisplayType(DisplayInfoType.EndRunBanner));
+        var (isFree, ownsDoubler) = (!hasFilm && _promotion == null, EndRunCoinWidget.OwnsCoinDoubler);
+        _doubleCoinsProduct = AppManagers.Shop.GetCoinDoublerProduct();
+        _coinDoublerBanner.Active = isFree && !ownsDoubler && _doubleCoinsProduct != null;
+        _gotoShopBanner.Active = isFree && ownsDoubler && GameContent.Library.Has("views/" + ViewConfigIds.UiStoreView);
+        if (_doubleCoinsProduct?.Cost is { } price) _buyDoubleCoinsPriceDisplay.SetPrice(price);
         if (_adsBanner.Active == hasFilm) return;
         _adsBanner.Active = hasFilm;
         if (hasFilm) _dailyVideoControl.Initialize(AppManagers.AdPlacements.GetAdPlacementData(AdPlacementOptionsId.DailyVideoID));
@@ -74,11 +79,31 @@ public sealed class EndRunBanner : Component
 
     private static void GoToShop() => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiStoreView, null);
 
+    private void ShowPromotion(ScheduledPromotionData? promotion)
+    {
+        if (promotion == _promotion) return;
+        _promotion = promotion;
+        _currentPromoWidget.OrNull()?.SceneObject.Destroy();
+        if (promotion?.PromotionData is not { EndRunBannerDisplayData: { } display } data) return;
+        var type = PromotionsHelper.GetEndRunBannerTypeByPromotionProduct(data);
+        var mapping = Array.Find(_endRunPromotionBannerCollection, mapping => mapping.Type == type);
+        if (mapping == null) AppLegacyLoggers.Instance.UI.Warning($"[EndRunBanner] Invalid PromotionEndRunBannerWidgetType {type}");
+        _currentPromoWidget = (mapping ?? _endRunPromotionBannerCollection[0]).WidgetTemplate.Copy(_promotionBannerRoot);
+        _currentPromoWidget.SetData(display, promotion);
+    }
+
     private void OnDailyVideoWatched(RewardItemData gift)
     {
         AppManagers.AdPlacements.AddSessionVisualization(EndRunAdPlacementID);
         Refresh();
     }
 
-    private void Buy() => _purchases.DoPurchase(_doubleCoinsProduct, Refresh);
+    private void Buy() => _purchaseFlowController.DoPurchase(_doubleCoinsProduct, Refresh);
+}
+
+[Authored]
+public sealed class EndRunPromotionBannerMapping
+{
+    public PromotionEndRunBannerWidgetType Type;
+    public EndRunSingleProductPromoWidget WidgetTemplate = null!;
 }

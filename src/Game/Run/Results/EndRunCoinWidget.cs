@@ -8,7 +8,7 @@ namespace MAVRO.Run.Results;
 /// <summary>The coins of the run once more, for a film. Once in a run; who has doubled coins anyway sees that instead.</summary>
 public sealed class EndRunCoinWidget : Component
 {
-    public const string DoubleCoins = "doubleCoins";
+    private const string DoubleCoins = "doubleCoins";
 
     [Authored] private EndRunSequence _endRunSequence;
     [Authored] private DoubleCoinsAdWatchingControl _doubleCoinsAdControl;
@@ -20,12 +20,14 @@ public sealed class EndRunCoinWidget : Component
     /// <summary>There is one film after a run: now the gift, now the doubled coins.</summary>
     public static bool OffersGift => AppManagers.Profiles.Current.Stats.TotalRuns % 2 == 0;
 
-    private static RunSessionData Record => AppManagers.CoreRunner.RunSessionData;
-    private static bool OwnsCoinDoubler => AppManagers.Profiles.Current.Upgrades.HasModifierFor(DoubleCoins);
+    public static bool OwnsCoinDoubler => AppManagers.Profiles.Current.Upgrades.HasModifierFor(DoubleCoins);
+
+    /// <summary>The film was seen.</summary>
+    public static bool HasGivenBonusCoins => AppManagers.CoreRunner.RunSessionData.BonusCoins > 0;
 
     public void SequenceEnded()
     {
-        if (OwnsCoinDoubler || Record.BonusCoins > 0)
+        if (OwnsCoinDoubler || HasGivenBonusCoins)
         {
             ShowCoinDoubler();
             return;
@@ -49,7 +51,7 @@ public sealed class EndRunCoinWidget : Component
     {
         _doubleCoinsAdControl.OnAdWatchedSuccess -= OnAdWatched;
         AppManagers.Rewards.AddRewardToWallet(reward, RewardOrigin.RewardedVideo, forceQueue: false);
-        Record.AddBonusCoins(reward.Value);
+        AppManagers.CoreRunner.RunSessionData.AddBonusCoins(reward.Value);
         _endRunSequence.ShowBonusCoins();
         ShowCoinDoubler();
     }

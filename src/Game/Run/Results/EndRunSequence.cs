@@ -42,8 +42,8 @@ public sealed class EndRunSequence : Component
     private static int Score => Record.Points.Current.Value;
     private static int ScoreWithCoins => Record.EndGamePoints.Current.Value;
     private static int CoinsPickedUp => Record.Coins.Current.Value;
+    private static int CoinsWithBonus => Record.TotalCoins;
     private static int KeysPickedUp => Record.AvailableKeysForUse;
-    private static bool OwnsCoinDoubler => AppManagers.Profiles.Current.Upgrades.HasModifierFor(EndRunCoinWidget.DoubleCoins);
 
     /// <summary>Before anything is counted.</summary>
     public void Init()
@@ -54,9 +54,9 @@ public sealed class EndRunSequence : Component
         _seasonHuntProgress.OrNull()?.SceneObject.Active = !isForChallenge;
         _progressWidget.OrNull()?.PrepareProgressAnimation();
         _totalScoreCountDuration = 0;
-        if (OwnsCoinDoubler) _coinValueText.Color = _coinsColorAfterDoubling;
+        if (EndRunCoinWidget.OwnsCoinDoubler) _coinValueText.Color = _coinsColorAfterDoubling;
         Write();
-        if (OwnsCoinDoubler) _endRunCoinWidget.ShowCoinDoubler();
+        if (EndRunCoinWidget.OwnsCoinDoubler) _endRunCoinWidget.ShowCoinDoubler();
     }
 
     public void StartSequence()
@@ -76,9 +76,9 @@ public sealed class EndRunSequence : Component
     public void SkipToEnd()
     {
         KillSequence();
-        (_currentScore, _currentCoins, _currentKeys) = (ScoreWithCoins, Record.TotalCoins, KeysPickedUp);
+        (_currentScore, _currentCoins, _currentKeys) = (ScoreWithCoins, CoinsWithBonus, KeysPickedUp);
         Write();
-        if (Record.BonusCoins > 0) _coinValueText.Color = _coinsColorAfterDoubling;
+        if (EndRunCoinWidget.HasGivenBonusCoins) _coinValueText.Color = _coinsColorAfterDoubling;
         EventProvider.Audio_StopCoinCountup.DispatchEvent();
         _progressWidget.OrNull()?.ShowProgress();
         _endRunCoinWidget.SequenceEnded();
@@ -90,7 +90,7 @@ public sealed class EndRunSequence : Component
         KillSequence();
         (_currentScore, _currentCoins) = (ScoreWithCoins, CoinsPickedUp);
         Write();
-        _endRunSequence = new Sequence(this).Interval(_bonusCoinDelay).Append(CountCoins(Record.TotalCoins)).Join(_coinValueText.ColorTo(_coinsColorAfterDoubling, _colorChangeTime));
+        _endRunSequence = new Sequence(this).Interval(_bonusCoinDelay).Append(CountCoins(CoinsWithBonus)).Join(_coinValueText.ColorTo(_coinsColorAfterDoubling, _colorChangeTime));
         _endRunSequence.Unscaled();
     }
 

@@ -28,9 +28,6 @@ namespace MAVRO.Run.Results;
 /// </summary>
 public sealed partial class EndRunSlice : TabbedSlice
 {
-    /// <summary>Groups of players: some may get a film before the next run, others have one way on only.</summary>
-    private const int EndRunGroupFilmBetween = 2, EndRunGroupContinue = 3;
-
     [Authored] private EndRunSequence _endRunSequence;
     [Authored] private EndRunInterstitialsControl _interstitialControl;
     [Authored] private RunnerPicture _runner;
@@ -55,7 +52,7 @@ public sealed partial class EndRunSlice : TabbedSlice
     public bool CanLeave => !_inputBlocker.Active;
     public bool IsShowingFeedback => _inputBlocker.Active;
 
-    private static bool HasOneWayOn => GameDataManager.Instance.General?.EndRunGroup == EndRunGroupContinue;
+    private static bool HasOneWayOn => GameDataManager.Instance.General?.EndRunGroup == GeneralData.EndRunGroupContinue;
 
     public override void PrepareShow()
     {
@@ -164,7 +161,7 @@ public sealed partial class EndRunSlice : TabbedSlice
     private void RunAgain()
     {
         _interstitialControl.SetRequestedReRun(true);
-        if (GameDataManager.Instance.General?.EndRunGroup == EndRunGroupFilmBetween && _interstitialControl.AttemptShowInterstitial()) AdManager.Instance.OnAnyAdClosed += StartRun;
+        if (GameDataManager.Instance.General?.EndRunGroup == GeneralData.EndRunGroupReRunInterstitial && _interstitialControl.AttemptShowInterstitial()) AdManager.Instance.OnAnyAdClosed += StartRun;
         else StartRun();
     }
 

@@ -20,7 +20,7 @@ public partial class ScoreMultiplierManager
     private SafeInt _multiplierBonusGainedSinceLastDisplay;
     private ScoreMultiplierType _multiplierBonusGainedSinceLastDisplayType;
 
-    public ScoreMultiplierManager() => RequirementsFactory.Add(RequirementType.BaseMultiplier, data => RequirementsFactory.WithCount(data, () => BaseMultiplier));
+    public ScoreMultiplierManager() => RequirementsFactory.Add(RequirementType.BaseMultiplier, static data => new RequirementBaseMultiplier(data));
 
     public event Action? OnScoreMultiplierUpdated;
 

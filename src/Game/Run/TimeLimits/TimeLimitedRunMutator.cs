@@ -35,13 +35,13 @@ public sealed class TimeLimitedRunMutator : Mutator
         AppManagers.Scenes.Current?.AddInfo(info);
         if (AppManagers.Scenes.GetInfo<ChallengeInfo>() is { } challenge) challenge.ChallengeUIDataProvider = new TLRChallengeUIDataProvider(challenge.Challenge, (float)info.TimeLeftMax);
         if (AppManagers.Scenes.GetScene<MainRunnerSceneContext>()?.StateMachine is { } machine) _states = new(machine); // an event that begins while the scene is there
-        else EventProvider.OnStateMachineInitialized.AddListener(OnStateMachineInitialized);
+        else EventProvider.OnStateMachineInitialized.AddListener(HandleStateMachineInitialized);
         SystemProvider.Instance.GetSystem<ISpawnSystem>()?.AddSpawnLogic(SpawnLogicKind.TimeLimitedRun, new TimeBoosterSpawnLogic(info));
     }
 
     public override void Disable()
     {
-        EventProvider.OnStateMachineInitialized.RemoveListener(OnStateMachineInitialized);
+        EventProvider.OnStateMachineInitialized.RemoveListener(HandleStateMachineInitialized);
         _states?.Forget();
         _states = null;
         SystemProvider.Instance.GetSystem<ISpawnSystem>()?.RemoveSpawnLogic(SpawnLogicKind.TimeLimitedRun);
@@ -55,10 +55,10 @@ public sealed class TimeLimitedRunMutator : Mutator
 
     protected override void OnInitialize(JsonDict settings) => _mutatorData = settings;
 
-    private void OnStateMachineInitialized(IStateMachine machine)
+    private void HandleStateMachineInitialized(IStateMachine machine)
     {
         if (machine is not BaseRunnerStateMachine runs) return;
-        EventProvider.OnStateMachineInitialized.RemoveListener(OnStateMachineInitialized);
+        EventProvider.OnStateMachineInitialized.RemoveListener(HandleStateMachineInitialized);
         _states = new(runs);
     }
 }

@@ -1,0 +1,28 @@
+using MAVRO.App;
+using MAVRO.Base.Clocks;
+using MAVRO.Economy.Conditions;
+using MAVRO.Notices.Popups;
+
+namespace MAVRO.LiveEvents.SeasonHunt;
+
+public sealed class RequirementSeasonStarted : AbstractRequirementInstance { public override bool Validate() => AppManagers.SeasonHunt.ShouldShowNewFeaturedCityPopup(); }
+
+/// <summary>Offers ask before the ladder is built.</summary>
+public sealed class RequirementHasActiveSeasonHunt : AbstractRequirementInstance { public override bool Validate() => AppManagers.SeasonHunt.IsWithinActiveSeason; }
+
+/// <summary>Hours that are left.</summary>
+public sealed class RequirementHoursFromSeasonEnd(RequirementData data) : RequirementWithOperatorDoubleInstance(data)
+{
+    public override bool Validate() => AppManagers.SeasonHunt.CurrentSeasonHunt is { } hunt && Compare(-Since(hunt.TimeSlot.EndTime).TotalHours);
+}
+
+/// <summary>In hours.</summary>
+public sealed class RequirementHasUnlockedHuntTierOlderThan(RequirementData data) : RequirementWithOperatorDoubleInstance(data)
+{
+    public override bool Validate() => AppManagers.SeasonHunt.CurrentSeasonHunt != null && !Profile.SeasonHunt.UnlockedRewardTime.IsNever() && Compare(Since(Profile.SeasonHunt.UnlockedRewardTime).TotalHours);
+}
+
+public sealed class RequirementHoursSinceSeasonStartPopup(RequirementData data) : RequirementWithOperatorDoubleInstance(data)
+{
+    public override bool Validate() => Profile.UISeen.PopupSeenInfo.GetValueOrDefault(PopupType.SeasonStarted) is { } seen && Compare(Since(seen.LastSeenTime).TotalHours);
+}
