@@ -5,6 +5,7 @@ using MAVRO.Economy.Promotions;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Offers;
 using MAVRO.Screens.Purchase;
+using MAVRO.Screens.Shop;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.Run.Results;
@@ -28,7 +29,7 @@ public sealed class EndRunSingleProductPromoWidget : Component
     {
         var (data, shared, texts) = (promotion.PromotionData!, display.SharedDisplayData, AppManagers.Localization);
         _headlineText.SetText(() => texts.GetString(shared?.HeadlineTextKey ?? ""));
-        _promoImageLoader.Request(string.IsNullOrEmpty(display.BackgroundImageId) ? data.ProductsData?.FirstOrDefault()?.Icon : display.BackgroundImageId);
+        _promoImageLoader.Request(string.IsNullOrEmpty(display.BackgroundImageId) && data.ProductsData is [var product, ..] ? ProductWidget.GetIcon(product) : display.BackgroundImageId);
         _badgeRoot.OrNull()?.Active = data.AdvertisedAddedValueAmount > 0;
         if (shared?.AddedValueTextKey is { Length: > 0 } key) _badgeText.OrNull()?.SetText(() => texts.FormatString(key, data.AdvertisedAddedValueAmount));
         _button.RemoveAllListeners();

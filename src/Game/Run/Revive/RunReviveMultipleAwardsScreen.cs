@@ -19,7 +19,7 @@ public sealed class RunReviveMultipleAwardsScreen : RunReviveScreen
     private int _currentIndex, _totalLength;
 
     protected override bool ShouldRaiseAdEvents => _currentIndex == 0;
-    protected override ReviveChoiceType BonusAdType => ReviveChoiceType.Multiple_Ad_With_Bonus;
+    protected override ReviveChoiceType GetBonusAdType() => ReviveChoiceType.Multiple_Ad_With_Bonus;
 
     private static LocalizationManager Texts => AppManagers.Localization;
     private RewardItemData[] Rewards => (ActiveBonus as ActiveMultipleReviveBonus)?.BonusDatas ?? [];

@@ -49,11 +49,11 @@ public abstract class RunReviveScreen : Slice
     protected RunReviveStateInfo? Offer { get; private set; }
     protected BaseActiveReviveBonus? ActiveBonus => Offer?.Bonus;
     protected virtual AdPlacementOptionsId AdPlacement => AdPlacementOptionsId.ReviveWithAdsID;
-    protected virtual VantorEvent DismissEvent => EventProvider.State_PlayerQuitRun;
+    protected virtual VantorEvent GetDismissEvent() => EventProvider.State_PlayerQuitRun;
     protected abstract bool ShouldRaiseAdEvents { get; }
-    protected abstract ReviveChoiceType BonusAdType { get; }
+    protected abstract ReviveChoiceType GetBonusAdType();
 
-    private ReviveChoiceType AdType => ActiveBonus is { HasBonus: true } ? BonusAdType : ReviveChoiceType.Ad;
+    private ReviveChoiceType AdType => ActiveBonus is { HasBonus: true } ? GetBonusAdType() : ReviveChoiceType.Ad;
 
     public override void PrepareShow()
     {
@@ -157,7 +157,7 @@ public abstract class RunReviveScreen : Slice
         _dismissed = true;
         Record(ReviveChoiceType.None, revived: false);
         StopListeningToAds();
-        DismissEvent.DispatchEvent();
+        GetDismissEvent().DispatchEvent();
     }
 
     private void DropLetter()

@@ -17,7 +17,7 @@ public class RunReviveSingleAwardScreen : RunReviveScreen
     [Authored] private RichTextLocalized? _bonusName;
 
     protected override bool ShouldRaiseAdEvents => true;
-    protected override ReviveChoiceType BonusAdType => ReviveChoiceType.Ad_With_Bonus;
+    protected override ReviveChoiceType GetBonusAdType() => ReviveChoiceType.Ad_With_Bonus;
 
     public override void PrepareShow()
     {

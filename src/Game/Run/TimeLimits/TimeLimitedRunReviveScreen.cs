@@ -11,7 +11,7 @@ namespace MAVRO.Run.TimeLimits;
 public sealed class TimeLimitedRunReviveScreen : RunReviveSingleAwardScreen
 {
     protected override AdPlacementOptionsId AdPlacement => AdPlacementOptionsId.ExtraTimeForAd;
-    protected override VantorEvent DismissEvent => EventProvider.State_TLR_RunEndedDueToTime;
+    protected override VantorEvent GetDismissEvent() => EventProvider.State_TLR_RunEndedDueToTime;
     protected override bool ShouldRaiseAdEvents => false;
 
     /// <summary>The name may tell how much time comes with it.</summary>

@@ -75,6 +75,7 @@ public class ModularRewardWidget : BaseRewardWidget
             RewardType.Character or RewardType.Hoverboard => ItemPictures.Find(item),
             RewardType.Trophy => visuals?.GetTrophyIcon(item.ID),
             RewardType.ScoreMultiplier => visuals?.GetScoreMultiplierIcon(ScoreMultiplierType.PermanentMissionSetMultiplier),
+            RewardType.Upgrade when item.ID == ScoreMultiplierManager.MultiplierTypePermanent => visuals?.GetScoreMultiplierIcon(ScoreMultiplierType.PermanentMissionSetMultiplier),
             _ => visuals?.GetRewardIcon(item.Type)
         } ?? _icon!.Sprite;
     }

@@ -69,6 +69,15 @@ public class ProductWidget : Component
     public virtual void SetRenderElements(Camera? renderCamera, Transform? modelRoot) { }
     public virtual void Cleanup() { }
 
+    /// <summary>The name of its picture. Tokens look different each season; couriers and boards have pictures of their own.</summary>
+    public static string? GetIcon(ProductData product) => product switch
+    {
+        { Icon.Length: > 0 } => product.Icon,
+        { ProductType: ProductType.SeasonHuntToken } => $"pictures/icons/hunt_token_{SeasonLook.Token}_preview",
+        { ProductType: ProductType.Character or ProductType.Hoverboard } when product.GetMainItem() is { } item => ItemPictures.NameOf(item),
+        _ => null
+    };
+
     protected virtual void InitializeButtons()
     {
         var isForAd = _watchAdButton.IsAlive() && !IsOwned && _adPlacementData is { } placement && !AppManagers.AdPlacements.IsAdPlacementCapped(placement);
@@ -115,15 +124,6 @@ public class ProductWidget : Component
         if (_purchaseButton != null) _purchaseButton.OnClick -= OnPurchaseButtonPressed;
         if (_watchAdButton != null) StopListeningToAds();
     }
-
-    /// <summary>Tokens look different each season; couriers and boards have pictures of their own.</summary>
-    private static string? GetIcon(ProductData product) => product switch
-    {
-        { Icon.Length: > 0 } => product.Icon,
-        { ProductType: ProductType.SeasonHuntToken } => $"pictures/icons/hunt_token_{SeasonLook.Token}_preview",
-        { ProductType: ProductType.Character or ProductType.Hoverboard } when product.GetMainItem() is { } item => ItemPictures.NameOf(item),
-        _ => null
-    };
 
     private static void Show(RichTextLocalized? text, Func<string> get)
     {

@@ -45,7 +45,7 @@ public sealed class FlyingState : PlacedState
 
     public override void OnExit(MotorState nextState)
     {
-        if (Motor.IsFlying) EndFlight();
+        if (Motor.IsFlying) FinishFlight();
         base.OnExit(nextState);
     }
 
@@ -55,7 +55,7 @@ public sealed class FlyingState : PlacedState
         if (dt <= 0) return;
         if (Motor.WorldPlacerPosition.Z - _startZ >= _flightDistance)
         {
-            EndFlight();
+            FinishFlight();
             Motor.CheckFalling();
             return;
         }
@@ -82,7 +82,7 @@ public sealed class FlyingState : PlacedState
     }
 
     /// <summary>Looks for no ground: it also runs while another state is already on its way in.</summary>
-    private void EndFlight()
+    private void FinishFlight()
     {
         EventProvider.Motor_FlightFinished.DispatchEvent(Motor.LastFlightMode);
         Motor.DisableBoundaryImpact = false;
