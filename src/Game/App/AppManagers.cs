@@ -153,7 +153,6 @@ public sealed class AppManagers
     {
         _profiles.Update();
         _scheduler.Update();
-        _deviceNotifications.Update();
         _session.Update();
         AssetManager.Instance.Update();
     }

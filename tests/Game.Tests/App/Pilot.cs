@@ -187,6 +187,13 @@ public sealed partial class Pilot : IDisposable
                 break;
             case "real": Until(RealTime(order[1])); break;
             case "read": Console.WriteLine($"read {_game.Stage.Root.GetAllBelow<Label>().Find(label => order[1] == label.SceneObject.Name || order[1] == $"{label.SceneObject.Parent?.Name}.{label.SceneObject.Name}")?.Text}"); break;
+            case "leave": // turns to another window, and tells what would remind the player
+                AppManagers.DeviceNotifications.RequestAuthorization().Wait();
+                _game.Stage.Focus(false);
+                Console.WriteLine($"leave {string.Join("\n  ", AppManagers.DeviceNotifications.EnqueuedNotifications.Select(reminder => $"{reminder.FireTime:ddd HH:mm} {reminder.Title}: {reminder.Text}"))}");
+                _game.Stage.Focus(true);
+                Console.WriteLine($"leave back, {AppManagers.DeviceNotifications.EnqueuedNotifications.Count} left");
+                break;
             case "wait": Pass(float.Parse(order[1], CultureInfo.InvariantCulture)); break;
             case "open": UIManager.Instance!.NavigationManager.QueueNavigation(order[1], null); Until(() => CurrentView == order[1]); Pass(0.5f); break;
             case "until": Until(() => CurrentView == order[1]); break;

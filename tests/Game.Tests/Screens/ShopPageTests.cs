@@ -51,7 +51,7 @@ public sealed class ShopPageTests : IDisposable
     {
         Household.Profile.Stats.AddTotalRuns(8);
         DataProcessor.ProcessData();
-        GameDataManager.Instance.Shop!.OffersLayout = GameDataManager.Instance.Shop.GetOffersLayout()[..2]; // the rest has to do with seasons
+        GameDataManager.Instance.Shop!.OffersLayout = GameDataManager.Instance.Shop.GetOffersLayout()[..3]; // the rest has to do with seasons
         var page = Copy("menus/shop/offers").SceneObject;
         string Shown() => string.Join(", ", page.GetAllBelow<ShopWidget>().Select(widget => widget.ShopWidgetData!.Promotion ?? widget.ShopWidgetData.Widget));
         Assert.Equal("widget_offerHeading, widget_offers, firstDelivery", Shown());

@@ -127,6 +127,7 @@ public sealed class BootstrapSocial : LoggedBootstrapExecuteable
     protected override Task DoExecute()
     {
         _ = Catch(AskProviders);
+        _ = Catch(AppManagers.DeviceNotifications.TryRequestAuthorization);
         _ = Catch(AppManagers.PromoCodes.RedeemAllPending);
         _ = Catch(() => AppManagers.Profiles.Current.DataConsent.HasJobStatus(DataProtectionJobStatus.AskForDeletion) ? AppManagers.DataProtection.GetStatus() : Task.CompletedTask);
         return Task.CompletedTask;

@@ -1,5 +1,8 @@
 using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Content.Localization;
 using MAVRO.LiveEvents.MailBox;
+using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
@@ -11,6 +14,10 @@ public sealed class MailboxSlice : Slice
 {
     [Authored] private MailBoxEntryWidget _entryTemplate;
     [Authored] private SceneObject _entriesRoot, _noMessages;
+
+    /// <summary>Why the box is empty, and a way to look again where that may help.</summary>
+    [Authored] private RichTextLocalized? _noMessagesTitle, _noMessagesText;
+    [Authored] private MAVROButton? _againButton;
 
     private readonly List<MailBoxEntryWidget> _entries = [];
 
@@ -27,9 +34,18 @@ public sealed class MailboxSlice : Slice
     {
         base.OnCreated();
         Listen(AppManagers.MailBox.OnMailUpdated, FillList);
+        _againButton.OrNull()?.OnClick += AppManagers.MailBox.FetchMail;
     }
 
     private static void HandleOnSelect(Mail mail) => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMailboxPopupView, new MailboxNavigationStateInfo(mail.ID ?? ""));
+
+    private void ExplainEmptiness()
+    {
+        var (title, text) = AppCore.Network.IsAvailable ? ("ui.mail.emptyTitle", "ui.mail.emptyText") : ("ui.dropdown.connectionError", "ui.dropdown.checkSettings");
+        _noMessagesTitle?.SetText(() => AppManagers.Localization.GetString(title));
+        _noMessagesText?.SetText(() => AppManagers.Localization.GetString(text));
+        _againButton.OrNull()?.SceneObject.Active = !AppCore.Network.IsAvailable;
+    }
 
     private void FillList()
     {
@@ -37,6 +53,7 @@ public sealed class MailboxSlice : Slice
         _entries.Clear();
         var mails = AppManagers.MailBox.Mailbox;
         _noMessages.Active = mails.Count == 0;
+        if (mails.Count == 0) ExplainEmptiness();
         foreach (var mail in mails)
         {
             var entry = _entryTemplate.Copy(_entriesRoot);
