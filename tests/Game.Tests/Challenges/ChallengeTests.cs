@@ -18,12 +18,7 @@ public sealed class ChallengeTests : IDisposable
     private readonly WallClock _clock = new("2027-03-10 12:00"); // a Wednesday
     private readonly Household _household = new();
 
-    public ChallengeTests()
-    {
-        if (!_isListening) Manager.Initialize();
-        _isListening = true;
-        GameDataManager.Instance.OnGameDataProcessed.Raise();
-    }
+    public ChallengeTests() => Start();
 
     private static ChallengeManager Manager => AppManagers.Challenges;
     private static WalletModel Wallet => Household.Profile.Wallet;
@@ -34,6 +29,22 @@ public sealed class ChallengeTests : IDisposable
         _household.Dispose();
         AppManagers.Profiles.SetActiveProfile(new());
         _clock.Dispose();
+    }
+
+    /// <summary>Those of the day.</summary>
+    internal static void Start()
+    {
+        if (!_isListening) Manager.Initialize();
+        _isListening = true;
+        GameDataManager.Instance.OnGameDataProcessed.Raise();
+    }
+
+    internal static void Count(ChallengeInstanceData challenge, int score)
+    {
+        var run = new RunSessionData();
+        run.Initialize();
+        run.EndGamePoints.Add(score);
+        Manager.UpdateChallengeInstanceProgress(challenge, run);
     }
 
     private static RewardTier Tier(int score, int coins = 100, int group = 0) => new() { RequiredScore = score, GroupId = group, Rewards = [new() { Reward = new() { Type = RewardType.Currency, ID = "Coins", Value = coins } }] };
@@ -49,14 +60,6 @@ public sealed class ChallengeTests : IDisposable
         Manager.ChallengeInstances.Clear();
         GameDataManager.Instance.OnGameDataProcessed.Raise();
         return Manager.GetChallenge("test")!;
-    }
-
-    private static void Count(ChallengeInstanceData challenge, int score)
-    {
-        var run = new RunSessionData();
-        run.Initialize();
-        run.EndGamePoints.Add(score);
-        Manager.UpdateChallengeInstanceProgress(challenge, run);
     }
 
     [Theory]

@@ -41,7 +41,12 @@ public class Achievement : IComparable<Achievement>
     public bool IsTrackedExactly => Definition.IsTrackedExactly();
 
     /// <summary>The first tier that the progress doesn't reach; one past the number of tiers where it reaches all.</summary>
-    public int GetCurrentActiveTier() => Array.FindIndex(TierGoals, goal => goal > Progress) is >= 0 and var tier ? tier : TierGoals.Length + 1;
+    public int GetCurrentActiveTier()
+    {
+        for (var tier = 0; tier < TierGoals.Length; tier++) // asked in every frame of a run
+            if (TierGoals[tier] > Progress) return tier;
+        return TierGoals.Length + 1;
+    }
     public bool HasJustCompletedTier() => TierGoals.Contains(Progress);
 
     /// <summary>The order on the screen: what can be collected first, what is finished last.</summary>

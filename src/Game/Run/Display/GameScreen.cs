@@ -1,12 +1,16 @@
 using System.Text;
 using MAVRO.App;
+using MAVRO.App.Scenes;
 using MAVRO.Base.Texts;
+using MAVRO.Challenges.Data;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
 using MAVRO.Events;
 using MAVRO.Run.Boosters;
+using MAVRO.Run.Revive;
 using MAVRO.Run.Scoring;
+using MAVRO.Screens.Challenges;
 using MAVRO.UI.Slices;
 using MAVRO.UI.Widgets;
 
@@ -30,6 +34,9 @@ public sealed class GameScreen : Slice
     /// <summary>Where the indicator with the most time left stands. The others follow beside it and above.</summary>
     [Authored] private Rect? _powerupBasePos;
     [Authored] private float _powerupsOffsetX = 646, _powerupsOffsetY = 220;
+
+    /// <summary>For a run away from home, as long as nothing has interrupted it.</summary>
+    [Authored] private ChallengeObjectiveBanner? _objectiveBanner;
     private readonly List<PowerupIndicator> _activeIndicators = new(8);
     private readonly StringBuilder _stringBuilder = new(16);
     private int _lastCoinPickup = Unknown, _lastPointsEarned = Unknown;
@@ -48,6 +55,7 @@ public sealed class GameScreen : Slice
         WritePoints();
         _boosterPanel.OrNull()?.Prepare();
         UpdatePauseButton();
+        ShowObjective();
         ListenWhileShown(EventProvider.State_CharacterDied, HidePauseButton);
         AppManagers.Missions.OnMissionSetClaimable += UpdatePauseButton;
     }
@@ -124,6 +132,14 @@ public sealed class GameScreen : Slice
         _pauseButtonCanvas.Alpha = 1;
         _pauseButtonCanvas.SceneObject.Active = true;
         if (AppManagers.Missions.IsActiveSetClaimable) _pauseButtonTween = _pauseButtonCanvas.FadeTo(0, _fadeDuration).After(_fadeDelay).Unscaled();
+    }
+
+    private void ShowObjective()
+    {
+        if (!_objectiveBanner.IsAlive()) return;
+        var isFresh = !Record.PausedRunOnce && SystemProvider.Instance.GetSystem<ReviveSystem>() is not { HasRevived: true };
+        if (isFresh && AppManagers.Scenes.GetInfo<ChallengeInfo>() is { Challenge: { Default: false } challenge }) _objectiveBanner.Show(challenge);
+        else _objectiveBanner.Hide();
     }
 
     private void HidePauseButton() => _pauseButton.Active = false;

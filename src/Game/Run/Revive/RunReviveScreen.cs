@@ -5,6 +5,7 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Clocks;
+using MAVRO.Challenges.Data;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
@@ -12,6 +13,7 @@ using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
 using MAVRO.Events;
+using MAVRO.Screens.Challenges;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Slices;
 using MAVRO.UI.Widgets;
@@ -33,6 +35,9 @@ public abstract class RunReviveScreen : Slice
     [Authored] private MAVROButton _outside;
     [Authored] private BaseReviveHintDisplay? _hintDisplay;
     [Authored] protected SceneObject? _hintRoot;
+
+    /// <summary>For a run away from home.</summary>
+    [Authored] private ChallengeReviveHeaderWidget? _challengeHeader;
     [Authored] private UIAnimation[] _bonusAnimations = [];
     [Authored] private float _bonusAnimationDelay = 0.65f;
 
@@ -67,6 +72,7 @@ public abstract class RunReviveScreen : Slice
         SetUpKeys();
         SetUpAds();
         ShowHint();
+        ShowChallenge();
         _choice = new()
         {
             KeyReviveOffered = Offer is { ReviveForKeys: true },
@@ -224,6 +230,16 @@ public abstract class RunReviveScreen : Slice
         _hintDisplay.SetActive(hasHint);
         _hintRoot.OrNull()?.Active = hasHint;
         if (hasHint) _hintDisplay.SetData(_reviveSystem.CurrentMilestoneProvider);
+    }
+
+    private void ShowChallenge()
+    {
+        if (!_challengeHeader.IsAlive()) return;
+        var challenge = AppManagers.Scenes.GetInfo<ChallengeInfo>().GetChallenge();
+        _challengeHeader.SceneObject.Active = challenge is { Default: false };
+        if (!_challengeHeader.SceneObject.Active) return;
+        _challengeHeader.Initialize(challenge!);
+        _challengeHeader.UpdateVisuals(showElements: true);
     }
 
     private void ShowCountdown()

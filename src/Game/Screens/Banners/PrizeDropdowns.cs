@@ -55,13 +55,13 @@ public sealed class ChallengeDropdown : Dropdown
     [Authored] private ImageLoader _iconLoader;
     [Authored] private UIElementColorReceiver? _milestoneColorReceiver;
 
-    /// <summary>For the challenge of the day, unless it has words of its own.</summary>
-    [Authored] private string _defaultTextKey = "";
+    /// <summary>For the challenge of the day, and for all others, unless they have words of their own.</summary>
+    [Authored] private string _defaultTextKey = "", _othersTextKey = "";
 
     public void Initialize(ChallengeData challenge, MilestoneDisplayData display)
     {
-        var (texts, key) = (AppManagers.Localization, string.IsNullOrEmpty(display.DropdownTextKey) && challenge.Default ? _defaultTextKey : display.DropdownTextKey);
-        _infoText.SetText(() => challenge.Default ? texts.GetString(key ?? "") : string.IsNullOrEmpty(key) ? ChallengeUIHelper.GetChallengeTitle(challenge) : texts.FormatString(key, ChallengeUIHelper.GetChallengeTitle(challenge)));
+        var (texts, key) = (AppManagers.Localization, !string.IsNullOrEmpty(display.DropdownTextKey) ? display.DropdownTextKey : challenge.Default ? _defaultTextKey : _othersTextKey);
+        _infoText.SetText(() => challenge.Default ? texts.GetString(key) : texts.FormatString(key, ChallengeUIHelper.GetChallengeTitle(challenge)));
         if (!string.IsNullOrEmpty(display.ImageId)) _iconLoader.Request(display.ImageId, null);
         _milestoneColorReceiver.OrNull()?.ApplySchema(display.SchemaId);
     }

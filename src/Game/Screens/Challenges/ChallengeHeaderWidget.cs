@@ -3,6 +3,7 @@ using MAVRO.Challenges.Data;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
+using MAVRO.Run.Milestones;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Schemas;
@@ -39,7 +40,7 @@ public class ChallengeHeaderWidget : Component
     public void UpdateVisuals(bool showElements)
     {
         if (_challengeInstance is not { } challenge) return;
-        _iconLoader.Request(ChallengeUIHelper.GetHeaderIconId(challenge));
+        _iconLoader.Request(GetIconId(challenge));
         _headlineParent.Active = showElements;
         _scoreWidget.OrNull()?.ShowPlayerScore(showElements);
         _timeIndicator.OrNull()?.SceneObject.Active = showElements && AppManagers.Challenges.IsRunning(challenge);
@@ -61,15 +62,30 @@ public class ChallengeHeaderWidget : Component
         if (_challengeInstance != null) _timeIndicator.OrNull()?.SetTargetTime(_challengeInstance.EndDate);
     }
 
+    protected virtual string GetIconId(ChallengeInstanceData challenge) => ChallengeUIHelper.GetHeaderIconId(challenge);
+    protected virtual long GetScore(ChallengeInstanceData challenge) => challenge.CurrentScore.Value;
+
     /// <summary>The last one where nothing is left to reach.</summary>
     private void ShowNextPrize(ChallengeInstanceData challenge)
     {
-        var (tiers, score) = (challenge.GetCurrentRewards(), challenge.CurrentScore.Value);
+        var (tiers, score) = (challenge.GetCurrentRewards(), GetScore(challenge));
         if ((tiers.Find(tier => tier.RequiredScore > score) ?? tiers.LastOrDefault()) is not { } next) return;
         _bar!.SetValueNormalized(Math.Min(1, score / (float)Math.Max(1, next.RequiredScore)), updateImmediately: true);
         _bar.UpdateVisualsImmediate();
         _barText.OrNull()?.Text = ChallengeUIHelper.GetProgressText(score, next.RequiredScore);
         if (next.Rewards is [var reward, ..]) _nextReward.OrNull()?.SetData(AppManagers.Rewards.GetAvailableReward(reward));
+    }
+}
+
+/// <summary>After a crash: what this run has brought so far.</summary>
+public sealed class ChallengeReviveHeaderWidget : ChallengeHeaderWidget
+{
+    protected override string GetIconId(ChallengeInstanceData challenge) => AppManagers.Challenges.GetChallengeUIData(challenge.ChallengeID)?.Icon ?? base.GetIconId(challenge);
+
+    protected override long GetScore(ChallengeInstanceData challenge)
+    {
+        var ahead = (AppManagers.Scenes.Current as IMilestoneSource)?.MilestoneProviders.FirstOrDefault(provider => provider.Data.ChallengeID == challenge.ChallengeID && !provider.IsReached);
+        return ahead == null ? Math.Max(challenge.CurrentScore.Value, challenge.GetHighestRequirement()) : ahead.Data.Target - ahead.GetDifference();
     }
 }
 

@@ -2,6 +2,7 @@ using MAVRO.App;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
+using MAVRO.Engine.Text;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Widgets;
@@ -56,6 +57,8 @@ public sealed class ChallengeProgressWidget : BaseProgressWidget
 
     /// <summary>From nothing to the next prize, not from the one before.</summary>
     protected override (long Progress, long Target) GetProgressAndTarget(IRewardProgress progress, bool forceFill) => (forceFill ? progress.NextRewardTarget : progress.AbsoluteProgress, progress.NextRewardTarget);
+
+    protected override void Write(Label label, int progress) => label.Text = progress.ToFormattedNumber();
 
     private void TakeChallenge() => _challengeInstance ??= AppManagers.Scenes.GetInfo<ChallengeInfo>().GetChallenge();
 }

@@ -37,6 +37,6 @@ public sealed class HoverboardChallengeSuccessBanner : ChallengeSuccessBanner
     private IEnumerator<Wait> WarnLater()
     {
         yield return Wait.Seconds(_tooltipDisplayDelay);
-        AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _noBoardsTooltipAnchor, Transform, GenericTooltip.CreateData(new TooltipLocalesFunc(() => AppManagers.Localization.GetString(_tooltipLocalizationKey)), TooltipArrowAnchor.TopRight));
+        AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _noBoardsTooltipAnchor, Transform, GenericTooltip.CreateData(new TooltipLocalesFunc(() => AppManagers.Localization.GetString(_tooltipLocalizationKey)), TooltipArrowAnchor.BottomRight));
     }
 }

@@ -11,19 +11,16 @@ namespace MAVRO.Screens.Challenges;
 /// <summary>The names and pictures of a challenge, or what stands in for them.</summary>
 public static class ChallengeUIHelper
 {
-    private const string FallbackTitleKey = "ui.dailyChallenge.header_01", ChallengeHowToPlayKey = "ui.event_info_popup.how_to_play";
+    private const string FallbackTitleKey = "ui.dailyChallenge.header_01", StartedKey = "ui.challenge.startedTitle", ChallengeHowToPlayKey = "ui.event_info_popup.how_to_play";
 
     private static LocalizationManager Texts => AppManagers.Localization;
 
-    public static string GetChallengeTitle(ChallengeInstanceData challenge) => GetChallengeTitle(GetData(challenge), challenge.TargetCity, popup: false);
-    public static string GetChallengeTitlePopup(ChallengeInstanceData challenge) => GetChallengeTitle(GetData(challenge), challenge.TargetCity, popup: true);
-    public static string GetChallengeTitle(ChallengeData challenge) => GetChallengeTitle(challenge.UI, challenge.TargetCity, popup: false);
+    public static string GetChallengeTitle(ChallengeInstanceData challenge) => GetChallengeTitle(GetData(challenge), challenge.TargetCity);
+    public static string GetChallengeTitle(ChallengeData challenge) => GetChallengeTitle(challenge.UI, challenge.TargetCity);
 
-    public static string GetChallengeTitle(ChallengeUIData? ui, string? targetCity, bool popup)
-    {
-        if ((popup ? ui?.PopupTitleKey : ui?.HeaderTitleKey) is { Length: > 0 } key) return Texts.GetString(key);
-        return targetCity is not null and not ChallengeInstanceData.DefaultCity ? LocalizationHelper.GetCityName(targetCity) : Texts.GetString(FallbackTitleKey);
-    }
+    /// <summary>For the letter that announces it.</summary>
+    public static string GetChallengeTitlePopup(ChallengeInstanceData challenge) =>
+        GetData(challenge)?.PopupTitleKey is { Length: > 0 } key ? Texts.GetString(key) : Texts.FormatString(StartedKey, LocalizationHelper.GetCityName(ThemeSystem.Instance.GetCityId(challenge.TargetCity)));
 
     public static string GetChallengeTabTitle(ChallengeInstanceData challenge) => GetData(challenge)?.TabTitleKey is { Length: > 0 } key ? Texts.GetString(key) : GetChallengeTitle(challenge);
 
@@ -53,6 +50,12 @@ public static class ChallengeUIHelper
         var rows = GetData(challenge)?.InfoPopupItems ?? [];
         UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiInfoStandardPopupView,
             InfoPopupStateInfo.Build(ChallengeHowToPlayKey, GetHeaderIconId(challenge), null, [.. rows.Select(row => new UI.Dialogs.InfoPopupItemData { TitleKey = row.TitleKey, TextKey = row.TextKey, Icon = row.Icon })]));
+    }
+
+    private static string GetChallengeTitle(ChallengeUIData? ui, string? targetCity)
+    {
+        if (ui?.HeaderTitleKey is { Length: > 0 } key) return Texts.GetString(key);
+        return targetCity is not null and not ChallengeInstanceData.DefaultCity ? LocalizationHelper.GetCityName(targetCity) : Texts.GetString(FallbackTitleKey);
     }
 
     private static ChallengeUIData? GetData(ChallengeInstanceData challenge) => AppManagers.Challenges.GetChallengeUIData(challenge.ChallengeID);

@@ -10,7 +10,7 @@ public partial class ChallengeWidget
     [Authored] private Column _contentLayoutGroup;
 
     /// <summary>Above the topmost prize.</summary>
-    [Authored] private int _paddingWithElite, _paddingWithoutElite = 36;
+    [Authored] private int _paddingWithElite, _paddingWithoutElite = 64;
     [Authored] private EliteChallengeTierWidget _eliteTierWidgetTemplate;
     [Authored] private EliteChallengeHeaderWidget _eliteHeaderWidgetTemplate;
     [Authored] private EliteChallengeExpander _eliteExpanderWidgetTemplate;

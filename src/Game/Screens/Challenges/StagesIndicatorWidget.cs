@@ -45,6 +45,6 @@ public sealed class StagesIndicatorWidget : Component
         if (!isShown) return;
         var loader = isLarge ? _characterImageLoader : _imageLoader;
         if (AppManagers.Challenges.GetChallengeUIData(_challengeInstance.ChallengeID)?.StagesImage is { Length: > 0 } own) loader.Request(own);
-        else if (ItemPictures.Find(reward!) is { } picture) loader.ShowLoaded(picture);
+        else if (ModularRewardWidget.FindPicture(reward!) is { } picture) loader.ShowLoaded(picture);
     }
 }

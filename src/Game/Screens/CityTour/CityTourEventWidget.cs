@@ -90,7 +90,7 @@ public sealed partial class CityTourEventWidget : Component
         if (!string.IsNullOrEmpty(id) && !id.Equals(_challengeInstance.ChallengeID, StringComparison.OrdinalIgnoreCase)) return;
         do _state = FindState();
         while (_state == EventState.RefreshNeed);
-        _timer.OrNull()?.SceneObject.Active = Manager.IsRunning(_challengeInstance);
+        _timer.OrNull()?.SceneObject.Active = _state != EventState.Completed && Manager.IsRunning(_challengeInstance); // there lies the postmark
         _timer.OrNull()?.SetTargetTime(_challengeInstance.EndDate);
         foreach (var visuals in _stateVisuals) visuals.StateVisualsRoot!.Active = false;
         foreach (var visuals in _stateVisuals)
@@ -115,12 +115,11 @@ public sealed partial class CityTourEventWidget : Component
     {
         _buttonsGroupRoot.Active = _state != EventState.Locked;
         if (_state == EventState.Locked) return;
-        var canTravel = !_challengeInstance.Default && _state != EventState.Ended;
+        var canTravel = !_challengeInstance.Default && _state is not (EventState.Ended or EventState.Gated);
         var (canJoin, canClaim) = (Manager.GetEliteChallengeStatus(_challengeInstance) == EliteChallengeStatus.Eligible, Manager.HasUnclaimedExclusiveRewards(_challengeInstance));
         _joinButton.SceneObject.Active = canJoin;
         _claimButton.SceneObject.Active = canClaim && !canJoin;
-        _viewButton.SceneObject.Active = !canClaim && !canJoin;
-        _viewSingleOptionVisuals.Active = !canTravel;
+        _viewSingleOptionVisuals.Active = !canTravel && !canClaim && !canJoin;
         _viewMultipleOptionVisuals.Active = canTravel;
         _travelWidget.SceneObject.Active = canTravel && !canJoin;
         if (!_travelWidget.SceneObject.Active) return;

@@ -87,7 +87,7 @@ public sealed class SelectCrewSlice : Slice
         _stagesIndicator.Active = _challengeInstance?.IsStagedChallenge() == true;
         if (_challengeInstance is not { } challenge) return;
         _city.Request(ChallengeUIHelper.GetHeaderIconId(challenge));
-        _stages.Show(challenge.LastSeenGroupId + 1, challenge.GetHighestGroupId() + 1);
+        _stages.Show(challenge.LastSeenGroupId + (challenge.IsCompleteAndClaimed() ? 2 : 1), challenge.GetHighestGroupId() + 1);
         _stagesName.SetText(() => ChallengeUIHelper.GetChallengeTitle(challenge));
     }
 

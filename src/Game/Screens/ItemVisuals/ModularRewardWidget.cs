@@ -32,6 +32,22 @@ public class ModularRewardWidget : BaseRewardWidget
     public ModularRewardContainer? CurrentContainer { get; private set; }
     public SceneObject? ContainerRoot => _containerRoot;
 
+    /// <summary>Of anything that can be won.</summary>
+    public static Sprite? FindPicture(RewardItemData item)
+    {
+        var visuals = SystemProvider.Instance.GetSystem<UIItemVisualsSystem>();
+        return item.Type switch
+        {
+            RewardType.Currency => visuals?.GetCurrencyPackIcon(item.GetCurrencyType(), item.Value),
+            RewardType.LootBox => visuals?.GetLootBoxIcon(GameDataManager.Instance.LootBoxes?.GetLootBoxData(item.ID)?.VisualId),
+            RewardType.Character or RewardType.Hoverboard => ItemPictures.Find(item),
+            RewardType.Trophy => visuals?.GetTrophyIcon(item.ID),
+            RewardType.ScoreMultiplier => visuals?.GetScoreMultiplierIcon(ScoreMultiplierType.PermanentMissionSetMultiplier),
+            RewardType.Upgrade when item.ID == ScoreMultiplierManager.MultiplierTypePermanent => visuals?.GetScoreMultiplierIcon(ScoreMultiplierType.PermanentMissionSetMultiplier),
+            _ => visuals?.GetRewardIcon(item.Type)
+        };
+    }
+
     /// <summary>None changes nothing.</summary>
     public override void SetData(RewardItemData? item)
     {
@@ -66,18 +82,8 @@ public class ModularRewardWidget : BaseRewardWidget
 
     private void ShowInPlace(RewardItemData item)
     {
-        var visuals = SystemProvider.Instance.GetSystem<UIItemVisualsSystem>();
         _amount.OrNull()?.Text = item.Value > 1 ? item.Value.ToFormattedNumber() : _namesSingle ? AppManagers.Rewards.GetLocalizedRewardName(item) : "";
-        _icon.OrNull()?.Sprite = item.Type switch
-        {
-            RewardType.Currency => visuals?.GetCurrencyPackIcon(item.GetCurrencyType(), item.Value),
-            RewardType.LootBox => visuals?.GetLootBoxIcon(GameDataManager.Instance.LootBoxes?.GetLootBoxData(item.ID)?.VisualId),
-            RewardType.Character or RewardType.Hoverboard => ItemPictures.Find(item),
-            RewardType.Trophy => visuals?.GetTrophyIcon(item.ID),
-            RewardType.ScoreMultiplier => visuals?.GetScoreMultiplierIcon(ScoreMultiplierType.PermanentMissionSetMultiplier),
-            RewardType.Upgrade when item.ID == ScoreMultiplierManager.MultiplierTypePermanent => visuals?.GetScoreMultiplierIcon(ScoreMultiplierType.PermanentMissionSetMultiplier),
-            _ => visuals?.GetRewardIcon(item.Type)
-        } ?? _icon!.Sprite;
+        _icon.OrNull()?.Sprite = FindPicture(item) ?? _icon!.Sprite;
     }
 
     /// <summary>One for each type.</summary>

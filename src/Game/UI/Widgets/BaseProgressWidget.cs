@@ -95,7 +95,7 @@ public abstract class BaseProgressWidget : Component
         _progressBar.UpdateVisuals(immediate);
         _currentBarTarget = (int)target;
         _syncProgressText = !immediate;
-        if (immediate) Write((int)relative);
+        if (immediate) Write(_progressLabel, (int)relative);
     }
 
     public void ForceVisualState(ProgressVisualState state)
@@ -131,7 +131,7 @@ public abstract class BaseProgressWidget : Component
 
     protected override void OnUpdate()
     {
-        if (_syncProgressText) Write((int)MathF.Round(_progressBar.DisplayedValue * _currentBarTarget));
+        if (_syncProgressText) Write(_progressLabel, (int)MathF.Round(_progressBar.DisplayedValue * _currentBarTarget));
     }
 
     protected virtual void LoadKeyedAssetItems() { }
@@ -155,6 +155,12 @@ public abstract class BaseProgressWidget : Component
     protected virtual (long Progress, long Target) GetProgressAndTarget(IRewardProgress progress, bool forceFill) =>
         ((forceFill ? progress.NextRewardTarget : progress.AbsoluteProgress) - progress.PreviousRewardTarget, (long)progress.NextRewardTarget - progress.PreviousRewardTarget);
 
+    protected virtual void Write(Label label, int progress)
+    {
+        _progressStringBuilder.CleanAndConcat(progress).Append(ProgressSeparator).Concat(_currentBarTarget);
+        label.SetText(_progressStringBuilder);
+    }
+
     private void Show(IRewardProgress progress)
     {
         LoadKeyedAssetItems();
@@ -173,11 +179,5 @@ public abstract class BaseProgressWidget : Component
     {
         foreach (var visuals in _progressVisuals) visuals.SetActive(false);
         Array.FindLast(_progressVisuals, visuals => visuals.State == _progressState)?.SetActive(true);
-    }
-
-    private void Write(int progress)
-    {
-        _progressStringBuilder.CleanAndConcat(progress).Append(ProgressSeparator).Concat(_currentBarTarget);
-        _progressLabel.SetText(_progressStringBuilder);
     }
 }

@@ -1,0 +1,88 @@
+using MAVRO.App;
+using MAVRO.Content;
+using MAVRO.Economy.Promotions;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
+using MAVRO.Game.Tests.Challenges;
+using MAVRO.Game.Tests.Economy;
+using MAVRO.Game.Tests.UI;
+using MAVRO.Screens.CityTour;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Game.Tests.Screens;
+
+public sealed class CityTourTests : IDisposable
+{
+    private readonly WallClock _clock = new("2026-12-29 12:00");
+    private readonly ShippedScreens _screens = new();
+
+    public CityTourTests()
+    {
+        AppManagers.ScoreMultiplier.MissionSetMultiplier = 12;
+        Household.Profile.Wallet.AddCurrency(CurrencyType.Tickets, 2, RewardOrigin.Default);
+        AppManagers.Challenges.ChallengeInstances.Clear();
+        DataProcessor.ProcessData();
+        AppManagers.SeasonHunt.ForceRefresh();
+        ChallengeTests.Start();
+        GameContent.Library.Get<SceneObject>("ui/root").Copy();
+        UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiCityTourView, null);
+    }
+
+    public void Dispose()
+    {
+        _screens.Dispose();
+        AppManagers.ScoreMultiplier.RecalculateMissionMultiplier();
+        AppManagers.Profiles.SetActiveProfile(new());
+        _clock.Dispose();
+        Assert.Empty(_screens.Failures);
+    }
+
+    /// <summary>The season's line comes first, then that of the harbour and the post of the day.</summary>
+    private CityTourEventWidget GetCard(int place)
+    {
+        for (var frame = 0; ; frame++)
+        {
+            if (_screens.Stage.Root.GetAllBelow<CityTourEventWidget>() is { Count: 3 } cards && !InteractionBlocker.IsBlocking) return cards[place];
+            Assert.InRange(frame, 0, 600);
+            _screens.Run(1);
+            Thread.Sleep(1); // content comes from other threads
+        }
+    }
+
+    private static string Buttons(CityTourEventWidget card) =>
+        string.Join(' ', card.SceneObject.GetAllBelow<MAVROButton>().FindAll(button => button.SceneObject.ActiveInHierarchy).Select(button => button.SceneObject.Name).Where(name => name != "ViewButton"));
+
+    [Fact]
+    public void One_ticket_opens_a_line_however_often_it_is_touched()
+    {
+        var card = GetCard(1);
+        Assert.Equal("PurchaseButton", Buttons(card));
+        var button = card.SceneObject.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == "PurchaseButton")!;
+        for (var i = 0; i < 3; i++) button.FakeClick();
+        Assert.Equal((1, "TravelButton"), (Household.Profile.Wallet.GetCurrency(CurrencyType.Tickets), Buttons(card)));
+    }
+
+    [Fact]
+    public void The_long_line_leads_from_stage_to_stage()
+    {
+        var (card, line, seen) = (GetCard(0), AppManagers.Challenges.GetChallenge("longLine")!, new List<string>());
+        line.Requirements!.Progress = null; // no city is loaded
+        for (var stage = 0; stage < 3; stage++)
+        {
+            seen.Add(Buttons(card));
+            ChallengeTests.Count(line, 9_000_000);
+            seen.Add(Buttons(card));
+            AppManagers.Challenges.GetClaimAllRewards(line);
+            seen.Add(Buttons(card));
+            if (stage == 1) _clock.Now = _clock.Now.AddDays(1);
+            AppManagers.Challenges.OnChallengeUpdated.Raise("longLine", default); // as the clock on the card does
+        }
+        Assert.Equal([
+            "FreeTravelButton", "ClaimButton DisabledButton", "FreeTravelButton", // the second has opened by then
+            "FreeTravelButton", "ClaimButton DisabledButton", "",
+            "FreeTravelButton", "ClaimButton DisabledButton", "FreeTravelButton"], seen);
+        Assert.True(line.IsCompleteAndClaimed());
+    }
+}
