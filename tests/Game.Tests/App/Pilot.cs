@@ -14,6 +14,7 @@ using MAVRO.Content;
 using MAVRO.DevTools.FakeStore;
 using MAVRO.DevTools.Panel;
 using MAVRO.DevTools.TestLab;
+using MAVRO.Economy.Characters;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
@@ -39,6 +40,7 @@ using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Powers;
 using MAVRO.Runner.Stumble;
+using MAVRO.Screens.Collection;
 using MAVRO.Screens.Consent;
 using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.Loading;
@@ -157,6 +159,11 @@ public sealed partial class Pilot : IDisposable
                 var prize = order[1].Split(' ') is [var kind, var id, var amount] ? new RewardItemData { Type = Enum.Parse<RewardType>(kind), ID = id, Value = int.Parse(amount, CultureInfo.InvariantCulture) } : throw new ArgumentException("won TYPE ID AMOUNT");
                 AppManagers.Rewards.AddReward(prize, RewardOrigin.Default);
                 SystemProvider.Instance.GetSystem<RewardViewSystem>()!.QueueRewardView(prize, RewardPlacement.Default);
+                break;
+            case "album": // open at somebody: album petra.default
+                UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = CharacterOutfitIdentifier.FromID(order[1]) });
+                Until(() => CurrentView == ViewConfigIds.UiCharactersPopupView);
+                Pass(0.5f);
                 break;
             case "fly": // from the middle of the window, then into the purse: fly EventCoins 100
                 var flying = order[1].Split(' ') is [var currency, var many] ? new RewardItemData { Type = RewardType.Currency, ID = currency, Value = int.Parse(many, CultureInfo.InvariantCulture) } : throw new ArgumentException("fly ID AMOUNT");

@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Content.Visuals;
 using MAVRO.Economy.Items;
@@ -6,6 +7,7 @@ using MAVRO.Economy.Sources;
 using MAVRO.Notices.Badges;
 using MAVRO.Screens.Purchase;
 using MAVRO.Screens.Season;
+using MAVRO.Track.Themes;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 
@@ -28,6 +30,10 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
     /// <summary>On the way to the season that has it.</summary>
     [Authored] private RichTextLocalized? _seasonName;
     [Authored] private SeasonHuntTokenImageLoader? _seasonToken;
+
+    /// <summary>On the way to the challenge that has it.</summary>
+    [Authored] private RichTextLocalized? _challengeCity;
+    [Authored] private ImageLoader? _challengePicture;
     private readonly PurchaseFlowController _purchaseFlowController;
 
     /// <summary>Which challenge or calendar it is.</summary>
@@ -81,6 +87,7 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
         base.OnCreated();
         HookOnShowCallback(ActionButtonType.Purchase, () => SetSelectedItemPrice(_purchaseButtonPrice));
         HookOnShowCallback(ActionButtonType.SeasonHunt, ShowSeason);
+        HookOnShowCallback(ActionButtonType.Challenge, ShowChallenge);
     }
 
     protected override void OnButtonClicked(string state)
@@ -114,6 +121,13 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
     {
         _seasonToken.OrNull()?.LoadToken();
         if (AppManagers.SeasonHunt.CurrentSeasonHunt?.Data?.ThemeId is { } theme) _seasonName.OrNull()?.SetText(() => AppManagers.Localization.GetString(SeasonHuntTopBanner.SeasonNames + theme));
+    }
+
+    private void ShowChallenge()
+    {
+        var city = ThemeSystem.Instance.GetCityId(AppManagers.Challenges.GetChallenge(_relatedData)?.TargetCity);
+        _challengeCity.OrNull()?.SetText(() => LocalizationHelper.GetCityName(city));
+        _challengePicture.OrNull()?.Request($"pictures/icons/icon_city_{city}_01", null);
     }
 
     protected void RefreshIfShown()
