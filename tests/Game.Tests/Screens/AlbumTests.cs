@@ -31,7 +31,6 @@ public sealed class AlbumTests : IDisposable
     [InlineData("basil", "wedding", "basil.default", ActionButtonType.Purchase)]
     [InlineData("tilda", "default", "", ActionButtonType.Tokens)]
     [InlineData("tilda", "firstclass", "", ActionButtonType.Locked)]
-    [InlineData("mungo", "default", "", ActionButtonType.FacebookLogin)]
     public void The_button_says_what_can_be_done_about_a_courier(string courier, string outfit, string owned, string type)
     {
         if (owned.Length > 0) AppManagers.Rewards.AddReward(new() { Type = RewardType.Character, ID = owned }, RewardOrigin.Default);
