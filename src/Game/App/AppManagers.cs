@@ -129,12 +129,12 @@ public sealed class AppManagers
         _topRun.Initialize();
         _auth.Initialize();
         _achievements.Initialize();
+        _cities.Initialize(); // before those who show where the season is
         _seasonHunt.Initialize();
         _wordHunt.Initialize();
         _characterHunt.Initialize();
         _challenges.Initialize();
         _leaderboards.Initialize();
-        _cities.Initialize();
         _shop.Initialize();
         _mailBox.Initialize();
         _calendars.Initialize();

@@ -157,13 +157,25 @@ public partial class SeasonHuntManager : ISeasonHuntManager
     public int GetLastUnlockedSeasonTierSeen() => Model.LastUnlockedTierSeen;
     public void MarkUnlockedSeasonTierAsSeen(int tier) => Model.SetLastUnlockedTierSeen(tier);
 
-    /// <summary>What is left of them when the season is over.</summary>
+    /// <summary>The last season that is over.</summary>
+    public static SeasonHuntData? GetEndedSeason()
+    {
+        var (last, end) = ((SeasonHuntData?)null, DateTime.MinValue);
+        foreach (var season in Seasons)
+            if (season.TimeSlot is { } slot && AppManagers.Scheduler.GetLatestOccurrence(Now, slot).EndTime is var itsEnd && itsEnd > end && itsEnd <= Now) (last, end) = (season, itsEnd);
+        return last;
+    }
+
+    /// <summary>What is left of the event coins when the season is over, and what they become.</summary>
+    public static (int EventCoins, int Coins) GetEventCoinsToExchange() =>
+        AppManagers.Profiles.Current.Wallet.GetCurrency(CurrencyType.EventCoins) is > 0 and var left && GameDataManager.Instance.Hunts?.SeasonHuntConfiguration?.EventCoinsToCoins is { } rate ? (left, rate.Convert((double)left)) : default;
+
     public void ExchangeEventCoins()
     {
+        var (left, coins) = GetEventCoinsToExchange();
+        if (left == 0) return;
         var wallet = AppManagers.Profiles.Current.Wallet;
-        var left = wallet.GetCurrency(CurrencyType.EventCoins);
-        if (left <= 0 || GameDataManager.Instance.Hunts?.SeasonHuntConfiguration?.EventCoinsToCoins is not { } rate) return;
-        wallet.AddCurrency(CurrencyType.Coins, rate.Convert((double)left), RewardOrigin.CurrencyExchange);
+        wallet.AddCurrency(CurrencyType.Coins, coins, RewardOrigin.CurrencyExchange);
         wallet.RemoveCurrency(CurrencyType.EventCoins, left);
     }
 

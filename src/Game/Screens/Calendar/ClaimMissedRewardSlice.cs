@@ -6,8 +6,8 @@ using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.Screens.ItemVisuals;
-using MAVRO.Screens.Purchase;
 using MAVRO.Screens.Rewards;
+using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
@@ -78,13 +78,7 @@ public sealed class ClaimMissedRewardSlice : Slice
     private void Claim(CalendarClaimMethod method)
     {
         _payButton.OnClick -= HandleTryPayWithCurrency; // a second touch would pay again
-        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { } views) views.OnLastRewardShown += HandleLastRewardShown;
+        LetterCloser.CloseAfterRewards(NavigationContext);
         AppManagers.Calendars.ClaimDailyGift(_info!.CalendarInstanceData, _info.Index, method);
-    }
-
-    private void HandleLastRewardShown()
-    {
-        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { } views) views.OnLastRewardShown -= HandleLastRewardShown;
-        UIManager.Instance!.NavigationManager.GoBack();
     }
 }

@@ -7,6 +7,7 @@ using MAVRO.Content.Visuals;
 using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Text;
 using MAVRO.Events;
 using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.Screens.Purchase;
@@ -151,13 +152,20 @@ public sealed class SkipSeasonTierPopup : Slice
 /// <summary>After a season: what is left of its coins becomes coins.</summary>
 public sealed class SeasonOverPopup : Slice
 {
+    private const string TitleKey = "ui.seasonHunt.overTitle";
+
     [Authored] private MAVROButton _claimButton;
+    [Authored] private RichTextLocalized _title;
+    [Authored] private Label _eventCoins, _coins;
 
     public override void PrepareShow()
     {
         base.PrepareShow();
         _claimButton.OnClick += Claim;
         ListenWhileShown(EventProvider.Game_StateEscapeInput, Claim);
+        var (left, coins) = SeasonHuntManager.GetEventCoinsToExchange();
+        (_eventCoins.Text, _coins.Text) = (left.ToFormattedNumber(), coins.ToFormattedNumber());
+        if (SeasonHuntManager.GetEndedSeason()?.ThemeId is { } theme) _title.SetText(() => AppManagers.Localization.FormatString(TitleKey, AppManagers.Localization.GetString(SeasonHuntTopBanner.SeasonNames + theme)));
     }
 
     private void Claim()
