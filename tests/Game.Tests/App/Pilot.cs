@@ -276,6 +276,7 @@ public sealed partial class Pilot : IDisposable
             case "post": CountFor(ChallengeManager.DailyChallengeId, order[1].Split(' ')); break; // counts a run of so many points and coins for the Daily Post: post 45000 800
             case "line": CountFor(order[1].Split(' ')[0], order[1].Split(' ')[1..]); break; // the same for a city: line bellRun 45000 0
             case "lines": TellLines(); break;
+            case "astray": AppManagers.Challenges.GetChallenge(order[1])!.TargetCity = "nowhere"; break; // its city cannot be found: astray bellRun
             case "rounds": // of missions that are done
                 AppManagers.Profiles.Current.Missions.CurrentMissionSet = int.Parse(order[1], CultureInfo.InvariantCulture);
                 AppManagers.Profiles.Current.Missions.NotifyChanges();
