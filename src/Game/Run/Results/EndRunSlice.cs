@@ -59,6 +59,7 @@ public sealed partial class EndRunSlice : TabbedSlice
         base.PrepareShow();
         LayOutControls();
         _runner.Show();
+        _runner.ShowStars(AppManagers.ScoreMultiplier.GetSelectedCharacterMultiplier() > 0);
         RefreshOffers();
         _endRunSequence.Init();
         _feedbackQueue = BuildFeedbackChain();

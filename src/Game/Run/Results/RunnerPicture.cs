@@ -47,6 +47,9 @@ public sealed class RunnerPicture : Component
         });
     }
 
+    /// <summary>Round whoever brings more points these days.</summary>
+    public void ShowStars(bool on) => _character.OrNull()?.SetStarParticlesActive(on);
+
     /// <summary>Riding a board with these upgrades.</summary>
     /// <param name="added">The one that was just fitted: it has an entrance of its own.</param>
     public void ShowOnBoard(CharacterOutfitIdentifier rider, string boardId, string[] upgradeIds, string? added = null) => Show(rider, () => _character!.LoadAndShowHoverboard(boardId, upgradeIds, () =>
