@@ -90,7 +90,7 @@ public sealed partial class CityTourEventWidget : Component
         if (!string.IsNullOrEmpty(id) && !id.Equals(_challengeInstance.ChallengeID, StringComparison.OrdinalIgnoreCase)) return;
         do _state = FindState();
         while (_state == EventState.RefreshNeed);
-        _timer.OrNull()?.SceneObject.Active = _state != EventState.Completed && Manager.IsRunning(_challengeInstance); // there lies the postmark
+        _timer.OrNull()?.SceneObject.Active = _state is not (EventState.Locked or EventState.Completed) && Manager.IsRunning(_challengeInstance); // a lock or the postmark lies there
         _timer.OrNull()?.SetTargetTime(_challengeInstance.EndDate);
         foreach (var visuals in _stateVisuals) visuals.StateVisualsRoot!.Active = false;
         foreach (var visuals in _stateVisuals)
