@@ -61,6 +61,8 @@ public class ModularRewardWidget : BaseRewardWidget
         CurrentContainer = null;
         var kind = Array.Find(_rewardContainers, container => container.RewardType == item.Type);
         CurrentContainer = kind?.RewardContainer.Copy(_containerRoot);
+        _icon.OrNull()?.Enabled = CurrentContainer == null;
+        _amount.OrNull()?.Enabled = CurrentContainer == null;
         if (CurrentContainer == null)
         {
             ShowInPlace(item);
