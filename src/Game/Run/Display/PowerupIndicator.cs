@@ -75,7 +75,7 @@ public sealed class PowerupIndicator : Component
     public void HideIndicator()
     {
         IsShown = _rootObject.Active = _durationBarObject.Active = false;
-        _cooldownAnimation.OrNull()?.Stop();
+        StopResting();
         Hidden.Raise(this);
     }
 
@@ -115,6 +115,15 @@ public sealed class PowerupIndicator : Component
         var isEnding = !InCooldown && power.ActiveDurationRatio * power.Config.BaseDuration < _finishAnimationTime;
         if (isEnding && !_uiAnimation.Playing) _uiAnimation.Play();
         else if (!isEnding && _uiAnimation.Playing) StopEnding();
+    }
+
+    /// <summary>Next time it begins in full colour.</summary>
+    private void StopResting()
+    {
+        if (_cooldownAnimation is not { IsPlaying: true }) return;
+        _cooldownAnimation.Rewind();
+        _cooldownAnimation.Sample();
+        _cooldownAnimation.Stop();
     }
 
     private void StopEnding()
