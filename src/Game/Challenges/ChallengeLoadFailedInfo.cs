@@ -11,10 +11,12 @@ namespace MAVRO.Challenges;
 /// <summary>Says that the way to a challenge was blocked.</summary>
 public sealed class ChallengeLoadFailedInfo : ISceneLoadFailed
 {
+    private const string TravelErrorHeadlineKey = "ui.errors.header_01", TravelErrorMessageKey = "ui.errors.description_02";
+
     public void ShowFailureFeedback()
     {
         var (texts, home) = (AppManagers.Localization, LocalizationHelper.GetCityName(ThemeSystem.Instance.GetFeaturedOrBuiltInCityID()));
         UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
-            texts.GetString("ui.errors.header_01"), texts.FormatString("ui.errors.description_02", home), UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, null));
+            texts.GetString(TravelErrorHeadlineKey), texts.FormatString(TravelErrorMessageKey, home), UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, null));
     }
 }

@@ -102,7 +102,7 @@ public static partial class LocalizationHelper
     {
         var key = $"missions.{mission.Target}_{mission.Condition}.description";
         var text = Texts.GetString(key);
-        return text.Contains("{0}", StringComparison.Ordinal) ? Format(key, $"<color=#{ColorHelper.ConvertToHTMLColor(goalColor)}>{mission.Goal}</color>") : text;
+        return text.Contains("{0}", StringComparison.Ordinal) ? Format(key, $"<color=#{ColorHelper.ConvertToHTMLColor(goalColor)}>{mission.Goal.ToFormattedNumber()}</color>") : text;
     }
 
     public static string GetAchievementTitle(string? titleId) => Texts.GetString("achievements", titleId ?? "", "title");

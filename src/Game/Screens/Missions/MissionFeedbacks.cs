@@ -7,64 +7,80 @@ using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Missions;
 
-// Seconds of real time: the pause shows missions too.
+/// <summary>How a mission tells what has happened, in seconds of real time: the pause shows missions too. Sizes are parts of the usual one.</summary>
+[Authored]
+public sealed class MissionDisplayFeedbackConfig
+{
+    public float IntroSequenceDelay = 0.3f, ProgressBarDuration = 0.3f, CountingUpDelay = 0.1f, CountTimePerThousand = 0.3f, MinCountTime = 0.2f, MaxCountTime = 1.5f;
+
+    /// <summary>The progress, and what it counts towards.</summary>
+    public string ProgressFormat = "{0}/{1}";
+
+    /// <summary>The postmark comes down from the larger size.</summary>
+    public float CheckmarkDelay = 0.1f, CompletedMaxScale = 1.6f, CompletedMinScale = 1, CompletedDuration = 0.2f;
+
+    public float ScaleDownDelay = 0.1f, ScaleDownDuration = 0.2f, DisplayMinScale = 0.3f, RestoreDelay, RestoreDuration = 0.2f;
+    public KeyCurve ScaleAnimationCurve = new((0, 0), (0.4f, 0.75f), (1, 1));
+}
 
 /// <summary>The bar and the number grow to where the mission stands now.</summary>
-public sealed class MissionProgressUIFeedback(MissionEntry mission, MissionDisplayWidget widget) : UIEnqueueFeedback
+public sealed class MissionProgressUIFeedback(MissionEntry mission, MissionDisplayWidget widget, MissionDisplayFeedbackConfig config) : UIEnqueueFeedback
 {
-    private const float IntroSequenceDelay = 0.3f, ProgressBarDuration = 0.3f, CountTimePerThousand = 0.3f, MinCountTime = 0.3f, MaxCountTime = 1.5f;
-    private Tween? _count;
+    private Tween? _introSequence;
 
     public override void Execute()
     {
-        var counting = widget.ProgressText.TweenValueCountUp(mission.ClaimedProgress, mission.Progress, mission.Goal, CountTimePerThousand, MinCountTime, MaxCountTime, -1, 0, MissionDisplayWidget.ProgressFormat, null)!;
-        _count = new Sequence(widget).Interval(IntroSequenceDelay).Call(GrowBar).Append(counting).Unscaled().OnComplete(Terminate);
+        var counting = widget.ProgressText.TweenValueCountUp(mission.ClaimedProgress, mission.Progress, mission.Goal, config.CountTimePerThousand, config.MinCountTime, config.MaxCountTime, -1, config.CountingUpDelay, config.ProgressFormat, null)!;
+        _introSequence = new Sequence(widget).Interval(config.IntroSequenceDelay).Call(StartProgress).Append(counting).Unscaled().OnComplete(Terminate);
     }
 
-    public override void Dismiss() => _count?.Kill();
+    public override void Dismiss() => _introSequence?.Kill();
 
-    private void GrowBar()
+    private void StartProgress()
     {
-        widget.ProgressBar.ForceAnimationTime(ProgressBarDuration);
+        widget.ProgressBar.ForceAnimationTime(config.ProgressBarDuration);
         widget.ProgressBar.SetValueNormalized(MissionDisplayWidget.Share(mission.Progress, mission.Goal), updateImmediately: false);
         widget.ProgressBar.UpdateVisuals(updateImmediately: false);
     }
 }
 
 /// <summary>A postmark is struck on what is done.</summary>
-public sealed class MissionCompletedUIFeedback(MissionDisplayWidget widget) : UIEnqueueFeedback
+public sealed class MissionCompletedUIFeedback(MissionDisplayWidget widget, MissionDisplayFeedbackConfig config) : UIEnqueueFeedback
 {
-    private const float StartScale = 1.6f, CompletedDuration = 0.2f, RestDuration = 0.15f;
-    private Tween? _strike;
+    private const float RestDuration = 0.15f;
+    private Tween? _checkMarkSequence;
 
     public override void Execute()
     {
         widget.InProgressGroupRoot.Active = false;
-        widget.CompletedGroupRoot.Active = widget.Checkmark.Active = true;
+        widget.CompletedGroupRoot.Active = true;
         var mark = widget.Checkmark.Transform;
-        mark.LocalScale = new(StartScale);
-        _strike = new Sequence(widget).Append(mark.ScaleTo(1, CompletedDuration)).Interval(RestDuration).Unscaled().OnComplete(Terminate);
+        mark.LocalScale = new(config.CompletedMaxScale);
+        _checkMarkSequence = new Sequence(widget).Interval(config.CheckmarkDelay).Call(ShowCheckmark)
+            .Append(mark.ScaleTo(config.CompletedMinScale, config.CompletedDuration)).Interval(RestDuration).Unscaled().OnComplete(Terminate);
     }
 
     public override void Dismiss()
     {
-        _strike?.Kill();
-        widget.Checkmark.Transform.LocalScale = Vector3.One;
+        _checkMarkSequence?.Kill();
+        widget.Checkmark.Transform.LocalScale = new(config.CompletedMinScale);
     }
+
+    private void ShowCheckmark() => widget.Checkmark.Active = true;
 }
 
 /// <summary>The mission of the next set takes the place of the old one.</summary>
-public sealed class MissionSwapUIFeedback(MissionDisplayWidget widget, MissionEntry next, Action? callback) : UIEnqueueFeedback
+public sealed class MissionSwapUIFeedback(MissionDisplayWidget widget, MissionEntry next, MissionDisplayFeedbackConfig config, Action? callback) : UIEnqueueFeedback
 {
-    private const float ScaleDownDelay = 0.1f, ScaleDownDuration = 0.2f, DisplayMinScale = 0.3f, RestoreDuration = 0.2f;
-    private Tween? _swap;
+    private Tween? _swapSequence;
 
-    public override void Execute() => _swap = new Sequence(widget)
-        .Interval(ScaleDownDelay).Append(widget.Transform.ScaleTo(DisplayMinScale, ScaleDownDuration))
-        .Call(() => widget.InitDisplay(next))
-        .Append(widget.Transform.ScaleTo(1, RestoreDuration)).Unscaled().OnComplete(Finish);
+    public override void Execute() => _swapSequence = new Sequence(widget)
+        .Interval(config.ScaleDownDelay).Append(widget.Transform.ScaleTo(config.DisplayMinScale, config.ScaleDownDuration).With(config.ScaleAnimationCurve)).Call(SwapInfo)
+        .Interval(config.RestoreDelay).Append(widget.Transform.ScaleTo(1, config.RestoreDuration).With(config.ScaleAnimationCurve)).Unscaled().OnComplete(Finish);
 
-    public override void Dismiss() => _swap?.Kill();
+    public override void Dismiss() => _swapSequence?.Kill();
+
+    private void SwapInfo() => widget.InitDisplay(next);
 
     private void Finish()
     {

@@ -6,6 +6,7 @@ using MAVRO.Engine.UI;
 using MAVRO.Missions.Sets;
 using MAVRO.Run.Display;
 using MAVRO.Run.Scoring;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Dialogs;
@@ -23,14 +24,19 @@ namespace MAVRO.Screens.Missions;
 public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
 {
     private const string TitleKey = "ui.missions.set_format", SubTitleKey = "ui.missions.increase_multiplier", SubTitleBonusKey = "ui.missions.get_bonus_reward";
-    private const string ScoreMultiplierKey = "ui.shortTexts.increaseMultiplierTip", InfoKeys = "ui.missions_info_popup.";
+    private const string ScoreMultiplierKey = "ui.shortTexts.increaseMultiplierTip", InfoHeaderKey = "ui.missions_info_popup.header";
+    private const string InfoTipTitleKey1 = "ui.missions_info_popup.tip_title_01", InfoTipDescriptionKey1 = "ui.missions_info_popup.tip_description_01";
+    private const string InfoTipTitleKey2 = "ui.missions_info_popup.tip_title_02", InfoTipDescriptionKey2 = "ui.missions_info_popup.tip_description_02";
 
     /// <summary>Explains missions to who sees them for the first time.</summary>
     [Authored] private bool _showInfoPopup;
     [Authored] private bool _showFlyingMultiplier = true, _showRewardFlow = true, _showSetTransition = true;
     [Authored] private RichTextLocalized _headerText, _currentMultiplierText;
     [Authored] private RichTextLocalized? _subTitleText;
+
+    /// <summary>What the set brings: a higher multiplier, or a prize once there is none.</summary>
     [Authored] private SceneObject _scoreMultiplierIconRoot;
+    [Authored] private ModularRewardWidget _bonusRewardWidget;
     [Authored] private RichTextLocalized _nextMultiplierText;
 
     /// <summary>Thrown when a round has raised the multiplier.</summary>
@@ -51,6 +57,10 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
 
     private static MissionsManager Missions => AppManagers.Missions;
     private static int MaxMissionSet => AppManagers.ScoreMultiplier.MaxMissionMultiplier;
+
+    private bool ShouldShowOnBoarding => _showInfoPopup && !AppManagers.Profiles.Current.Missions.HasVisitedMissionsScreen;
+    private bool ShouldShowFlyingScore => _showFlyingMultiplier && _isSetUpdated && _missionsStateSnapshot.CurrentMissionSet < MaxMissionSet - 1;
+    private bool ShouldShowSetTransition => _showSetTransition && _isSetUpdated;
 
     public override void UpdatePanel()
     {
@@ -86,18 +96,20 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
     private static void HandleShowInfoPopup()
     {
         UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMissionInfoPopupView, GetStateInfo());
-        AppManagers.Profiles.Current.Missions.SetHasVisitedMissionsScreen(true);
+        HandleOnBoardingShown();
     }
+
+    private static void HandleOnBoardingShown() => AppManagers.Profiles.Current.Missions.SetHasVisitedMissionsScreen(true);
+    private static void SendFtue() => AppManagers.Analytics.LogEvent(new FTUEStepEvent().Configure(FTUEStep.GetHigherScores));
 
     private static InfoPopupStateInfo GetStateInfo()
     {
-        var info = InfoPopupStateInfo.Build(InfoKeys + "header", "pellor_full", null,
+        var info = InfoPopupStateInfo.Build(InfoHeaderKey, "pellor_full", null,
         [
-            new() { TitleKey = InfoKeys + "tip_title_01", TextKey = InfoKeys + "tip_description_01", Icon = "pictures/icons/letter" },
-            new() { TitleKey = InfoKeys + "tip_title_02", TextKey = InfoKeys + "tip_description_02", Icon = "pictures/icons/kite" }
+            new() { TitleKey = InfoTipTitleKey1, TextKey = InfoTipDescriptionKey1, Icon = "pictures/icons/letter" },
+            new() { TitleKey = InfoTipTitleKey2, TextKey = InfoTipDescriptionKey2, Icon = "pictures/icons/kite" }
         ]);
-        info.OnOpen = () => AppManagers.Analytics.LogEvent(new FTUEStepEvent().Configure(FTUEStep.GetHigherScores));
-        info.OnClose = () => AppManagers.Profiles.Current.Missions.SetHasVisitedMissionsScreen(true);
+        (info.OnOpen, info.OnClose) = (SendFtue, HandleOnBoardingShown);
         return info;
     }
 
@@ -116,6 +128,11 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
         _isSetUpdated = Missions.TryUpdateMissionSet();
         _feedbackQueue.Clear();
         PrepareUIFeedback();
+        ExecuteFeedback();
+    }
+
+    private void ExecuteFeedback()
+    {
         OnFeedbackStarted?.Invoke();
         _inputBlocker.Active = _isFeedbackQueueExecuting = true;
         _feedbackQueue.Execute();
@@ -146,6 +163,8 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
         var (max, texts) = (MaxMissionSet, AppManagers.Localization);
         _subTitleText?.SetText(() => texts.GetString(number < max ? SubTitleKey : SubTitleBonusKey));
         _scoreMultiplierIconRoot.Active = number < max;
+        _bonusRewardWidget.SceneObject.Active = number >= max;
+        if (number >= max) _bonusRewardWidget.SetData(Missions.GetMissionSet(number - 1)?.Reward);
         _headerText.SetText(() => string.Format(CultureInfo.InvariantCulture, texts.GetString(TitleKey), number));
         _currentMultiplierText.SetText(() => string.Format(CultureInfo.InvariantCulture, texts.GetString(ScoreMultiplierKey), $"{Math.Min(number, max)}/{max}"));
         _nextMultiplierText.SetTextDirectly($"x{Math.Min(number + 1, max)}");
@@ -153,7 +172,7 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
 
     private void PrepareUIFeedback()
     {
-        if (_showInfoPopup && !AppManagers.Profiles.Current.Missions.HasVisitedMissionsScreen) _feedbackQueue.Enqueue(new ShowViewWithCallbackUIFeedback(GetStateInfo(), ViewConfigIds.UiMissionInfoPopupView));
+        if (ShouldShowOnBoarding) _feedbackQueue.Enqueue(new ShowViewWithCallbackUIFeedback(GetStateInfo(), ViewConfigIds.UiMissionInfoPopupView));
         if (_isProgressClaimed)
         {
             foreach (var display in _missionDisplays)
@@ -162,14 +181,13 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
                 Enqueue(display.TryGetCompletedEnqueueFeedback());
             }
         }
-        if (!_isSetUpdated) return;
-        if (_showFlyingMultiplier && _missionsStateSnapshot.CurrentMissionSet < MaxMissionSet - 1)
+        if (ShouldShowFlyingScore)
         {
             if (_scoreMultiplierIconRoot.Transform is Rect kite) _feedbackQueue.Enqueue(new RoundFinishedUIFeedback(kite, _nextMultiplierText, _confetti, _missionsStateSnapshot.CurrentMissionSet + 2));
             _feedbackQueue.Enqueue(new FlyingScoreMultiplierUIFeedback(ScoreMultiplierType.PermanentMissionSetMultiplier, 1));
         }
-        if (_showRewardFlow && _missionsStateSnapshot.Reward is { } reward) _feedbackQueue.Enqueue(new ShowRewardViewUIFeedback([reward]));
-        if (!_showSetTransition) return;
+        if (_showRewardFlow && _isSetUpdated && _missionsStateSnapshot.Reward is { } reward) _feedbackQueue.Enqueue(new ShowRewardViewUIFeedback([reward]));
+        if (!ShouldShowSetTransition) return;
         var next = AppManagers.Profiles.Current.Missions.ActiveMissions;
         var last = Math.Min(next.Count, _missionDisplays.Length) - 1;
         for (var i = 0; i <= last; i++) Enqueue(_missionDisplays[i].TryGetSwapEnqueueFeedback(next[i], i < last ? null : () => UpdateHeader(Missions.CurrentMissionSetIndex + 1)));
