@@ -7,7 +7,7 @@ namespace MAVRO.Playthrough;
 /// <summary>Comes back the next day, looks whether all is there, and leaves.</summary>
 internal sealed class Returner : Player
 {
-    protected override void OnCreated() => AppManagers.Profiles.OnProfileLoaded += profile => TellFiles("found", profile);
+    protected override void OnCreated() => AppManagers.Profiles.OnProfileLoaded.Add(profile => TellFiles("found", profile));
 
     protected override async Task Play()
     {

@@ -21,7 +21,8 @@ public sealed class AdManager : Singleton<AdManager>
     private AdUserData? _user;
 
     /// <summary>An advert has the screen: the game keeps quiet until the other one comes, and it always comes.</summary>
-    public event Action? OnAnyAdOpened, OnAnyAdClosed;
+    public ListenerList<Action> OnAnyAdOpened { get; } = new();
+    public ListenerList<Action> OnAnyAdClosed { get; } = new();
     public event Action<ImpressionData>? OnAdImpressionSuccess;
 
     /// <summary>Brings the milliseconds that the next rewarded advert took to load.</summary>

@@ -34,14 +34,14 @@ public sealed class AnalyticsManager
         _implementation.SetSampleValue(DefaultSampling);
         _cancellationToken = new();
         await TryToInitialize(_cancellationToken.Token);
-        AppCore.Network.OnChanged += OnNetworkChanged;
+        AppCore.Network.OnChanged.Add(OnNetworkChanged);
     }
 
     /// <summary>From now on the player's word holds. Until it is known, events wait; those of a player who hasn't agreed are forgotten.</summary>
     public void FollowConsent(DataConsentModel consent)
     {
         Follow();
-        consent.OnConsentStatusChanged += Follow;
+        consent.OnConsentStatusChanged.Add(Follow);
 
         void Follow()
         {

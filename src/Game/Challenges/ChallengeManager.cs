@@ -71,12 +71,12 @@ public partial class ChallengeManager
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += _ =>
+        AppManagers.Profiles.OnProfileLoaded.Add(_ =>
         {
             CheckProfileChallenges();
             HandleGameData();
             AddItemSources();
-        };
+        });
         AppManagers.Profiles.OnProfileMerged.Add(_ =>
         {
             CheckProfileChallenges();

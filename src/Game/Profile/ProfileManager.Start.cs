@@ -63,7 +63,7 @@ public sealed partial class ProfileManager
     public void NotifyProfileLoaded()
     {
         foreach (var model in Current.Models) model.OnChanged += OnModelChanged;
-        Current.DataConsent.OnConsentStatusChanged += OnConsentChanged;
+        Current.DataConsent.OnConsentStatusChanged.Add(OnConsentChanged);
         AppManagers.Auth.OnProviderDisconnected.Add(OnAuthProviderDisconnected);
         AppManagers.Auth.OnAllProvidersDisconnected += OnAuthAllProvidersDisconnected;
         EventProvider.BootstrapCompleted.AddListener(OnBootstrapCompleted);
@@ -79,8 +79,8 @@ public sealed partial class ProfileManager
     {
         _outOfFocusTime = AppCore.Time.ClientUnixTime;
         if (AppCore.Instance.LifeCycle is not { } lifeCycle) return;
-        lifeCycle.OnApplicationFocusEvent += onFocus => _ = OnAppFocusChanged(onFocus);
-        lifeCycle.OnApplicationQuitEvent += OnAppQuit;
+        lifeCycle.OnApplicationFocusEvent.Add(onFocus => _ = OnAppFocusChanged(onFocus));
+        lifeCycle.OnApplicationQuitEvent.Add(OnAppQuit);
     }
 
     private void OnModelChanged(ModelBase model)

@@ -65,7 +65,7 @@ public sealed partial class ProfileManager
     }
 
     /// <summary>Once, after the start. From then on the profile is there.</summary>
-    public event Action<ProfileModel>? OnProfileLoaded;
+    public ListenerList<Action<ProfileModel>> OnProfileLoaded { get; } = new();
 
     /// <summary>Progress from another device has come in.</summary>
     public ListenerList<Action<ProfileModel>> OnProfileMerged { get; } = new();

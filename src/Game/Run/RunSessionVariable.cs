@@ -5,18 +5,16 @@ namespace MAVRO.Run;
 /// <summary>An amount that grows during a run.</summary>
 public sealed class RunSessionVariable
 {
-    private readonly ListenerList<Action> _changed = new();
-    private readonly ListenerList<Action<bool>> _toggled = new();
     private SafeFloat _value;
 
     /// <summary>What rounding has kept back: in a long run it would come to whole points.</summary>
     private float _rest;
     private bool _isActive;
 
-    public event Action? OnChanged { add => _changed.Add(value); remove => _changed.Remove(value); }
+    public ListenerList<Action> OnChanged { get; } = new();
 
     /// <summary>Whether it is this one that counts now: on a board, or running.</summary>
-    public event Action<bool>? OnToggle { add => _toggled.Add(value); remove => _toggled.Remove(value); }
+    public ListenerList<Action<bool>> OnToggle { get; } = new();
 
     /// <summary>The fraction is kept, but not told.</summary>
     public int Value => (int)MathF.Floor(_value);
@@ -26,21 +24,21 @@ public sealed class RunSessionVariable
         var (before, added) = (_value.Value, value + _rest);
         _value = before + added;
         _rest = added - (_value.Value - before);
-        _changed.Raise();
+        OnChanged.Raise();
     }
 
     public void Reset()
     {
         (_value, _rest) = (0, 0);
-        _changed.Raise();
+        OnChanged.Raise();
     }
 
     public void Toggle(bool active)
     {
         _isActive = active;
-        _toggled.Raise(active);
+        OnToggle.Raise(active);
     }
 
     /// <summary>Tells again, for who has just come.</summary>
-    public void Activate() => _toggled.Raise(_isActive);
+    public void Activate() => OnToggle.Raise(_isActive);
 }

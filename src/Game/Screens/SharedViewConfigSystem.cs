@@ -31,7 +31,7 @@ public sealed class SharedViewConfigSystem : DataThemeSystem<SharedViewConfigSys
 
     public override void Destroy()
     {
-        if (_navigation != null) _navigation.OnNavigationDone -= ShowNextDialog;
+        if (_navigation != null) _navigation.OnNavigationDone.Remove(ShowNextDialog);
     }
 
     public void ShowDialog(UIDialogWindowStateInfo info)
@@ -39,7 +39,7 @@ public sealed class SharedViewConfigSystem : DataThemeSystem<SharedViewConfigSys
         if (_navigation == null && UIManager.Instance is { } ui)
         {
             _navigation = ui.NavigationManager;
-            _navigation.OnNavigationDone += ShowNextDialog;
+            _navigation.OnNavigationDone.Add(ShowNextDialog);
         }
         _dialogs.Enqueue(info);
         ShowNextDialog(null);

@@ -104,10 +104,10 @@ public sealed class AdLibraryTests
         AdStage.Manager.CreateInterstitial("ReturnToMain", stage);
         Assert.True(AdStage.Manager.PlayLoadedInterstitial("ReturnToMain"));
         Assert.False(AdStage.Manager.HasInterstitialReady("ReturnToMain"));
-        AdStage.Manager.OnAnyAdClosed += Close;
+        AdStage.Manager.OnAnyAdClosed.Add(Close);
         foreach (var told in events.Split(' ', StringSplitOptions.RemoveEmptyEntries)) typeof(ScriptedAds).GetMethod(told)!.Invoke(stage.Service, null);
         stage.Run(140);
-        AdStage.Manager.OnAnyAdClosed -= Close;
+        AdStage.Manager.OnAnyAdClosed.Remove(Close);
         Assert.True(isOver);
         Assert.Equal([heard], stage.Heard);
 

@@ -31,8 +31,8 @@ public sealed class AdStage : IRewardedAdListener, IInterstitialListener, IDispo
         else _stage.Part<PlatformServices>().Ads = Service;
         MediationAdManagerProvider.Offer();
         EditorAdManagerProvider.Offer();
-        Manager.OnAnyAdOpened += Open;
-        Manager.OnAnyAdClosed += Close;
+        Manager.OnAnyAdOpened.Add(Open);
+        Manager.OnAnyAdClosed.Add(Close);
         Manager.Initialize(Log.Null, new("me", 3, age, 0, hasConsent, DateTime.UnixEpoch) { ForceCOPPAOnlyConfiguration = isForChildren });
     }
 
@@ -49,8 +49,8 @@ public sealed class AdStage : IRewardedAdListener, IInterstitialListener, IDispo
 
     public void Dispose()
     {
-        Manager.OnAnyAdOpened -= Open;
-        Manager.OnAnyAdClosed -= Close;
+        Manager.OnAnyAdOpened.Remove(Open);
+        Manager.OnAnyAdClosed.Remove(Close);
         _stage.Dispose();
         GameContent.Library = _contentBefore;
     }

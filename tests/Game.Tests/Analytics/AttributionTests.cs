@@ -37,11 +37,13 @@ public sealed class AttributionTests : IDisposable
         _manager.TrackLogin();
         _manager.SetGDPRConsent(true);
         _manager.TrackTutorialStart();
-        Task.Run(() => // a purchase is checked elsewhere
+        var thread = new Thread(() => // a purchase is checked elsewhere
         {
             _manager.TrackIAP(1.5m, "XTS");
             _manager.TrackTutorialEnd();
-        }).Wait();
+        });
+        thread.Start();
+        thread.Join();
         Assert.Single(_told);
         _stage.RunFrame(1 / 60f);
         _manager.SetGDPRConsent(false);

@@ -44,20 +44,23 @@ public sealed class FeatureEventTests : IDisposable
         AppManagers.SeasonHunt.ForceRefresh();
         var (mission, calendar) = (new MissionEntry { Target = MissionTarget.PickupCoins, Condition = MissionCondition.SingleRun | MissionCondition.WithJetpack, Goal = 500, Progress = 510, Index = 1 }, new CalendarInstanceData { CalendarID = "welcome", DailyRewardStates = [new(), new()] });
         var season = AppManagers.SeasonHunt.CurrentSeasonHunt!;
-        const string Challenges = "feature_id=post feature_sub_id=round location=lumenquay season_id=season_2026_12_28 ", Run = "game_no=1 score_multiplier=1 run_no=2 ", Coins = "req_type=Coins req_reach_val=120 req_val=100";
-        const string Missions = "feature_id=mission feature_sub_id=4 location=galewick season_id=season_2026_12_28 " + Run, Twice = " req_type=PickupCoins req_reach_val=510 req_val=500 req_condition=SingleRun, WithJetpack";
-        const string Season = "feature_id=seasonHunt feature_sub_id=season_2026_12_28 location=galewick season_id=season_2026_12_28 " + Run, Calendar = "feature_id=dailyLogin feature_sub_id=welcome location=galewick season_id=season_2026_12_28 game_no=1 ";
+        const string Challenges = "feature_id=post feature_sub_id=round location=lumenquay season_id=season_2026_12_28 ", Coins = "req_type=Coins req_reach_val=120 req_val=100";
+        const string Twice = " req_type=PickupCoins req_reach_val=510 req_val=500 req_condition=SingleRun, WithJetpack", Calendar = "feature_id=dailyLogin feature_sub_id=welcome location=galewick season_id=season_2026_12_28 game_no=1 ";
+        var multiplier = $"score_multiplier={AppManagers.ScoreMultiplier.BaseMultiplierSum}";
+        var run = $"game_no=1 {multiplier} run_no=2 ";
+        var missions = "feature_id=mission feature_sub_id=4 location=galewick season_id=season_2026_12_28 " + run;
+        var hunt = "feature_id=seasonHunt feature_sub_id=season_2026_12_28 location=galewick season_id=season_2026_12_28 " + run;
         Check(
         [
-            (ChallengesSharedEvent.AsOptin(Challenge), "feature_optin " + Challenges + "tiers=2 score_multiplier=1"),
-            (ChallengesSharedEvent.AsUnlock(Challenge, Tier(100), 1, 2), "feature_rw_unlock " + Challenges + Run + "tiers=2 tier_no=1 placement=0 " + Coins),
-            (ChallengesSharedEvent.AsClaim(Challenge, Tier(100), 1, 2), "feature_rw_claim " + Challenges + Run + "claim_type=0 tiers=2 tier_no=1 placement=0 " + Coins),
-            (EliteChallengesSharedEvent.AsUnlock(Challenge, Tier(100), 2), "feature_rw_unlock " + Challenges + Run + Coins),
-            (EliteChallengesSharedEvent.AsClaim(Challenge, Tier(100), 1, 2), "feature_rw_claim " + Challenges + Run + "claim_type=0 tiers=1 tier_no=1 placement=0 " + Coins),
-            (MissionsSharedEvent.AsUnlock(mission, 4, 3, 2), "feature_rw_unlock " + Missions + "unlock_type=Objective tiers=2 tier_no=1" + Twice),
-            (MissionsSharedEvent.AsClaim(mission, 4, 3, SharedFeaturePlacementType.PauseMenu, 2), "feature_rw_claim " + Missions + "claim_type=0 tiers=2 tier_no=1 placement=2" + Twice),
-            (SeasonHuntSharedEvent.AsUnlock(season, 3, 2, isKeyUnlocked: true), $"feature_rw_unlock {Season}unlock_type=Keys tiers={season.Tiers.Count - 1} tier_no=3 placement=0"),
-            (SeasonHuntSharedEvent.AsClaim(season, 3, 2), $"feature_rw_claim {Season}claim_type=0 tiers={season.Tiers.Count - 1} tier_no=3 placement=0"),
+            (ChallengesSharedEvent.AsOptin(Challenge), "feature_optin " + Challenges + "tiers=2 " + multiplier),
+            (ChallengesSharedEvent.AsUnlock(Challenge, Tier(100), 1, 2), "feature_rw_unlock " + Challenges + run + "tiers=2 tier_no=1 placement=0 " + Coins),
+            (ChallengesSharedEvent.AsClaim(Challenge, Tier(100), 1, 2), "feature_rw_claim " + Challenges + run + "claim_type=0 tiers=2 tier_no=1 placement=0 " + Coins),
+            (EliteChallengesSharedEvent.AsUnlock(Challenge, Tier(100), 2), "feature_rw_unlock " + Challenges + run + Coins),
+            (EliteChallengesSharedEvent.AsClaim(Challenge, Tier(100), 1, 2), "feature_rw_claim " + Challenges + run + "claim_type=0 tiers=1 tier_no=1 placement=0 " + Coins),
+            (MissionsSharedEvent.AsUnlock(mission, 4, 3, 2), "feature_rw_unlock " + missions + "unlock_type=Objective tiers=2 tier_no=1" + Twice),
+            (MissionsSharedEvent.AsClaim(mission, 4, 3, SharedFeaturePlacementType.PauseMenu, 2), "feature_rw_claim " + missions + "claim_type=0 tiers=2 tier_no=1 placement=2" + Twice),
+            (SeasonHuntSharedEvent.AsUnlock(season, 3, 2, isKeyUnlocked: true), $"feature_rw_unlock {hunt}unlock_type=Keys tiers={season.Tiers.Count - 1} tier_no=3 placement=0"),
+            (SeasonHuntSharedEvent.AsClaim(season, 3, 2), $"feature_rw_claim {hunt}claim_type=0 tiers={season.Tiers.Count - 1} tier_no=3 placement=0"),
             (CalendarSharedEvent.AsClaim(calendar, CalendarClaimMethod.LateCurrency, 1), "feature_rw_claim " + Calendar + "claim_type=4 tiers=1 tier_no=1 placement=0"),
             (CalendarSharedEvent.AsMegaRewardClaim(calendar, CalendarClaimMethod.Regular), "feature_rw_claim " + Calendar + "claim_type=0 tiers=1 tier_no=999 placement=0"),
             (AdMeterSharedEvent.AsUnlock("films"), "feature_rw_unlock feature_id=ad_meter feature_sub_id=films location=galewick season_id=season_2026_12_28 game_no=1")

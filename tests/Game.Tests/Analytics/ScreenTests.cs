@@ -44,7 +44,7 @@ public sealed class ScreenTests : IDisposable
     [Fact]
     public void Every_full_screen_is_reported()
     {
-        string[] others = ["ui_empty_view", "ui_empty_slice_view", ViewConfigIds.UiRunView]; // a run is known by what comes over it at once
+        string[] others = ["ui_empty_view", "ui_empty_slice_view", "ui_animation_previewer_view", ViewConfigIds.UiRunView]; // the third is for developers; a run is known by what comes over it at once
         var controller = GameContent.Library.Get<SceneObject>("scenes/sharedscene").GetBelow<AnalyticsNavigationController>()!;
         Assert.Equal("", string.Join(", ", GameContent.Library.Ids.Where(id => id.StartsWith("views/"))
             .Select(GameContent.Library.Get<ViewConfig>).Where(view => view.HidePrevious && !controller.IsTracked(view.Name)).Select(view => view.Name).Except(others)));

@@ -30,7 +30,7 @@ internal sealed class Bookkeeper
         EventProvider.State_GameStartedRun.AddListener(Begin);
         EventProvider.State_PlayerQuitRun.AddListener(End);
         EventProvider.State_TLR_RunEndedDueToTime.AddListener(End);
-        Run.Points.Current.OnChanged += OnPoints;
+        Run.Points.Current.OnChanged.Add(OnPoints);
     }
 
     public int Coins { get; private set; }

@@ -100,7 +100,7 @@ public sealed partial class Pilot : IDisposable
                 break;
             case "gamedata": Console.WriteLine($"gamedata {GameDataManager.Instance.GamedataHash[..8]}, {GameDataManager.Instance.Products!.Products.Count} products"); break;
             case "ledger": AppManagers.Profiles.OnModelSaved += (model, isWritten) => Console.WriteLine($"{(isWritten ? "saved" : "unsaved")} {model.FileName} {model.LastSaved.ToUniversalTime().Ticks}"); break;
-            case "contents": AppManagers.Profiles.OnProfileLoaded += TellContents; break;
+            case "contents": AppManagers.Profiles.OnProfileLoaded.Add(TellContents); break;
             case "rewrite": AppManagers.Profiles.Current.Models.ForEach(model => model.NotifyChanges()); break;
             case "live": Live(); break;
             case "quit": // as the window does it

@@ -17,7 +17,7 @@ public sealed class ItemTests : IDisposable
         Characters.OnCharacterAdded.Add(OnCharacterAdded);
         Characters.OnOutfitAdded.Add(OnOutfitAdded);
         Boards.OnBoardAdded.Add(OnBoardAdded);
-        Boards.OnBoardUpgradeAdded += OnUpgradeAdded;
+        Boards.OnBoardUpgradeAdded.Add(OnUpgradeAdded);
     }
 
     private static CharactersManager Characters => AppManagers.Characters;
@@ -28,7 +28,7 @@ public sealed class ItemTests : IDisposable
         Characters.OnCharacterAdded.Remove(OnCharacterAdded);
         Characters.OnOutfitAdded.Remove(OnOutfitAdded);
         Boards.OnBoardAdded.Remove(OnBoardAdded);
-        Boards.OnBoardUpgradeAdded -= OnUpgradeAdded;
+        Boards.OnBoardUpgradeAdded.Remove(OnUpgradeAdded);
         _household.Dispose();
     }
 

@@ -159,7 +159,7 @@ public sealed class RewardTests : IDisposable
     {
         var told = new List<string>();
         var wallet = new WalletModel();
-        wallet.OnCurrencyUpdated += (balance, delta, origin) => told.Add($"{balance.CurrencyType} {balance.Value} {delta:+0;-0;0} {origin}");
+        wallet.OnCurrencyUpdated.Add((balance, delta, origin) => told.Add($"{balance.CurrencyType} {balance.Value} {delta:+0;-0;0} {origin}"));
         wallet.AddCurrency(CurrencyType.Coins, 200, RewardOrigin.Run);
         wallet.RemoveCurrency(CurrencyType.Coins, 500);
         wallet.RemoveCurrency(CurrencyType.Keys, 3);

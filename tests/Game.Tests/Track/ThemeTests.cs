@@ -17,13 +17,13 @@ public sealed class ThemeTests : IDisposable
 
     public ThemeTests()
     {
-        ThemeSystem.Instance.OnSequenceStarted += NoteStart;
+        ThemeSystem.Instance.OnSequenceStarted.Add(NoteStart);
         ThemeSystem.Instance.OnThemeLoaded += NoteCity;
     }
 
     public void Dispose()
     {
-        ThemeSystem.Instance.OnSequenceStarted -= NoteStart;
+        ThemeSystem.Instance.OnSequenceStarted.Remove(NoteStart);
         ThemeSystem.Instance.OnThemeLoaded -= NoteCity;
         ThemeSystem.Instance.UnloadCity();
         _stage.Dispose();

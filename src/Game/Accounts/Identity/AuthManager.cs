@@ -46,7 +46,7 @@ public sealed partial class AuthManager : IIdentityTokens
         builder.WithPersistentStorage(storage => storage.Workspace = Workspace);
     });
 
-    public void Initialize() => AppCore.Network.OnChanged += OnNetworkChanged;
+    public void Initialize() => AppCore.Network.OnChanged.Add(OnNetworkChanged);
 
     /// <summary>Takes up the identity of the last start, or makes one.</summary>
     public async Task InitializeUser()

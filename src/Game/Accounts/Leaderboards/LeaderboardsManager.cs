@@ -29,7 +29,7 @@ public class LeaderboardsManager
 
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += HandleOnProfileLoaded;
+        AppManagers.Profiles.OnProfileLoaded.Add(HandleOnProfileLoaded);
         AppManagers.Profiles.OnProfileMerged.Add(HandleOnProfileLoaded);
         GameDataManager.Instance.OnGameDataProcessed.Add(HandleOnGameDataProcessed);
     }

@@ -19,7 +19,7 @@ public sealed class DataConsentModel : ModelBase
     public string? Region;
     public DataProtectionJobStatus DataJobStatus;
 
-    public event Action? OnConsentStatusChanged;
+    public ListenerList<Action> OnConsentStatusChanged { get; } = new();
 
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
@@ -32,7 +32,7 @@ public sealed class DataConsentModel : ModelBase
     public void SetConsent(ConsentStatus consent)
     {
         Consent = consent;
-        OnConsentStatusChanged?.Invoke();
+        OnConsentStatusChanged.Raise();
         NotifyChanges();
     }
 

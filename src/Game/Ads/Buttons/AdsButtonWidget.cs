@@ -155,19 +155,14 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
 
     protected override void OnEnabled()
     {
-        AppCore.Network.OnChanged += OnNetworkChanged;
+        Listen(AppCore.Network.OnChanged, OnNetworkChanged);
         if (_adPlacement != null) Initialize(_adPlacement, _requestType);
     }
 
-    protected override void OnDisabled()
-    {
-        AppCore.Network.OnChanged -= OnNetworkChanged;
-        Dismiss();
-    }
+    protected override void OnDisabled() => Dismiss();
 
     protected override void OnDestroyed()
     {
-        if (_button != null) _button.OnClick -= Clicked;
         Dismiss();
         _hasBeenDestroyed = true;
     }

@@ -47,11 +47,6 @@ public class DailyVideoAdWatchingControl : RewardedAdWatchingControl
         if (_infoButton.IsAlive()) _infoButton.OnClick += ShowContents;
     }
 
-    protected override void OnDestroyed()
-    {
-        if (_infoButton != null) _infoButton.OnClick -= ShowContents;
-    }
-
     protected override void UpdateVisuals()
     {
         Reward = GetNextVideoReward();

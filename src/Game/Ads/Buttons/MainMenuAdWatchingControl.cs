@@ -75,13 +75,7 @@ public sealed class MainMenuAdWatchingControl : DailyVideoAdWatchingControl
     protected override void OnCreated()
     {
         base.OnCreated();
-        AdManager.Instance.OnAnyAdClosed += RefreshVisualState;
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        AdManager.Instance.OnAnyAdClosed -= RefreshVisualState;
+        Listen(AdManager.Instance.OnAnyAdClosed, RefreshVisualState);
     }
 
     protected override void UpdateVisuals()

@@ -92,7 +92,7 @@ public abstract class RewardedAdWatchingControl : Component
     protected override void OnEnabled()
     {
         _watchAdButton.Gifts = () => [Gift];
-        AppCore.Network.OnChanged += OnNetworkChanged;
+        Listen(AppCore.Network.OnChanged, OnNetworkChanged);
         _watchAdButton.OnStateChanged += OnAdButtonStateChanged;
         _watchAdButton.OnAdStarted += WatchAdButton_OnAdStarted;
         _watchAdButton.OnWatchedAdFailure += WatchAdButton_OnWatchedAdFailure;
@@ -100,21 +100,19 @@ public abstract class RewardedAdWatchingControl : Component
         _watchAdButton.OnWatchedAdSuccess += WatchAdButton_OnWatchedAdSuccess;
         _watchAdButton.OnAdAvailable += WatchAdButton_OnAdAvailable;
         Listen(GameDataManager.Instance.OnGameDataProcessed, RefreshVisuals);
-        AppManagers.Profiles.OnProfileLoaded += OnProfileChanged;
+        Listen(AppManagers.Profiles.OnProfileLoaded, OnProfileChanged);
         Listen(AppManagers.Profiles.OnProfileMerged, OnProfileChanged);
         OnInnerEnabled();
     }
 
     protected override void OnDisabled()
     {
-        AppCore.Network.OnChanged -= OnNetworkChanged;
         _watchAdButton.OnStateChanged -= OnAdButtonStateChanged;
         _watchAdButton.OnAdStarted -= WatchAdButton_OnAdStarted;
         _watchAdButton.OnWatchedAdFailure -= WatchAdButton_OnWatchedAdFailure;
         _watchAdButton.OnAdRequestFailure -= WatchAdButton_OnAdRequestFailure;
         _watchAdButton.OnWatchedAdSuccess -= WatchAdButton_OnWatchedAdSuccess;
         _watchAdButton.OnAdAvailable -= WatchAdButton_OnAdAvailable;
-        AppManagers.Profiles.OnProfileLoaded -= OnProfileChanged;
         OnInnerDisable();
     }
 

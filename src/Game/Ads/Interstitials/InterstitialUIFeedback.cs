@@ -9,9 +9,9 @@ public sealed class InterstitialUIFeedback(InterstitialsControl control) : UIEnq
 {
     public override void Execute()
     {
-        if (GameDataManager.Instance.General?.EndRunGroup == GeneralData.EndRunGroupPreInterstitial && control.AttemptShowInterstitial()) AdManager.Instance.OnAnyAdClosed += Terminate;
+        if (GameDataManager.Instance.General?.EndRunGroup == GeneralData.EndRunGroupPreInterstitial && control.AttemptShowInterstitial()) AdManager.Instance.OnAnyAdClosed.Add(Terminate);
         else Terminate();
     }
 
-    public override void Dismiss() => AdManager.Instance.OnAnyAdClosed -= Terminate;
+    public override void Dismiss() => AdManager.Instance.OnAnyAdClosed.Remove(Terminate);
 }

@@ -29,7 +29,7 @@ public partial class AdPlacementsManager
 
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += OnProfileLoaded;
+        AppManagers.Profiles.OnProfileLoaded.Add(OnProfileLoaded);
         AppManagers.Profiles.OnProfileMerged.Add(OnProfileLoaded);
         GameDataManager.Instance.OnGameDataProcessed.Add(ResetAdPlacementsCap);
     }

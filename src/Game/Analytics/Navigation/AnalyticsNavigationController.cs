@@ -49,13 +49,13 @@ public sealed class AnalyticsNavigationController : Component
     protected override void OnStarted()
     {
         _navigation = UIManager.Instance?.NavigationManager;
-        if (_navigation != null) _navigation.OnNavigationDone += HandleNavigatedToView;
+        if (_navigation != null) _navigation.OnNavigationDone.Add(HandleNavigatedToView);
         Listen(EventProvider.Ui_ChannelTabNavigation, HandleNavigationToTab);
     }
 
     protected override void OnDestroyed()
     {
-        if (_navigation.OrNull() is { } navigation) navigation.OnNavigationDone -= HandleNavigatedToView;
+        if (_navigation.OrNull() is { } navigation) navigation.OnNavigationDone.Remove(HandleNavigatedToView);
     }
 
     protected override void OnUpdate()

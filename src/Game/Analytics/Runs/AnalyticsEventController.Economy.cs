@@ -25,28 +25,30 @@ public sealed partial class AnalyticsEventController
 
     private void FollowEconomy()
     {
-        AppManagers.Profiles.OnProfileLoaded += HandleProfileLoaded;
+        AppManagers.Profiles.OnProfileLoaded.Add(HandleProfileLoaded);
         AppManagers.Missions.OnMissionPurchased += HandleMissionPurchased;
         AppManagers.Boards.OnBoardAdded.Add(HandleBoardPermanentlyUnlocked);
-        AppManagers.Boards.OnBoardUpgradeAdded += HandleBoardPermanentlyUnlocked;
+        AppManagers.Boards.OnBoardUpgradeAdded.Add(HandleBoardPermanentlyUnlocked);
         AppManagers.Characters.OnCharacterAdded.Add(HandleCharacterPermanentlyUnlocked);
         AppManagers.Characters.OnOutfitAdded.Add(HandleCharacterPermanentlyUnlocked);
         AppManagers.PromoCodes.CodeRedeemed += HandleCodeRedeemed;
-        AppManagers.Shop.PurchaseComplete += HandleCurrencySpent;
+        AppManagers.Shop.PurchaseComplete.Add(HandleCurrencySpent);
         EventProvider.RevivedWithKeys.AddListener(NotifyRevivePurchasedWithKeys);
         EventProvider.Game_StateBoxOpened.AddListener(HandleBoxOpened);
     }
 
     private void HandleProfileLoaded(ProfileModel profile)
     {
-        profile.Wallet.OnCurrencyUpdated += HandleCurrencyReceived;
+        profile.Wallet.OnCurrencyUpdated.Add(HandleCurrencyReceived);
         profile.Upgrades.OnPowerupLevelChanged += HandleUpgradePermanentlyUnlocked;
     }
 
+    private void HandleCurrencyReceived(Currency balance, int change, RewardOrigin origin) => TrackCurrencyReceived(balance.CurrencyType, change, origin);
+
     /// <summary>What is given without a reason is not worth telling.</summary>
-    private void HandleCurrencyReceived(Currency balance, int change, RewardOrigin origin)
+    private void TrackCurrencyReceived(CurrencyType type, int amount, RewardOrigin origin)
     {
-        if (change > 0 && origin != RewardOrigin.Default) AppManagers.Analytics.LogEvent(_currencyReceived.Configure(balance.CurrencyType, change, origin, balance.Value));
+        if (amount > 0 && origin != RewardOrigin.Default) AppManagers.Analytics.LogEvent(_currencyReceived.Configure(type, amount, origin, AppManagers.Profiles.Current.Wallet.GetCurrency(type)));
     }
 
     private void HandleUpgradePermanentlyUnlocked(string id, int level, RewardOrigin origin) => ReportUnlocked(AnalyticsProductType.Upgrade, id, origin);

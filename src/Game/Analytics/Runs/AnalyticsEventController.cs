@@ -31,11 +31,11 @@ public sealed partial class AnalyticsEventController
         _isListening = true;
         FollowEconomy();
         FollowFeatures();
-        AppManagers.CoreRunner.RunSessionData.Points.Current.OnChanged += _analyticsHelper.HandlePointsChanged;
+        AppManagers.CoreRunner.RunSessionData.Points.Current.OnChanged.Add(_analyticsHelper.HandlePointsChanged);
         AppManagers.Auth.OnProviderFailed.Add(HandleSocialProviderLinkError);
         AppManagers.Auth.OnProviderConnected.Add(HandleSocialProviderAccountLinked);
         AppManagers.Auth.OnProviderDisconnected.Add(HandleSocialProviderAccountUnlinked);
-        if (AppCore.Instance.LifeCycle is { } lifeCycle) lifeCycle.OnApplicationQuitEvent += HandleApplicationQuit;
+        if (AppCore.Instance.LifeCycle is { } lifeCycle) lifeCycle.OnApplicationQuitEvent.Add(HandleApplicationQuit);
         EventProvider.State_GameStartedRun.AddListener(HandleGameStarted);
         EventProvider.ReviveChoiceMade.AddListener(NotifyOfReviveChoice);
         EventProvider.Game_CharacterStumbledTwice.AddListener(HandleRunEventStumbleTwice);

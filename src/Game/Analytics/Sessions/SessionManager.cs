@@ -28,8 +28,8 @@ public sealed class SessionManager
     public void Initialize()
     {
         if (AppCore.Instance.LifeCycle is not { } lifeCycle) return;
-        lifeCycle.OnApplicationQuitEvent += OnAppQuit;
-        lifeCycle.OnApplicationFocusEvent += OnAppFocus;
+        lifeCycle.OnApplicationQuitEvent.Add(OnAppQuit);
+        lifeCycle.OnApplicationFocusEvent.Add(OnAppFocus);
     }
 
     public void StartSession()
@@ -60,8 +60,8 @@ public sealed class SessionManager
         if (_hasStarted) NotifySessionEnd();
         if (AppCore.Instance.LifeCycle is { } lifeCycle)
         {
-            lifeCycle.OnApplicationQuitEvent -= OnAppQuit;
-            lifeCycle.OnApplicationFocusEvent -= OnAppFocus;
+            lifeCycle.OnApplicationQuitEvent.Remove(OnAppQuit);
+            lifeCycle.OnApplicationFocusEvent.Remove(OnAppFocus);
         }
         AdsWatcher.Destroy();
         ViewWatcher.Destroy();

@@ -14,7 +14,7 @@ public sealed class SessionViewWatcher
     {
         Destroy();
         _navigation = UIManager.Instance?.NavigationManager;
-        if (_navigation != null) _navigation.OnNavigationDone += HandleNavigationDone;
+        if (_navigation != null) _navigation.OnNavigationDone.Add(HandleNavigationDone);
     }
 
     public int GetViewSeen(string? view) => string.IsNullOrEmpty(view) ? 0 : ViewSeen.GetValueOrDefault(view);
@@ -27,7 +27,7 @@ public sealed class SessionViewWatcher
 
     public void Destroy()
     {
-        if (_navigation != null) _navigation.OnNavigationDone -= HandleNavigationDone;
+        if (_navigation != null) _navigation.OnNavigationDone.Remove(HandleNavigationDone);
         _navigation = null;
     }
 }

@@ -25,7 +25,7 @@ public sealed class AppCore
         StorageSpace = new(FreeMegabytes);
         CrashReportWrapper.SetPlatform(Platform);
         CrashReportWrapper.SetRegion(Language.DeviceRegion);
-        _network.OnChanged += _ => CrashReportWrapper.SetNetworkType(_network.CurrentNetworkStatus);
+        _network.OnChanged.Add(_ => CrashReportWrapper.SetNetworkType(_network.CurrentNetworkStatus));
         CrashReportWrapper.SetLanguage(Language.DeviceCultureInfo.Name.ToLowerInvariant());
     }
 

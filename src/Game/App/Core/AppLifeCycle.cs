@@ -7,9 +7,9 @@ public sealed class AppLifeCycle : Component
 {
     private static readonly Log _logger = new(LogChannels.Engine("AppLifeCycle", LogLevel.Error | LogLevel.Warning)); // settings may let it tell more
 
-    public event Action? OnApplicationQuitEvent;
-    public event Action<bool>? OnApplicationFocusEvent;
-    public event Action<bool>? OnApplicationPauseEvent;
+    public ListenerList<Action> OnApplicationQuitEvent { get; } = new();
+    public ListenerList<Action<bool>> OnApplicationFocusEvent { get; } = new();
+    public ListenerList<Action<bool>> OnApplicationPauseEvent { get; } = new();
 
     protected override void OnQuit()
     {

@@ -12,7 +12,7 @@ public sealed class AppMemory
     {
         var watch = Stage.Current.Part<MemoryWatch>();
         watch.Low += CleanUp;
-        if (lifeCycle != null) lifeCycle.OnApplicationQuitEvent += () => watch.Low -= CleanUp;
+        if (lifeCycle != null) lifeCycle.OnApplicationQuitEvent.Add(() => watch.Low -= CleanUp);
     }
 
     /// <summary>Frees what nobody holds any more. Runs make no garbage, so what loading leaves behind would otherwise stay for good. All threads stand still for a moment.</summary>

@@ -30,7 +30,7 @@ public sealed class AppUserAttribution
     public void Initialize()
     {
         _mainThread = SynchronizationContext.Current;
-        AppCore.Network.OnChanged += OnNetworkChanged;
+        AppCore.Network.OnChanged.Add(OnNetworkChanged);
         Library.OnReceivedAttributionData.Add(OnUserAttributionDataReceived);
         TryToInitialize();
     }

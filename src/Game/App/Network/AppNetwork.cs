@@ -29,7 +29,7 @@ public sealed class AppNetwork
     }
 
     /// <summary>Comes on the main thread. Subscribing before <see cref="Initialize()"/> is fine.</summary>
-    public event Action<bool>? OnChanged;
+    public ListenerList<Action<bool>> OnChanged { get; } = new();
 
     public HttpClient HttpClient { get; }
     public bool IsAvailable => _check?.IsAvailable ?? false;

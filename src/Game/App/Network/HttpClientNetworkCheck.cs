@@ -81,8 +81,8 @@ public sealed class HttpClientNetworkCheck : AbstractNetworkCheck
     internal void Initialize(HttpClient httpClient, AppLifeCycle lifeCycle)
     {
         (_httpClient, _lifeCycle, _mainThread) = (httpClient, lifeCycle, SynchronizationContext.Current);
-        lifeCycle.OnApplicationFocusEvent += HandleApplicationPause;
-        lifeCycle.OnApplicationQuitEvent += HandleApplicationQuit;
+        lifeCycle.OnApplicationFocusEvent.Add(HandleApplicationPause);
+        lifeCycle.OnApplicationQuitEvent.Add(HandleApplicationQuit);
         _ = Task.Run(PollNetworkReachability);
     }
 
@@ -175,7 +175,7 @@ public sealed class HttpClientNetworkCheck : AbstractNetworkCheck
         _httpClient?.Dispose();
         _httpClient = null;
         if (!_lifeCycle.IsAlive()) return;
-        _lifeCycle.OnApplicationFocusEvent -= HandleApplicationPause;
-        _lifeCycle.OnApplicationQuitEvent -= HandleApplicationQuit;
+        _lifeCycle.OnApplicationFocusEvent.Remove(HandleApplicationPause);
+        _lifeCycle.OnApplicationQuitEvent.Remove(HandleApplicationQuit);
     }
 }

@@ -6,8 +6,8 @@ namespace MAVRO.App.Scenes;
 /// <summary>Whom and what the player wants to see in this scene, whatever is selected elsewhere.</summary>
 public sealed class PlayerVisualInfo : DefaultSceneInfo
 {
-    public event Action<CharacterOutfitIdentifier>? OnCharacterChanged;
-    public event Action<BoardUpgradeIdentifier, string[]>? OnBoardChanged;
+    public ListenerList<Action<CharacterOutfitIdentifier>> OnCharacterChanged { get; } = new();
+    public ListenerList<Action<BoardUpgradeIdentifier, string[]>> OnBoardChanged { get; } = new();
 
     public bool HasCharacter { get; private set; }
     public CharacterOutfitIdentifier Character { get; private set; }
@@ -26,6 +26,6 @@ public sealed class PlayerVisualInfo : DefaultSceneInfo
     public void AddBoard(BoardUpgradeIdentifier identifier, string[] upgrades)
     {
         (HasBoard, Board, BoardUpgrades) = (true, identifier, upgrades);
-        OnBoardChanged?.Invoke(identifier, upgrades);
+        OnBoardChanged.Raise(identifier, upgrades);
     }
 }

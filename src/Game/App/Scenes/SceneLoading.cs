@@ -24,8 +24,8 @@ public sealed class SceneLoading
 
     public static SceneLoading Instance { get; } = new();
 
-    public Action? OnLoadingStarted { get; set; }
-    public Action? OnLoadingFinished { get; set; }
+    public ListenerList<Action> OnLoadingStarted { get; } = new();
+    public ListenerList<Action> OnLoadingFinished { get; } = new();
 
     /// <summary>From the first moment of the loading screen until the new scene has started.</summary>
     public bool Loading { get; private set; }
@@ -107,5 +107,5 @@ public sealed class SceneLoading
         root.AddItem(new BootstrapWaitForWorkerQueue());
     });
 
-    private void OnBootstrapStarted() => OnLoadingStarted?.Invoke();
+    private void OnBootstrapStarted() => OnLoadingStarted.Raise();
 }

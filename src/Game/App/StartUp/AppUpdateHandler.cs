@@ -15,7 +15,5 @@ public sealed class AppUpdateHandler : Component
         _downloadButton.OnClick += OpenStore;
     }
 
-    protected override void OnDestroyed() => _downloadButton.OnClick -= OpenStore;
-
     private static void OpenStore() => AppCore.Instance.NativeStoreManager.OpenStore();
 }

@@ -102,10 +102,10 @@ public sealed class BootstrapAdManager : LoggedBootstrapExecuteable
         EditorAdManagerProvider.Offer();
         var adverts = AdManager.Instance;
         adverts.Initialize(new(LogChannels.Engine("AdManager", LogLevel.Error)), user);
-        adverts.OnAnyAdOpened -= Mute;
-        adverts.OnAnyAdOpened += Mute;
-        adverts.OnAnyAdClosed -= Unmute;
-        adverts.OnAnyAdClosed += Unmute;
+        adverts.OnAnyAdOpened.Remove(Mute);
+        adverts.OnAnyAdOpened.Add(Mute);
+        adverts.OnAnyAdClosed.Remove(Unmute);
+        adverts.OnAnyAdClosed.Add(Unmute);
         adverts.OnAdImpressionSuccess -= ReportImpression;
         adverts.OnAdImpressionSuccess += ReportImpression;
         adverts.OnRewardedAdLoaded -= ReportLoadingTime;

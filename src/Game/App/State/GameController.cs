@@ -16,15 +16,8 @@ public sealed class GameController : Component
         (_isInPlaystate, _isAlive, _runPaused) = (variables.GetBool(BoolVariableId.IsInPlayState)!, variables.GetBool(BoolVariableId.IsAlive)!, variables.GetBool(BoolVariableId.RunPaused)!);
         _isInPlaystate.Value = false;
         if (AppCore.Instance.LifeCycle is not { } lifeCycle) return;
-        lifeCycle.OnApplicationPauseEvent += OnAppPause;
-        lifeCycle.OnApplicationFocusEvent += OnAppFocus;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (AppCore.Instance.LifeCycle is not { } lifeCycle) return;
-        lifeCycle.OnApplicationPauseEvent -= OnAppPause;
-        lifeCycle.OnApplicationFocusEvent -= OnAppFocus;
+        Listen(lifeCycle.OnApplicationPauseEvent, OnAppPause);
+        Listen(lifeCycle.OnApplicationFocusEvent, OnAppFocus);
     }
 
     private void OnAppFocus(bool hasFocus) => OnAppPause(!hasFocus);

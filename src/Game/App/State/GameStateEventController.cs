@@ -42,7 +42,7 @@ public sealed class GameStateEventController : Component
         Listen(EventProvider.State_CharacterDied, OnCharacterDied);
         Listen(EventProvider.State_PlayerStartedRun, OnPlayerStartedRun);
         Listen(EventProvider.RunEnded, OnRunEnded);
-        AppManagers.Profiles.OnProfileLoaded += OnProfileLoaded;
+        AppManagers.Profiles.OnProfileLoaded.Add(OnProfileLoaded);
         AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
         AppManagers.Boards.OnSelectedBoardChanged.Add(RefreshBoard);
         AppManagers.Boards.OnBoardUpgradeStateChanged.Add(RefreshBoard);
@@ -50,11 +50,11 @@ public sealed class GameStateEventController : Component
 
     protected override void OnDisabled()
     {
-        AppManagers.Profiles.OnProfileLoaded -= OnProfileLoaded;
+        AppManagers.Profiles.OnProfileLoaded.Remove(OnProfileLoaded);
         AppManagers.Profiles.OnProfileMerged.Remove(OnProfileMerged);
         AppManagers.Boards.OnSelectedBoardChanged.Remove(RefreshBoard);
         AppManagers.Boards.OnBoardUpgradeStateChanged.Remove(RefreshBoard);
-        if (_wallet != null) _wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
+        if (_wallet != null) _wallet.OnCurrencyUpdated.Remove(OnCurrencyUpdated);
         _wallet = null;
     }
 
@@ -70,9 +70,9 @@ public sealed class GameStateEventController : Component
 
     private void OnProfileLoaded(ProfileModel profile)
     {
-        if (_wallet != null) _wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
+        if (_wallet != null) _wallet.OnCurrencyUpdated.Remove(OnCurrencyUpdated);
         _wallet = profile.Wallet;
-        _wallet.OnCurrencyUpdated += OnCurrencyUpdated;
+        _wallet.OnCurrencyUpdated.Add(OnCurrencyUpdated);
         OnProfileMerged(profile);
     }
 

@@ -36,7 +36,7 @@ public abstract class RunStateCountdown : RunnerStateMachineState
         Restart();
         AppManagers.CoreRunner.Pause();
         TimeScaleController.ChangeTimeScale(TimeScaleKey.Pause, 0, 0);
-        AppCore.Instance.LifeCycle!.OnApplicationFocusEvent += OnFocus;
+        AppCore.Instance.LifeCycle!.OnApplicationFocusEvent.Add(OnFocus);
     }
 
     protected override void OnStateUpdate()
@@ -88,7 +88,7 @@ public abstract class RunStateCountdown : RunnerStateMachineState
 
     private void StopListening()
     {
-        if (AppCore.Instance.LifeCycle is { } lifeCycle) lifeCycle.OnApplicationFocusEvent -= OnFocus;
+        if (AppCore.Instance.LifeCycle is { } lifeCycle) lifeCycle.OnApplicationFocusEvent.Remove(OnFocus);
     }
 }
 

@@ -26,13 +26,13 @@ public sealed class RunnerStateEndRun : RunnerStateMachineState
         AppManagers.CoreRunner.TransferRunWallet();
         AppManagers.Profiles.ExecuteRemoteSavePoint();
         _routeGenerationSystem.ResetStartPos();
-        Navigation.OnNavigationDone += ResetCharacter;
+        Navigation.OnNavigationDone.Add(ResetCharacter);
         Navigation.QueueNavigation(ViewConfigIds.UiEndRunView, null);
     }
 
     public override void Destroy()
     {
-        if (UI.Root.UIManager.Instance is { } ui) ui.NavigationManager.OnNavigationDone -= ResetCharacter;
+        if (UI.Root.UIManager.Instance is { } ui) ui.NavigationManager.OnNavigationDone.Remove(ResetCharacter);
         base.Destroy();
     }
 
@@ -41,7 +41,7 @@ public sealed class RunnerStateEndRun : RunnerStateMachineState
     {
         if (shown.ViewConfigId != ViewConfigIds.UiEndRunView) return;
         EventProvider.State_GameEndedRun.DispatchEvent();
-        Navigation.OnNavigationDone -= ResetCharacter;
+        Navigation.OnNavigationDone.Remove(ResetCharacter);
         var character = GetSystem<MainCharacterSystem>().MainCharacter!;
         character.Motor.Teleport(_routeGenerationSystem.StartPos);
         character.Motor.ResetMotor(soft: false);

@@ -18,7 +18,7 @@ public class CitiesManager
 
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += _ => DetermineCurrentlyFeaturedCity();
+        AppManagers.Profiles.OnProfileLoaded.Add(_ => DetermineCurrentlyFeaturedCity());
         GameDataManager.Instance.OnGameDataProcessed.Add(DetermineCurrentlyFeaturedCity);
     }
 

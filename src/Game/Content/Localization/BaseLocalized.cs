@@ -45,11 +45,9 @@ public abstract class BaseLocalized<T> : BaseLocalized where T : Component
     protected override void OnEnabled()
     {
         GetTextObject();
-        AppManagers.Localization.OnLocalizationLoaded += _updateText;
+        Listen(AppManagers.Localization.OnLocalizationLoaded, _updateText);
         UpdateText();
     }
-
-    protected override void OnDisabled() => AppManagers.Localization.OnLocalizationLoaded -= _updateText;
 }
 
 /// <summary>The usual text of a screen. "\n" in a table starts a new line.</summary>

@@ -9,7 +9,6 @@ public partial class LocalizationManager
 {
     public const string Separator = ".", NumberFormatter = "n0";
 
-    private readonly ListenerList<Action> _loaded = new(256);
     private static readonly Log _logger = new(LogChannels.Engine("LocalizationManager", LogLevel.Error | LogLevel.Warning));
 
     private readonly StringBuilder _builder = new(400);
@@ -17,7 +16,7 @@ public partial class LocalizationManager
     private IPluralRule? _plural;
 
     /// <summary>All shown texts ask again.</summary>
-    public event Action? OnLocalizationLoaded { add => _loaded.Add(value); remove => _loaded.Remove(value); }
+    public ListenerList<Action> OnLocalizationLoaded { get; } = new(256);
 
     public IReadOnlyDictionary<string, string> Locales { get; private set; } = new Dictionary<string, string>();
     public CultureInfo CurrentCulture { get; private set; } = CultureInfo.InvariantCulture;
@@ -30,7 +29,7 @@ public partial class LocalizationManager
     {
         Follow(culture);
         (Locales, IsLoaded) = (table, true);
-        _loaded.Raise();
+        OnLocalizationLoaded.Raise();
     }
 
     /// <summary>Numbers and plurals are those of the language from here on.</summary>

@@ -40,11 +40,9 @@ public sealed class NumberLocalized : Component
     protected override void OnCreated()
     {
         _textField ??= SceneObject.Get<Label>();
-        AppManagers.Localization.OnLocalizationLoaded += Refresh;
+        Listen(AppManagers.Localization.OnLocalizationLoaded, Refresh);
         Refresh();
     }
-
-    protected override void OnDestroyed() => AppManagers.Localization.OnLocalizationLoaded -= Refresh;
 
     private void Refresh()
     {

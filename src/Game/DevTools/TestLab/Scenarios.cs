@@ -65,7 +65,7 @@ public sealed class TestLabScenarioSoak : TestLabAbstractScenario
     {
         await WaitForBootstrapAndMainMenu(token);
         AddStat("purse_at_start", Purse.GetCurrency(CurrencyType.Coins));
-        Purse.OnCurrencyUpdated += OnCurrencyUpdated;
+        Purse.OnCurrencyUpdated.Add(OnCurrencyUpdated);
         MissionTargetHelper.Instance.TargetUpdate.Add(Count);
         for (var run = 1; run <= Launch.Runs; run++)
         {

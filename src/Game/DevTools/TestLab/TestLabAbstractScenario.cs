@@ -77,7 +77,7 @@ public abstract partial class TestLabAbstractScenario : Component
     /// <summary>How long each journey takes from now on.</summary>
     protected void SampleTravelToCity()
     {
-        ThemeSystem.Instance.OnSequenceStarted += city => BeginSample("travel_to_city_time_" + city);
+        ThemeSystem.Instance.OnSequenceStarted.Add(city => BeginSample("travel_to_city_time_" + city));
         ThemeSystem.Instance.OnThemeLoaded += city =>
         {
             TrackMarker("loaded_city_" + city);

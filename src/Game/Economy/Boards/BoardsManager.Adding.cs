@@ -32,7 +32,7 @@ public partial class BoardsManager
                 return;
             }
             inventory.AddBoard(item.ID, identifier.Upgrade);
-            OnBoardUpgradeAdded?.Invoke(identifier, origin);
+            OnBoardUpgradeAdded.Raise(identifier, origin);
         }
         else
         {

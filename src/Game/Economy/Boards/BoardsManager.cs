@@ -29,8 +29,8 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
     /// <inheritdoc cref="OnSelectedBoardChanged"/>
     public ListenerList<Action<AvailableBoard?>> OnBoardUpgradeStateChanged { get; } = new();
     public ListenerList<Action<BoardUpgradeIdentifier, RewardOrigin>> OnBoardAdded { get; } = new();
-    public event Action<BoardUpgradeIdentifier, RewardOrigin>? OnBoardUpgradeAdded;
-    public event Action? OnAvailableBoardsRefreshed;
+    public ListenerList<Action<BoardUpgradeIdentifier, RewardOrigin>> OnBoardUpgradeAdded { get; } = new();
+    public ListenerList<Action> OnAvailableBoardsRefreshed { get; } = new();
 
     public string? SelectedBoard => Inventory.SelectedBoard;
     public OwnedBoardEntry? SelectedBoardState => GetSelectedBoard()?.State;
@@ -51,7 +51,7 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += _ => AddDefaultBoardSources();
+        AppManagers.Profiles.OnProfileLoaded.Add(_ => AddDefaultBoardSources());
         AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
         GameDataManager.Instance.OnPreGameDataProcessed += CleanSources;
         GameDataManager.Instance.OnGameDataProcessed.Add(AddDefaultBoardSources);
@@ -174,7 +174,7 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
         _availableBoards.Clear();
         foreach (var source in BoardItemSourceMap.SourceTypes) AddBoardsFrom(source);
         _availableBoards.Sort((one, other) => other.Data.Priority.CompareTo(one.Data.Priority));
-        OnAvailableBoardsRefreshed?.Invoke();
+        OnAvailableBoardsRefreshed.Raise();
     }
 
     /// <summary>Game data may know boards before there is anything to see of them. They are not on offer.</summary>

@@ -23,7 +23,7 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
     public ListenerList<Action<CharacterOutfitIdentifier>> OnSelectedCharacterChanged { get; } = new();
     public ListenerList<Action<CharacterOutfitIdentifier, RewardOrigin>> OnCharacterAdded { get; } = new();
     public ListenerList<Action<CharacterOutfitIdentifier, RewardOrigin>> OnOutfitAdded { get; } = new();
-    public event Action? OnAvailableCharactersRefreshed;
+    public ListenerList<Action> OnAvailableCharactersRefreshed { get; } = new();
 
     public CharacterOutfitIdentifier SelectedCharacter => Inventory.SelectedCharacter;
 
@@ -43,7 +43,7 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += _ => AddDefaultCharactersSources();
+        AppManagers.Profiles.OnProfileLoaded.Add(_ => AddDefaultCharactersSources());
         AppManagers.Profiles.OnProfileMerged.Add(HandleOnProfileMerged);
         GameDataManager.Instance.OnPreGameDataProcessed += CleanSources;
         GameDataManager.Instance.OnGameDataProcessed.Add(AddDefaultCharactersSources);
@@ -142,7 +142,7 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
         _availableCharacters.Clear();
         foreach (var source in CharacterItemSourceMap.SourceTypes) AddCharactersFrom(source);
         _availableCharacters.Sort((one, other) => other.Data.Priority.CompareTo(one.Data.Priority));
-        OnAvailableCharactersRefreshed?.Invoke();
+        OnAvailableCharactersRefreshed.Raise();
     }
 
     /// <summary>Game data may know characters before there is anything to see of them. They are not on offer.</summary>

@@ -51,9 +51,9 @@ public class IAPPurchasesManager
     {
         Implementation.Package = Stage.Current.Part<PlatformServices>().Store;
         GameDataManager.Instance.OnGameDataProcessed.Add(FetchProducts);
-        AppManagers.Profiles.OnProfileLoaded += _ => FetchProducts();
+        AppManagers.Profiles.OnProfileLoaded.Add(_ => FetchProducts());
         AppManagers.Profiles.OnProfileMerged.Add(_ => FetchProducts());
-        AppCore.Network.OnChanged += OnNetworkStatusChanged;
+        AppCore.Network.OnChanged.Add(OnNetworkStatusChanged);
     }
 
     /// <summary>Another store.</summary>

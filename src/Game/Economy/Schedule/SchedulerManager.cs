@@ -26,7 +26,7 @@ public partial class SchedulerManager
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += _ => ProcessEvents();
+        AppManagers.Profiles.OnProfileLoaded.Add(_ => ProcessEvents());
         AppManagers.Profiles.OnProfileMerged.Add(_ => ProcessEvents());
         GameDataManager.Instance.OnGameDataProcessed.Add(ProcessEvents);
         ThemeSystem.Instance.OnThemeLoaded += HandleCityLoaded;

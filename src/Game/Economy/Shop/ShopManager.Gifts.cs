@@ -21,7 +21,7 @@ public partial class ShopManager
     ];
 
     /// <summary>All six gifts for following a link have been taken.</summary>
-    public event Action? OnAllSocialMediaClaimed;
+    public ListenerList<Action> OnAllSocialMediaClaimed { get; } = new();
 
     /// <summary>The products that are given for following a link.</summary>
     public string[] SocialMediaRewards { get; } =
@@ -59,7 +59,7 @@ public partial class ShopManager
     public bool SetSocialMediaRewardClaimed(string productId)
     {
         var isNew = Model.AddSocialMediaRewardsClaimed(productId);
-        if (AllSocialMediaRewardsClaimed) OnAllSocialMediaClaimed?.Invoke();
+        if (AllSocialMediaRewardsClaimed) OnAllSocialMediaClaimed.Raise();
         return isNew;
     }
 

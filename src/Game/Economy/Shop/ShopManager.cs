@@ -21,7 +21,7 @@ public partial class ShopManager
     private readonly Log _logger = new(LogChannels.Engine("ShopManager", LogLevel.Error | LogLevel.Info));
 
     /// <summary>Something was bought, and has been handed over.</summary>
-    public event Action<ProductData>? PurchaseComplete;
+    public ListenerList<Action<ProductData>> PurchaseComplete { get; } = new();
 
     private static ShopModel Model => AppManagers.Profiles.Current.Shop;
     private static WalletModel Wallet => AppManagers.Profiles.Current.Wallet;
@@ -29,11 +29,11 @@ public partial class ShopManager
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += _ =>
+        AppManagers.Profiles.OnProfileLoaded.Add(_ =>
         {
             CleanupResolvedPromotions();
             HandleGameDataProcessed();
-        };
+        });
         GameDataManager.Instance.OnGameDataProcessed.Add(HandleGameDataProcessed);
     }
 

@@ -16,7 +16,7 @@ public sealed class UpgradesModel : ModelBase
     [SerializedAs("powerupLevels")] public Dictionary<string, SafeInt> PowerupLevels = [];
 
     public event Action<string, int, RewardOrigin>? OnPowerupLevelChanged;
-    public event Action? OnUpgradesChanged;
+    public ListenerList<Action> OnUpgradesChanged { get; } = new();
 
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
@@ -87,6 +87,6 @@ public sealed class UpgradesModel : ModelBase
     private void NotifyUpgrades()
     {
         NotifyChanges();
-        OnUpgradesChanged?.Invoke();
+        OnUpgradesChanged.Raise();
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class WalletModel : ModelBase
     [SerializedAs("receivedGrants")] public List<string> ReceivedGrants = [];
 
     /// <summary>The new balance, by how much it changed, and why.</summary>
-    public event Action<Currency, int, RewardOrigin>? OnCurrencyUpdated;
+    public ListenerList<Action<Currency, int, RewardOrigin>> OnCurrencyUpdated { get; } = new();
 
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
@@ -114,6 +114,6 @@ public sealed partial class WalletModel : ModelBase
     private void NotifyCurrency(CurrencyType type, int delta, RewardOrigin origin)
     {
         NotifyChanges();
-        OnCurrencyUpdated?.Invoke(new() { CurrencyType = type, Value = GetCurrency(type) }, delta, origin);
+        OnCurrencyUpdated.Raise(new() { CurrencyType = type, Value = GetCurrency(type) }, delta, origin);
     }
 }

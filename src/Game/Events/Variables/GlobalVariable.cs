@@ -3,7 +3,7 @@ namespace MAVRO.Events.Variables;
 public delegate void GlobalValueChanged<in T>(T value);
 
 /// <summary>A value that many parts of the game share. It tells of real changes only.</summary>
-public abstract class GlobalVariable<T> where T : struct
+public abstract class GlobalVariable<T> : IListenable<GlobalValueChanged<T>> where T : struct
 {
     private T _value;
 
@@ -20,6 +20,9 @@ public abstract class GlobalVariable<T> where T : struct
             OnChanged?.Invoke(value);
         }
     }
+
+    void IListenable<GlobalValueChanged<T>>.Add(GlobalValueChanged<T> listener) => OnChanged += listener;
+    void IListenable.Remove(Delegate listener) => OnChanged -= (GlobalValueChanged<T>)listener;
 
     protected abstract bool IsEquals(T a, T b);
 }

@@ -28,7 +28,7 @@ public partial class CalendarManager
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += _ => ProcessAll();
+        AppManagers.Profiles.OnProfileLoaded.Add(_ => ProcessAll());
         AppManagers.Profiles.OnProfileMerged.Add(_ => ProcessCalendars());
         GameDataManager.Instance.OnGameDataProcessed.Add(ProcessAll);
     }

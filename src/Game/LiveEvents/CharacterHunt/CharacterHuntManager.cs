@@ -37,7 +37,7 @@ public class CharacterHuntManager
     public void Initialize()
     {
         GameDataManager.Instance.OnGameDataProcessed.Add(RefreshAll);
-        AppManagers.Profiles.OnProfileLoaded += _ => RefreshAll();
+        AppManagers.Profiles.OnProfileLoaded.Add(_ => RefreshAll());
     }
 
     /// <summary>No event has a hunt.</summary>

@@ -72,7 +72,7 @@ public partial class SeasonHuntManager : ISeasonHuntManager
     public void Initialize()
     {
         SeasonLook.Current = () => (CurrentSeasonHunt?.TokenId, CurrentSeasonHunt?.Data?.CurrencyVisualsId);
-        AppManagers.Profiles.OnProfileLoaded += _ => RefreshAll();
+        AppManagers.Profiles.OnProfileLoaded.Add(_ => RefreshAll());
         AppManagers.Profiles.OnProfileMerged.Add(_ => RefreshAll());
         GameDataManager.Instance.OnGameDataProcessed.Add(RefreshAll);
     }

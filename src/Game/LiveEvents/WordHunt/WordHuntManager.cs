@@ -28,7 +28,7 @@ public class WordHuntManager
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += _ => Refresh();
+        AppManagers.Profiles.OnProfileLoaded.Add(_ => Refresh());
         AppManagers.Profiles.OnProfileMerged.Add(_ => Refresh());
         GameDataManager.Instance.OnGameDataProcessed.Add(Refresh);
     }

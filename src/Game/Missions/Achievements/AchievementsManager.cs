@@ -27,7 +27,7 @@ public class AchievementsManager
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += _ => Prepare();
+        AppManagers.Profiles.OnProfileLoaded.Add(_ => Prepare());
         AppManagers.Profiles.OnProfileMerged.Add(_ => Prepare());
         GameDataManager.Instance.OnGameDataProcessed.Add(Prepare);
     }

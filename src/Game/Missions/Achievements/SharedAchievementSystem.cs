@@ -84,7 +84,7 @@ public sealed class SharedAchievementSystem : BaseThemeSystem<AchievementSystem>
 
     /// <summary>A goal that is passed over, not met, is told by its badge only.</summary>
     private static bool IsNewlyReached(Achievement achievement) =>
-        achievement.Progress >= achievement.Goal && achievement.NotifiedTier < achievement.GetCurrentActiveTier() - 1 && !achievement.IsTrackedExactly && achievement.HasJustCompletedTier();
+        achievement.Progress >= achievement.Goal && !achievement.IsTrackedExactly && achievement.HasJustCompletedTier() && achievement.NotifiedTier < achievement.GetCurrentActiveTier() - 1;
 
     private static void Announce(Achievement achievement, AchievementSaveOption saveOption)
     {

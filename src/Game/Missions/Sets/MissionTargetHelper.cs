@@ -51,10 +51,10 @@ public sealed class MissionTargetHelper
         EventProvider.Motor_Killed.AddListener(HandleCharacterStumble);
         EventProvider.Motor_AutoRevive.AddListener(HandleCharacterStumble);
         EventProvider.Route_BlockerPassed.AddListener(HandleBlockerPassed);
-        AppManagers.CoreRunner.RunSessionData.Points.Current.OnChanged += OnRunPointsChanged;
+        AppManagers.CoreRunner.RunSessionData.Points.Current.OnChanged.Add(OnRunPointsChanged);
         AppManagers.Challenges.OnChallengeUpdated.Add(HandleChallengeUpdated);
         AppManagers.WordHunt.OnWordHuntCompleted.Add(HandleWordHuntCompleted);
-        AppManagers.Profiles.OnProfileLoaded += OnProfileLoaded;
+        AppManagers.Profiles.OnProfileLoaded.Add(OnProfileLoaded);
     }
 
     /// <summary>Seconds played. A lane change costs the missions about staying in lane, not the clock.</summary>
@@ -71,11 +71,11 @@ public sealed class MissionTargetHelper
     {
         if (_profile != null)
         {
-            _profile.Wallet.OnCurrencyUpdated -= HandleCurrencyUpdated;
+            _profile.Wallet.OnCurrencyUpdated.Remove(HandleCurrencyUpdated);
             _profile.Stats.OnHighScoreChanged -= HandleHighscoreChanged;
         }
         _profile = profile;
-        profile.Wallet.OnCurrencyUpdated += HandleCurrencyUpdated;
+        profile.Wallet.OnCurrencyUpdated.Add(HandleCurrencyUpdated);
         profile.Stats.OnHighScoreChanged += HandleHighscoreChanged;
     }
 

@@ -31,7 +31,7 @@ public partial class MissionsManager
     public ListenerList<Action<MissionSetData>> OnMissionSetCompleted { get; } = new();
 
     /// <summary>All missions of the set are done: its reward waits.</summary>
-    public event Action? OnMissionSetClaimable;
+    public ListenerList<Action> OnMissionSetClaimable { get; } = new();
     public event Action<MissionEntry>? OnMissionPurchased;
     public ListenerList<Action<MissionEntry>> OnMissionCompleted { get; } = new();
     public event Action<MissionEntry, SharedFeaturePlacementType>? OnMissionCompletedClaimed;
@@ -49,10 +49,10 @@ public partial class MissionsManager
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += _ => InitializeMissions();
+        AppManagers.Profiles.OnProfileLoaded.Add(_ => InitializeMissions());
         AppManagers.Profiles.OnProfileMerged.Add(_ => InitializeMissions());
         GameDataManager.Instance.OnGameDataProcessed.Add(InitializeMissions);
-        AppManagers.Shop.PurchaseComplete += OnPurchaseComplete;
+        AppManagers.Shop.PurchaseComplete.Add(OnPurchaseComplete);
         EventProvider.RunStarted.AddListener(ClearMissionsBeforeRun);
         EventProvider.State_PlayerQuitRun.AddListener(CalculateMissionsStateAfterRun);
         EventProvider.State_TLR_RunEndedDueToTime.AddListener(CalculateMissionsStateAfterRun);
@@ -190,7 +190,7 @@ public partial class MissionsManager
     {
         if (!IsActiveSetCompleted || GetMissionSet(CurrentMissionSetIndex) is not { } set) return;
         OnMissionSetCompleted.Raise(set);
-        if (IsActiveSetClaimable) OnMissionSetClaimable?.Invoke();
+        if (IsActiveSetClaimable) OnMissionSetClaimable.Raise();
     }
 
     private void OnPurchaseComplete(ProductData product)

@@ -18,14 +18,14 @@ public partial class InGameNotificationsManager
 
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded += Restart;
+        AppManagers.Profiles.OnProfileLoaded.Add(Restart);
         AppManagers.Profiles.OnProfileMerged.Add(Restart);
         GameDataManager.Instance.OnGameDataProcessed.Add(GatherNotifications);
         AppManagers.MailBox.OnMailUpdated.Add(GatherMail);
         AppManagers.Calendars.OnCalendarUpdate.Add(GatherCalendar);
         AppManagers.Challenges.OnEliteChallengeJoined.Add(_ => GatherChallenges());
         AppManagers.Challenges.OnUpdateChallengeNotifications.Add(GatherChallenges);
-        AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated += GatherChallenges;
+        AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated.Add(GatherChallenges);
         AppManagers.Missions.OnProgressUpdated += GatherMissions;
         AppManagers.AdPlacements.OnAdMeterProgressUpdated.Add(_ => GatherAdMeters());
     }

@@ -39,7 +39,7 @@ public class DeviceNotificationsManager
         Device.RegisterChannel(new(Channel, "Vantor", "") { Importance = Importance.High, CanShowBadge = true, EnableVibration = true, LockScreenVisibility = LockScreenVisibility.Public });
         State = NotificationsInitializationState.Initialized;
         Clear();
-        AppManagers.Profiles.OnProfileLoaded += OnProfileLoaded;
+        AppManagers.Profiles.OnProfileLoaded.Add(OnProfileLoaded);
     }
 
     /// <summary>Asks once the player knows the game.</summary>
@@ -70,8 +70,8 @@ public class DeviceNotificationsManager
 
     private void OnProfileLoaded(ProfileModel profile)
     {
-        AppManagers.Profiles.OnProfileLoaded -= OnProfileLoaded;
-        if (AppCore.Instance.LifeCycle is { } lifeCycle) lifeCycle.OnApplicationFocusEvent += OnFocus;
+        AppManagers.Profiles.OnProfileLoaded.Remove(OnProfileLoaded);
+        if (AppCore.Instance.LifeCycle is { } lifeCycle) lifeCycle.OnApplicationFocusEvent.Add(OnFocus);
     }
 
     private void OnFocus(bool hasFocus)

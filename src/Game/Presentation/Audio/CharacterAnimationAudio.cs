@@ -28,11 +28,6 @@ public sealed class CharacterAnimationAudio : AudioHandler
 
     protected override void OnEnabled() => SetupAudioSources();
 
-    protected override void OnDestroyed()
-    {
-        if (_characterGraphics != null) _characterGraphics.OnAnimatorControllerChanged -= AddAudioEventsToAnimationClips;
-    }
-
     private void AddAudioEventsToAnimationClips(AnimatorController controller)
     {
         _audioClipsInitialized.Clear();

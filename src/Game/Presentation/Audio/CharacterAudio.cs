@@ -70,14 +70,10 @@ public sealed class CharacterAudio : AudioHandler
         Listen(EventProvider.Powerup_HeadstartEnded, StopFlightLoop);
         Listen(EventProvider.Powerup_ScoreBoosterAdded, PlayScoreBooster);
         Listen(EventProvider.Pickups_Jetpack, ForgetFlight);
-        foreach (var pickup in Pickups) pickup.AddListener(PlayPickup);
+        foreach (var pickup in Pickups) Listen(pickup, PlayPickup);
     }
 
-    protected override void OnDisabled()
-    {
-        _characterGraphicsController.ModelGraphics.OnAnimationEventTriggered -= OnAnimationEvent;
-        foreach (var pickup in Pickups) pickup.RemoveListener(PlayPickup);
-    }
+    protected override void OnDisabled() => _characterGraphicsController.ModelGraphics.OnAnimationEventTriggered -= OnAnimationEvent;
 
     private static VantorEvent[] Pickups { get; } =
     [

@@ -56,10 +56,10 @@ public sealed class GameAudio : AudioHandler
     protected override void OnEnabled()
     {
         SetupAudioSources();
-        AppManagers.Profiles.OnProfileLoaded += FollowProfile;
+        Listen(AppManagers.Profiles.OnProfileLoaded, FollowProfile);
         Listen(AppManagers.Profiles.OnProfileMerged, FollowProfile);
         if (AppManagers.Profiles.Current is { } profile) FollowProfile(profile);
-        _isGamePaused.OnChanged += OnPauseChanged;
+        Listen(_isGamePaused, OnPauseChanged);
         Listen(EventProvider.State_PlayerStartedRun, PlayIntro);
         Listen(EventProvider.Audio_CoinCountup, PlayCoinCountup);
         Listen(EventProvider.Audio_StopCoinCountup, StopCoinCountup);
@@ -73,10 +73,8 @@ public sealed class GameAudio : AudioHandler
 
     protected override void OnDisabled()
     {
-        AppManagers.Profiles.OnProfileLoaded -= FollowProfile;
         if (_settings != null) _settings.OnSoundSettingsChanged -= ApplySoundSettings;
         _settings = null;
-        _isGamePaused.OnChanged -= OnPauseChanged;
         foreach (var pair in _mapping)
             if (pair.Action != null) EventProvider.Instance.TryRemoveListener(pair.EventId, pair.Action);
     }

@@ -57,15 +57,11 @@ public sealed class MainTrainAudioSystem : DataThemeSystem<MainTrainAudioSystemD
             _data!.FillSource(source, group);
             _availableAudioSources.Enqueue(source);
         }
-        _isGamePaused.OnChanged += Mute;
+        Listen(_isGamePaused, Mute);
         Mute(_isGamePaused);
     }
 
-    public override void Destroy()
-    {
-        _isGamePaused.OnChanged -= Mute;
-        _sources.OrNull()?.Destroy();
-    }
+    public override void Destroy() => _sources.OrNull()?.Destroy();
 
     public void RegisterMovingTrain(MovingTrain train)
     {

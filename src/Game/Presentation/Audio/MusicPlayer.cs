@@ -43,10 +43,10 @@ public sealed class MusicPlayer : Component
         _musicAudioSource.Group = AudioManager.Instance.OrNull()?.MixerController.GetAudioMixerGroup(VantorMixerGroup.Music);
         _passFilterCutOff = MaxFilterCutOff;
         if (_musicFilter.IsAlive()) (_musicFilter.Enabled, _musicFilter.CutOff) = (true, MaxFilterCutOff);
-        AppManagers.Profiles.OnProfileLoaded += FollowProfile;
+        Listen(AppManagers.Profiles.OnProfileLoaded, FollowProfile);
         Listen(AppManagers.Profiles.OnProfileMerged, FollowProfile);
         if (AppManagers.Profiles.Current is { } profile) FollowProfile(profile);
-        ThemeSystem.Instance.OnSequenceStarted += OnCityChanged;
+        Listen(ThemeSystem.Instance.OnSequenceStarted, OnCityChanged);
         Listen(EventProvider.State_PlayerStartedRun, ReleaseFilter);
         Listen(EventProvider.Ui_MainMenuShown, ReleaseFilter);
         Listen(EventProvider.State_PlayerUnpausedRun, ReleaseFilter);
@@ -56,10 +56,8 @@ public sealed class MusicPlayer : Component
 
     protected override void OnDisabled()
     {
-        AppManagers.Profiles.OnProfileLoaded -= FollowProfile;
         if (_settings != null) _settings.OnSelectedMusicChanged.Remove(ChooseMusic);
         _settings = null;
-        ThemeSystem.Instance.OnSequenceStarted -= OnCityChanged;
     }
 
     private void FollowProfile(ProfileModel profile)

@@ -29,8 +29,7 @@ public sealed class CameraEffectsController : Component
         if (_speedStripesInstance.IsAlive()) _speedStripesInstance.Active = false;
     }
 
-    protected override void OnCreated() => SpeedupPowerEffect.OnSpeedStripes += ShowSpeedStripes;
-    protected override void OnDestroyed() => SpeedupPowerEffect.OnSpeedStripes -= ShowSpeedStripes;
+    protected override void OnCreated() => Listen(SpeedupPowerEffect.OnSpeedStripes, ShowSpeedStripes);
 
     private void ShowSpeedStripes(bool show)
     {

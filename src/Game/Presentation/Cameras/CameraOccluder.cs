@@ -21,16 +21,9 @@ public sealed class CameraOccluder : Component
     protected override void OnEnabled()
     {
         _navigation = UIManager.Instance?.NavigationManager;
-        if (_navigation != null) _navigation.OnOcclusionUpdate += OnOcclusionUpdate;
-        SceneLoading.Instance.OnLoadingStarted += OnOcclusionUpdate;
-        SceneLoading.Instance.OnLoadingFinished += OnOcclusionUpdate;
+        if (_navigation != null) Listen(_navigation.OnOcclusionUpdate, OnOcclusionUpdate);
+        Listen(SceneLoading.Instance.OnLoadingStarted, OnOcclusionUpdate);
+        Listen(SceneLoading.Instance.OnLoadingFinished, OnOcclusionUpdate);
         OnOcclusionUpdate();
-    }
-
-    protected override void OnDisabled()
-    {
-        if (_navigation != null) _navigation.OnOcclusionUpdate -= OnOcclusionUpdate;
-        SceneLoading.Instance.OnLoadingStarted -= OnOcclusionUpdate;
-        SceneLoading.Instance.OnLoadingFinished -= OnOcclusionUpdate;
     }
 }

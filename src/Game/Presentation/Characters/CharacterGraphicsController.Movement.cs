@@ -36,13 +36,13 @@ public sealed partial class CharacterGraphicsController
         Listen(EventProvider.Pickups_PogoStick, HandlePogostickEnabled);
         Listen(EventProvider.Powerup_ScoreBoosterAdded, HandleScoreBoosterActivated);
         HoverboardPowerEffect.OnCrash += _effectsController.ShowHoverboardCrashEffect;
-        _motor.OnWorldRepositioned += HandleOnWorldReset;
+        _motor.OnWorldRepositioned.Add(HandleOnWorldReset);
     }
 
     private void StopListening()
     {
         HoverboardPowerEffect.OnCrash -= _effectsController.ShowHoverboardCrashEffect;
-        _motor.OnWorldRepositioned -= HandleOnWorldReset;
+        _motor.OnWorldRepositioned.Remove(HandleOnWorldReset);
     }
 
     private void OnLaneChanged(int direction)

@@ -127,11 +127,7 @@ public sealed partial class MenuCharacter : BaseCharacterDisplay
         if (_initializeOnStart && _characterBundle.Length > 0) LoadAndShowCharacter(_characterBundle, _outfitId, Purpose, useOutfitPoseAnimator: true, () => OnCharacterLoaded.Raise());
     }
 
-    protected override void OnDestroyed()
-    {
-        _characterGraphics.OnAnimationEventTriggered -= OnAnimationEvent;
-        CleanLoadRequest();
-    }
+    protected override void OnDestroyed() => CleanLoadRequest();
 
     protected override void OnAssetsLoaded(OutfitBaseConfig?[] outfits)
     {

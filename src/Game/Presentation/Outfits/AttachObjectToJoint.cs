@@ -22,8 +22,8 @@ public sealed class AttachObjectToJoint : Component, ICharacterAnimationProp
 
     public void Initialize(CharacterGraphics model)
     {
-        EventProvider.RunStarted.AddListener(Show);
-        EventProvider.RunEnded.AddListener(Hide);
+        Listen(EventProvider.RunStarted, Show);
+        Listen(EventProvider.RunEnded, Hide);
         Hide();
         foreach (var child in model.SceneObject.Children)
             if (child.Name == Joints) Attach(child);
@@ -39,8 +39,6 @@ public sealed class AttachObjectToJoint : Component, ICharacterAnimationProp
 
     protected override void OnDestroyed()
     {
-        EventProvider.RunStarted.RemoveListener(Show);
-        EventProvider.RunEnded.RemoveListener(Hide);
         foreach (var mapping in _mappings) mapping.Instance.OrNull()?.Destroy();
     }
 

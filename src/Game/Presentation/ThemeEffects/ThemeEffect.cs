@@ -26,22 +26,12 @@ public abstract class ThemeEffect : CacheBehavior
     {
         if (_runOnly)
         {
-            EventProvider.RunStarted.AddListener(Play);
-            EventProvider.RunEnded.AddListener(Stop);
+            Listen(EventProvider.RunStarted, Play);
+            Listen(EventProvider.RunEnded, Stop);
         }
         if (!_toggleable) return;
         Listen(EventProvider.Game_CharacterEnterTunnel, Stop);
         Listen(EventProvider.Game_CharacterExitTunnel, Play);
-    }
-
-    protected override void OnDisabled()
-    {
-        if (_runOnly)
-        {
-            EventProvider.RunStarted.RemoveListener(Play);
-            EventProvider.RunEnded.RemoveListener(Stop);
-        }
-        if (!_toggleable) return;
     }
 }
 

@@ -26,7 +26,7 @@ public abstract class ThemeEffectBaseChallenge : ThemeEffect
         _mainCharacter = SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Transform ?? root; // which is on the character
         _followRootZ?.SceneObject.SetParent(null);
         _followRootZX?.SceneObject.SetParent(null);
-        EventProvider.GlobalHoverboardStateChanged.AddListener(BoardStateChanged);
+        Listen(EventProvider.GlobalHoverboardStateChanged, BoardStateChanged);
         IsEffectActive = !_effectRequiresBoard;
         if (IsEffectActive) StartEffect();
     }
@@ -58,7 +58,6 @@ public abstract class ThemeEffectBaseChallenge : ThemeEffect
 
     protected override void OnDestroyed()
     {
-        EventProvider.GlobalHoverboardStateChanged.RemoveListener(BoardStateChanged);
         Remove(_followRootZ);
         Remove(_followRootZX);
     }
@@ -102,10 +101,7 @@ public sealed class ThemeEffectBirthday : ThemeEffectBaseChallenge
         Listen(EventProvider.MilestoneCompleted, OnMilestoneCompleted);
     }
 
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-    }
+    protected override void OnDisabled() => base.OnDisabled();
 
 #if DEBUG
     /// <summary>F plays the burst, for those who make it.</summary>

@@ -70,8 +70,8 @@ public sealed class BoosterPanel : Component
 
     protected override void OnEnabled()
     {
-        _activePowerups.HeadstartTier.OnChanged += OnHeadstartTierChanged;
-        _activePowerups.ScoreBoosterTier.OnChanged += OnScoreBoosterTierChanged;
+        Listen(_activePowerups.HeadstartTier, OnHeadstartTierChanged);
+        Listen(_activePowerups.ScoreBoosterTier, OnScoreBoosterTierChanged);
         Listen(EventProvider.Powerup_HeadstartEnded, UpdateSpeedometers);
         Listen(EventProvider.Ui_OpenBoosterWindow, RefreshActiveBoosterPanels);
         Listen(EventProvider.State_RunStatePlayEntered, OnPlayEntered);
@@ -84,8 +84,6 @@ public sealed class BoosterPanel : Component
 
     protected override void OnDisabled()
     {
-        _activePowerups.HeadstartTier.OnChanged -= OnHeadstartTierChanged;
-        _activePowerups.ScoreBoosterTier.OnChanged -= OnScoreBoosterTierChanged;
         if (_tutorial != null) _tutorial.TutorialCompleted -= StartTimersAndRefresh;
     }
 

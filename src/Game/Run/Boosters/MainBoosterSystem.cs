@@ -40,7 +40,7 @@ public sealed partial class MainBoosterSystem : DataThemeSystem<MainBoosterSyste
         Listen(EventProvider.Powerup_ScoreBoosterActivated, UseScoreBooster);
         Listen(EventProvider.State_PlayerQuitRun, CleanUp);
         Listen(EventProvider.State_TLR_RunEndedDueToTime, CleanUp);
-        if (_characters?.MainCharacter.OrNull()?.Motor is { } motor) motor.OnWorldRepositioned += ShiftFlight;
+        if (_characters?.MainCharacter.OrNull()?.Motor is { } motor) motor.OnWorldRepositioned.Add(ShiftFlight);
     }
 
     public override void Destroy()

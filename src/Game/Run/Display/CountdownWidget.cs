@@ -20,18 +20,13 @@ public sealed class CountdownWidget : Component
 
     protected override void OnEnabled()
     {
-        _countdownActive.OnChanged += ShowOrHide;
-        _countdownVariable.OnChanged += Count;
+        Listen(_countdownActive, ShowOrHide);
+        Listen(_countdownVariable, Count);
         ShowOrHide(_countdownActive.Value);
         Count(_countdownVariable.Value);
     }
 
-    protected override void OnDisabled()
-    {
-        _countdownActive.OnChanged -= ShowOrHide;
-        _countdownVariable.OnChanged -= Count;
-        _tweener?.Kill();
-    }
+    protected override void OnDisabled() => _tweener?.Kill();
 
     private void ShowOrHide(bool isCounting) => _mainGroup.Active = isCounting;
 

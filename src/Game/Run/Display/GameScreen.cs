@@ -57,7 +57,7 @@ public sealed class GameScreen : Slice
         UpdatePauseButton();
         ShowObjective();
         ListenWhileShown(EventProvider.State_CharacterDied, HidePauseButton);
-        AppManagers.Missions.OnMissionSetClaimable += UpdatePauseButton;
+        ListenWhileShown(AppManagers.Missions.OnMissionSetClaimable, UpdatePauseButton);
     }
 
     public override void UpdateContext()
@@ -69,7 +69,6 @@ public sealed class GameScreen : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        AppManagers.Missions.OnMissionSetClaimable -= UpdatePauseButton;
         _pauseButtonTween?.Kill();
     }
 
@@ -90,8 +89,8 @@ public sealed class GameScreen : Slice
             indicator.Hidden += OnIndicatorHidden;
             if (indicator.IsShown && !_activeIndicators.Contains(indicator)) _activeIndicators.Add(indicator);
         }
-        Record.Coins.Current.OnChanged += WriteCoins;
-        Record.Points.Current.OnChanged += WritePoints;
+        Listen(Record.Coins.Current.OnChanged, WriteCoins);
+        Listen(Record.Points.Current.OnChanged, WritePoints);
         LayOutIndicators();
     }
 
@@ -102,8 +101,6 @@ public sealed class GameScreen : Slice
             indicator.Shown -= OnIndicatorShown;
             indicator.Hidden -= OnIndicatorHidden;
         }
-        Record.Coins.Current.OnChanged -= WriteCoins;
-        Record.Points.Current.OnChanged -= WritePoints;
         (_lastCoinPickup, _lastPointsEarned) = (Unknown, Unknown);
     }
 

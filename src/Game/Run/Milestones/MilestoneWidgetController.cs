@@ -19,9 +19,11 @@ public sealed class MilestoneWidgetController : CacheBehavior
 
     /// <summary>Seconds from one milestone to the next, and how long one must be in sight to be worth a look.</summary>
     [Authored] private float _pause = 6, _leastSight = 4;
-    private Routine? _waiting;
     private double _lastShown = double.MinValue;
     private MilestoneProvider? _provider;
+
+    /// <summary>Comes as soon as it is worth a look.</summary>
+    private RunVariableMilestoneProvider? _waiting;
     private Vector2 _startPosition;
     private Tween? _slide, _drop;
     private readonly VantorDataDelegate<Milestone> _handleMilestoneCompleted;
@@ -43,8 +45,8 @@ public sealed class MilestoneWidgetController : CacheBehavior
             EventProvider.MilestoneCompleted.AddListener(_handleMilestoneCompleted);
             if (next.Data.MilestoneType != MilestoneType.CoinsMilestone)
             {
-                if (IsWorthALook(next)) SlideIn(next);
-                else _waiting = Run(SlideInLater(next));
+                _waiting = next;
+                OnUpdate();
                 return;
             }
         }
@@ -54,9 +56,8 @@ public sealed class MilestoneWidgetController : CacheBehavior
     public void CleanUp()
     {
         Hidden = true;
-        _waiting?.Stop();
         if (_provider != null) EventProvider.MilestoneCompleted.RemoveListener(_handleMilestoneCompleted);
-        _provider = null;
+        (_provider, _waiting) = (null, null);
         _ticker.CleanUp();
         _ticker.SceneObject.Active = false;
     }
@@ -82,6 +83,11 @@ public sealed class MilestoneWidgetController : CacheBehavior
         UpdateNextMilestone();
     }
 
+    protected override void OnUpdate()
+    {
+        if (_waiting != null && IsWorthALook(_waiting)) SlideIn(_waiting);
+    }
+
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
@@ -97,7 +103,7 @@ public sealed class MilestoneWidgetController : CacheBehavior
 
     private void SlideIn(RunVariableMilestoneProvider next)
     {
-        _lastShown = Stage.Current.Clock.Time;
+        (_lastShown, _waiting) = (Stage.Current.Clock.Time, null);
         _ticker.Populate(next);
         (_ticker.SceneObject.Active, _canvasGroup.Alpha, Hidden) = (true, 1, false);
         _slide?.Restart();
@@ -106,12 +112,6 @@ public sealed class MilestoneWidgetController : CacheBehavior
     /// <summary>Rivals close together are passed without a word: nobody could read them all.</summary>
     private bool IsWorthALook(RunVariableMilestoneProvider next) =>
         Stage.Current.Clock.Time - _lastShown >= _pause && next.GetDifference() >= _leastSight * RunCharacter.Speed * AppManagers.CoreRunner.RunMultiplier.TotalValue;
-
-    private IEnumerator<Wait> SlideInLater(RunVariableMilestoneProvider next)
-    {
-        while (!IsWorthALook(next)) yield return Wait.Seconds(0.25f);
-        SlideIn(next);
-    }
 
     private void HandleMilestoneCompleted(Milestone milestone)
     {

@@ -20,14 +20,14 @@ public sealed class RunVariableMilestoneProvider(Milestone milestone, RunSession
 
     public override void StartListening()
     {
-        variable.OnChanged += _check ??= Check;
-        variable.OnToggle += _toggle ??= Toggle;
+        variable.OnChanged.Add(_check ??= Check);
+        variable.OnToggle.Add(_toggle ??= Toggle);
     }
 
     public override void StopListening()
     {
-        variable.OnChanged -= _check;
-        variable.OnToggle -= _toggle;
+        variable.OnChanged.Remove(_check);
+        variable.OnToggle.Remove(_toggle);
     }
 
     public void Check()

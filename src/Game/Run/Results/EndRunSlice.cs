@@ -85,7 +85,7 @@ public sealed partial class EndRunSlice : TabbedSlice
         _visitCityPlayButton.OnClick -= PlayButton_OnClicked;
         _playButton.OnClick -= PlayButton_OnClicked;
         _boostsButton.OnClick -= BoosterButton_OnClicked;
-        AdManager.Instance.OnAnyAdClosed -= StartRun;
+        AdManager.Instance.OnAnyAdClosed.Remove(StartRun);
         _feedbackQueue?.Clear();
         _endRunSequence.KillSequence();
         StopWaiting();
@@ -162,13 +162,13 @@ public sealed partial class EndRunSlice : TabbedSlice
     private void RunAgain()
     {
         _interstitialControl.SetRequestedReRun(true);
-        if (GameDataManager.Instance.General?.EndRunGroup == GeneralData.EndRunGroupReRunInterstitial && _interstitialControl.AttemptShowInterstitial()) AdManager.Instance.OnAnyAdClosed += StartRun;
+        if (GameDataManager.Instance.General?.EndRunGroup == GeneralData.EndRunGroupReRunInterstitial && _interstitialControl.AttemptShowInterstitial()) AdManager.Instance.OnAnyAdClosed.Add(StartRun);
         else StartRun();
     }
 
     private void StartRun()
     {
-        AdManager.Instance.OnAnyAdClosed -= StartRun;
+        AdManager.Instance.OnAnyAdClosed.Remove(StartRun);
         EventProvider.State_PlayerStartedRun.DispatchEvent();
     }
 

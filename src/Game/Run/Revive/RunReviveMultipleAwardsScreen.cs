@@ -87,11 +87,5 @@ public sealed class RunReviveMultipleAwardsScreen : RunReviveScreen
         for (var i = 0; i < taken; i++) Report(choice with { ChoiceNumber = i + 1, BonusReviveId = Unlocked[i].ID ?? "" }, choice.Revived && i == taken - 1);
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        _closeButton.OnClick -= BeginRevive;
-    }
-
     private static void Report(ReviveChoiceInfo choice, bool isRevive) => EventProvider.ReviveChoiceMade.DispatchEvent(new(choice, isRevive));
 }

@@ -99,7 +99,7 @@ public abstract class RunReviveScreen : Slice
         _bonusRoutine?.Stop();
         StopListeningToAds();
         _outside.OnClick -= OnOutsideTap;
-        AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated -= OnWalletChanged;
+        AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated.Remove(OnWalletChanged);
     }
 
     [Authored]
@@ -177,7 +177,7 @@ public abstract class RunReviveScreen : Slice
         if (Offer == null) return;
         _keyPriceText.Text = Offer.KeyCost.ToString(CultureInfo.InvariantCulture);
         _keyCountText.Text = Offer.CurrentKeys.ToString(CultureInfo.InvariantCulture);
-        AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated += OnWalletChanged;
+        AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated.Add(OnWalletChanged);
     }
 
     private void SetUpAds()

@@ -9,9 +9,9 @@ public class CoreRunMultiplier
     private int _boosterMultiplier;
     private IReadOnlyList<int>? _boosterTierMultiplier;
 
-    public event Action<int>? OnScoreBoosterMultiplierApplied;
-    public event Action<int>? OnMysteryPowerupMultiplierApplied;
-    public event Action<bool>? OnDoubleScorePowerupMultiplierApplied;
+    public ListenerList<Action<int>> OnScoreBoosterMultiplierApplied { get; } = new();
+    public ListenerList<Action<int>> OnMysteryPowerupMultiplierApplied { get; } = new();
+    public ListenerList<Action<bool>> OnDoubleScorePowerupMultiplierApplied { get; } = new();
     public event Action? OnReset;
 
     public int TotalValue => (DoubleScorePowerupActive ? 2 : 1) * (AppManagers.ScoreMultiplier.BaseMultiplierSum + _boosterMultiplier + MysteryPowerupMultiplier);

@@ -35,12 +35,7 @@ public sealed class PlayerScoreController : Component
         Listen(EventProvider.State_PlayerRevived, ResetHeadStart);
         Listen(EventProvider.State_PlayerQuitRun, FreezeScore);
         Listen(EventProvider.State_TLR_RunEndedDueToTime, FreezeScore);
-        _activePowerups.HeadstartTier.OnChanged += OnHeadstartTierChanged;
-    }
-
-    protected override void OnDisabled()
-    {
-        _activePowerups.HeadstartTier.OnChanged -= OnHeadstartTierChanged;
+        Listen(_activePowerups.HeadstartTier, OnHeadstartTierChanged);
     }
 
     protected override void OnUpdate()

@@ -47,18 +47,14 @@ public sealed class ScoreMultiplierEffects : Component
     protected override void OnEnabled()
     {
         _label.Color = NonBlinkColor;
-        Multiplier.OnScoreBoosterMultiplierApplied += OnBoosterChanged;
-        Multiplier.OnMysteryPowerupMultiplierApplied += OnMysteryChanged;
-        Multiplier.OnDoubleScorePowerupMultiplierApplied += OnDoublerChanged;
-        AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated += OnBaseChanged;
+        Listen(Multiplier.OnScoreBoosterMultiplierApplied, OnBoosterChanged);
+        Listen(Multiplier.OnMysteryPowerupMultiplierApplied, OnMysteryChanged);
+        Listen(Multiplier.OnDoubleScorePowerupMultiplierApplied, OnDoublerChanged);
+        Listen(AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated, OnBaseChanged);
     }
 
     protected override void OnDisabled()
     {
-        Multiplier.OnScoreBoosterMultiplierApplied -= OnBoosterChanged;
-        Multiplier.OnMysteryPowerupMultiplierApplied -= OnMysteryChanged;
-        Multiplier.OnDoubleScorePowerupMultiplierApplied -= OnDoublerChanged;
-        AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated -= OnBaseChanged;
         _lastMultiplier = 0;
         _tweener?.Kill();
         StopRoutines();

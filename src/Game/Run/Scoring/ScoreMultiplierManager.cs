@@ -22,7 +22,7 @@ public partial class ScoreMultiplierManager
 
     public ScoreMultiplierManager() => RequirementsFactory.Add(RequirementType.BaseMultiplier, static data => new RequirementBaseMultiplier(data));
 
-    public event Action? OnScoreMultiplierUpdated;
+    public ListenerList<Action> OnScoreMultiplierUpdated { get; } = new();
 
     /// <summary>A gain is to be celebrated. Whoever does it calls back when done.</summary>
     public event Action<ScoreMultiplierType, int, Action?>? OnScoreMultiplierIncreased;
@@ -57,11 +57,11 @@ public partial class ScoreMultiplierManager
         };
         AppManagers.Characters.OnSelectedCharacterChanged.Add(_ => RefreshAddedMultipliers());
         AppManagers.Boards.OnSelectedBoardChanged.Add(_ => RefreshAddedMultipliers());
-        AppManagers.Shop.PurchaseComplete += _ => RecalculateAllMultipliers();
+        AppManagers.Shop.PurchaseComplete.Add(_ => RecalculateAllMultipliers());
         GameDataManager.Instance.OnGameDataProcessed.Add(RecalculateWithSources);
         AppManagers.Characters.OnCharacterAdded.Add((_, _) => RecalculateCrew());
         AppManagers.Boards.OnBoardAdded.Add((_, _) => RecalculateCrew());
-        AppManagers.Profiles.OnProfileLoaded += _ => RecalculateWithSources();
+        AppManagers.Profiles.OnProfileLoaded.Add(_ => RecalculateWithSources());
         AppManagers.Profiles.OnProfileMerged.Add(_ => RecalculateWithSources());
     }
 

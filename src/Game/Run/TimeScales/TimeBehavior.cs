@@ -29,13 +29,6 @@ public sealed class TimeBehavior : Component
         clock.Scale = VantorTime.timeScale = TimeScaleController.TimeScale;
     }
 
-    protected override void OnDestroyed()
-    {
-        if (_lifeCycle == null) return;
-        _lifeCycle.OnApplicationPauseEvent -= OnAppPause;
-        _lifeCycle.OnApplicationFocusEvent -= ResetFrameSkips;
-    }
-
     public void ResetFrameSkips(bool reset)
     {
         if (reset) (_skippingFrames, _frameSkips) = (true, _framesToSkips);
@@ -45,8 +38,8 @@ public sealed class TimeBehavior : Component
     {
         if (_lifeCycle != null || AppCore.Instance.LifeCycle is not { } lifeCycle) return;
         _lifeCycle = lifeCycle;
-        lifeCycle.OnApplicationPauseEvent += OnAppPause;
-        lifeCycle.OnApplicationFocusEvent += ResetFrameSkips;
+        Listen(lifeCycle.OnApplicationPauseEvent, OnAppPause);
+        Listen(lifeCycle.OnApplicationFocusEvent, ResetFrameSkips);
     }
 
     private void OnAppPause(bool paused) => ResetFrameSkips(!paused);

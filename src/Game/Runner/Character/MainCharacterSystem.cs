@@ -30,13 +30,8 @@ public sealed class DefaultMainCharacterSystem : DataThemeSystem<DefaultMainChar
     public override void Setup()
     {
         _playerInfo = AppManagers.Scenes.GetInfo<PlayerVisualInfo>();
-        if (_playerInfo != null) _playerInfo.OnCharacterChanged += OnCharacterChanged;
+        if (_playerInfo != null) Listen(_playerInfo.OnCharacterChanged, OnCharacterChanged);
         Listen(AppManagers.Characters.OnSelectedCharacterChanged, OnCharacterChanged);
-    }
-
-    public override void Destroy()
-    {
-        if (_playerInfo != null) _playerInfo.OnCharacterChanged -= OnCharacterChanged;
     }
 
     private void OnCharacterChanged(CharacterOutfitIdentifier character) => MainCharacter.OrNull()?.Graphics.ReloadCharacter(RunLook.Of(character));

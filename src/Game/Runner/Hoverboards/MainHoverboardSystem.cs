@@ -37,14 +37,13 @@ public sealed class MainHoverboardSystem : DataThemeSystem<MainHoverboardSystemD
         Listen(AppManagers.Boards.OnSelectedBoardChanged, HandleHoverboardChanged);
         Listen(AppManagers.Boards.OnBoardUpgradeStateChanged, HandleBoardUpgradesChanged);
         _playerInfo = AppManagers.Scenes.GetInfo<PlayerVisualInfo>();
-        if (_playerInfo != null) _playerInfo.OnBoardChanged += OnBoardChanged;
+        if (_playerInfo != null) Listen(_playerInfo.OnBoardChanged, OnBoardChanged);
     }
 
     public override void Destroy()
     {
         _runHoverboardLoader?.Release();
         foreach (var loader in _randomBoardLoaders) loader?.Release();
-        if (_playerInfo != null) _playerInfo.OnBoardChanged -= OnBoardChanged;
     }
 
     public (string Board, string[] Upgrades) GetBoardInfo()

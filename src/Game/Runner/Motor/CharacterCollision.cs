@@ -39,7 +39,6 @@ public sealed class CharacterCollision : Component
     public void UpdateLayers() => SceneObject.Layer = ColliderEnable ? Layers.Character : Layers.CharacterNoCollision;
 
     protected override void OnCreated() => _controller.Hit += OnControllerHit;
-    protected override void OnDestroyed() => _controller.Hit -= OnControllerHit;
 
     private void OnControllerHit(ControllerHit hit)
     {

@@ -32,7 +32,6 @@ public sealed partial class CharacterMotor : Component
     /// <summary>The states of a run are used again and again. Two of each, because one may follow its own kind.</summary>
     private readonly MotorState[] _states = [.. StatesOfARun(), .. StatesOfARun()];
 
-    private readonly ListenerList<Action<float>> _worldRepositioned = new(64);
     private RunStateInfo _runStateInfo;
     private LaneStateInfo _laneStateInfo;
     private ImpactFrameState _impactFrameState;
@@ -44,7 +43,7 @@ public sealed partial class CharacterMotor : Component
     public Vector3 Velocity;
 
     /// <summary>The world went back by this much. Whoever remembers a place must follow.</summary>
-    public event Action<float>? OnWorldRepositioned { add => _worldRepositioned.Add(value); remove => _worldRepositioned.Remove(value); }
+    public ListenerList<Action<float>> OnWorldRepositioned { get; } = new(64);
 
     public CharacterMotorConfig Config => _config;
     public CharacterMotorAbilities Abilities => _abilities;
@@ -130,7 +129,7 @@ public sealed partial class CharacterMotor : Component
     public void WorldReposition(float amount)
     {
         _controller.Transform.Position -= new Vector3(0, 0, amount);
-        _worldRepositioned.Raise(amount);
+        OnWorldRepositioned.Raise(amount);
         (_currentState as PlacedState)?.OnWorldRepositioned(amount);
     }
 

@@ -21,13 +21,7 @@ public sealed class ThemedAssetCharacterTrigger : TriggerBase
         _asset.OnAssetDespawned += ForgetTrigger;
     }
 
-    protected override void OnDestroyed()
-    {
-        ForgetTrigger();
-        if (_asset == null) return;
-        _asset.OnAssetSpawned -= FindTrigger;
-        _asset.OnAssetDespawned -= ForgetTrigger;
-    }
+    protected override void OnDestroyed() => ForgetTrigger();
 
     private void FindTrigger()
     {

@@ -66,11 +66,17 @@ public sealed class ChallengeDropdown : Dropdown
         _milestoneColorReceiver.OrNull()?.ApplySchema(display.SchemaId);
     }
 
+    /// <summary>Most milestones are rivals, passed one after the other.</summary>
     protected internal override void ListenForNotices(DropdownPanel panel) => Listen(EventProvider.MilestoneCompleted, milestone =>
+    {
+        if (!string.IsNullOrEmpty(milestone.ChallengeID)) Announce(panel, milestone);
+    });
+
+    private void Announce(DropdownPanel panel, Milestone milestone)
     {
         if (GameDataManager.Instance.Challenges?.GetById(milestone.ChallengeID) is { } challenge)
             panel.QueueDropdown(Type, dropdown => ((ChallengeDropdown)dropdown).Initialize(challenge, milestone.DisplayData));
-    });
+    }
 }
 
 /// <summary>Something came into the purse. For screens that don't show it themselves.</summary>
@@ -89,8 +95,8 @@ public sealed class CurrencyDropdown : Dropdown
         _descriptionText.Text = amount.ToFormattedNumber();
     }
 
-    protected internal override void ListenForNotices(DropdownPanel panel) => AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated += (currency, change, _) =>
+    protected internal override void ListenForNotices(DropdownPanel panel) => AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated.Add((currency, change, _) =>
     {
         if (change > 0 && panel.IsAlive()) panel.QueueDropdown(Type, dropdown => ((CurrencyDropdown)dropdown).Initialize(currency, change));
-    };
+    });
 }

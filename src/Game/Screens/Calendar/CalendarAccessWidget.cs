@@ -35,6 +35,4 @@ public sealed class CalendarAccessWidget : Component
         _button.OnClick += HandleOpenPopup;
         UpdateState();
     }
-
-    protected override void OnDestroyed() => _button.OnClick -= HandleOpenPopup;
 }

@@ -88,8 +88,6 @@ public sealed class DailyRewardWidget : Component
         Listen(Manager.OnCalendarUpdate, Refresh);
     }
 
-    protected override void OnDestroyed() => _button.OnClick -= HandleButtonClick;
-
     private void OpenLateClaimPopup() => UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiClaimCalendarRewardView,
         new ClaimMissedRewardStateInfo { Index = _day.Index, CalendarInstanceData = _calendar!, Rewards = _rewards, SkipPrices = Manager.GetUnclaimedRewardCost(_calendar!, _day.Index) });
 

@@ -44,7 +44,6 @@ public sealed class MegaRewardWidget : Component
     }
 
     protected override void OnCreated() => _button.OnClick += HandleButtonClick;
-    protected override void OnDestroyed() => _button.OnClick -= HandleButtonClick;
 
     private void Refresh()
     {

@@ -81,11 +81,6 @@ public abstract class AdEnabledChallengeTierWidget : BaseChallengeRewardWidget
         _adsButton.OnWatchedAdSuccess += OnAdDonePlaying;
     }
 
-    protected override void OnDestroyed()
-    {
-        if (_adsButton.IsAlive()) _adsButton.OnWatchedAdSuccess -= OnAdDonePlaying;
-    }
-
     protected override void HandleUnclaimedClicked()
     {
         if (_rewardTier.MustWatchAdToClaim)

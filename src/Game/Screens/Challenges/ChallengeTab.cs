@@ -68,7 +68,7 @@ public sealed class ChallengeTab : TabbedPanel
     {
         base.OnEnabled();
         Listen(GameDataManager.Instance.OnGameDataProcessed, Close); // another day, another challenge
-        AppManagers.Shop.PurchaseComplete += OnPurchaseComplete;
+        Listen(AppManagers.Shop.PurchaseComplete, OnPurchaseComplete);
         UpdateVisuals();
         _ = FetchGroup();
     }
@@ -76,7 +76,6 @@ public sealed class ChallengeTab : TabbedPanel
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        AppManagers.Shop.PurchaseComplete -= OnPurchaseComplete;
         _cancellationTokenSource.Cancel();
         _cancellationTokenSource = new();
     }

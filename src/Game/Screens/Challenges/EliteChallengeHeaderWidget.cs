@@ -39,10 +39,8 @@ public sealed class EliteChallengeHeaderWidget : Component
     protected override void OnCreated()
     {
         _enterButton.OnClick += OnEnteredClicked;
-        AppCore.Network.OnChanged += OnNetworkChanged;
+        Listen(AppCore.Network.OnChanged, OnNetworkChanged);
     }
-
-    protected override void OnDestroyed() => AppCore.Network.OnChanged -= OnNetworkChanged;
 
     private void ShowStatus(EliteChallengeStatus status) =>
         (_ineligibleGroup.Active, _eligibleGroup.Active, _joinedGroup.Active) = (status == EliteChallengeStatus.Ineligible, status == EliteChallengeStatus.Eligible, status == EliteChallengeStatus.Joined);

@@ -41,7 +41,7 @@ public sealed partial class CityTourEventWidget : Component
         _tittleText.SetText(() => ChallengeUIHelper.GetChallengeTitle(challenge));
         _subTitleText.SetText(() => ChallengeUIHelper.GetChallengeSubTitle(challenge));
         DoFullRefresh();
-        AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated += DoFullRefresh;
+        AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated.Add(DoFullRefresh);
         Listen(Manager.OnEliteChallengeJoined, joined => RefreshIfOwn(joined.Instance));
         Listen(Manager.OnChallengeUpdated, Refresh);
         Listen(Manager.OnChallengeGroupUpdated, RefreshIfOwn);
@@ -62,7 +62,7 @@ public sealed partial class CityTourEventWidget : Component
         _stageGatedTime.OnTimeExpired += TimeExpired;
     }
 
-    protected override void OnDestroyed() => AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated -= DoFullRefresh;
+    protected override void OnDestroyed() => AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated.Remove(DoFullRefresh);
 
     private void HandleOnClickView() => GameShortcut.Open(ShortcutLocation.ChallengePopup, _challengeInstance.ChallengeID);
     private void TimeExpired() => Refresh(null, default);

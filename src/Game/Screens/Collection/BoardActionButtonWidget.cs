@@ -57,14 +57,9 @@ public class BoardActionButtonWidget : SkinnableItemActionButton
     protected override void OnEnabled()
     {
         Listen(Boards.OnBoardAdded, OnAdded);
-        Boards.OnBoardUpgradeAdded += OnAdded;
+        Listen(Boards.OnBoardUpgradeAdded, OnAdded);
         Listen(Boards.OnSelectedBoardChanged, OnChanged);
         Listen(Boards.OnBoardUpgradeStateChanged, OnChanged);
-    }
-
-    protected override void OnDisabled()
-    {
-        Boards.OnBoardUpgradeAdded -= OnAdded;
     }
 
     private void OnAdded(BoardUpgradeIdentifier board, RewardOrigin origin)

@@ -49,14 +49,8 @@ public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
     {
         base.OnEnabled();
         Listen(AppManagers.Boards.OnBoardAdded, OnAdded);
-        AppManagers.Boards.OnBoardUpgradeAdded += OnAdded;
+        Listen(AppManagers.Boards.OnBoardUpgradeAdded, OnAdded);
         Listen(AppManagers.Boards.OnBoardUpgradeStateChanged, OnUpgradeStateChanged);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        AppManagers.Boards.OnBoardUpgradeAdded -= OnAdded;
     }
 
     private void ShowBoard(string? added)

@@ -23,13 +23,7 @@ public sealed class BoardsPanel : SkinnableItemPanel
     {
         base.OnEnabled();
         Listen(AppManagers.Characters.OnSelectedCharacterChanged, OnSelectedCharacterChanged);
-        Boards.OnAvailableBoardsRefreshed += ShowAgain;
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        Boards.OnAvailableBoardsRefreshed -= ShowAgain;
+        Listen(Boards.OnAvailableBoardsRefreshed, ShowAgain);
     }
 
     /// <summary>Somebody else rides it.</summary>

@@ -49,12 +49,7 @@ public class CharacterActionButtonWidget : SkinnableItemActionButton
         Listen(Characters.OnCharacterAdded, OnAdded);
         Listen(Characters.OnOutfitAdded, OnAdded);
         _wallet = AppManagers.Profiles.Current.Wallet;
-        _wallet.OnCurrencyUpdated += OnCurrencyUpdated;
-    }
-
-    protected override void OnDisabled()
-    {
-        _wallet!.OnCurrencyUpdated -= OnCurrencyUpdated;
+        Listen(_wallet.OnCurrencyUpdated, OnCurrencyUpdated);
     }
 
     private void OnSelected(CharacterOutfitIdentifier character) => RefreshIfShown();

@@ -22,13 +22,7 @@ public sealed class CharactersPanel : SkinnableItemPanel
     {
         base.OnEnabled();
         Listen(Characters.OnSelectedCharacterChanged, OnSelectedCharacterChanged);
-        Characters.OnAvailableCharactersRefreshed += ShowAgain;
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        Characters.OnAvailableCharactersRefreshed -= ShowAgain;
+        Listen(Characters.OnAvailableCharactersRefreshed, ShowAgain);
     }
 
     /// <summary>Another screen chose somebody.</summary>

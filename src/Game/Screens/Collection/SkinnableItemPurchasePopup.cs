@@ -41,13 +41,7 @@ public sealed class SkinnableItemPurchasePopup : Slice
         Listen(AppManagers.Characters.OnCharacterAdded, OnCharacterAdded);
         Listen(AppManagers.Characters.OnOutfitAdded, OnCharacterAdded);
         Listen(AppManagers.Boards.OnBoardAdded, OnBoardAdded);
-        AppManagers.Boards.OnBoardUpgradeAdded += OnBoardAdded;
-    }
-
-    public override void PrepareHide()
-    {
-        base.PrepareHide();
-        AppManagers.Boards.OnBoardUpgradeAdded -= OnBoardAdded;
+        ListenWhileShown(AppManagers.Boards.OnBoardUpgradeAdded, OnBoardAdded);
     }
 
     /// <summary>What was bought is shown on a screen that covers this one. Only then the letter goes.</summary>

@@ -23,8 +23,6 @@ public sealed class AgeSelectionSlider : Component
         OnValueChanged(0);
     }
 
-    protected override void OnDestroyed() => _slider.ValueChanged -= OnValueChanged;
-
     private void OnValueChanged(float value)
     {
         Age = (int)MathF.Round(value);

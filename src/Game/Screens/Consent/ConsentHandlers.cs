@@ -17,8 +17,6 @@ public sealed class AgeGateHandler : ConsentFlowHandler
         _okButton.OnClick += HandleAgeConfirmed;
     }
 
-    protected override void OnDestroyed() => _okButton.OnClick -= HandleAgeConfirmed;
-
     protected override async Task OnGetConfirmation()
     {
         while (!_ageConfirmed && this.IsAlive()) await Task.Yield();
@@ -39,7 +37,6 @@ public sealed class DataHandlingHandler : ConsentFlowHandler
     private bool _okClicked;
 
     protected override void OnCreated() => _okButton.OnClick += OkButtonPressed;
-    protected override void OnDestroyed() => _okButton.OnClick -= OkButtonPressed;
 
     protected override async Task OnGetConfirmation()
     {
@@ -72,12 +69,6 @@ public sealed class DataConsentHandler : ConsentFlowHandler
     {
         _okButton.OnClick += AcceptConsent;
         _declineButton.OnClick += DeclineConsent;
-    }
-
-    protected override void OnDestroyed()
-    {
-        _okButton.OnClick -= AcceptConsent;
-        _declineButton.OnClick -= DeclineConsent;
     }
 
     protected override async Task OnGetConfirmation()

@@ -11,10 +11,8 @@ public sealed class CityTourWindow : Component
     protected override void OnCreated()
     {
         Refresh();
-        AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated += Refresh;
+        Listen(AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated, Refresh);
     }
-
-    protected override void OnDestroyed() => AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated -= Refresh;
 
     private void Refresh() => SceneObject.Active = Array.Exists(GameDataManager.Instance.Challenges?.Challenges ?? [], static line => line.Kind == ChallengeKind.City && RequirementsFactory.Validate(line.AccessRequirement, defaultValue: true));
 }

@@ -34,10 +34,10 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     {
         base.PrepareShow();
         if (_interstitialsControl.IsAlive()) Navigation.OnGoBack += _interstitialsControl.HandleNavigationManagerGoBack;
-        Navigation.OnNavigationStarted += OnNavigationStarted;
-        AdManager.Instance.OnAnyAdClosed += ShowWhatComesAfterFilms;
+        ListenWhileShown(Navigation.OnNavigationStarted, OnNavigationStarted);
+        ListenWhileShown(AdManager.Instance.OnAnyAdClosed, ShowWhatComesAfterFilms);
         AppManagers.Profiles.Current.Stats.OnChanged += OnStatsChanged;
-        AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
+        ListenWhileShown(AppManagers.Profiles.OnProfileMerged, OnProfileMerged);
         ListenWhileShown(AppManagers.TopRun.OnTopRunStatusChanged, OnTopRunStatusChanged);
         ListenWhileShown(AppManagers.Popups.OnExternalPopupRequest, OnExternalPopupRequest);
         RefreshUI();
@@ -63,11 +63,8 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     {
         base.PrepareHide();
         if (_interstitialsControl.IsAlive()) Navigation.OnGoBack -= _interstitialsControl.HandleNavigationManagerGoBack;
-        Navigation.OnNavigationStarted -= OnNavigationStarted;
-        AdManager.Instance.OnAnyAdClosed -= ShowWhatComesAfterFilms;
         _rewardedAdWatchingControl.OrNull()?.DismissDailyVideo();
         AppManagers.Profiles.Current.Stats.OnChanged -= OnStatsChanged;
-        AppManagers.Profiles.OnProfileMerged.Remove(OnProfileMerged);
     }
 
     private void CheckWhatWaits()
@@ -145,13 +142,7 @@ public sealed class MainMenuFTUE_Slice : BaseMainMenuSlice
     protected override void OnCreated()
     {
         base.OnCreated();
-        AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
-    }
-
-    protected override void OnDestroyed()
-    {
-        AppManagers.Profiles.OnProfileMerged.Remove(OnProfileMerged);
-        base.OnDestroyed();
+        Listen(AppManagers.Profiles.OnProfileMerged, OnProfileMerged);
     }
 
     private static IEnumerator<Wait> ShowCodes()

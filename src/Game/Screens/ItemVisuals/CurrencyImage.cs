@@ -24,13 +24,8 @@ public sealed class CurrencyImage : DynamicImage
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (_itemVisualsSystem != null) _itemVisualsSystem.OnCurrencyVisualsRefreshed += OnCurrencyVisualsRefreshed;
+        if (_itemVisualsSystem != null) Listen(_itemVisualsSystem.OnCurrencyVisualsRefreshed, OnCurrencyVisualsRefreshed);
         Refresh();
-    }
-
-    protected override void OnDisabled()
-    {
-        if (_itemVisualsSystem != null) _itemVisualsSystem.OnCurrencyVisualsRefreshed -= OnCurrencyVisualsRefreshed;
     }
 
     private void Set(CurrencyType type, bool usePackIcon, int packValue)

@@ -22,13 +22,8 @@ public sealed class RewardImage : DynamicImage
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (_itemVisualsSystem != null) _itemVisualsSystem.OnRewardVisualsRefreshed += OnRewardVisualsRefreshed;
+        if (_itemVisualsSystem != null) Listen(_itemVisualsSystem.OnRewardVisualsRefreshed, OnRewardVisualsRefreshed);
         Refresh();
-    }
-
-    protected override void OnDisabled()
-    {
-        if (_itemVisualsSystem != null) _itemVisualsSystem.OnRewardVisualsRefreshed -= OnRewardVisualsRefreshed;
     }
 
     private void Bind() => SetSprite(() => _itemVisualsSystem?.GetRewardIcon(_rewardType));

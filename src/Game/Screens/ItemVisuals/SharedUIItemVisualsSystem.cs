@@ -11,9 +11,9 @@ namespace MAVRO.Screens.ItemVisuals;
 
 public sealed class SharedUIItemVisualsSystem : DataThemeSystem<SharedUIItemVisualsSystemData, UIItemVisualsSystem>, UIItemVisualsSystem
 {
-    public event Action<CurrencyType>? OnCurrencyVisualsRefreshed;
+    public ListenerList<Action<CurrencyType>> OnCurrencyVisualsRefreshed { get; } = new();
     public event Action<ScoreMultiplierType>? OnScoreMultiplierVisualsRefreshed { add { } remove { } } // theirs are always there
-    public event Action<RewardType>? OnRewardVisualsRefreshed;
+    public ListenerList<Action<RewardType>> OnRewardVisualsRefreshed { get; } = new();
 
     public override void Setup()
     {

@@ -10,13 +10,13 @@ namespace MAVRO.Screens.ItemVisuals;
 public interface UIItemVisualsSystem
 {
     /// <summary>The looks of a currency have arrived: whoever shows it draws it anew.</summary>
-    event Action<CurrencyType>? OnCurrencyVisualsRefreshed;
+    ListenerList<Action<CurrencyType>> OnCurrencyVisualsRefreshed { get; }
 
     /// <inheritdoc cref="OnCurrencyVisualsRefreshed"/>
     event Action<ScoreMultiplierType>? OnScoreMultiplierVisualsRefreshed;
 
     /// <inheritdoc cref="OnCurrencyVisualsRefreshed"/>
-    event Action<RewardType>? OnRewardVisualsRefreshed;
+    ListenerList<Action<RewardType>> OnRewardVisualsRefreshed { get; }
 
     Sprite? GetScoreMultiplierIcon(ScoreMultiplierType type);
     SceneObject? GetScoreMultiplierMenuModel(string? id);

@@ -19,7 +19,7 @@ public sealed class MissionSlice : TabbedSlice
     {
         _missionStatusOverview.OnFeedbackStarted += HandleFeedbackStarted;
         _missionStatusOverview.OnFeedbackDone += HandleFeedbackDone;
-        AppManagers.Achievements.AchievementsUpdated.Add(UpdateMedals);
+        ListenWhileShown(AppManagers.Achievements.AchievementsUpdated, UpdateMedals);
         _run.OnClick += StartRun;
         HandleFeedbackDone();
         base.PrepareShow();
@@ -32,7 +32,6 @@ public sealed class MissionSlice : TabbedSlice
         _run.OnClick -= StartRun;
         _missionStatusOverview.OnFeedbackStarted -= HandleFeedbackStarted;
         _missionStatusOverview.OnFeedbackDone -= HandleFeedbackDone;
-        AppManagers.Achievements.AchievementsUpdated.Remove(UpdateMedals);
         HandleFeedbackStarted();
     }
 

@@ -32,7 +32,7 @@ public class SingleProductPromotionPopup : PromotionPopup
     public override void PrepareShow()
     {
         base.PrepareShow();
-        AppManagers.Shop.PurchaseComplete += OnPurchasedItem;
+        AppManagers.Shop.PurchaseComplete.Add(OnPurchasedItem);
     }
 
     public override void Hide()
@@ -40,7 +40,7 @@ public class SingleProductPromotionPopup : PromotionPopup
         base.Hide();
         _purchaseButton.OrNull()?.RemoveAllListeners();
         _viewButton.RemoveAllListeners();
-        AppManagers.Shop.PurchaseComplete -= OnPurchasedItem;
+        AppManagers.Shop.PurchaseComplete.Remove(OnPurchasedItem);
     }
 
     protected override void ApplyStateInfo(ProductPromotionStateInfo info)

@@ -44,14 +44,8 @@ public sealed class NotEnoughCoinsOrKeysSlice : NotEnoughCurrencySlice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        AppManagers.Shop.PurchaseComplete += OnPurchaseComplete;
+        ListenWhileShown(AppManagers.Shop.PurchaseComplete, OnPurchaseComplete);
         Refresh();
-    }
-
-    public override void PrepareHide()
-    {
-        base.PrepareHide();
-        AppManagers.Shop.PurchaseComplete -= OnPurchaseComplete;
     }
 
     [Authored] public void CloseButtonClicked() => Close();

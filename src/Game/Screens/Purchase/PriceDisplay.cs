@@ -70,17 +70,11 @@ public sealed class PriceDisplay : Component
     protected override void OnEnabled()
     {
         Listen(AppManagers.IAP.OnProductsFetched, RefreshText);
-        AppManagers.Localization.OnLocalizationLoaded += RefreshText;
+        Listen(AppManagers.Localization.OnLocalizationLoaded, RefreshText);
         _wallet = AppManagers.Profiles.Current?.Wallet;
-        if (_wallet != null) _wallet.OnCurrencyUpdated += OnCurrencyUpdated;
+        if (_wallet != null) Listen(_wallet.OnCurrencyUpdated, OnCurrencyUpdated);
         RefreshText();
         ShowWhetherAffordable();
-    }
-
-    protected override void OnDisabled()
-    {
-        AppManagers.Localization.OnLocalizationLoaded -= RefreshText;
-        if (_wallet != null) _wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
     }
 
     private void OnCurrencyUpdated(Currency currency, int change, RewardOrigin origin)

@@ -26,13 +26,8 @@ public sealed class IntValueWidget : Component
     protected override void OnCreated()
     {
         _wallet = AppManagers.Profiles.Current?.Wallet;
-        if (_wallet != null) _wallet.OnCurrencyUpdated += OnCurrencyUpdated;
+        if (_wallet != null) Listen(_wallet.OnCurrencyUpdated, OnCurrencyUpdated);
         ShowBalance();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (_wallet != null) _wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
     }
 
     private void OnCurrencyUpdated(Currency currency, int change, RewardOrigin origin)

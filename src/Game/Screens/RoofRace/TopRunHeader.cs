@@ -56,8 +56,7 @@ public sealed class TopRunHeader : Component
         return true;
     }
 
-    protected override void OnCreated() => AppManagers.Localization.OnLocalizationLoaded += ForgetTime;
-    protected override void OnDestroyed() => AppManagers.Localization.OnLocalizationLoaded -= ForgetTime;
+    protected override void OnCreated() => Listen(AppManagers.Localization.OnLocalizationLoaded, ForgetTime);
     protected override void OnUpdate() => UpdateTime();
 
     private void ForgetTime() => _lastTimeLeft = null;

@@ -30,10 +30,5 @@ public sealed class HuntsMainMenuWidget : Component
         RefreshSeasonHunt();
     }
 
-    protected override void OnDestroyed()
-    {
-        foreach (var button in _buttons) button.OnClick -= Open;
-    }
-
     private static void Open() => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiSeasonHuntView, null);
 }

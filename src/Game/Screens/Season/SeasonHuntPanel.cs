@@ -132,8 +132,8 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
         _slice ??= SceneObject.GetAbove<Slice>();
         if (_slice?.NavigationContext?.TryGet<SeasonHuntPanelStateInfo>(out var info) == true) _stateInfo = info;
         Manager.Refresh();
-        Manager.OnSeasonHuntRefreshed.Add(HandleSeasonHuntRefreshed);
-        Manager.OnCurrentTierSkipped.Add(HandleCurrentTierSkipped);
+        Listen(Manager.OnSeasonHuntRefreshed, HandleSeasonHuntRefreshed);
+        Listen(Manager.OnCurrentTierSkipped, HandleCurrentTierSkipped);
         _infoButton.OrNull()?.OnClick += OpenInfo;
         _season = Manager.CurrentSeasonHunt;
         PrepareUnlockAnimation();
@@ -145,8 +145,6 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        Manager.OnSeasonHuntRefreshed.Remove(HandleSeasonHuntRefreshed);
-        Manager.OnCurrentTierSkipped.Remove(HandleCurrentTierSkipped);
         _infoButton.OrNull()?.OnClick -= OpenInfo;
     }
 

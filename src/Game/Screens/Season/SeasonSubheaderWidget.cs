@@ -28,13 +28,7 @@ public sealed class SeasonSubheaderWidget : ShopWidget
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated += RefreshWidget;
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated -= RefreshWidget;
+        Listen(AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated, RefreshWidget);
     }
 
     private static bool IsOwned(CrewBonusEntryData entry) => AppManagers.Characters.IsOwned(CharacterOutfitIdentifier.FromID(entry.CrewId)) || AppManagers.Boards.IsOwned(BoardUpgradeIdentifier.FromID(entry.CrewId));

@@ -50,8 +50,7 @@ public sealed class WordHuntStateWidget : Component
         }
     }
 
-    protected override void OnCreated() => AppManagers.Localization.OnLocalizationLoaded += HandleLocalizationLoaded;
-    protected override void OnDestroyed() => AppManagers.Localization.OnLocalizationLoaded -= HandleLocalizationLoaded;
+    protected override void OnCreated() => Listen(AppManagers.Localization.OnLocalizationLoaded, HandleLocalizationLoaded);
 
     protected override void OnStarted()
     {

@@ -16,11 +16,9 @@ public sealed class DataConsentSensitiveUIElement : Component
     protected override void OnCreated()
     {
         _consent = AppManagers.Profiles.Current?.DataConsent;
-        _consent?.OnConsentStatusChanged += Apply;
+        if (_consent != null) Listen(_consent.OnConsentStatusChanged, Apply);
         Apply();
     }
-
-    protected override void OnDestroyed() => _consent?.OnConsentStatusChanged -= Apply;
 
     private void Apply() => _visibleRoot.Active = _consent == null || _visibility switch
     {

@@ -37,7 +37,7 @@ public sealed class DataProtectionSlice : Slice
         _requestButton.OnClick += OnRequestAction;
         _openReportButton.OnClick += OnOpenReport;
         _closeButton.OnClick += OnClose;
-        EventProvider.Game_StateEscapeInput.AddListener(OnClose);
+        ListenWhileShown(EventProvider.Game_StateEscapeInput, OnClose);
         _requestDataCopyToggle.OnToggle += OnDownloadToggle;
         _deleteToggle.OnToggle += OnDeleteToggle;
         ShowOnly(null);
@@ -51,7 +51,6 @@ public sealed class DataProtectionSlice : Slice
         _requestButton.OnClick -= OnRequestAction;
         _openReportButton.OnClick -= OnOpenReport;
         _closeButton.OnClick -= OnClose;
-        EventProvider.Game_StateEscapeInput.RemoveListener(OnClose);
         _requestDataCopyToggle.OnToggle -= OnDownloadToggle;
         _deleteToggle.OnToggle -= OnDeleteToggle;
     }

@@ -72,7 +72,7 @@ public sealed class SettingsSlice : Slice
         (_musicVolumeSlider.Value, _soundVolumeSlider.Value) = (_settings.MusicVolume * 100, _settings.SoundVolume * 100);
         _musicVolumeSlider.ValueChanged += OnMusicVolumeChanged;
         _soundVolumeSlider.ValueChanged += OnSoundVolumeChanged;
-        _settings.OnSelectedMusicChanged.Add(ShowSelectedMusic);
+        Listen(_settings.OnSelectedMusicChanged, ShowSelectedMusic);
         ShowSelectedMusic();
         ShowStates();
     }
@@ -149,9 +149,7 @@ public sealed class SettingsSlice : Slice
 
     protected override void OnDestroyed()
     {
-        if (_settings == null) return; // never shown
-        _settings.OnSelectedMusicChanged.Remove(ShowSelectedMusic);
-        _settings.NotifyChanges(); // the volumes
+        _settings?.NotifyChanges(); // the volumes
     }
 
     private static void ShowConnectionError() => Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(

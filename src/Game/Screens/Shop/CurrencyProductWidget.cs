@@ -13,7 +13,6 @@ public sealed class CurrencyProductWidget : ProductWidget
     [Authored] private Label? _ownedCurrencyText;
 
     private CurrencyType _currencyType;
-    private WalletModel? _wallet;
 
     protected override void SetProductItemVisuals(ProductData product)
     {
@@ -24,14 +23,7 @@ public sealed class CurrencyProductWidget : ProductWidget
 
     protected override void OnEnabled()
     {
-        if (!_ownedCurrencyText.IsAlive()) return;
-        _wallet = AppManagers.Profiles.Current.Wallet;
-        _wallet.OnCurrencyUpdated += HandleCurrencyUpdated;
-    }
-
-    protected override void OnDisabled()
-    {
-        if (_wallet != null) _wallet.OnCurrencyUpdated -= HandleCurrencyUpdated;
+        if (_ownedCurrencyText.IsAlive()) Listen(AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated, HandleCurrencyUpdated);
     }
 
     private void HandleCurrencyUpdated(Currency currency, int change, RewardOrigin origin)

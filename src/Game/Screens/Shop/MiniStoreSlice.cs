@@ -24,7 +24,7 @@ public sealed class MiniStoreSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        AppManagers.Shop.PurchaseComplete += OnPurchaseSuccess;
+        ListenWhileShown(AppManagers.Shop.PurchaseComplete, OnPurchaseSuccess);
         _firstPaidCharacterWidget.Active = AppManagers.IAP.CanMakePayments
             && GameDataManager.Instance.Characters?.DefaultCharacters.FirstIAPCharacterID is { Length: > 0 } first && !AppManagers.Characters.IsOwned(CharacterOutfitIdentifier.FromID(first));
         if (GameDataManager.Instance.Shop?.GetShopLayout() is not { Length: > 0 } layouts)
@@ -42,12 +42,6 @@ public sealed class MiniStoreSlice : Slice
             }
             Build(layout.Widgets);
         }
-    }
-
-    public override void PrepareHide()
-    {
-        base.PrepareHide();
-        AppManagers.Shop.PurchaseComplete -= OnPurchaseSuccess;
     }
 
     private void OnPurchaseSuccess(ProductData product) => _firstPaidCharacterWidget.Active = false;

@@ -71,13 +71,6 @@ public class ProductShopWidget : ShopWidget
         if (_viewButton.IsAlive()) _viewButton.OnClick += HandleOnClickViewButton;
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (_purchaseButton != null) _purchaseButton.OnClick -= HandleOnClickPurchaseButton;
-        if (_viewButton != null) _viewButton.OnClick -= HandleOnClickViewButton;
-    }
-
     protected override void OnUpdate()
     {
         if (_timeLeft <= 0 || !_timeLeftText.IsAlive()) return;

@@ -49,12 +49,6 @@ public class SectionHeaderWidget : ShopWidget
         if (_infoButton.IsAlive()) _infoButton.OnClick += HandleInfoClick;
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (_infoButton != null) _infoButton.OnClick -= HandleInfoClick;
-    }
-
     private void HandleInfoClick()
     {
         if (!_tooltipAnchor.IsAlive() || _tooltipTextKey == null) return;

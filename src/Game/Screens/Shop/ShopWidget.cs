@@ -24,7 +24,6 @@ public abstract class ShopWidget : UIRecycleScrollingElement
     protected readonly PurchaseFlowController _purchaseFlowController;
     private Action<ShopWidget>? _onUpdateLayout;
 
-
     protected ShopWidget() => _purchaseFlowController = new(this);
 
     [Authored] public LayoutCellSize WidgetLayoutCellSize { get; private set; } = LayoutCellSize.Size1x1;
@@ -85,13 +84,9 @@ public abstract class ShopWidget : UIRecycleScrollingElement
         return own.Id == product.Id || (product.ProductType == ProductType.Bundle && product.Items.Exists(item => CompareBaseSkinnables(item, own) || own.ContainsItem(item)));
     }
 
-    protected override void OnCreated() => AppManagers.Shop.PurchaseComplete += HandlePurchaseCompleted;
+    protected override void OnCreated() => Listen(AppManagers.Shop.PurchaseComplete, HandlePurchaseCompleted);
 
-    protected override void OnDestroyed()
-    {
-        AppManagers.Shop.PurchaseComplete -= HandlePurchaseCompleted;
-        CleanupElement();
-    }
+    protected override void OnDestroyed() => CleanupElement();
 
     protected virtual void HandlePurchaseCompleted(ProductData product)
     {

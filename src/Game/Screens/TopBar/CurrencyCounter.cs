@@ -72,16 +72,13 @@ public sealed class CurrencyCounter : Component
         ResetToDefaultState();
     }
 
-    protected override void OnDisabled()
-    {
-        Follow(null);
-    }
+    protected override void OnDisabled() => Follow(null);
 
     private void Follow(WalletModel? wallet)
     {
-        if (_wallet != null) _wallet.OnCurrencyUpdated -= OnCurrencyUpdated;
+        if (_wallet != null) _wallet.OnCurrencyUpdated.Remove(OnCurrencyUpdated);
         _wallet = wallet;
-        if (_wallet != null) _wallet.OnCurrencyUpdated += OnCurrencyUpdated;
+        if (_wallet != null) _wallet.OnCurrencyUpdated.Add(OnCurrencyUpdated);
     }
 
     private void OnCurrencyUpdated(Currency currency, int change, RewardOrigin origin)

@@ -47,17 +47,12 @@ public sealed class MultiplierIcon : Component
     protected override void OnEnabled()
     {
         _flyToAnimationRoot.Active = false;
-        AppManagers.Shop.PurchaseComplete += OnPurchase;
+        Listen(AppManagers.Shop.PurchaseComplete, OnPurchase);
         Listen(AppManagers.Profiles.OnProfileMerged, OnProfileMerged);
         Listen(GameDataManager.Instance.OnGameDataProcessed, Refresh);
         Listen(AppManagers.Characters.OnSelectedCharacterChanged, OnCharacterChanged);
         Listen(AppManagers.Boards.OnSelectedBoardChanged, OnBoardChanged);
         Refresh();
-    }
-
-    protected override void OnDisabled()
-    {
-        AppManagers.Shop.PurchaseComplete -= OnPurchase;
     }
 
     private void OnArrived()

@@ -68,7 +68,6 @@ public sealed class VideoPlayerPlayButtonWidget : Component
 
     protected override void OnDestroyed()
     {
-        _playButton.OnClick -= ForcePlayClick;
         _renderer.OnReachedPlayEnd -= OnReachedPlayEnd;
         _renderer.OnLoaded -= PlayWhenLoaded;
     }

@@ -10,7 +10,6 @@ public sealed class LandingChunkHelper : Component
     [Authored] private FlightMode _flightMode;
 
     protected override void OnCreated() => _chunk.OnPrepared += Announce;
-    protected override void OnDestroyed() => _chunk.OnPrepared -= Announce;
 
     private void Announce(Chunk _) => EventProvider.Route_LandingPlaced.DispatchEvent(RouteLandingInfo.From(Transform.Position.Z, _flightMode));
 }

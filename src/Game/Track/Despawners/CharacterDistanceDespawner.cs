@@ -20,7 +20,7 @@ public sealed class CharacterDistanceDespawner : AutoDespawner
     {
         StopListening();
         (_character, _despawnDistance, _listeningToEvents) = (character, despawnZ, true);
-        character.OnWorldRepositioned += _shiftBack;
+        character.OnWorldRepositioned.Add(_shiftBack);
         EventProvider.State_GameEndedRun.AddListener(_despawnAll);
     }
 
@@ -36,7 +36,7 @@ public sealed class CharacterDistanceDespawner : AutoDespawner
     {
         if (!_listeningToEvents) return;
         _listeningToEvents = false;
-        _character!.OnWorldRepositioned -= _shiftBack;
+        _character!.OnWorldRepositioned.Remove(_shiftBack);
         EventProvider.State_GameEndedRun.RemoveListener(_despawnAll);
     }
 

@@ -15,12 +15,6 @@ public sealed class NestedEntityController : Component
         _asset.OnAssetDespawned += Despawn;
     }
 
-    protected override void OnDestroyed()
-    {
-        _asset.OnAssetSpawned -= Spawn;
-        _asset.OnAssetDespawned -= Despawn;
-    }
-
     private void Spawn()
     {
         foreach (var entity in _nestedEntities) entity.Spawn();

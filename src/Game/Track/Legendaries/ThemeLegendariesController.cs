@@ -19,13 +19,12 @@ public sealed class ThemeLegendariesController : Component
         (_characterTransform, _motor) = (character?.Transform, character?.Motor);
         ThemeSystem.Instance.NotifyOnThemeLoaded(HandleThemeLoaded);
         Listen(EventProvider.State_GameEndedRun, HandleRunEnded);
-        if (_motor != null) _motor.OnWorldRepositioned += HandleWorldRepositioned;
+        if (_motor != null) Listen(_motor.OnWorldRepositioned, HandleWorldRepositioned);
     }
 
     protected override void OnDestroyed()
     {
         ThemeSystem.Instance.UnNotifyOnThemeLoaded(HandleThemeLoaded);
-        if (_motor != null) _motor.OnWorldRepositioned -= HandleWorldRepositioned;
         DestroyInstances();
     }
 

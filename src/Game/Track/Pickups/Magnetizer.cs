@@ -55,12 +55,7 @@ public sealed class Magnetizer : Component, ITriggerListener
     protected override void OnEnabled()
     {
         _collider.Enabled = false;
-        if (!_isSpringShoesMagnet) EventProvider.Powerup_StateChanged.AddListener(_followPower);
-    }
-
-    protected override void OnDisabled()
-    {
-        if (!_isSpringShoesMagnet) EventProvider.Powerup_StateChanged.RemoveListener(_followPower);
+        if (!_isSpringShoesMagnet) Listen(EventProvider.Powerup_StateChanged, _followPower);
     }
 
     private void FollowPower(PowerupStateData state)

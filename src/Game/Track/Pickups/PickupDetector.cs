@@ -31,15 +31,10 @@ public sealed class PickupDetector : Component
     protected override void OnCreated()
     {
         _hits = new RayHit[_maxNumHitsPerFrame];
-        _motor.OnWorldRepositioned += ShiftBack;
+        Listen(_motor.OnWorldRepositioned, ShiftBack);
         Listen(EventProvider.State_GameStartedRun, _reset);
         Listen(EventProvider.Pickups_PogoStick, _startPogostick);
         Listen(EventProvider.Powerup_PogoStickDisabled, _endPogostick);
-    }
-
-    protected override void OnDestroyed()
-    {
-        _motor.OnWorldRepositioned -= ShiftBack;
     }
 
     protected override void OnUpdate()

@@ -49,13 +49,6 @@ public sealed class TrackControllerDynamic : TrackController
 
     protected override void OnDisabled() => (_leftTrack, _middleTrack, _rightTrack) = (null, null, null);
 
-    protected override void OnDestroyed()
-    {
-        _leftLane.OnAssetSpawned -= TakeLeft;
-        _middleLane.OnAssetSpawned -= TakeMiddle;
-        _rightLane.OnAssetSpawned -= TakeRight;
-    }
-
     private void TakeLeft() => _leftTrack = Find(_leftLane);
     private void TakeMiddle() => _middleTrack = Find(_middleLane);
     private void TakeRight() => _rightTrack = Find(_rightLane);

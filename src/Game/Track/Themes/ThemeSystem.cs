@@ -21,7 +21,7 @@ public sealed class ThemeSystem
     public event Action<ThemeConfig>? OnThemeConfigLoaded;
 
     /// <summary>Hears the id of the city that is to be loaded.</summary>
-    public event Action<string>? OnSequenceStarted;
+    public ListenerList<Action<string>> OnSequenceStarted { get; } = new();
 
     /// <summary>Hears the id of the city that was loaded in the end.</summary>
     public event Action<string>? OnThemeLoaded;

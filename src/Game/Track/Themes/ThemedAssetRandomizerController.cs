@@ -16,8 +16,6 @@ public sealed class ThemedAssetRandomizerController : Component
         foreach (var randomizer in _randomizers) randomizer.Initialize();
     }
 
-    protected override void OnDestroyed() => _asset.OnAssetSpawned -= Apply;
-
     private void Apply()
     {
         foreach (var randomizer in _randomizers) randomizer.ApplyRandomizer(EngineRandomGen.DefaultRandom);

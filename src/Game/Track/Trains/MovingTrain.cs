@@ -54,10 +54,6 @@ public sealed class MovingTrain : VantorEntity
 
     protected override void OnDestroyed()
     {
-        if (_chunk == null) return;
-        _chunk.OnGraphicsSpawnStarted -= HandleGraphicsSpawnStarted;
-        _chunk.OnGraphicsSpawned -= HandleGraphicsSpawned;
-        _chunk.OnDespawned -= HandleDespawned;
         if (_characterMotor != null) _trainAudioSystem?.UnregisterMovingTrain(this);
     }
 

@@ -41,15 +41,10 @@ public abstract class CameraVolume : Component, ICameraEnvironment
     protected override void OnCreated()
     {
         _characterMotor = SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter?.Motor;
-        if (_characterMotor != null) _characterMotor.OnWorldRepositioned += ShiftBack;
+        if (_characterMotor != null) Listen(_characterMotor.OnWorldRepositioned, ShiftBack);
     }
 
     protected override void OnDisabled() => _environmentModifier.Unregister(this);
-
-    protected override void OnDestroyed()
-    {
-        if (_characterMotor != null) _characterMotor.OnWorldRepositioned -= ShiftBack;
-    }
 
     private void ShiftBack(float amount) => (_min.Z, _max.Z) = (_min.Z - amount, _max.Z - amount);
 }

@@ -30,10 +30,8 @@ public sealed class SafeAreaAnchoring : Component
     {
         (_rectTransform, _parentCanvas) = ((Rect)Transform, SceneObject.GetAbove<Canvas>());
         UpdateAnchoring();
-        SafeAreaProvider.OnSafeAreaChanged += UpdateAnchoring;
+        Listen(SafeAreaProvider.OnSafeAreaChanged, UpdateAnchoring);
     }
-
-    protected override void OnDestroyed() => SafeAreaProvider.OnSafeAreaChanged -= UpdateAnchoring;
 
     private static (float Min, float Max) Anchor(SafeAreaAnchoringType type, float min, float max)
     {

@@ -19,7 +19,7 @@ public sealed class SafeAreaProvider : Component
     private bool _initialized;
     private float _orientationCheckDelay = SecondsBetweenChecks;
 
-    public static event Action? OnSafeAreaChanged;
+    public static ListenerList<Action> OnSafeAreaChanged { get; } = new();
 
     public static Vector2 CurrentScreen { get; private set; }
     public static Area CurrentSafeArea { get; private set; } = new(Vector2.Zero, Vector2.One);

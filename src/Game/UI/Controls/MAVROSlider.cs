@@ -57,15 +57,6 @@ public sealed class MAVROSlider : Component
         _slider.ValueChanged += HandleSliderMoved;
     }
 
-    protected override void OnDestroyed()
-    {
-        _leftArrow.OnPressedStarted -= StartDown;
-        _rightArrow.OnPressedStarted -= StartUp;
-        _leftArrow.OnPressedEnded -= EndPress;
-        _rightArrow.OnPressedEnded -= EndPress;
-        _slider.ValueChanged -= HandleSliderMoved;
-    }
-
     protected override void OnUpdate()
     {
         var now = VantorTime.unscaledTime;

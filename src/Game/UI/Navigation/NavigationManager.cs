@@ -16,8 +16,10 @@ public sealed partial class NavigationManager : Component
 {
     private const int LongestInterstitialHistory = 4;
 
-    public event Action? OnGoBack, OnOcclusionUpdate;
-    public event Action<NavigationContext>? OnNavigationStarted, OnNavigationDone;
+    public event Action? OnGoBack;
+    public ListenerList<Action> OnOcclusionUpdate { get; } = new();
+    public ListenerList<Action<NavigationContext>> OnNavigationStarted { get; } = new();
+    public ListenerList<Action<NavigationContext>> OnNavigationDone { get; } = new();
 
     [Authored] private SliceManager _sliceManager;
     [Authored] private TransitionConfig _instantTransition;

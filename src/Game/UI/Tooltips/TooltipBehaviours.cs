@@ -23,11 +23,7 @@ public sealed class TooltipBehavior : Component
         if (_linkedButton.IsAlive()) _linkedButton.OnClick += HandleClicked;
     }
 
-    protected override void OnDestroyed()
-    {
-        AppManagers.Tooltips.UnregisterMe(this);
-        if (_linkedButton != null) _linkedButton.OnClick -= HandleClicked;
-    }
+    protected override void OnDestroyed() => AppManagers.Tooltips.UnregisterMe(this);
 
     private void HandleClicked() => AppManagers.Tooltips.MarkAsSeen(this, remove: true);
 }

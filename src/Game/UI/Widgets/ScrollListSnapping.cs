@@ -102,8 +102,6 @@ public sealed class ScrollListFrozenElement : Component
         _scrollRect.ValueChanged += HandleScrolled;
     }
 
-    protected override void OnDestroyed() => _scrollRect.ValueChanged -= HandleScrolled;
-
     private void HandleScrolled(Vector2 _) => RefreshVisibility();
 
     private void RefreshVisibility()

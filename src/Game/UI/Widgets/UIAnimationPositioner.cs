@@ -33,13 +33,6 @@ public sealed class UIAnimationPositioner : Component
         if (_debug) EngineLog.Info($"UIAnimationPositioner: Endposition: {_endPosition}");
     }
 
-    protected override void OnDestroyed()
-    {
-        if (_uiAnimation == null) return;
-        _uiAnimation.OnPlayStarted -= HandleStarted;
-        _uiAnimation.OnPlayStopped -= HandleStopped;
-    }
-
     protected override void OnUpdate()
     {
         if (!_animating) return;

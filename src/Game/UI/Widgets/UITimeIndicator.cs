@@ -73,13 +73,11 @@ public sealed class UITimeIndicator : Component
         else SetColor(background, text);
     }
 
-    protected override void OnEnabled() => AppManagers.Localization.OnLocalizationLoaded += Forget;
+    protected override void OnEnabled() => Listen(AppManagers.Localization.OnLocalizationLoaded, Forget);
     protected override void OnUpdate()
     {
         if (_targetTime is { } endTime) Show(GetTimeLeft(endTime));
     }
-
-    protected override void OnDisabled() => AppManagers.Localization.OnLocalizationLoaded -= Forget;
 
     /// <summary>The words for the units have changed: the next time span is shown in any case.</summary>
     private void Forget() => _lastTimeSpan = TimeSpan.MinValue;

@@ -48,8 +48,7 @@ public sealed class UITimeUpdater : Component
         if (ColorHelper.TryParseHTMLColor(textRGB, out var color)) _timerText.SetColor(color);
     }
 
-    protected override void OnCreated() => AppManagers.Localization.OnLocalizationLoaded += Forget;
-    protected override void OnDestroyed() => AppManagers.Localization.OnLocalizationLoaded -= Forget;
+    protected override void OnCreated() => Listen(AppManagers.Localization.OnLocalizationLoaded, Forget);
 
     protected override void OnUpdate()
     {

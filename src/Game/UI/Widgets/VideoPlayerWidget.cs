@@ -83,8 +83,6 @@ public sealed class VideoPlayerWidget : Component
 
     protected override void OnDestroyed()
     {
-        _videoPlayer.Prepared -= OnPrepared;
-        _videoPlayer.ReachedEnd -= OnReachedEnd;
         _currentData?.Destroy();
         (OnVideoClick, OnVideoPrepared) = (null, null);
         OverrideIsMuted(false);

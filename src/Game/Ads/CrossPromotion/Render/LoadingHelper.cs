@@ -13,13 +13,6 @@ public sealed class LoadingHelper : Component
         _presenter.OnXPromoClosed += Show;
     }
 
-    protected override void OnDestroyed()
-    {
-        _presenter.OnXPromoLoaded -= HideWhenLoaded;
-        _presenter.OnXPromoPlaying -= HideWhenPlaying;
-        _presenter.OnXPromoClosed -= Show;
-    }
-
     private void HideWhenLoaded(bool canPlay) => _indicator.Active &= canPlay;
     private void HideWhenPlaying(bool isPlaying) => _indicator.Active &= !isPlaying;
     private void Show() => _indicator.Active = true;

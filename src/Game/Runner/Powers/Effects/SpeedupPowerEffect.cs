@@ -14,7 +14,7 @@ public sealed class SpeedupPowerEffect : CharacterPowerEffect
     private Routine? _speedRoutine;
 
     /// <summary>Whoever draws the stripes of speed listens here.</summary>
-    public static event Action<bool>? OnSpeedStripes;
+    public static ListenerList<Action<bool>> OnSpeedStripes { get; } = new();
 
     public override void OnActivated()
     {

@@ -29,12 +29,6 @@ public sealed class FreeRewardAdBasedShop : ShopWidget
         _adsWatchingControl.OnAdWatchedSuccess += UpdateAd;
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (_adsWatchingControl != null) _adsWatchingControl.OnAdWatchedSuccess -= UpdateAd;
-    }
-
     private static void Show(RichTextLocalized? text, string? key)
     {
         if (!text.IsAlive()) return;

@@ -16,8 +16,7 @@ public sealed class SocialMediaSectionHeaderWidget : SectionHeaderWidget
         else base.UpdateHeader();
     }
 
-    protected override void OnEnabled() => AppManagers.Shop.OnAllSocialMediaClaimed += RefreshWidget;
-    protected override void OnDisabled() => AppManagers.Shop.OnAllSocialMediaClaimed -= RefreshWidget;
+    protected override void OnEnabled() => Listen(AppManagers.Shop.OnAllSocialMediaClaimed, RefreshWidget);
 }
 
 /// <summary>Only for those who may use such pages.</summary>

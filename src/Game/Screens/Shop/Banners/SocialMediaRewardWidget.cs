@@ -41,13 +41,6 @@ public sealed class SocialMediaRewardWidget : ShopWidget
         _visitButton.OnClick += HandleVisitSite;
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (_claimButton != null) _claimButton.OnClick -= HandleClaimReward;
-        if (_visitButton != null) _visitButton.OnClick -= HandleVisitSite;
-    }
-
     /// <summary>A purchase changes nothing here.</summary>
     protected override void HandlePurchaseCompleted(ProductData product) { }
 

@@ -49,7 +49,6 @@ public sealed class BundleWidget : ProductWidget
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (_infoButton != null) _infoButton.OnClick -= ShowContents;
         _shownInfo.OrNull()?.SceneObject.Destroy();
     }
 

@@ -29,7 +29,7 @@ public sealed class MultiplierUpgradeSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        AppManagers.Shop.PurchaseComplete += OnPurchaseComplete;
+        ListenWhileShown(AppManagers.Shop.PurchaseComplete, OnPurchaseComplete);
         _info = NavigationContext!.TryGet<MultiplierUpgradeStateInfo>(out var info) ? info : null;
         if (_info?.Product is not { } product) return;
         _headerText.SetText(() => AppManagers.Localization.GetString(_info.Text ?? ""));
@@ -50,12 +50,6 @@ public sealed class MultiplierUpgradeSlice : Slice
         }
         _multiplierWidget.ForceShowProduct(product.Id, subType);
         _priceDisplay.SetPrice(product.Cost!);
-    }
-
-    public override void PrepareHide()
-    {
-        base.PrepareHide();
-        AppManagers.Shop.PurchaseComplete -= OnPurchaseComplete;
     }
 
     [Authored] public void OnPurchasedClicked() => _purchaseFlowController.DoPurchase(_info?.Product);

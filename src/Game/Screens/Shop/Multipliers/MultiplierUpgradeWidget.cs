@@ -28,7 +28,7 @@ public sealed class MultiplierUpgradeWidget : Component
     {
         StopFollowing();
         _upgrades = Upgrades;
-        _upgrades.OnUpgradesChanged += Refresh;
+        _upgrades.OnUpgradesChanged.Add(Refresh);
         Refresh();
     }
 
@@ -74,6 +74,6 @@ public sealed class MultiplierUpgradeWidget : Component
 
     private void StopFollowing()
     {
-        if (_upgrades != null) _upgrades.OnUpgradesChanged -= Refresh;
+        if (_upgrades != null) _upgrades.OnUpgradesChanged.Remove(Refresh);
     }
 }

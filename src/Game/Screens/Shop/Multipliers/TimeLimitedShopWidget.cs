@@ -25,7 +25,7 @@ public class TimeLimitedShopWidget : ShopWidget
     public override void InitializeElement()
     {
         _upgrades = AppManagers.Profiles.Current.Upgrades;
-        _upgrades.OnUpgradesChanged += RefreshIfBuilt;
+        _upgrades.OnUpgradesChanged.Add(RefreshIfBuilt);
         if (!_mainButton.IsAlive()) return;
         _mainButton.RemoveAllListeners();
         _mainButton.OnClick += HandleOnClickPurchaseButton;
@@ -69,9 +69,7 @@ public class TimeLimitedShopWidget : ShopWidget
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (_uiTimer != null) _uiTimer.OnTimeExpired -= OnTimerExpired;
-        if (_upgrades != null) _upgrades.OnUpgradesChanged -= RefreshIfBuilt;
-        if (_mainButton != null) _mainButton.OnClick -= HandleOnClickPurchaseButton;
+        if (_upgrades != null) _upgrades.OnUpgradesChanged.Remove(RefreshIfBuilt);
     }
 
     /// <summary>It may be waiting for its next use.</summary>

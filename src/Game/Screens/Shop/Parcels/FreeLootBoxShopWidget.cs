@@ -64,13 +64,6 @@ public sealed class FreeLootBoxShopWidget : LootBoxProductShopWidget
         _collectButton.OnClick += Collect;
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (_adsButton != null) _adsButton.OnWatchedAdSuccess -= Collect;
-        if (_collectButton != null) _collectButton.OnClick -= Collect;
-    }
-
     protected override void OnUpdate()
     {
         if (IsReady) return;

@@ -34,12 +34,6 @@ public sealed class TokenBoxShopWidget : LootBoxProductShopWidget
         _freePurchaseButton.OnClick += GiveFreeTokenBox;
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (_freePurchaseButton != null) _freePurchaseButton.OnClick -= GiveFreeTokenBox;
-    }
-
     protected override void HandlePurchaseCompleted(ProductData product)
     {
         if (!InterestedInProduct(product)) return;

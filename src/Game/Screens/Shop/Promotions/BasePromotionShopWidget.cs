@@ -92,12 +92,6 @@ public abstract class BasePromotionShopWidget : ShopWidget
         if (_widgetButton.IsAlive()) _widgetButton.OnClick += HandleOnClickPromotionButton;
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (_widgetButton != null) _widgetButton.OnClick -= HandleOnClickPromotionButton;
-    }
-
     protected override void OnUpdate()
     {
         if (PromotionData is { ShowTimer: true }) _timeIndicator.OrNull()?.SetTargetTime(_endTime);

@@ -32,12 +32,6 @@ public sealed class PromotionGroupSectionHeaderWidget : SectionHeaderWidget
         else UpdateExpirationTime();
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (_timeIndicator != null) _timeIndicator.OnTimeExpired -= UpdateExpirationTime;
-    }
-
     private void UpdateExpirationTime()
     {
         var promotions = AppManagers.Shop.FindPromotionsByGroupId(ShopWidgetData!.PromotionGroupId);
