@@ -1,15 +1,16 @@
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
+using MAVRO.App.State;
 using MAVRO.Base.Clocks;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Pointers;
-using MAVRO.Events;
 using MAVRO.Runner.Character;
 using MAVRO.Screens.Loading;
+using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
@@ -176,7 +177,8 @@ internal sealed class Monkey
         for (var end = _time + LongestWayHome; _time < end && !_isOver; tries++)
         {
             if (UIManager.Instance is { NavigationManager: { IsReadyForNavigation: true, CurrentView.BackHandling: BackHandling.QuitApplication } } && !InteractionBlocker.IsBlocking && !ThinkingOverlay.IsShowing) return true;
-            if (View == ViewConfigIds.UiPauseView) EventProvider.State_PlayerQuitRun.DispatchEvent();
+            if (View == ViewConfigIds.UiPauseView) Press("Quit");
+            else if (View == ViewConfigIds.UiDialogWindowPopupView) Press("No");
             else if (tries % 3 == 2)
             {
                 Point(PointerPhase.Down, _stage.Part<Screen>().Size / 2);
@@ -192,6 +194,8 @@ internal sealed class Monkey
         return _isOver;
     }
 
+    private void Press(string button) => _stage.Root.GetAllBelow<MAVROButton>().Find(one => one.SceneObject.Name == button)?.FakeClick();
+
     private void Point(PointerPhase phase, Vector2 place)
     {
         Input.Send(new PointerEvent(0, phase, place, _stage.Clock.UnscaledTime));
@@ -204,13 +208,13 @@ internal sealed class Monkey
         {
             _stage.RunFrame(FrameTime);
             _time += FrameTime;
-            if (ThinkingOverlay.IsShowing || InteractionBlocker.IsBlocking) Thread.Sleep(1); // files and services take their own time
+            if (View.Length == 0 || ThinkingOverlay.IsShowing || InteractionBlocker.IsBlocking) Thread.Sleep(1); // files and services take their own time
         }
     }
 
     private void Note(string deed)
     {
-        _lately.Enqueue(deed);
+        _lately.Enqueue($"{deed} [{_stage.Root.GetBelow<RunnerStateMachine>()?.CurrentStateType}]");
         if (_lately.Count > Remembered) _lately.Dequeue();
     }
 }

@@ -42,7 +42,7 @@ public sealed class PlaythroughTests : IDisposable
     public void AnotherChanceCostsAKeyOrAnAdvertAndTheRunBringsHomeWhatItFound()
     {
         var told = Play("home; veteran; purse; run; until ui_run_revive_view; wait 1; tap Keys; until ui_run_view_hints; purse; "
-            + "until ui_run_revive_view; wait 1; tap Advert; wait 7; tap Close without a reward; until ui_run_view_hints; "
+            + "until ui_run_revive_view; wait 1; tap Advert; wait 7; press Enter; until ui_run_view_hints; "
             + "until ui_run_revive_view; purse; until ui_end_run_view; purse", "purse ").Select(line => Regex.Matches(line, "[0-9]+").Select(number => int.Parse(number.Value)).ToArray()).ToArray();
         var (start, revived, crashed, end) = (told[0], told[1], told[2], told[3]);
         Assert.Equal(start[1] - 1, revived[1]); // no keys lie on the first stretch
@@ -55,7 +55,7 @@ public sealed class PlaythroughTests : IDisposable
     {
         var told = Play("home; veteran; books; run; play 4; event Pickups_Magnet; play 1; event Pickups_DoubleScore; play 3; press Left; wait 0.4; press Left; wait 0.4; press Left; play 1; balance; event Pickups_SpringShoes; event Pickups_Jetpack; play 9; balance; "
             + "until ui_run_revive_view; wait 1; tap Keys; until ui_run_view_hints; event Powerup_ScoreBoosterActivated; play 4; balance; "
-            + "until ui_run_revive_view; wait 1; tap Advert; wait 7; tap Close without a reward; until ui_run_view_hints; play 4; balance; until ui_end_run_view; balance", "balance ");
+            + "until ui_run_revive_view; wait 1; tap Advert; wait 7; press Enter; until ui_run_view_hints; play 4; balance; until ui_end_run_view; balance", "balance ");
         Assert.Equal(5, told.Length);
         Assert.All(told, balance => Assert.StartsWith("balance right", balance));
     }
@@ -64,11 +64,15 @@ public sealed class PlaythroughTests : IDisposable
     [Fact]
     public void EveryCrashGetsOneAnswer()
     {
-        var told = Play("home; veteran" + string.Concat(Enumerable.Range(29, 4).Select(frame => string.Create(CultureInfo.InvariantCulture,
-            $"; run; wait 3; die entities/bush Frontal Center; press Back; until ui_run_revive_view; wait 1; tap Advert; wait 1; tap Close without a reward; wait {(frame + 0.5) / 60:0.0000}; tap Outside; wait 0.2; press Back; wait 3; press Back; wait 1; press Back; wait 1; press Back; wait 1")))
+        var told = Play("home; veteran" + string.Concat(Enumerable.Range(19, 6).Select(frame => string.Create(CultureInfo.InvariantCulture,
+            $"; run; wait 3; die entities/bush Frontal Center; press Back; until ui_run_revive_view; wait 1; tap Advert; wait 1; press Enter; press Enter; wait {(frame + 0.5) / 60:0.0000}; tap Outside; wait 0.2; press Back; wait 3; press Back; wait 1; press Back; wait 1; press Back; wait 1")))
             + "; run; wait 3; state");
         Assert.StartsWith("view ui_run_view_hints", told[^1]);
     }
+
+    [Fact]
+    public void WhoComesBackForAFilmMayStillEndTheRun() =>
+        Assert.StartsWith("view ui_new_high_score_view", Play("home; veteran; run; until ui_run_revive_view; wait 1; tap Advert; wait 7; press Enter; wait 1; press Back; until ui_pause_view; wait 1; tap Quit; until ui_dialog_window_popup_view; wait 1; tap No; wait 3; state")[0]);
 
     [Fact]
     public void MissionsAreFedByRunning()
@@ -81,7 +85,7 @@ public sealed class PlaythroughTests : IDisposable
     [Fact]
     public void ARunAgainstTheClockEndsWithIt()
     {
-        var told = Play("home; veteran; mode againstTheClock; books; run; charm; play 12; state; timeleft 0.6; until ui_run_revive_time_limited_view; state; wait 1; tap Advert; wait 7; tap Close without a reward; until ui_run_view_time_limited; "
+        var told = Play("home; veteran; mode againstTheClock; books; run; charm; play 12; state; timeleft 0.6; until ui_run_revive_time_limited_view; state; wait 1; tap Advert; wait 7; press Enter; until ui_run_view_time_limited; "
             + "play 8; state; timeleft 0.6; until ui_end_run_view; balance", "");
         Assert.Equal(3, told.Count(line => line.StartsWith("view ")));
         var ways = told.Where(line => line.StartsWith("view ")).Select(state => int.Parse(state.Split("distance ")[1].Split(',')[0])).ToArray();
@@ -104,8 +108,8 @@ public sealed class PlaythroughTests : IDisposable
     }
 
     /// <summary>Whatever can be pressed, at any moment, in any window and any language. Once each of these found something, or no way home.</summary>
-    [Theory, Trait("Length", "Long"), InlineData(2), InlineData(5), InlineData(9), InlineData(10)]
-    public void AMonkeyComesHome(int seed) => Assert.Equal(["monkey home"], Play($"tools; home; veteran; coins 90000; monkey {seed} 30", "monkey "));
+    [Theory, Trait("Length", "Long"), InlineData(5), InlineData(9), InlineData(51), InlineData(56)]
+    public void AMonkeyComesHome(int seed) => Assert.Equal(["monkey home"], Play($"tools; home; veteran; coins 90000; run; monkey {seed} 30", "monkey "));
 
     [Fact]
     public void ACourierIsBoughtOnceAndRunsFromThenOn()

@@ -9,6 +9,8 @@ using MAVRO.Game.Tests.Economy;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.Notices.Popups;
 using MAVRO.Profile;
+using MAVRO.UI.Dialogs;
+using MAVRO.UI.Navigation;
 
 namespace MAVRO.Game.Tests.Notices;
 
@@ -63,6 +65,10 @@ public sealed class LetterTests : IDisposable
         foreach (var (type, day) in (Dictionary<PopupType, int>)new() { [PopupType.Promotions] = 2, [PopupType.Rewarded_OfflineEarnings] = 3, [PopupType.Rewarded_TryItem] = 4, [PopupType.Rewarded_TimedRiches] = 12 }) Assert.InRange(firsts[type].Day, day, day + 7);
         Assert.DoesNotContain(PopupType.RateUs, firsts.Keys);
     }
+
+    /// <summary>The screen after a run waits for it.</summary>
+    [Theory, InlineData("ftue_hoverboards"), InlineData("ftue_missions"), InlineData("ftue_token_box"), InlineData("tutorial_event_coins")]
+    public void A_first_letter_tells_when_it_closes(string letter) => Assert.IsAssignableFrom<InfoSlice>(GameContent.Library.Get<ViewConfig>($"views/ui_{letter}_view").Slice);
 
     [Fact]
     public void New_players_are_told_one_thing_after_a_run()

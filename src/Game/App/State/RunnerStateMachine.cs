@@ -47,6 +47,7 @@ public sealed class RunnerStateMachine : BaseRunnerStateMachine
         AddConnection(EventId.State_PlayerStartedRevive, RunnerStates.ReviveCountdown, RunnerStates.Revive);
         AddConnection(EventId.State_PlayerPausedRun, RunnerStates.ReviveCountdown, RunnerStates.PausedRevive);
         AddConnection(EventId.State_PlayerUnpausedRun, RunnerStates.PausedRevive, RunnerStates.ReviveCountdown);
+        AddConnection(EventId.State_PlayerQuitRun, RunnerStates.PausedRevive, RunnerStates.EndRun);
         AddConnection(EventId.State_PlayerUnpausedRun, RunnerStates.PauseScreen, RunnerStates.PauseCountdown);
         AddConnection(EventId.State_PlayerQuitRun, RunnerStates.PauseScreen, RunnerStates.EndRun);
         AddConnection(EventId.State_PlayerGetCurrencyUnpause, RunnerStates.Paused, RunnerStates.PauseCountdown);

@@ -34,10 +34,10 @@ public abstract class FTUEPopupBase : InfoSlice
         else step.SendAnalyticsEvent();
     }
 
-    /// <summary>And the screen below it, unless that is home.</summary>
+    /// <summary>And the screen below it, unless the letter came by itself: at home or after a run.</summary>
     protected static void CloseWithScreenBelow()
     {
-        var hasScreenBelow = Navigation.HistoryStack.Count > 2;
+        var hasScreenBelow = Navigation.HistoryStack is [_, .., { ViewConfigId: not ViewConfigIds.UiEndRunView }, _];
         Navigation.QueueGoBackNavigation();
         if (hasScreenBelow) Navigation.QueueGoBackNavigation();
     }

@@ -9,9 +9,9 @@ using MAVRO.Economy.Wallet;
 using MAVRO.Notices.Badges;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
+using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
-using MAVRO.UI.Slices;
 using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Letters;
@@ -108,7 +108,7 @@ public sealed class FTUETokenBox : FTUEPopupBase
 }
 
 /// <summary>What festival coins are, and how long they are good for.</summary>
-public sealed class TutorialEventCoins : Slice
+public sealed class TutorialEventCoins : InfoSlice
 {
     private const string HeadlineKey = "ui.eventCoins.name", InfoText1Key = "ui.eventCoins.aboutEventCoins_01", InfoText2Key = "ui.eventCoins.aboutEventCoins_02", InfoText3Key = "ui.eventCoins.aboutEventCoins_03";
 
