@@ -32,7 +32,7 @@ public sealed class PopupTests : IDisposable
     public void One_opens_at_a_time_and_then_there_is_quiet()
     {
         var (popups, opened) = (new PopupManager(), new List<PopupType>());
-        foreach (var type in (PopupType[])[PopupType.Calendar, PopupType.RateUs, PopupType.AppUpdate]) popups.Add(type, _ => type != PopupType.RateUs, entry => opened.Add(entry.Type));
+        foreach (var type in (PopupType[])[PopupType.Calendar, PopupType.RateUs, PopupType.AppUpdate]) popups.Add(type, new Answer(type != PopupType.RateUs), new Note(opened));
         var data = GameDataManager.Instance.Popups!;
         (data.MaxPopupsPerTime, data.PopupIntervalSeconds) = (2, 60);
         (data.PreInterstitialPopups, data.PostInterstitialPopups) = ([new() { Type = PopupType.RateUs }, new() { Type = PopupType.Calendar }], [new() { Type = PopupType.AppUpdate }]);
@@ -46,5 +46,15 @@ public sealed class PopupTests : IDisposable
         Assert.Empty(popups.GetEligiblePopups(PopupPlacement.Post).GetPopupTypes());
         seen.LastSeenPopupTime = AppCore.Time.ClientTime.AddSeconds(-61);
         Assert.Single(popups.GetEligiblePopups(PopupPlacement.Post).GetPopupTypes());
+    }
+
+    private sealed class Answer(bool isThere) : ICustomPopupRequirement
+    {
+        public bool Validate(PopupPlacement placement) => isThere;
+    }
+
+    private sealed class Note(List<PopupType> opened) : PopupOpening
+    {
+        public override void Open(PopupEntry entry) => opened.Add(entry.Type);
     }
 }

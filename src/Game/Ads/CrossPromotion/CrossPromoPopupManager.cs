@@ -25,7 +25,7 @@ public class CrossPromoPopupManager
     public void Initialize()
     {
         CrossPromoManager.Instance.Init(Log.Null, new HttpRequester(Log.Null, AppCore.Network.HttpClient));
-        AppManagers.Popups.Add(PopupType.CrossPromotion, HasCrossPromotion, Open);
+        AppManagers.Popups.Add(PopupType.CrossPromotion, new CustomPopupRequirementCrossPromotion(this), new PopupOpeningCrossPromotion(this));
     }
 
     /// <param name="forButton">Signs on the home screen in place of popups.</param>
@@ -102,11 +102,10 @@ public class CrossPromoPopupManager
 
     private static bool IsBelow(int cap, int times) => cap < 0 || times < cap;
 
-    /// <summary>Each day begins anew.</summary>
     private static PopupSeenInfo GetSeenInfo(string id, DateTime now)
     {
         var info = Seen.GetOrCreateCrossPromotionPopupSeenInfo(id);
-        if (info.LastSeenTime.Date != now.Date) info.DailyTimesSeen = 0;
+        info.CheckIfNeedsDailyReset(now);
         return info;
     }
 
@@ -116,10 +115,5 @@ public class CrossPromoPopupManager
         if (!entry.IsStreamingAssetsVideo) return WebLinks.MakeSafe(entry.ExternalVideoURL!) ?? "";
         var name = entry.InternalVideoURL!;
         return name == Path.GetFileName(name) && name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0 && !name.Contains('\\') ? Path.Combine(GameContent.Folder, "videos", name + ".film") : "";
-    }
-
-    private void Open(PopupEntry popup)
-    {
-        if (GetCrossPromotionToShow(popup.Placement) is { } entry) ShowCrossPromotionEntry(entry);
     }
 }

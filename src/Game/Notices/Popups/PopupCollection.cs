@@ -6,13 +6,16 @@ namespace MAVRO.Notices.Popups;
 [Flags]
 public enum PopupPlacement { None = 0, Pre = 1, Post = 2, EndRun = 4 }
 
+/// <summary>A popup that may come, and where.</summary>
+public readonly record struct PopupPlacementType(PopupEntry Entry, PopupPlacement Placement);
+
 /// <summary>The popups that a screen may open, and how many of them.</summary>
 public sealed class PopupCollection(int maxPopupsToShow = 0)
 {
-    private readonly List<(PopupEntry Entry, PopupPlacement Placement)> _eligiblePopups = [];
+    private readonly List<PopupPlacementType> _eligiblePopups = [];
     private int _maxPopupsToShow = maxPopupsToShow;
 
-    public void Add(IEnumerable<PopupEntry> entries, PopupPlacement placement) => _eligiblePopups.AddRange(entries.Select(entry => (entry, placement)));
+    public void Add(IEnumerable<PopupEntry> entries, PopupPlacement placement) => _eligiblePopups.AddRange(entries.Select(entry => new PopupPlacementType(entry, placement)));
     public IEnumerable<PopupType> GetPopupTypes() => _eligiblePopups.Select(popup => popup.Entry.Type);
 
     /// <returns>One has opened.</returns>
@@ -20,11 +23,10 @@ public sealed class PopupCollection(int maxPopupsToShow = 0)
     {
         var index = _maxPopupsToShow > 0 ? _eligiblePopups.FindIndex(popup => popup.Placement == placement) : -1;
         if (index < 0) return false;
-        var entry = _eligiblePopups[index].Entry;
-        entry.Placement = placement;
-        AppManagers.Popups.Open(entry);
+        var popup = _eligiblePopups[index];
+        AppManagers.Popups.ShowSpecific(popup);
         _maxPopupsToShow--;
-        if (!entry.RuntimeGroup || !AppManagers.Popups.Validate(placement, entry.Type)) _eligiblePopups.RemoveAt(index);
+        if (!popup.Entry.RuntimeGroup || !AppManagers.Popups.Validate(placement, popup.Entry.Type)) _eligiblePopups.RemoveAt(index);
         return true;
     }
 }

@@ -19,13 +19,9 @@ public partial class PopupManager
     public string? GetExternalPopupRequest(string key) => _externalPopupRequests.GetValueOrDefault(key);
     public void RemoveExternalPopupRequest(string key) => _externalPopupRequests.Remove(key);
 
-    /// <summary>Each request is taken once, whether it leads anywhere or not.</summary>
-    private void AddExternal(PopupType type, string key, Action<string?> open) => Add(type, _ => HasExternalPopupRequest(key), _ =>
-    {
-        var value = GetExternalPopupRequest(key);
-        RemoveExternalPopupRequest(key);
-        open(value);
-    });
+    public string? TakeExternalPopupRequest(string key) => _externalPopupRequests.Remove(key, out var value) ? value : null;
+
+    private void AddExternal(PopupType type, string key, PopupOpening opening) => Add(type, new CustomPopupRequirementExternalPopupRequest(key), opening);
 
     private void OnAttributionReceived()
     {

@@ -4,25 +4,23 @@ using MAVRO.Backend.GameData;
 using MAVRO.Content;
 using MAVRO.Economy.Conditions;
 using MAVRO.Profile.Models;
-using MAVRO.UI.Root;
+using MAVRO.Screens.Letters;
 
 namespace MAVRO.Notices.Popups;
 
 /// <summary>
 /// Decides which popup may open by itself now, and remembers each that did. When is game data; what has to be checked at the moment, and how it opens, areas say themselves:
-/// <c>AppManagers.Popups.Add(PopupType.Calendar, _ => HasCalendar, _ => OpenCalendar())</c>.
+/// <c>AppManagers.Popups.Add(PopupType.Calendar, new CustomPopupRequirementCalendar(), new PopupOpeningCalendarStarted())</c>.
 /// </summary>
 public partial class PopupManager
 {
-    private readonly Dictionary<PopupType, Func<PopupPlacement, bool>> _customRequirements = [];
-    private readonly Dictionary<PopupType, Action<PopupEntry>> _customOpeningLogic = [];
+    private static readonly PopupOpeningBasic _basicOpening = new();
 
+    private readonly Dictionary<PopupType, ICustomPopupRequirement> _customRequirements = [];
+    private readonly Dictionary<PopupType, PopupOpening> _customOpeningLogic = [];
     private int _runsAtLastLetter = -1;
 
     public PopupManager() => RequirementsFactory.Add<RequirementShouldAskForRating>(RequirementType.ShouldAskForRating);
-
-    /// <summary>What the screen that asked for a popup gave along, for the one that opens now.</summary>
-    public object? ExtraData { get; private set; }
 
     /// <summary>Something came by itself since the last run. That is enough.</summary>
     public bool HasOpenedSinceRun => _runsAtLastLetter == AppManagers.Profiles.Current.Stats.TotalRuns;
@@ -38,11 +36,10 @@ public partial class PopupManager
     }
 
     /// <param name="requirement">None: the game data alone decides.</param>
-    /// <param name="open">None: the view of the entry.</param>
-    public void Add(PopupType type, Func<PopupPlacement, bool>? requirement, Action<PopupEntry>? open)
+    public void Add(PopupType type, ICustomPopupRequirement? requirement, PopupOpening opening)
     {
         if (requirement != null) _customRequirements[type] = requirement;
-        if (open != null) _customOpeningLogic[type] = open;
+        _customOpeningLogic[type] = opening;
     }
 
     public PopupCollection GetEligiblePopups(PopupPlacement placements)
@@ -58,25 +55,31 @@ public partial class PopupManager
     public bool TryShowSpecific(PopupType type, PopupPlacement placement, object? extraData = null)
     {
         if (Data?.GetForType(type) is not { } entry || !IsEntryValid(entry, placement)) return false;
-        entry.Placement = placement;
-        Open(entry, extraData);
+        ShowSpecific(new(entry, placement), extraData);
         return true;
     }
 
-    /// <summary>Without asking. It counts as seen even if there turns out to be nothing to show.</summary>
+    /// <summary>Without asking.</summary>
+    public void ShowSpecific(PopupPlacementType popup, object? extraData = null)
+    {
+        popup.Entry.Placement = popup.Placement;
+        Open(popup.Entry, extraData);
+    }
+
+    /// <summary>It counts as seen even if there turns out to be nothing to show.</summary>
     public void Open(PopupEntry entry, object? extraData = null)
     {
         UpdateSeenInfo(entry);
         NoteLetter();
-        ExtraData = extraData;
-        if (_customOpeningLogic.TryGetValue(entry.Type, out var open)) open(entry);
-        else if (!string.IsNullOrEmpty(entry.ViewConfig)) UIManager.Instance?.NavigationManager.QueueNavigation(entry.ViewConfig, null);
+        var opening = _customOpeningLogic.GetValueOrDefault(entry.Type, _basicOpening);
+        opening.SetExtraData(extraData);
+        opening.Open(entry);
     }
 
     /// <summary>One that isn't planned here has come by itself.</summary>
     public void NoteLetter() => _runsAtLastLetter = AppManagers.Profiles.Current.Stats.TotalRuns;
 
-    public bool Validate(PopupPlacement placement, PopupType type) => !_customRequirements.TryGetValue(type, out var requirement) || requirement(placement);
+    public bool Validate(PopupPlacement placement, PopupType type) => !_customRequirements.TryGetValue(type, out var requirement) || requirement.Validate(placement);
 
     /// <summary>What may have an effect is asked last. A letter that the game doesn't have yet never comes.</summary>
     public bool IsEntryValid(PopupEntry entry, PopupPlacement placement) =>
@@ -87,7 +90,7 @@ public partial class PopupManager
     {
         if (entry.TotalCap != 0 && seen.TotalTimesSeen >= entry.TotalCap) return false;
         if (entry.SessionCap != 0 && seen.SessionTimesSeen >= entry.SessionCap) return false;
-        if (entry.DailyCap != 0 && seen.LastSeenTime.DayOfYear == now.DayOfYear && seen.DailyTimesSeen >= entry.DailyCap) return false;
+        if (entry.DailyCap != 0 && seen.LastSeenTime.Date == now.Date && seen.DailyTimesSeen >= entry.DailyCap) return false;
         var minutes = (now - seen.LastSeenTime).TotalMinutes;
         return entry.PopupIntervalMinutes <= 0 || minutes <= 0 || minutes > entry.PopupIntervalMinutes; // a clock that was set back forbids nothing
     }
@@ -98,9 +101,31 @@ public partial class PopupManager
     private static void UpdateSeenInfo(PopupEntry entry)
     {
         var info = Seen.GetOrCreatePopupSeenInfo(entry.Type);
-        if (info.LastSeenTime.DayOfYear != Now.DayOfYear) info.DailyTimesSeen = 0;
+        info.CheckIfNeedsDailyReset(Now);
         Seen.LastSeenPopupTime = Now;
         Seen.MarkPopupAsSeen(info, Now, updateTime: true, updateCounts: true);
+    }
+
+    private void AddOpenings()
+    {
+        Add(PopupType.Promotions, new CustomPopupRequirementPromotions(), new PopupOpeningPromotions());
+        Add(PopupType.Calendar, new CustomPopupRequirementCalendar(), new PopupOpeningCalendarStarted());
+        Add(PopupType.ChallengeStarted, new CustomPopupRequirementChallenges(), new PopupOpeningChallengeStarted());
+        Add(PopupType.DataDeletionRequest, new CustomPopupRequirementDataDeletionRequest(), new PopupOpeningDataDeletionRequest());
+        Add(PopupType.TopRunOver, new CustomPopupRequirementTopRun(), new PopupOpeningTopRun());
+        Add(PopupType.SeasonStarted, requirement: null, new PopupOpeningSeasonStart());
+        Add(PopupType.BuyTrialItems, new CustomPopupRequirementBuyTrialItem(), new PopupOpeningBuyTrialItems());
+        var rewarded = new PopupOpeningRewarded();
+        Add(PopupType.Rewarded_OfflineEarnings, new CustomPopupRequirementOfflineEarnings(), rewarded);
+        Add(PopupType.Rewarded_TimedRiches, new CustomPopupRequirementTimedRiches(), rewarded);
+        Add(PopupType.Rewarded_SurpriseGift, new CustomPopupRequirementSurpriseGift(), rewarded);
+        Add(PopupType.Rewarded_TryItem, new CustomPopupRequirementTryItems(), rewarded);
+        AddExternal(PopupType.External_Request_GenericChallenge, PopupOpeningExternalChallenge.ExternalPopupRequestKey, new PopupOpeningExternalChallenge());
+        AddExternal(PopupType.External_Request_SeasonHunt, PopupOpeningExternalSeasonHunt.ExternalPopupRequestKey, new PopupOpeningExternalSeasonHunt());
+        AddExternal(PopupType.External_Request_Calendar, PopupOpeningExternalCalendar.ExternalPopupRequestKey, new PopupOpeningExternalCalendar());
+        AddExternal(PopupType.External_Request_Promotion, PopupOpeningExternalPromotion.ExternalPopupRequestKey, new PopupOpeningExternalPromotion());
+        AddExternal(PopupType.External_Request_Offers, PopupOpeningExternalOffers.ExternalPopupRequestKey, new PopupOpeningExternalOffers());
+        AddExternal(PopupType.External_Request_Mail, PopupOpeningExternalMailbox.ExternalPopupRequestKey, new PopupOpeningExternalMailbox());
     }
 
     private static bool IsTooEarly(PopupData data) => (Now - Seen.LastSeenPopupTime).TotalSeconds is > 0 and var seconds && seconds < data.PopupIntervalSeconds;

@@ -12,5 +12,11 @@ public sealed class PopupSeenInfo
     /// <summary>Since the program started.</summary>
     [NotSerialized] public int SessionTimesSeen;
 
+    /// <summary>Each day begins anew.</summary>
+    public void CheckIfNeedsDailyReset(DateTime now)
+    {
+        if (LastSeenTime.Date != now.Date) DailyTimesSeen = 0;
+    }
+
     public override string ToString() => string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{LastSeenTime} - {TotalTimesSeen}, {DailyTimesSeen}, {SessionTimesSeen}");
 }

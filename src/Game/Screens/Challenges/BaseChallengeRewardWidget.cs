@@ -49,16 +49,23 @@ public abstract class BaseChallengeRewardWidget : Component
         _callback?.Invoke(_tierIndex);
     }
 
-    protected virtual void HandleLockedClicked() => ShowTooltip(TooltipIdentifier.GenericDismissable, GenericTooltip.CreateData(new TooltipLocalesFunc(GetTooltipText), TooltipArrowAnchor.BottomCenter));
+    protected virtual void HandleLockedClicked() => ShowTooltip(GetTooltipText);
+
+    /// <summary>What it takes, also where that is reached already.</summary>
+    protected void ShowLockedTooltip() => ShowTooltip(GetLockedText);
+
     protected virtual void HandleClaimedClicked() { }
     protected void ShowTooltip(TooltipIdentifier identifier, TooltipData data) => AppManagers.Tooltips.ForceShowTooltip(identifier, _tooltipAnchorPoint, _tooltipContainer, data);
 
     protected string GetTooltipText() => _rewardTier.State switch
     {
-        RewardState.Locked => AppManagers.Localization.FormatString(LocalizationHelper.GetChallengeKey(_challengeInstance.ChallengeID ?? "", GetTooltipTextKey()), _rewardTier.RequiredScore.ToFormattedNumber()),
+        RewardState.Locked => GetLockedText(),
         RewardState.Claimed => AppManagers.Localization.GetString(YouGotKey),
         _ => AppCore.Network.IsAvailable ? "" : LocalizationHelper.GetGenericChallengeText(RewardsOffline)
     };
+
+    private void ShowTooltip(Func<string> text) => ShowTooltip(TooltipIdentifier.GenericDismissable, GenericTooltip.CreateData(new TooltipLocalesFunc(text), TooltipArrowAnchor.BottomCenter));
+    private string GetLockedText() => AppManagers.Localization.FormatString(LocalizationHelper.GetChallengeKey(_challengeInstance.ChallengeID ?? "", GetTooltipTextKey()), _rewardTier.RequiredScore.ToFormattedNumber());
 
     /// <summary>What was given, or would be now.</summary>
     protected RewardItemData? GetShownReward(RewardWithFallback reward, out bool wasAvailable) =>

@@ -40,7 +40,7 @@ public sealed class ChallengeAdRewardSlice : Slice
         _adsButton.OnWatchedAdSuccess += OnAdDonePlaying;
         _basic.OnClick += ClaimBasicReward;
         _watchAdText.SetText(GetWatchButtonText);
-        _multiplierText.SetText(() => AppManagers.Localization.FormatString(MultiplierKey, _info.Multiplier));
+        _multiplierText.SetText(GetMultiplierBadgeText);
         for (var i = 0; i < _rewardWidgets.Length; i++)
         {
             _rewardWidgets[i].SceneObject.Active = i < _info.Rewards.Count;
@@ -54,6 +54,8 @@ public sealed class ChallengeAdRewardSlice : Slice
         _adsButton.OnWatchedAdSuccess -= OnAdDonePlaying;
         _basic.OnClick -= ClaimBasicReward;
     }
+
+    private string GetMultiplierBadgeText() => AppManagers.Localization.FormatString(MultiplierKey, _info.Multiplier);
 
     private string GetWatchButtonText()
     {

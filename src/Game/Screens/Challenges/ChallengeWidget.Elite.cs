@@ -25,8 +25,6 @@ public partial class ChallengeWidget
 
     private void ShowElite()
     {
-        foreach (var widget in _eliteWidgets) widget.Destroy();
-        _eliteWidgets.Clear();
         var elite = _challengeInstance.EliteChallenge;
         _contentLayoutGroup.Padding = _contentLayoutGroup.Padding with { W = elite == null ? _paddingWithoutElite : _paddingWithElite };
         if (elite == null) return;

@@ -95,10 +95,7 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
 
     private void RefreshUI(bool isAnimating)
     {
-        foreach (var widget in _tierWidgets) widget.SceneObject.Destroy();
-        _tierWidgets.Clear();
-        _playerIndicatorTooltip.Hide();
-
+        CleanPrevious();
         _indexOffset = _challengeInstance.GetIndexOffset();
         var (tiers, shown) = (_challengeInstance.GetRewardTiers(), (float)(isAnimating ? _challengeInstance.LastSeenScore : _challengeInstance.CurrentScore).Value);
         var (scoreMin, next) = (0f, tiers.FindIndex(tier => tier.RequiredScore > shown));
@@ -121,6 +118,15 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
         if (isAnimating) return;
         if (tiers.FindIndex(tier => tier.IsUnclaimed()) is >= 0 and var waiting) _scrollSnapping.ScrollToElement((Rect)_tierWidgets[waiting].Transform);
         else if (_challengeInstance.EliteChallenge is { Unlocked: true }) _scrollSnapping.SetScrollPos(1);
+    }
+
+    private void CleanPrevious()
+    {
+        foreach (var widget in _tierWidgets) widget.SceneObject.Destroy();
+        _tierWidgets.Clear();
+        foreach (var widget in _eliteWidgets) widget.Destroy();
+        _eliteWidgets.Clear();
+        _playerIndicatorTooltip.Hide();
     }
 
     private void ShowMeIndicator(float score)
@@ -172,7 +178,7 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
     private void HandleClaimRewardClicked(int index)
     {
         var tier = _challengeInstance.RewardTiers[index + _indexOffset];
-        if (ChallengeRewards.Claim(_challengeInstance, tier, index + _indexOffset, _tierWidgets[index].GetRewardRoot(), _challengeInstance.LastSeenGroupId)) _tierWidgets[index].RefreshState(); // the others follow when the last screen has closed
+        if (ChallengeRewards.Claim(_challengeInstance, tier, index + _indexOffset, _tierWidgets[index].GetRewardRootForFlyingSprite(), _challengeInstance.LastSeenGroupId)) _tierWidgets[index].RefreshState(); // the others follow when the last screen has closed
         else RebuildUI();
     }
 }

@@ -84,8 +84,7 @@ public sealed class DailyChallengeTierWidget : AdEnabledChallengeTierWidget
 
     public void CreatePlayerIndicators(List<ChallengeMetaPlayer> players, Action<ChallengeMetaPlayer, Transform> tooltip)
     {
-        foreach (var indicator in _playerIndicators) indicator.SceneObject.Destroy();
-        _playerIndicators.Clear();
+        ClearPlayers();
         foreach (var player in players) _playerIndicators.Add(CreatePlayerIndicator(player, tooltip));
     }
 
@@ -107,7 +106,13 @@ public sealed class DailyChallengeTierWidget : AdEnabledChallengeTierWidget
         return Tween.To(rect, static place => place.LocalPosition.Y, static (place, y) => place.LocalPosition = place.LocalPosition with { Y = y }, GetRelativeYPosition(score) * height, duration).Unscaled().Late();
     }
 
-    public Transform GetRewardRoot() => _rewardsRoot.Transform;
+    public Transform GetRewardRootForFlyingSprite() => _rewardsRoot.Transform;
+
+    private void ClearPlayers()
+    {
+        foreach (var indicator in _playerIndicators) indicator.SceneObject.Destroy();
+        _playerIndicators.Clear();
+    }
 
     private void Place(ChallengePlayerWidget indicator, float score)
     {

@@ -32,7 +32,7 @@ public sealed class EliteChallengeHeaderWidget : Component
     {
         (_challenge, _enterCallback) = (challenge, onEntered);
         ShowStatus(Manager.GetEliteChallengeStatus(challenge));
-        _ineligibleText.SetText(() => AppManagers.Localization.FormatString(RequirementsKey, Manager.GetRequiredEliteScore(challenge).ToFormattedNumber()));
+        _ineligibleText.SetText(GetIneligibleText);
         OnNetworkChanged(AppCore.Network.IsAvailable);
     }
 
@@ -44,6 +44,8 @@ public sealed class EliteChallengeHeaderWidget : Component
 
     private void ShowStatus(EliteChallengeStatus status) =>
         (_ineligibleGroup.Active, _eligibleGroup.Active, _joinedGroup.Active) = (status == EliteChallengeStatus.Ineligible, status == EliteChallengeStatus.Eligible, status == EliteChallengeStatus.Joined);
+
+    private string GetIneligibleText() => AppManagers.Localization.FormatString(RequirementsKey, Manager.GetRequiredEliteScore(_challenge).ToFormattedNumber());
 
     private void OnNetworkChanged(bool hasNetwork)
     {

@@ -64,7 +64,10 @@ public sealed class EliteChallengeOverWidget : Component
     {
         var elite = challenge.EliteChallenge!;
         var index = elite.GetUnlockedTierIndex() is >= 0 and var held ? held : elite.GetClaimedTierIndex();
-        if (index >= 0) return AppManagers.Localization.FormatString(index == 0 ? QualifyKey : WinKey, challenge.CurrentScore.ToFormattedNumber(), elite.RewardTiers[index].Label);
+        if (index >= 0) return GetBodyTextRelatedToTierScore(challenge, index);
         return AppManagers.Localization.FormatString(NotEnoughKey, (elite.RewardTiers[0].RequiredScore - challenge.CurrentScore.Value).ToFormattedNumber());
     }
+
+    private static string GetBodyTextRelatedToTierScore(ChallengeInstanceData challenge, int tierIndex) =>
+        AppManagers.Localization.FormatString(tierIndex == 0 ? QualifyKey : WinKey, challenge.CurrentScore.ToFormattedNumber(), challenge.EliteChallenge!.RewardTiers[tierIndex].Label);
 }

@@ -37,7 +37,7 @@ public class EliteChallengeTierWidget : BaseChallengeRewardWidget
 
     protected override void HandleUnclaimedClicked()
     {
-        if (AppManagers.Challenges.IsRunning(_challengeInstance)) HandleLockedClicked(); // it may yet become a better one
+        if (AppManagers.Challenges.IsRunning(_challengeInstance)) ShowLockedTooltip(); // it may yet become a better one
         else base.HandleUnclaimedClicked();
     }
 

@@ -18,7 +18,8 @@ public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
 
     private AvailableBoard Board => (AvailableBoard)Item!;
 
-    protected override void LoadAndShowItem() => ShowBoard(added: null);
+    protected override int GetCrewMultiplierForItem() => AppManagers.ScoreMultiplier.GetBoardCrewMultiplier(new(Item!.ID, BoardUpgradeIdentifier.DefaultBoardUpgrade));
+    protected override void LoadAndShowItem() => RefreshBoardModel(added: null);
 
     protected override void BuildSkinButton(NonConsumableItemSkinButton button, string skin)
     {
@@ -35,13 +36,12 @@ public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
 
     protected override void ShowSkinDetails(string skin)
     {
-        var variation = Board.GetVariationData(skin);
-        _upgradeNameText.OrNull()?.SceneObject.Active = LocalizationHelper.GetBoardPowerName(variation).Length > 0;
-        _upgradeNameText.OrNull()?.SetText(() => LocalizationHelper.GetBoardPowerName(variation));
+        _upgradeNameText.OrNull()?.SceneObject.Active = GetLocalizedUpgradeName(skin).Length > 0;
+        _upgradeNameText.OrNull()?.SetText(() => GetLocalizedUpgradeName(skin));
         base.ShowSkinDetails(skin);
     }
 
-    protected override bool ShouldShowSkinName(string skin) => LocalizationHelper.GetBoardPowerName(Board.GetVariationData(skin)).Length == 0;
+    protected override bool ShouldShowSkinName(string skin) => GetLocalizedUpgradeName(skin).Length == 0;
     protected override string GetLocalizedItemName() => Item == null ? "" : LocalizationHelper.GetBoardName(Item.ID);
     protected override string GetLocalizedSkinName(string skin) => Item == null ? "" : LocalizationHelper.GetBoardDescription(Item.ID);
 
@@ -53,7 +53,10 @@ public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
         Listen(AppManagers.Boards.OnBoardUpgradeStateChanged, OnUpgradeStateChanged);
     }
 
-    private void ShowBoard(string? added)
+    /// <summary>Empty for a skin that is only for looks.</summary>
+    private string GetLocalizedUpgradeName(string skin) => Item == null ? "" : LocalizationHelper.GetBoardPowerName(Board.GetVariationData(skin));
+
+    private void RefreshBoardModel(string? added)
     {
         IsLoaded = false;
         if (!Figure.HasModel)
@@ -72,7 +75,7 @@ public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
     {
         if (Item == null || board?.ID != Item.ID) return;
         foreach (var button in _skinButtons) ShowState((BoardUpgradeButtonWidget)button);
-        ShowBoard(SelectedSkin != HoverboardConstants.NoUpgrades && Board.IsUpgradeOn(SelectedSkin) ? SelectedSkin : null);
+        RefreshBoardModel(SelectedSkin != HoverboardConstants.NoUpgrades && Board.IsUpgradeOn(SelectedSkin) ? SelectedSkin : null);
     }
 
     private void ShowState(BoardUpgradeButtonWidget button)

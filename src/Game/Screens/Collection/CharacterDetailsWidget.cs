@@ -15,6 +15,8 @@ public sealed class CharacterDetailsWidget : SkinnableItemDetailsWidget
     public override string ProductGroupId => "characters";
     protected override RewardType PictureType => RewardType.Character;
 
+    protected override int GetCrewMultiplierForItem() => AppManagers.ScoreMultiplier.GetCharacterCrewMultiplier(new(Item!.ID, CharacterOutfitIdentifier.DefaultCharacterOutfit));
+
     protected override void LoadAndShowItem()
     {
         IsLoaded = false;

@@ -80,12 +80,13 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
     protected override IReadOnlyList<MultiButtonState<string>> GetButtonStates() => _buttonStates;
     protected virtual IItemSkinIdentifier? GetItemIdentifier() => null;
     protected virtual void OnSelectButtonPressed() { }
+    protected virtual void OnPlayButtonPressed() { }
     protected virtual void OnUpgradeButtonToggled(bool isOn) { }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        HookOnShowCallback(ActionButtonType.Purchase, () => SetSelectedItemPrice(_purchaseButtonPrice));
+        HookOnShowCallback(ActionButtonType.Purchase, ShowPurchaseButton);
         HookOnShowCallback(ActionButtonType.SeasonHunt, ShowSeason);
         HookOnShowCallback(ActionButtonType.Challenge, ShowChallenge);
     }
@@ -97,17 +98,20 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
             case ActionButtonType.Select:
                 OnSelectButtonPressed();
                 break;
+            case ActionButtonType.Play or ActionButtonType.Try:
+                OnPlayButtonPressed();
+                break;
             case ActionButtonType.Purchase or ActionButtonType.Tokens:
-                _purchaseFlowController.DoPurchase(Item?.GetProduct(SelectedSkin), () => Bought.Raise());
+                OnPurchaseButtonPressed();
                 break;
-            case ActionButtonType.Challenge when AppManagers.Challenges.GetChallenge(_relatedData) != null:
-                GameShortcut.Open(ShortcutLocation.ChallengePopup, _relatedData);
+            case ActionButtonType.SeasonHunt:
+                OnViewSeasonHuntButtonPressed();
                 break;
-            case ActionButtonType.SeasonHunt when GetItemIdentifier() != null:
-                GameShortcut.Open(ShortcutLocation.SeasonHunt, null);
+            case ActionButtonType.Challenge:
+                OnViewChallengeButtonPressed();
                 break;
             case ActionButtonType.Calendar:
-                GameShortcut.Open(ShortcutLocation.Calendar, _relatedData);
+                OnViewCalendarButtonPressed();
                 break;
         }
     }
@@ -116,6 +120,21 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
     {
         if (state == ActionButtonType.UpgradeToggle) OnUpgradeButtonToggled(isOn);
     }
+
+    private void OnPurchaseButtonPressed() => _purchaseFlowController.DoPurchase(Item?.GetProduct(SelectedSkin), () => Bought.Raise());
+    private void OnViewCalendarButtonPressed() => GameShortcut.Open(ShortcutLocation.Calendar, _relatedData);
+
+    private void OnViewSeasonHuntButtonPressed()
+    {
+        if (GetItemIdentifier() != null) GameShortcut.Open(ShortcutLocation.SeasonHunt, null);
+    }
+
+    private void OnViewChallengeButtonPressed()
+    {
+        if (AppManagers.Challenges.GetChallenge(_relatedData) != null) GameShortcut.Open(ShortcutLocation.ChallengePopup, _relatedData);
+    }
+
+    private void ShowPurchaseButton() => SetSelectedItemPrice(_purchaseButtonPrice);
 
     private void ShowSeason()
     {

@@ -33,6 +33,7 @@ public abstract class SkinnableItemDetailsWidget : Component
     /// <summary>Names the event that gives it more score for a while.</summary>
     [Authored] private EventNameWidget? _eventName;
     [Authored] private AddedMultiplierWidget _multiplierWidget;
+    [Authored] private CrewMultiplierWidget? _crewMultiplierWidget;
     [Authored] private UITimeIndicator? _offerTimer;
     [Authored] private MAVROButton? _bundleOfferButton;
 
@@ -51,6 +52,9 @@ public abstract class SkinnableItemDetailsWidget : Component
     protected RunnerPicture Figure => _figure;
     protected SkinnableItemActionButton ActionButton => _actionButton;
     protected abstract RewardType PictureType { get; }
+
+    /// <summary>What it adds for the season's crew.</summary>
+    protected abstract int GetCrewMultiplierForItem();
 
     protected abstract void LoadAndShowItem();
     protected abstract void BuildSkinButton(NonConsumableItemSkinButton button, string skin);
@@ -87,6 +91,7 @@ public abstract class SkinnableItemDetailsWidget : Component
     {
         if (Item == null) return;
         _itemNameText.SetText(GetLocalizedItemName);
+        _crewMultiplierWidget.OrNull()?.ShowBonus(GetCrewMultiplierForItem());
         _actionButton.Item = Item;
         _actionButton.SetBundleOfferButton(_bundleOfferButton);
         if (!_uiElementSpawner.IsAlive())

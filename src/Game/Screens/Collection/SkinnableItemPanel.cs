@@ -77,10 +77,11 @@ public abstract class SkinnableItemPanel : TabbedPanel
     private IItemSkinIdentifier? FindNews()
     {
         var news = AppManagers.InGameNotifications.GetNotifications(News[0], includeSeen: false);
-        news.RemoveAll(badge => GetItem(ReadPath(badge).ItemId ?? "") is not { } item || !ItemWays.IsOpen(item));
+        news.RemoveAll(badge => !IsItemAvailable(ReadPath(badge)));
         return InGameNotificationsManager.ApplyPriority(news, GameDataManager.Instance.Notifications?.MePriorities) is { } first ? ReadPath(first) : null;
     }
 
+    private bool IsItemAvailable(IItemSkinIdentifier identifier) => GetItem(identifier.ItemId ?? "") is { } item && ItemWays.IsOpen(item);
     private IItemSkinIdentifier ReadPath(InGameNotificationInstance badge) => GetItemIdentifierFromNotification(InGameNotificationsHelper.GetRelativePath(badge.Path ?? "", News[0]));
 
     private void HandleCellClicked(SkinnableItemGridCell cell)

@@ -4,7 +4,9 @@ using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
+using MAVRO.Economy.Wallet;
 using MAVRO.Screens.Offers;
+using MAVRO.Screens.TopBar;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 
@@ -19,6 +21,8 @@ public sealed class SkinnableItemPurchasePopup : Slice
     private SkinnableItemPurchasePopupStateInfo? _info;
     private SkinnableItem? _currentItem;
     private string _selectedSkin = "";
+
+    private static TopMenuBar? TopBar => UIManager.Instance?.TopBar as TopMenuBar;
 
     public override void PrepareShow()
     {
@@ -42,6 +46,16 @@ public sealed class SkinnableItemPurchasePopup : Slice
         Listen(AppManagers.Characters.OnOutfitAdded, OnCharacterAdded);
         Listen(AppManagers.Boards.OnBoardAdded, OnBoardAdded);
         ListenWhileShown(AppManagers.Boards.OnBoardUpgradeAdded, OnBoardAdded);
+        _characterWidget.OnSelectionSkinChanged += OnSelectedItemChanged;
+        _boardWidget.OnSelectionSkinChanged += OnSelectedItemChanged;
+    }
+
+    public override void PrepareHide()
+    {
+        base.PrepareHide();
+        _characterWidget.OnSelectionSkinChanged -= OnSelectedItemChanged;
+        _boardWidget.OnSelectionSkinChanged -= OnSelectedItemChanged;
+        TopBar?.ShowEventCoinsTemporary(show: false, immediate: true);
     }
 
     /// <summary>What was bought is shown on a screen that covers this one. Only then the letter goes.</summary>
@@ -61,7 +75,11 @@ public sealed class SkinnableItemPurchasePopup : Slice
     {
         widget.SetVisible(true);
         widget.DisplayItem(_currentItem!, _selectedSkin, forceRebuild: false);
+        OnSelectedItemChanged(_selectedSkin);
     }
+
+    /// <summary>Only some cost coins of the season.</summary>
+    private void OnSelectedItemChanged(string skin) => TopBar?.ShowEventCoinsTemporary(_currentItem!.GetProduct(skin)?.Cost is { CurrencyType: CurrencyType.EventCoins }, immediate: true);
 
     private void OnCharacterAdded(CharacterOutfitIdentifier character, RewardOrigin origin)
     {

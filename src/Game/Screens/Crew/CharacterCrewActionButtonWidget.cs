@@ -35,11 +35,7 @@ public sealed class CharacterCrewActionButtonWidget : CharacterActionButtonWidge
         HookOnShowCallback(ActionButtonType.Try, () => _tryChallengeIconLoader.OrNull()?.Request(_crew.Info?.UIData?.Icon));
     }
 
-    protected override void OnButtonClicked(string state)
-    {
-        if (state is ActionButtonType.Play or ActionButtonType.Try) _crew.Travel(look => look.AddCharacter(new(Item!.ID, SelectedSkin)));
-        else base.OnButtonClicked(state);
-    }
+    protected override void OnPlayButtonPressed() => _crew.Travel(look => look.AddCharacter(new(Item!.ID, SelectedSkin)));
 }
 
 /// <summary>The same for a board.</summary>
@@ -67,9 +63,5 @@ public sealed class BoardCrewActionButtonWidget : BoardActionButtonWidget
         HookOnShowCallback(ActionButtonType.Try, () => _tryChallengeIconLoader.OrNull()?.Request(_crew.Info?.UIData?.Icon));
     }
 
-    protected override void OnButtonClicked(string state)
-    {
-        if (state is ActionButtonType.Play or ActionButtonType.Try) _crew.Travel(look => look.AddBoard(BoardUpgradeIdentifier.FromID(Item!.ID), ((AvailableBoard)Item).GetActiveUpgrades()));
-        else base.OnButtonClicked(state);
-    }
+    protected override void OnPlayButtonPressed() => _crew.Travel(look => look.AddBoard(BoardUpgradeIdentifier.FromID(Item!.ID), ((AvailableBoard)Item).GetActiveUpgrades()));
 }

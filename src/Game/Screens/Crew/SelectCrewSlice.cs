@@ -5,13 +5,11 @@ using MAVRO.Challenges.Data;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Boards;
-using MAVRO.Economy.Characters;
 using MAVRO.Economy.Items;
 using MAVRO.Economy.Sources;
 using MAVRO.Engine.UI;
 using MAVRO.Screens.Challenges;
 using MAVRO.Screens.Collection;
-using MAVRO.Screens.ItemVisuals;
 using MAVRO.Track.Themes;
 using MAVRO.UI.Schemas;
 using MAVRO.UI.Slices;
@@ -35,7 +33,6 @@ public sealed class SelectCrewSlice : Slice
     [Authored] private BoardGrid _boardGrid;
     [Authored] private BoardDetailsWidget _boardDetailsWidget;
     [Authored] private BoardCrewActionButtonWidget _boardCrewActionButton;
-    [Authored] private CrewMultiplierWidget _characterCrew, _boardCrew;
     [Authored] private RichTextLocalized? _headerText;
     [Authored] private string _charactersHeaderKey = "ui.challenge.whoRuns", _boardsHeaderKey = "ui.challenge.whichBoard", _stagedHeaderKey = "ui.challenge.stagesHeader", _eventCompletedKey = "ui.challenge.stagesDone";
 
@@ -127,12 +124,7 @@ public sealed class SelectCrewSlice : Slice
         Show(cell.Item!, cell.DisplayedSkinId);
     }
 
-    private void Show(SkinnableItem item, string? skin)
-    {
-        CurrentDetailsWidget.DisplayItem(item, item.IsOwned ? skin : item.GetSkinId(0), forceRebuild: false);
-        if (_currentState == State.SelectingCharacter) _characterCrew.ShowBonus(AppManagers.ScoreMultiplier.GetCharacterCrewMultiplier(new(item.ID, CharacterOutfitIdentifier.DefaultCharacterOutfit)));
-        else _boardCrew.ShowBonus(AppManagers.ScoreMultiplier.GetBoardCrewMultiplier(new(item.ID, BoardUpgradeIdentifier.DefaultBoardUpgrade)));
-    }
+    private void Show(SkinnableItem item, string? skin) => CurrentDetailsWidget.DisplayItem(item, item.IsOwned ? skin : item.GetSkinId(0), forceRebuild: false);
 
     private void RefreshBoard()
     {

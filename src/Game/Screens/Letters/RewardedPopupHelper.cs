@@ -1,7 +1,6 @@
 using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.App.Core;
-using MAVRO.Backend.GameData;
 using MAVRO.Notices.Popups;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -20,22 +19,10 @@ public sealed class RewardedPopupStateInfo : StateInfo
     public Action? ResultCallback { get; init; }
 }
 
-/// <summary>Opens the letters with gifts, and knows when there is one.</summary>
+/// <summary>Opens the letters with gifts.</summary>
 public static class RewardedPopupHelper
 {
-    private static RewardedPopupDataCollection? Data => GameDataManager.Instance.RewardedPopups;
     private static RewardedPopupModel Model => AppManagers.Profiles.Current.RewardedPopups;
-
-    public static void AddTo(PopupManager popups)
-    {
-        Add(PopupType.Rewarded_OfflineEarnings, static () => Data?.OfflineEarningsPopup, static data => HasOfflineEarnings((OfflineEarningsRewardedPopupData)data));
-        Add(PopupType.Rewarded_SurpriseGift, static () => Data?.SurpriseGiftPopup, static _ => true);
-        Add(PopupType.Rewarded_TimedRiches, static () => Data?.TimedRichesPopup, static _ => true);
-
-        void Add(PopupType type, Func<RewardedPopupData?> find, Predicate<RewardedPopupData> isThere) => popups.Add(type,
-            _ => find() is { } data && HasFilm(data) && isThere(data),
-            _ => TryShowRewardedPopup(find()));
-    }
 
     public static bool HasFilm(RewardedPopupData data) => string.IsNullOrEmpty(data.AdPlacementID) || !AppManagers.AdPlacements.IsAdPlacementCapped(data.AdPlacementID);
 
@@ -52,12 +39,4 @@ public static class RewardedPopupHelper
     public static int GetOfflineEarnings(OfflineEarningsRewardedPopupData data) => Math.Max(0, data.GetCoinsEarned(GetHoursAway()));
 
     public static int GetHoursAway() => (int)(AppCore.Time.ClientTime - Model.LastTimeOfflineEarningsGiven).TotalHours;
-
-    /// <summary>The first look only starts the clock.</summary>
-    private static bool HasOfflineEarnings(OfflineEarningsRewardedPopupData data)
-    {
-        if (Model.LastTimeOfflineEarningsGiven != default) return GetOfflineEarnings(data) > 0;
-        Model.ResetOfflineEarningsDate(AppCore.Time.ClientTime);
-        return false;
-    }
 }

@@ -65,11 +65,13 @@ public abstract class RewardedPopupSlice<T> : Slice where T : RewardedPopupData
     {
         if (_isClosed || _stateInfo == null) return false;
         _isClosed = true;
-        AppManagers.Analytics.LogEvent(new PopupClosedEvent().Configure(RewardedPopupData.ID, _stateInfo.ParentViewConfig, action));
+        NotifyPopupClosed(action);
         OnClosed();
         LetterCloser.Close(_letter);
         return true;
     }
+
+    private void NotifyPopupClosed(string action) => AppManagers.Analytics.LogEvent(new PopupClosedEvent().Configure(RewardedPopupData.ID, _stateInfo!.ParentViewConfig, action));
 
     /// <summary>It flies to its purse.</summary>
     protected void GiveCurrencyAndClosePopup(RewardItemData reward, Transform start, RewardOrigin origin, string action)

@@ -16,9 +16,11 @@ public sealed class UpdateTheAppSlice : Slice
     protected override void OnCreated()
     {
         base.OnCreated();
-        _closeButton.OnClick += static () => AppManagers.Profiles.Current.UISeen.UpdateAppUpdatedViewLastSeen();
+        _closeButton.OnClick += OnCloseClicked;
         if (!_updateButton.IsAlive()) return;
         _updateButton.SceneObject.Active = AppCore.Instance.NativeStoreManager.HasStore;
         _updateButton.OnClick += static () => AppCore.Instance.NativeStoreManager.OpenStore();
     }
+
+    private static void OnCloseClicked() => AppManagers.Profiles.Current.UISeen.UpdateAppUpdatedViewLastSeen();
 }

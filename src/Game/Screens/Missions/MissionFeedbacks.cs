@@ -100,7 +100,7 @@ public sealed class RoundFinishedUIFeedback(Rect kite, RichTextLocalized number,
 
     public override void Execute()
     {
-        number.SetTextDirectly($"x{reached - 1}");
+        number.SetText(() => $"x{reached - 1}");
         var look = kite.Transform;
         _flight = new Sequence(kite)
             .Append(kite.MoveAnchoredTo(_place + _before, ComeTime)).Join(look.ScaleTo(Grown, ComeTime))
@@ -119,7 +119,7 @@ public sealed class RoundFinishedUIFeedback(Rect kite, RichTextLocalized number,
 
     private void Reveal()
     {
-        number.SetTextDirectly($"x{reached}");
+        number.SetText(() => $"x{reached}");
         if (confetti.IsAlive()) confetti.Active = true;
     }
 }

@@ -167,7 +167,7 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
         if (number >= max) _bonusRewardWidget.SetData(Missions.GetMissionSet(number - 1)?.Reward);
         _headerText.SetText(() => string.Format(CultureInfo.InvariantCulture, texts.GetString(TitleKey), number));
         _currentMultiplierText.SetText(() => string.Format(CultureInfo.InvariantCulture, texts.GetString(ScoreMultiplierKey), $"{Math.Min(number, max)}/{max}"));
-        _nextMultiplierText.SetTextDirectly($"x{Math.Min(number + 1, max)}");
+        _nextMultiplierText.SetText(() => $"x{Math.Min(number + 1, max)}");
     }
 
     private void PrepareUIFeedback()

@@ -1,0 +1,57 @@
+using MAVRO.App;
+using MAVRO.Content.Visuals;
+using MAVRO.LiveEvents.Calendars;
+using MAVRO.Screens.Challenges;
+using MAVRO.Screens.Letters;
+using MAVRO.Screens.Offers;
+using MAVRO.Screens.RoofRace;
+using MAVRO.UI.Navigation;
+
+namespace MAVRO.Notices.Popups;
+
+public abstract class BasePopupOpeningCalendar : PopupOpening
+{
+    protected static void ShowCalendar(CalendarInstanceData? calendar)
+    {
+        if (calendar != null) GameShortcut.Open(ShortcutLocation.Calendar, calendar.CalendarID);
+    }
+}
+
+public sealed class PopupOpeningCalendarStarted : BasePopupOpeningCalendar
+{
+    public override void Open(PopupEntry entry) => ShowCalendar(AppManagers.Calendars.GetActiveCalendar());
+}
+
+public sealed class PopupOpeningChallengeStarted : PopupOpening
+{
+    public override void Open(PopupEntry entry)
+    {
+        if (AppManagers.Challenges.GetNextChallengeToShow() is { } challenge) Show(entry, new ChallengePopupStateInfo { ChallengeId = challenge.ChallengeID });
+    }
+}
+
+/// <summary>Where the season takes place.</summary>
+public sealed class PopupOpeningSeasonStart : PopupOpening
+{
+    public override void Open(PopupEntry entry)
+    {
+        if (AppManagers.Cities.FeaturedCity is { Length: > 0 } city && AppManagers.SeasonHunt.SeasonEnd is { } end)
+            Show(entry, new WelcomeCityPopupStateInfo { cityId = city, tokenVisualsId = SeasonLook.Token, endSeasonTime = end });
+    }
+}
+
+public sealed class PopupOpeningPromotions : PopupOpening
+{
+    public override void Open(PopupEntry entry) => PromotionsHelper.TryShowPromotionPopup();
+}
+
+public sealed class PopupOpeningDataDeletionRequest : PopupOpening
+{
+    public override void Open(PopupEntry entry) => AppManagers.DataProtection.RequestFinishDeletionAction();
+}
+
+/// <summary>The prize of a race that is over.</summary>
+public sealed class PopupOpeningTopRun : PopupOpening
+{
+    public override void Open(PopupEntry entry) => _ = TopRunRewardButton.Collect(closeCurrent: false, isAskedFor: false);
+}
