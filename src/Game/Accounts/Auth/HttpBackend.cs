@@ -73,8 +73,10 @@ public sealed class HttpBackend(IAuthClock clock, IHttpRequester requester, Uri 
         if (body != null) request.WriteJson(AuthJsonHttpSerializer.Instance, body);
         using var response = await requester.Request(request, ct).ConfigureAwait(false);
         if (response.IsSuccessStatusCode) return await response.ReadJson<StateResponse>(AuthJsonHttpSerializer.Instance).ConfigureAwait(false);
-        throw explain(response.StatusCode, response.ReasonPhrase) ?? new InvalidResponseException($"Failed {request.Method} {request.RequestUri}, reason: {response.ReasonPhrase}");
+        throw explain(response.StatusCode, response.ReasonPhrase) ?? MakeDefaultException(request, response);
     }
+
+    private static InvalidResponseException MakeDefaultException(HttpRequestMessage request, HttpResponseMessage response) => new($"Failed {request.Method} {request.RequestUri}, reason: {response.ReasonPhrase}");
 
     private (AuthUser User, AuthRefreshToken RefreshToken, AuthIdentityToken IdentityToken) ExtractSession(StateResponse? response) =>
         (ExtractUser(response), ExtractRefreshToken(response!), ExtractIdentityToken(response!));

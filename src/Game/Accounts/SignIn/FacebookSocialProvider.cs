@@ -8,9 +8,9 @@ namespace MAVRO.Accounts.SignIn;
 /// <summary>Brings the player's friends along.</summary>
 public sealed class FacebookSocialProvider(Log logger, IFacebookSdk sdk) : SocialProvider(logger)
 {
-    private static readonly string[] _neededPermissions = ["public_profile", "user_friends"];
-
     private readonly FacebookAuthentication _authPlugin = new(logger, sdk);
+
+    private static string[] FacebookSDKNeededPermissions { get; } = ["public_profile", "user_friends"];
 
     public override AuthProvider AuthProvider => AuthProvider.Facebook;
     public override string PrettySocialProviderID => "Facebook";
@@ -43,7 +43,7 @@ public sealed class FacebookSocialProvider(Log logger, IFacebookSdk sdk) : Socia
         if (sdk.IsLoggedIn && HasToken) return _isConnected = true;
         try
         {
-            await _authPlugin.RequestCredentials(_neededPermissions, CancellationToken.None);
+            await _authPlugin.RequestCredentials(FacebookSDKNeededPermissions, CancellationToken.None);
             return _isConnected = sdk.IsLoggedIn && HasToken;
         }
         catch (Exception e)
@@ -67,7 +67,7 @@ public sealed class FacebookSocialProvider(Log logger, IFacebookSdk sdk) : Socia
 
     public override async Task<AuthProviderCredentials?> GetAuthCredentials()
     {
-        try { return AuthProviderCredentials.ForFacebook((await _authPlugin.RequestCredentials(_neededPermissions, CancellationToken.None)).AuthToken); }
+        try { return AuthProviderCredentials.ForFacebook((await _authPlugin.RequestCredentials(FacebookSDKNeededPermissions, CancellationToken.None)).AuthToken); }
         catch (Exception e)
         {
             Report(nameof(GetAuthCredentials), e);

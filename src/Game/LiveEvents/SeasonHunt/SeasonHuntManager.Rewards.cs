@@ -94,11 +94,15 @@ public partial class SeasonHuntManager
         if (GetSkipTierPrice() is not { } price) return PurchaseEventData.BuildFailure(null, PurchaseError.ProductNotFound);
         var wallet = AppManagers.Profiles.Current.Wallet;
         if (!wallet.CanAfford(price)) return new(PurchaseStatus.InsufficientFunds, null, PurchaseError.InsuffientFunds, wallet.GetMissingCurrency(price));
-        var tier = CurrentSeasonHunt!.CurrentTier;
         wallet.RemoveCurrency(price);
-        AddSeasonTokens(CurrentSeasonHunt.MissingTokens, isPurchase: true);
-        OnCurrentTierSkipped.Raise((tier, price));
+        SkipTier(CurrentSeasonHunt!.CurrentTier, price);
         return new(PurchaseStatus.Success, null, PurchaseError.None);
+    }
+
+    private void SkipTier(SeasonHuntTier tier, Currency price)
+    {
+        AddSeasonTokens(CurrentSeasonHunt!.MissingTokens, isPurchase: true);
+        OnCurrentTierSkipped.Raise((tier, price));
     }
 
     private void TryToUnlockRewards(bool isPurchase)

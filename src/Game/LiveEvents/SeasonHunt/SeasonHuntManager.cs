@@ -113,13 +113,18 @@ public partial class SeasonHuntManager : ISeasonHuntManager
     public bool InitializeIfNotSet(bool notify)
     {
         if (CurrentSeasonHunt != null) return false;
+        InitializeSeasonHunt(notify);
+        return true;
+    }
+
+    private void InitializeSeasonHunt(bool notify)
+    {
         var hunt = CurrentSeasonHunt = new(Model);
         Model.SortRewards();
         UpdateActiveSeasonData(hunt);
         hunt.RefreshCurrentPart(Now);
         hunt.Refresh();
         if (notify) OnSeasonHuntRefreshed.Raise();
-        return true;
     }
 
     /// <summary>None before the first season.</summary>

@@ -45,7 +45,7 @@ public class WordHuntManager
             return;
         }
         var (now, hunt) = (AppCore.Time.ClientTime, WordHuntInstance);
-        hunt.CurrentWord = data.Words[Math.Max(GetCurrentWordIndex(), 0) % data.Words.Length];
+        hunt.CurrentWord = GetCurrentWord(data);
         hunt.CurrentReward = data.RewardProgression[Math.Min(Model.CurrentStreak, data.RewardProgression.Length - 1)];
         hunt.NextWordTime = AppManagers.Scheduler.GetTimeSlotStatus(slot).EndTime;
         Model.SetCurrentWord(hunt.CurrentWord, now);
@@ -55,6 +55,8 @@ public class WordHuntManager
     /// <summary>Counts the words since the first one.</summary>
     public int GetCurrentWordIndex() => AppManagers.Scheduler.GetTimeSlotStatus(Data?.TimeSlot).Occurrence;
     public RewardItemData[] GetWordHuntRewards() => Data?.RewardProgression ?? [];
+
+    private string GetCurrentWord(WordHuntData data) => data.Words[Math.Max(GetCurrentWordIndex(), 0) % data.Words.Length];
 
     public void WordHuntLetterPickedUp()
     {

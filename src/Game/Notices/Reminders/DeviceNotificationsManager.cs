@@ -38,7 +38,7 @@ public class DeviceNotificationsManager
     {
         Device.RegisterChannel(new(Channel, "Vantor", "") { Importance = Importance.High, CanShowBadge = true, EnableVibration = true, LockScreenVisibility = LockScreenVisibility.Public });
         State = NotificationsInitializationState.Initialized;
-        Clear();
+        CancelAndClear();
         AppManagers.Profiles.OnProfileLoaded.Add(OnProfileLoaded);
     }
 
@@ -76,11 +76,11 @@ public class DeviceNotificationsManager
 
     private void OnFocus(bool hasFocus)
     {
-        Clear();
+        CancelAndClear();
         if (!hasFocus) RegisterNotifications();
     }
 
-    private void Clear()
+    private void CancelAndClear()
     {
         Device.CancelAllDisplayed();
         Device.CancelAllScheduled();

@@ -22,7 +22,7 @@ public sealed partial class NotificationsScheduler
         for (var day = 0; day <= NumDaysLookahead; day++)
         {
             var time = _now.AddDays(day).Date.AddHours(Data.DailyEventOffsetHours);
-            if (time >= _now && AppManagers.LiveEvents.EventHappeningAt(time) is { } live) Add(time, DailyEventPriority, () => GetDailyEventText(live, time));
+            if (time >= _now && AppManagers.LiveEvents.EventHappeningAt(time) is { } live) TryToEnqueue(time, DailyEventPriority, () => GetDailyEventText(live, time));
         }
     }
 
@@ -46,36 +46,36 @@ public sealed partial class NotificationsScheduler
         if (_now.Hour >= time.Hour || isDone) time = time.AddDays(1);
         time = DeviceNotificationsManager.GetDeliveryTime(time);
         var streak = AppManagers.Profiles.Current.WordHunt.CurrentStreak + (time.Date != _now.Date && !isDone ? 1 : 0);
-        Add(time, WordHuntPriority, () => LocalizationHelper.GetNotificationBodyWordHunt(PlayerName, rewards[streak % rewards.Length]));
+        TryToEnqueue(time, WordHuntPriority, () => LocalizationHelper.GetNotificationBodyWordHunt(PlayerName, rewards[streak % rewards.Length]));
     }
 
     private void AddSeasonHunt()
     {
         if (AppManagers.SeasonHunt.CurrentSeasonHunt is not { IsExpired: false, Data.SeasonParts: [.., var last] } season) return;
         var (start, end) = (DeviceNotificationsManager.GetDeliveryTime(At(Data.SeasonHuntStartReminderTime, season.TimeSlot.StartTime)), season.TimeSlot.EndTime);
-        if (start > _now) Add(start, SeasonHuntStartPriority, static () => Texts.GetString("notifications.seasonHunt.start"));
-        var (left, beforeEnd) = (last.TotalTokens - season.CurrentTokens, Clamp(DeviceNotificationsManager.GetDeliveryTime(end.AddHours(-Data.SeasonHuntEndReminderHours))));
-        if (left is > 0 and < SeasonHuntTokenNotificationThreshold && beforeEnd > _now && beforeEnd > start) Add(beforeEnd, TokensLeftPriority, () => Texts.FormatString("notifications.seasonHunt.end", left));
+        if (start > _now) TryToEnqueue(start, SeasonHuntStartPriority, static () => Texts.GetString("notifications.seasonHunt.start"));
+        var (left, beforeEnd) = (last.TotalTokens - season.CurrentTokens, ClampDeliveryTime(DeviceNotificationsManager.GetDeliveryTime(end.AddHours(-Data.SeasonHuntEndReminderHours))));
+        if (left is > 0 and < SeasonHuntTokenNotificationThreshold && beforeEnd > _now && beforeEnd > start) TryToEnqueue(beforeEnd, TokensLeftPriority, () => Texts.FormatString("notifications.seasonHunt.end", left));
 
-        var soon = Clamp(_now.Date.AddHours(_now.Hour + 1));
+        var soon = ClampDeliveryTime(_now.Date.AddHours(_now.Hour + 1));
         if (soon > end.AddHours(-SeasonEndWarningHours) && soon < end.AddHours(-LastHoursOfSeason) && HasOffer(AppManagers.Shop.GetActivePromotions(), static product => product.IsBuyableWith(CurrencyType.EventCoins) && (product.IsConsumableType || !AppManagers.Shop.IsProductOwned(product))))
-            Add(soon, SpendEventCurrencyPriority, static () => Texts.GetString("notifications.eventCurrency.spendEC"));
+            TryToEnqueue(soon, SpendEventCurrencyPriority, static () => Texts.GetString("notifications.eventCurrency.spendEC"));
         for (var i = 1; i <= NumCollectECToSchedule; i++)
-            Add(Clamp(_now.AddDays(i * (double)NumDaysLookahead / (NumCollectECToSchedule + 1))), CollectEventCurrencyPriority, static () => Texts.GetString("notifications.eventCurrency.collectEC"));
+            TryToEnqueue(ClampDeliveryTime(_now.AddDays(i * (double)NumDaysLookahead / (NumCollectECToSchedule + 1))), CollectEventCurrencyPriority, static () => Texts.GetString("notifications.eventCurrency.collectEC"));
     }
 
     private void AddDailyVideo()
     {
         var time = DeviceNotificationsManager.GetDeliveryTime(At(Data.DailyVideoReminderTime, _now));
-        Add(time > _now ? time : time.AddDays(1), DailyVideoPriority, static () => LocalizationHelper.GetNotificationBodyDailyVideo(PlayerName));
+        TryToEnqueue(time > _now ? time : time.AddDays(1), DailyVideoPriority, static () => LocalizationHelper.GetNotificationBodyDailyVideo(PlayerName));
     }
 
     private void AddCalendars()
     {
-        foreach (var future in AppManagers.Calendars.GetFutureCalendars(_now)) Add(Clamp(future.LocalStartTime), NewCalendarPriority, static () => Texts.GetString("notifications.genericCalendar.calendarStart"));
+        foreach (var future in AppManagers.Calendars.GetFutureCalendars(_now)) TryToEnqueue(ClampDeliveryTime(future.LocalStartTime), NewCalendarPriority, static () => Texts.GetString("notifications.genericCalendar.calendarStart"));
         if (AppManagers.Calendars.GetActiveCalendar() is not { } calendar) return;
-        foreach (var day in AppManagers.Calendars.GetLockedDailyRewards(calendar)) Add(Clamp(day.ClaimDate), CalendarRewardsPriority, static () => Texts.GetString("notifications.genericCalendar.calendarReminder"));
-        if (calendar is { MegaReward: not null, MegaRewardStatus: CalendarRewardStatus.Locked }) Add(Clamp(calendar.EndTime), CalendarMegaRewardsPriority, static () => Texts.GetString("notifications.genericCalendar.calendarEndReward"));
+        foreach (var day in AppManagers.Calendars.GetLockedDailyRewards(calendar)) TryToEnqueue(ClampDeliveryTime(day.ClaimDate), CalendarRewardsPriority, static () => Texts.GetString("notifications.genericCalendar.calendarReminder"));
+        if (calendar is { MegaReward: not null, MegaRewardStatus: CalendarRewardStatus.Locked }) TryToEnqueue(ClampDeliveryTime(calendar.EndTime), CalendarMegaRewardsPriority, static () => Texts.GetString("notifications.genericCalendar.calendarEndReward"));
     }
 
     private void AddChallenges()
@@ -98,7 +98,7 @@ public sealed partial class NotificationsScheduler
                 }
             }
 
-            void Remind(string kind, DateTime time, int priority) => Add(Clamp(time), priority, () => Texts.FormatString($"notifications.newSpecialEvent.{kind}", ChallengeUIHelper.GetChallengeTitle(challenge)));
+            void Remind(string kind, DateTime time, int priority) => TryToEnqueue(ClampDeliveryTime(time), priority, () => Texts.FormatString($"notifications.newSpecialEvent.{kind}", ChallengeUIHelper.GetChallengeTitle(challenge)));
         }
     }
 
@@ -107,10 +107,10 @@ public sealed partial class NotificationsScheduler
     {
         for (var day = 0; day < NumDaysLookahead; day++)
         {
-            var time = Clamp(Clamp(_now.AddDays(day)).AddHours(day == 0 ? 1 : 0));
-            if (day % 3 == 0 && time > _now && (time - _now).TotalSeconds >= AppManagers.Shop.GetTimeToNextFreeLootBox()) Add(time, ShopPriority, static () => LocalizationHelper.GetNotificationBodyDailyGift(PlayerName));
-            else if (day % 3 != 2 && (HasOffer(AppManagers.Shop.GetActivePromotions(), GivesEventCoins) || HasOffer(AppManagers.Shop.GetActivePromotionsForTime(time), GivesEventCoins))) Add(time, ShopPriority, static () => Texts.GetString("notifications.eventCurrency.freeEC"));
-            else Add(time, ShopPriority, static () => Texts.GetString("notifications.flashDeals.flashDealsDaily"));
+            var time = ClampDeliveryTime(ClampDeliveryTime(_now.AddDays(day)).AddHours(day == 0 ? 1 : 0));
+            if (day % 3 == 0 && time > _now && (time - _now).TotalSeconds >= AppManagers.Shop.GetTimeToNextFreeLootBox()) TryToEnqueue(time, ShopPriority, static () => LocalizationHelper.GetNotificationBodyDailyGift(PlayerName));
+            else if (day % 3 != 2 && (HasOffer(AppManagers.Shop.GetActivePromotions(), GivesEventCoins) || HasOffer(AppManagers.Shop.GetActivePromotionsForTime(time), GivesEventCoins))) TryToEnqueue(time, ShopPriority, static () => Texts.GetString("notifications.eventCurrency.freeEC"));
+            else TryToEnqueue(time, ShopPriority, static () => Texts.GetString("notifications.flashDeals.flashDealsDaily"));
         }
     }
 

@@ -31,7 +31,7 @@ public sealed partial class NotificationsScheduler(DeviceNotificationsManager ma
         _candidates.Clear();
         AddDailyEvents();
         AddWordHunt();
-        Add(Clamp(_now.AddDays(Data.InactivityReminderDays)), InactivityPriority, LocalizationHelper.GetNotificationBodyInactivity);
+        TryToEnqueue(ClampDeliveryTime(_now.AddDays(Data.InactivityReminderDays)), InactivityPriority, LocalizationHelper.GetNotificationBodyInactivity);
         AddSeasonHunt();
         AddDailyVideo();
         AddCalendars();
@@ -55,13 +55,13 @@ public sealed partial class NotificationsScheduler(DeviceNotificationsManager ma
     }
 
     /// <summary>What is past or far away isn't even looked at.</summary>
-    private void Add(DateTime time, int priority, Func<string> getText)
+    private void TryToEnqueue(DateTime time, int priority, Func<string> getText)
     {
         if (time >= _now && time <= _now.AddDays(NumDaysLookahead)) _candidates.Add(new(time, priority, getText));
     }
 
     /// <summary>Nobody is woken.</summary>
-    private static DateTime Clamp(DateTime time)
+    private static DateTime ClampDeliveryTime(DateTime time)
     {
         var (earliest, latest) = (At(Data.EarliestReminderTime, time), At(Data.LatestReminderTime, time));
         return time < earliest ? earliest : time > latest ? latest : time;

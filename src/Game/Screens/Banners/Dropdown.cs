@@ -26,7 +26,7 @@ public abstract class Dropdown : Component
     private Action? _onHideFunction;
 
     public SoundType Sound => _soundType;
-    public DropdownType Type => _dropdownType;
+    public DropdownType DropDownType => _dropdownType;
 
     /// <summary>Views that it stays away from.</summary>
     public List<ViewConfigId> Exclusions => _exclusionsIds;
@@ -46,7 +46,7 @@ public abstract class Dropdown : Component
 
     public void Configure(Action onHide) => _onHideFunction = onHide;
 
-    /// <summary>Called once, as soon as banners may come: <c>Listen(AppManagers.Missions.OnMissionCompleted, mission => panel.QueueDropdown(Type, …))</c>.</summary>
+    /// <summary>Called once, as soon as banners may come: <c>Listen(AppManagers.Missions.OnMissionCompleted, mission => panel.QueueDropdown(DropDownType, …))</c>.</summary>
     protected internal virtual void ListenForNotices(DropdownPanel panel) { }
 
     public virtual void Show()

@@ -19,13 +19,13 @@ public sealed class GenericDropdown : Dropdown
 
     protected internal override void ListenForNotices(DropdownPanel panel)
     {
-        if (Type == DropdownType.FirstPaidCharacterUnlockDropdown)
+        if (DropDownType == DropdownType.FirstPaidCharacterUnlockDropdown)
         {
             Listen(AppManagers.Characters.OnCharacterAdded, (character, _) =>
             {
                 if (!AppManagers.Characters.HasSource(character, ItemSource.FirstIAP)) return;
                 var text = $"{AppManagers.Localization.GetString("ui.boards.youUnlocked")} {LocalizationHelper.GetCharacterName(character.Character!)}";
-                panel.QueueDropdown(Type, dropdown => ((GenericDropdown)dropdown).Initialize(text));
+                panel.QueueDropdown(DropDownType, dropdown => ((GenericDropdown)dropdown).Initialize(text));
             });
             return;
         }

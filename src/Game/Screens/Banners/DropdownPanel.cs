@@ -16,7 +16,7 @@ public sealed class DropdownPanel : Component
     [Authored] private List<ViewConfigId> _quietViews = [];
 
     private readonly Dropdown?[] _dropdownInstances = new Dropdown?[Enum.GetValues<Dropdown.DropdownType>().Length];
-    private readonly Queue<(Dropdown.DropdownType Type, Action<Dropdown>? Initialize)> _dropdownQueue = [];
+    private readonly Queue<QueuedDropdown> _dropdownQueue = [];
     private Dropdown? _activeDropdown;
     private bool _isInitialized;
 
@@ -29,8 +29,8 @@ public sealed class DropdownPanel : Component
         {
             var dropdown = template.Copy(_dropdownRoot.SceneObject);
             dropdown.SceneObject.Active = false;
-            dropdown.Configure(() => _activeDropdown = null);
-            _dropdownInstances[(int)dropdown.Type] = dropdown;
+            dropdown.Configure(HandleDropdownHidden);
+            _dropdownInstances[(int)dropdown.DropDownType] = dropdown;
             if (_isInitialized) dropdown.ListenForNotices(this);
         }
     }
@@ -43,7 +43,7 @@ public sealed class DropdownPanel : Component
     /// <param name="initialize">Fills the banner just before it is shown.</param>
     public void QueueDropdown(Dropdown.DropdownType type, Action<Dropdown>? initialize)
     {
-        if (AreDropdownsAllowed && GetDropdown(type) is { ShouldShow: true }) _dropdownQueue.Enqueue((type, initialize));
+        if (AreDropdownsAllowed && GetDropdown(type) is { ShouldShow: true }) _dropdownQueue.Enqueue(new(type, initialize));
     }
 
     public void Show(Dropdown.DropdownType type, Action<Dropdown>? initialize)
@@ -69,8 +69,10 @@ public sealed class DropdownPanel : Component
     protected override void OnUpdate()
     {
         if (_activeDropdown != null || MustWait || !_dropdownQueue.TryDequeue(out var next)) return;
-        Show(next.Type, next.Initialize);
+        Show(next.Type, next.InitializeDropdown);
     }
+
+    private void HandleDropdownHidden() => _activeDropdown = null;
 
     private void OnAllowed(bool allowed)
     {
@@ -79,4 +81,6 @@ public sealed class DropdownPanel : Component
         _isInitialized = true;
         foreach (var dropdown in _dropdownInstances) dropdown?.ListenForNotices(this);
     }
+
+    private readonly record struct QueuedDropdown(Dropdown.DropdownType Type, Action<Dropdown>? InitializeDropdown);
 }

@@ -18,12 +18,12 @@ public sealed class WordHuntProgressDropdown : Dropdown
 
     protected internal override void ListenForNotices(DropdownPanel panel)
     {
-        Listen(AppManagers.WordHunt.OnWordHuntProgress, () => panel.QueueDropdown(Type, dropdown => ((WordHuntProgressDropdown)dropdown).Initialize(AppManagers.Profiles.Current.WordHunt, AppManagers.WordHunt.WordHuntInstance)));
+        Listen(AppManagers.WordHunt.OnWordHuntProgress, () => panel.QueueDropdown(DropDownType, dropdown => ((WordHuntProgressDropdown)dropdown).Initialize(AppManagers.Profiles.Current.WordHunt, AppManagers.WordHunt.WordHuntInstance)));
         Listen(AppManagers.CharacterHunt.OnCharacterHuntProgress, () =>
         {
             var hunt = AppManagers.CharacterHunt.CharacterHuntInstance; // the next name may be on when the banner comes
             var (word, letters) = (hunt.CurrentWord!, hunt.CurrentLetterIndex);
-            panel.QueueDropdown(Type, dropdown => ((WordHuntProgressDropdown)dropdown).Initialize(word, letters));
+            panel.QueueDropdown(DropDownType, dropdown => ((WordHuntProgressDropdown)dropdown).Initialize(word, letters));
         });
     }
 }
@@ -43,9 +43,9 @@ public sealed class RewardDropdown : Dropdown
 
     protected internal override void ListenForNotices(DropdownPanel panel)
     {
-        Listen(AppManagers.WordHunt.OnWordHuntCompleted, () => panel.QueueDropdown(Type, dropdown =>
+        Listen(AppManagers.WordHunt.OnWordHuntCompleted, () => panel.QueueDropdown(DropDownType, dropdown =>
             ((RewardDropdown)dropdown).Initialize(AppManagers.WordHunt.WordHuntInstance.CurrentReward, () => AppManagers.Localization.GetString("ui.run.wordHuntCompleted"))));
-        Listen(AppManagers.CharacterHunt.OnCharacterHuntCompleted, () => panel.QueueDropdown(Type, dropdown =>
+        Listen(AppManagers.CharacterHunt.OnCharacterHuntCompleted, () => panel.QueueDropdown(DropDownType, dropdown =>
             ((RewardDropdown)dropdown).Initialize(AppManagers.CharacterHunt.CharacterHuntInstance.CurrentReward, () => AppManagers.Localization.FormatString("ui.run.charHuntCompleted", AppManagers.CharacterHunt.LastCharacterCompleted.ToUpper(CultureInfo.InvariantCulture)))));
     }
 }

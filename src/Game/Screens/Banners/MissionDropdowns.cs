@@ -25,7 +25,7 @@ public sealed class MissionCompleteDropdown : Dropdown
     }
 
     protected internal override void ListenForNotices(DropdownPanel panel) =>
-        Listen(AppManagers.Missions.OnMissionCompleted, mission => panel.QueueDropdown(Type, dropdown => ((MissionCompleteDropdown)dropdown).Initialize(mission)));
+        Listen(AppManagers.Missions.OnMissionCompleted, mission => panel.QueueDropdown(DropDownType, dropdown => ((MissionCompleteDropdown)dropdown).Initialize(mission)));
 }
 
 /// <summary>All missions of the round are done.</summary>
@@ -47,6 +47,6 @@ public sealed class MissionSetCompleteDropdown : Dropdown
     {
         if (_announcedSet == AppManagers.Missions.CurrentMissionSetIndex) return; // told again and again as long as nobody claims it
         _announcedSet = AppManagers.Missions.CurrentMissionSetIndex;
-        panel.QueueDropdown(Type, dropdown => ((MissionSetCompleteDropdown)dropdown).Initialize(set.Reward));
+        panel.QueueDropdown(DropDownType, dropdown => ((MissionSetCompleteDropdown)dropdown).Initialize(set.Reward));
     });
 }

@@ -31,7 +31,7 @@ public sealed class AchievementCompleteDropdown : Dropdown
     }
 
     protected internal override void ListenForNotices(DropdownPanel panel) =>
-        Listen(EventProvider.Ui_AchievementComplete, achievement => panel.QueueDropdown(Type, dropdown => ((AchievementCompleteDropdown)dropdown).Initialize(achievement)));
+        Listen(EventProvider.Ui_AchievementComplete, achievement => panel.QueueDropdown(DropDownType, dropdown => ((AchievementCompleteDropdown)dropdown).Initialize(achievement)));
 }
 
 /// <summary>A prize of the season was reached.</summary>
@@ -44,7 +44,7 @@ public sealed class SeasonHuntRewardDropdown : Dropdown
     protected internal override void ListenForNotices(DropdownPanel panel) => Listen(AppManagers.SeasonHunt.OnSeasonHuntRewardUnlocked, tier =>
     {
         var message = AppManagers.Localization.GetString(tier.IsRepeatingTier ? "ui.run.seasonHuntRepeatingRewardGiven" : "ui.run.seasonHuntRewardGiven");
-        panel.QueueDropdown(Type, dropdown => ((SeasonHuntRewardDropdown)dropdown).Initialize(message));
+        panel.QueueDropdown(DropDownType, dropdown => ((SeasonHuntRewardDropdown)dropdown).Initialize(message));
     });
 }
 
@@ -75,7 +75,7 @@ public sealed class ChallengeDropdown : Dropdown
     private void Announce(DropdownPanel panel, Milestone milestone)
     {
         if (GameDataManager.Instance.Challenges?.GetById(milestone.ChallengeID) is { } challenge)
-            panel.QueueDropdown(Type, dropdown => ((ChallengeDropdown)dropdown).Initialize(challenge, milestone.DisplayData));
+            panel.QueueDropdown(DropDownType, dropdown => ((ChallengeDropdown)dropdown).Initialize(challenge, milestone.DisplayData));
     }
 }
 
@@ -97,6 +97,6 @@ public sealed class CurrencyDropdown : Dropdown
 
     protected internal override void ListenForNotices(DropdownPanel panel) => AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated.Add((currency, change, _) =>
     {
-        if (change > 0 && panel.IsAlive()) panel.QueueDropdown(Type, dropdown => ((CurrencyDropdown)dropdown).Initialize(currency, change));
+        if (change > 0 && panel.IsAlive()) panel.QueueDropdown(DropDownType, dropdown => ((CurrencyDropdown)dropdown).Initialize(currency, change));
     });
 }

@@ -73,11 +73,16 @@ public sealed class CalendarPopupSlice : Slice
         _headerText.SetText(() => AppManagers.Localization.GetString(look?.HeaderTitleKey ?? ""));
         _bodyText.SetText(() => AppManagers.Localization.GetString(look?.SubtitleKey ?? ""));
         Populate(calendar);
-        _megaReward.SceneObject.Active = calendar.MegaReward != null;
-        if (calendar.MegaReward != null) _megaReward.SetData(calendar);
+        RefreshMegaReward(calendar);
         _claimToday.OrNull()?.SceneObject.Active = !Manager.IsDailyGiftCollected(calendar);
         _completedRoot.Active = false;
         if (calendar.IsCompleted) Run(ShowCompleted());
+    }
+
+    private void RefreshMegaReward(CalendarInstanceData calendar)
+    {
+        _megaReward.SceneObject.Active = calendar.MegaReward != null;
+        if (calendar.MegaReward != null) _megaReward.SetData(calendar);
     }
 
     private void Populate(CalendarInstanceData calendar)

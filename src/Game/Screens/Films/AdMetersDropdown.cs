@@ -36,6 +36,6 @@ public sealed class AdMetersDropdown : Dropdown
     /// <summary>A meter that was just emptied has nothing to say.</summary>
     protected internal override void ListenForNotices(DropdownPanel panel) => Listen(AppManagers.AdPlacements.OnAdMeterProgressUpdated, meter =>
     {
-        if (AppManagers.AdPlacements.GetCurrentMeterById(meter) > 0) panel.QueueDropdown(Type, dropdown => ((AdMetersDropdown)dropdown).Initialize(meter));
+        if (AppManagers.AdPlacements.GetCurrentMeterById(meter) > 0) panel.QueueDropdown(DropDownType, dropdown => ((AdMetersDropdown)dropdown).Initialize(meter));
     });
 }

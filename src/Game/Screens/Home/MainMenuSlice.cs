@@ -54,7 +54,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     {
         if (Navigation.HasCurrentView) Navigation.ClearNavigationHistory();
         MainMenuAdWatchingControl.SetBackFromAdWatch(false);
-        CheckWhatWaits();
+        ProcessViewFullyShown();
         _ = AppManagers.TopRun.FetchAndSetTournamentAsync(forceUpdate: false); // a week may have ended
         base.ViewFullyShown();
     }
@@ -67,7 +67,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         AppManagers.Profiles.Current.Stats.OnChanged -= OnStatsChanged;
     }
 
-    private void CheckWhatWaits()
+    private void ProcessViewFullyShown()
     {
         _check?.Stop();
         _check = Run(ShowWhatWaits());
@@ -104,13 +104,13 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     private void OnTopRunStatusChanged()
     {
         if (AppManagers.TopRun.Status != TopRunStatus.Ready || !AppManagers.Profiles.Current.TopRun.HasUnclaimedReward || Navigation.CurrentViewId != ViewConfigIds.UiMainMenuView) return;
-        CheckWhatWaits();
+        ProcessViewFullyShown();
     }
 
     private void OnExternalPopupRequest()
     {
         RefreshUI();
-        CheckWhatWaits();
+        ProcessViewFullyShown();
     }
 
     private void OnStatsChanged(ModelBase stats) => SetHighscore();

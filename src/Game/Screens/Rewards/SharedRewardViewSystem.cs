@@ -41,7 +41,7 @@ public sealed class SharedRewardViewSystem : DataThemeSystem<SharedRewardViewSys
         foreach (var reward in rewards)
         {
             if (GetRewardView(reward.Type, placement) is not { } view) continue;
-            (_currentQueue ??= new(nextView)).QueueView(GetViewContext(reward, view, default, extraStateInfo, addCloseCallback: false));
+            AddToQueue(reward, view, nextView, extraStateInfo);
             AppManagers.ScoreMultiplier.AddCrewMultipliersFromItem(reward, derived);
         }
         if (derived.Count > 0)
@@ -71,6 +71,9 @@ public sealed class SharedRewardViewSystem : DataThemeSystem<SharedRewardViewSys
         SingleItemArray[0] = reward;
         ShowMultipleRewardViews(SingleItemArray, placement, nextView, extraStateInfo);
     }
+
+    private void AddToQueue(RewardItemData reward, ViewConfigId view, ViewConfigId nextView, StateInfo? extraStateInfo) =>
+        (_currentQueue ??= new(nextView)).QueueView(GetViewContext(reward, view, default, extraStateInfo, addCloseCallback: false));
 
     private ViewConfigId? GetRewardView(RewardType type, RewardPlacement placement) => _viewProviders.Find(provider => provider.ShouldUseView(type, placement))?.View;
 

@@ -57,6 +57,10 @@ public sealed class DataProtectionSlice : Slice
 
     private static void LogFunnel(string type, string subType, int step, int steps) => AppManagers.Analytics.LogEvent(new AccountDeletionDataEvent().Configure(type, subType, step, steps));
 
+    private static void LogCancelFunnel(string type, string subType, int steps) => AppManagers.Analytics.LogEvent(new AccountDeletionDataEvent().Configure(type, subType, steps));
+
+    private static void OnRequestConfirmation(UIDialogWindowResult answer) => LogFunnel(AccountDeletion, Confirmation, 4, 4);
+
     private static void Tell(string key, Action<UIDialogWindowResult>? callback = null) => Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
         Text("title"), Text(key), UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, callback));
 
@@ -175,7 +179,7 @@ public sealed class DataProtectionSlice : Slice
         }
         if (this.IsAlive()) Navigation.GoBack();
         if (Protection.HasAnyDeletionJobPending) Protection.RequestFinishDeletionAction();
-        else Tell("requestMayTakeTime", _ => LogFunnel(AccountDeletion, Confirmation, 4, 4));
+        else Tell("requestMayTakeTime", OnRequestConfirmation);
     }
 
     private void OnOpenReport()
@@ -188,7 +192,7 @@ public sealed class DataProtectionSlice : Slice
     private void OnClose()
     {
         if (ThinkingOverlay.IsShowing || Navigation.CurrentViewId != ViewConfigIds.UiDataProtectionPopupView) return; // the question above it hears the back key too
-        if (_job == null) AppManagers.Analytics.LogEvent(new AccountDeletionDataEvent().Configure(AccountDeletion, Cancel, 4));
+        if (_job == null) LogCancelFunnel(AccountDeletion, Cancel, 4);
         Navigation.GoBack();
     }
 }

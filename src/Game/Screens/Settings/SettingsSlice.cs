@@ -24,7 +24,7 @@ namespace MAVRO.Screens.Settings;
 public sealed class SettingsSlice : Slice
 {
     private const string EnabledKey = "ui.common.enabled", DisabledKey = "ui.common.disabled", DefaultMusicKey = "ui.songTitles.default";
-    private const string WithdrawConsentTitleKey = "ui.myData.withdrawConsentTitle", WithdrawConsentTextKey = "ui.myData.withdrawConsentText", DataConnectionErrorKey = "ui.myData.connectionError";
+    private const string WithdrawConsentTitleKey = "ui.myData.withdrawConsentTitle", WithdrawConsentTextKey = "ui.myData.withdrawConsentText", DataConnectionErrorKey = "ui.myData.connectionError", ConnectionProblemKey = "connectionProblem";
 
     /// <summary>Held so long, the version tells support all there is to know.</summary>
     private const float SecondsForFullReport = 3;
@@ -122,7 +122,7 @@ public sealed class SettingsSlice : Slice
     public void HandleImproveAdExperienceButton()
     {
         if (AppCore.Network.IsAvailable) Navigation.QueueNavigation(ViewConfigIds.UiDataConsentView, null);
-        else ShowConnectionError();
+        else ShowErrorDialog();
     }
 
     [Authored]
@@ -130,7 +130,7 @@ public sealed class SettingsSlice : Slice
     {
         if (!AppCore.Network.IsAvailable)
         {
-            ShowConnectionError();
+            ShowErrorDialog();
             return;
         }
         Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsChoice(
@@ -152,8 +152,8 @@ public sealed class SettingsSlice : Slice
         _settings?.NotifyChanges(); // the volumes
     }
 
-    private static void ShowConnectionError() => Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
-        LocalizationHelper.GetUIFlowText("connectionProblem"), Texts.GetString(DataConnectionErrorKey), UIDialogWindowHelper.DefaultOKText, showCornerButton: true, UIDialogWindowResult.Negative, null));
+    private static void ShowErrorDialog() => Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
+        LocalizationHelper.GetUIFlowText(ConnectionProblemKey), Texts.GetString(DataConnectionErrorKey), UIDialogWindowHelper.DefaultOKText, showCornerButton: true, UIDialogWindowResult.Negative, null));
 
     private static void ShowLeaveAppDialogWindow(string text, string address) =>
         Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsChoice(

@@ -51,6 +51,11 @@ public sealed class CurrencyCounter : Component
     {
         _currentState = CurrencyCounterState.Locked;
         _targetAmount = Math.Min(_targetAmount + increase, Balance);
+        StartLerp();
+    }
+
+    private void StartLerp()
+    {
         _countupSequence?.Kill();
         _countupSequence = Tween.To(this, static counter => counter._currentAmount, static (counter, amount) => counter._currentAmount = amount, _targetAmount, _countUpTime)
             .Unscaled().OnStep(SetText).OnComplete(ResetToDefaultState);

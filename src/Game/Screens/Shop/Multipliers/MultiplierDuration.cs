@@ -7,7 +7,7 @@ namespace MAVRO.Screens.Shop.Multipliers;
 /// <summary>Says how long a multiplier would last if one bought it now.</summary>
 public static class MultiplierDuration
 {
-    public static string GetText(ProductModifier? modifier)
+    public static string GetRemainingTime(ProductModifier? modifier)
     {
         if (modifier == null) return "";
         var endsWithSeason = modifier.ExpirationStrategy == ModifierExpirationStrategy.CurrentSeason || AppManagers.Rewards.GetProductExpiration(modifier) < AppCore.Time.ClientUnixTime + modifier.Duration * 1000L;

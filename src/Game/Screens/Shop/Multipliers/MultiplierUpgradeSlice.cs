@@ -40,7 +40,7 @@ public sealed class MultiplierUpgradeSlice : Slice
         {
             _tokenLoader.SceneObject.Active = _durationTimeField.SceneObject.Active = true;
             _tokenLoader.LoadToken();
-            _durationTimeField.SetText(() => MultiplierDuration.GetText(modifier));
+            _durationTimeField.SetText(() => MultiplierDuration.GetRemainingTime(modifier));
         }
         else if (subType == ModifierSubType.Coin)
         {

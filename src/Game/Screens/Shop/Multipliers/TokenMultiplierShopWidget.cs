@@ -47,5 +47,5 @@ public sealed class TokenMultiplierShopWidget : TimeLimitedShopWidget
         return -1;
     }
 
-    protected override void OnActiveStateChanged() => _durationTimeField.SetText(() => MultiplierDuration.GetText(GetModifier(ProductData)));
+    protected override void OnActiveStateChanged() => _durationTimeField.SetText(() => MultiplierDuration.GetRemainingTime(GetModifier(ProductData)));
 }
