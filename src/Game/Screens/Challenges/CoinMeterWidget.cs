@@ -16,6 +16,7 @@ namespace MAVRO.Screens.Challenges;
 public sealed class CoinMeterWidget : BaseChallengeWidget
 {
     private const float SlideSeconds = 0.3f;
+    private const string CoinTooltipKey = "ui.dailyChallenge.coinmetertooltip";
 
     [Authored] private ProgressBar _progressBar_A, _progressBar_B;
     [Authored] private Rect _boxes;
@@ -23,6 +24,7 @@ public sealed class CoinMeterWidget : BaseChallengeWidget
     [Authored] private Label _currentGroupText;
     [Authored] private MAVROButton _upArrow, _downArrow;
     [Authored] private CoinMeterRewardWidget _rewardWidget;
+    [Authored] private Transform _coinTooltipAnchor;
 
     private readonly List<CoinMeterRewardWidget> _rewardWidgets = [];
     private ProgressBar _shown = null!, _hidden = null!;
@@ -34,6 +36,10 @@ public sealed class CoinMeterWidget : BaseChallengeWidget
         base.DisplayChallenge(challenge, accessEnabled);
         RefreshUI();
     }
+
+    /// <summary>What fills it.</summary>
+    [Authored] public void ShowCoinTooltip() =>
+        AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _coinTooltipAnchor, TooltipContainer, GenericTooltip.CreateData(new TooltipLocalesRaw(CoinTooltipKey), TooltipArrowAnchor.BottomLeft));
 
     protected override void OnCreated()
     {
