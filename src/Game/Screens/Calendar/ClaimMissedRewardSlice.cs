@@ -1,7 +1,9 @@
 using MAVRO.Ads.Buttons;
 using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
 using MAVRO.Content.Localization;
+using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.LiveEvents.Calendars;
@@ -9,6 +11,7 @@ using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Rewards;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
+using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 
@@ -25,6 +28,9 @@ public sealed class ClaimMissedRewardSlice : Slice
     [Authored] private ModularRewardWidget[] _rewardWidgets = [];
     [Authored] private AdsButtonWidget _watchButton;
 
+    /// <summary>Tells what may be in a parcel, before one pays for it.</summary>
+    [Authored] private MAVROButton _infoButton;
+
     private ClaimMissedRewardStateInfo? _info;
     private Currency? _price;
 
@@ -37,7 +43,9 @@ public sealed class ClaimMissedRewardSlice : Slice
             _rewardWidgets[i].SceneObject.Active = i < _info!.Rewards.Count;
             if (i < _info.Rewards.Count) _rewardWidgets[i].SetData(_info.Rewards[i]);
         }
-        var date = _info!.CalendarInstanceData.DailyRewardStates[_info.Index].ClaimDate;
+        _infoButton.SceneObject.Active = _info!.Rewards.Exists(reward => reward.Type == RewardType.LootBox);
+        _infoButton.OnClick += HandleInfoButtonClicked;
+        var date = _info.CalendarInstanceData.DailyRewardStates[_info.Index].ClaimDate;
         _words?.SetText(() => AppManagers.Localization.FormatString(MissedTextKey, AppManagers.Localization.FormatDateSimplified(date)));
         _price = _info.SkipPrices.FindLast(price => price.CurrencyType != CurrencyType.None);
         var film = _info.SkipPrices.FindLast(price => price.CurrencyType == CurrencyType.None && !string.IsNullOrEmpty(price.AdPlacement));
@@ -56,8 +64,15 @@ public sealed class ClaimMissedRewardSlice : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
+        _infoButton.OnClick -= HandleInfoButtonClicked;
         _payButton.OnClick -= HandleTryPayWithCurrency;
         _watchButton.OnWatchedAdSuccess -= HandleAdSuccess;
+    }
+
+    private void HandleInfoButtonClicked()
+    {
+        if (GameDataManager.Instance.LootBoxes?.GetLootBoxData(_info!.Rewards.Find(reward => reward.Type == RewardType.LootBox)?.ID) is { } box)
+            UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiLootBoxContentPopupView, new LootTableContentPopupStateInfo { LootBoxData = box });
     }
 
     private void HandleTryPayWithCurrency()

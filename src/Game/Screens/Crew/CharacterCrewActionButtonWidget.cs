@@ -35,7 +35,7 @@ public sealed class CharacterCrewActionButtonWidget : CharacterActionButtonWidge
         HookOnShowCallback(ActionButtonType.Try, () => _tryChallengeIconLoader.OrNull()?.Request(_crew.Info?.UIData?.Icon));
     }
 
-    protected override void OnPlayButtonPressed() => _crew.Travel(look => look.AddCharacter(new(Item!.ID, SelectedSkin)));
+    protected override void OnPlayButtonPressed() => _crew.HandleTravel(look => look.AddCharacter(new(Item!.ID, SelectedSkin)));
 }
 
 /// <summary>The same for a board.</summary>
@@ -63,5 +63,5 @@ public sealed class BoardCrewActionButtonWidget : BoardActionButtonWidget
         HookOnShowCallback(ActionButtonType.Try, () => _tryChallengeIconLoader.OrNull()?.Request(_crew.Info?.UIData?.Icon));
     }
 
-    protected override void OnPlayButtonPressed() => _crew.Travel(look => look.AddBoard(BoardUpgradeIdentifier.FromID(Item!.ID), ((AvailableBoard)Item).GetActiveUpgrades()));
+    protected override void OnPlayButtonPressed() => _crew.HandleTravel(look => look.AddBoard(BoardUpgradeIdentifier.FromID(Item!.ID), ((AvailableBoard)Item).GetActiveUpgrades()));
 }

@@ -22,7 +22,7 @@ internal sealed class CrewAction(RequirementType kind)
         return requirements.IsInCooldown(id, Now) ? ActionButtonType.Cooldown : isOwned ? ActionButtonType.Play : ActionButtonType.Try;
     }
 
-    public void Travel(Action<PlayerVisualInfo> choose)
+    public void HandleTravel(Action<PlayerVisualInfo> choose)
     {
         var look = AppManagers.Scenes.GetInfo<PlayerVisualInfo>() ?? new();
         choose(look);
