@@ -8,8 +8,6 @@ using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Text;
 using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
-using MAVRO.UI.Navigation;
-using MAVRO.UI.Root;
 
 namespace MAVRO.Ads.Buttons;
 
@@ -82,7 +80,6 @@ public class DailyVideoAdWatchingControl : RewardedAdWatchingControl
 
     private void ShowContents()
     {
-        if (Reward is { Type: RewardType.LootBox } && GameDataManager.Instance.LootBoxes?.GetLootBoxData(Reward.ID) is { } box)
-            UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiLootBoxContentPopupView, new LootTableContentPopupStateInfo { LootBoxData = box });
+        if (Reward is { Type: RewardType.LootBox }) LootTableContentPopupStateInfo.Open(GameDataManager.Instance.LootBoxes?.GetLootBoxData(Reward.ID));
     }
 }

@@ -11,8 +11,6 @@ using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Rewards;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
-using MAVRO.UI.Navigation;
-using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 
 namespace MAVRO.Screens.Calendar;
@@ -69,11 +67,7 @@ public sealed class ClaimMissedRewardSlice : Slice
         _watchButton.OnWatchedAdSuccess -= HandleAdSuccess;
     }
 
-    private void HandleInfoButtonClicked()
-    {
-        if (GameDataManager.Instance.LootBoxes?.GetLootBoxData(_info!.Rewards.Find(reward => reward.Type == RewardType.LootBox)?.ID) is { } box)
-            UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiLootBoxContentPopupView, new LootTableContentPopupStateInfo { LootBoxData = box });
-    }
+    private void HandleInfoButtonClicked() => LootTableContentPopupStateInfo.Open(GameDataManager.Instance.LootBoxes?.GetLootBoxData(_info!.Rewards.Find(reward => reward.Type == RewardType.LootBox)?.ID));
 
     private void HandleTryPayWithCurrency()
     {

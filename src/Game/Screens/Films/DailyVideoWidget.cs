@@ -8,8 +8,6 @@ using MAVRO.Engine.UI;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
-using MAVRO.UI.Navigation;
-using MAVRO.UI.Root;
 
 namespace MAVRO.Screens.Films;
 
@@ -88,7 +86,7 @@ public sealed class DailyVideoWidget : Component
     private void ShowContents()
     {
         if (GameDataManager.Instance.LootBoxes?.GetLootBoxData(_rewardItemData.ID) is { } box)
-            UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiLootBoxContentPopupView, new LootTableContentPopupStateInfo { LootBoxData = box });
+            LootTableContentPopupStateInfo.Open(box);
         else EngineLog.Error("No loot box data found for " + _rewardItemData.ID + ". Skipping info panel display.");
     }
 }

@@ -4,8 +4,6 @@ using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
-using MAVRO.UI.Navigation;
-using MAVRO.UI.Root;
 
 namespace MAVRO.Screens.ItemVisuals;
 
@@ -33,8 +31,5 @@ public sealed class LootBoxRewardContainer : ModularRewardContainer3D
         _infoButton.OnClick += ShowContents;
     }
 
-    private void ShowContents()
-    {
-        if (_lootBoxData != null) UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiLootBoxContentPopupView, new LootTableContentPopupStateInfo { LootBoxData = _lootBoxData });
-    }
+    private void ShowContents() => LootTableContentPopupStateInfo.Open(_lootBoxData);
 }

@@ -107,11 +107,7 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
     }
 
     /// <summary>Tells what the box may hold.</summary>
-    [Authored]
-    public void OnPrizesButtonClicked()
-    {
-        if (_lootBoxData != null) UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiLootBoxContentPopupView, new LootTableContentPopupStateInfo { LootBoxData = _lootBoxData });
-    }
+    [Authored] public void OnPrizesButtonClicked() => LootTableContentPopupStateInfo.Open(_lootBoxData);
 
     [Authored]
     public void ExitView()

@@ -2,8 +2,6 @@ using MAVRO.App;
 using MAVRO.Engine.Animation;
 using MAVRO.Notices.Badges;
 using MAVRO.Screens.Rewards;
-using MAVRO.UI.Navigation;
-using MAVRO.UI.Root;
 
 namespace MAVRO.Screens.Shop.Parcels;
 
@@ -22,12 +20,7 @@ public class LootBoxProductShopWidget : ProductShopWidget
     }
 
     /// <summary>Shows what may be in it.</summary>
-    [Authored]
-    public void HandleOnClickInfoButton()
-    {
-        if (ProductData?.GetAssociatedLootBox() is { } box)
-            UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiLootBoxContentPopupView, new LootTableContentPopupStateInfo { LootBoxData = box });
-    }
+    [Authored] public void HandleOnClickInfoButton() => LootTableContentPopupStateInfo.Open(ProductData?.GetAssociatedLootBox());
 
     /// <summary>It is new no more.</summary>
     protected void ClearNotification() => _notificationNode.OrNull()?.ClearNotification();
