@@ -44,8 +44,8 @@ public sealed partial class GameRows
     {
         EventProvider.State_PlayerStartedRun.DispatchEvent();
         Until(() => AppManagers.CoreRunner.IsInActiveRun);
-        Pass(Settling);
         Ride();
+        Pass(Settling);
         Courier.Motor.StartMotor(60 * MinuteOfTopSpeed);
     }
 
