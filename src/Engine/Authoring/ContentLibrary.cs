@@ -33,6 +33,9 @@ public sealed partial class ContentLibrary
     /// <summary>What takes the place of a damaged file, by its ending: a broken picture costs the player that picture, not the screen it is on. While content is checked nothing does.</summary>
     public Dictionary<string, Func<DataAsset>> Substitutes { get; } = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>While content is checked: damage is told at once.</summary>
+    internal bool IsStrict => Substitutes.Count == 0;
+
     /// <summary>Hears of each damaged file.</summary>
     public Action<string> Warn { get; set; } = Console.Error.WriteLine;
 

@@ -18,7 +18,17 @@ public sealed class Material : DataAsset
 
     /// <summary><c>world</c> for models; <c>swatches</c>, cheaper, for those painted from an atlas of plain gradients; <c>unlit</c>; <c>backdrop</c>; <c>depth</c>, which only hides; <c>facing</c> for particles and trails; <c>shine</c> and <c>tint</c> for flat pictures.</summary>
     [Authored] public string Shader { get; set { field = value; Change(); } } = "world";
-    [Authored] public Texture? Texture { get; set { field = value; Change(); } }
+    [Authored]
+    public Texture? Texture
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Expect();
+            Change();
+        }
+    }
 
     /// <summary>Moves the texture over the surface. It may grow for ever.</summary>
     [Authored] public Vector2 TextureOffset { get; set; }

@@ -19,11 +19,33 @@ public static class PictureFile
     /// <exception cref="InvalidDataException">These bytes are no picture.</exception>
     public static Texture Read(string name, byte[] bytes, int mostPixels = int.MaxValue)
     {
-        using var codec = SKCodec.Create(new SKMemoryStream(bytes)) ?? throw new InvalidDataException($"{name} is no picture");
-        if ((long)codec.Info.Width * codec.Info.Height > mostPixels) throw new InvalidDataException($"{name} is too large a picture");
-        var texture = new Texture(codec.Info.Width, codec.Info.Height) { Name = name, Source = () => Decode(name, bytes) };
+        var texture = Open(name, bytes, mostPixels);
+        texture.Source = () => Decode(name, bytes);
         _ = texture.Pixels; // now, while things load, and so that a broken file is noticed
         return texture;
+    }
+
+    /// <summary>Large pictures of content are read when they are shown: most never are, and a screen's worth of them fills a hundred megabytes.</summary>
+    internal static Texture ReadLater(ContentLibrary content, string id, byte[] bytes)
+    {
+        var texture = Open(id, bytes, int.MaxValue);
+        texture.Source = () =>
+        {
+            try { return Decode(id, bytes); }
+            catch (InvalidDataException e)
+            {
+                content.Warn(e.Message);
+                return new byte[texture.Width * texture.Height * 4];
+            }
+        };
+        return texture;
+    }
+
+    private static Texture Open(string name, byte[] bytes, int mostPixels)
+    {
+        using var codec = SKCodec.Create(new SKMemoryStream(bytes)) ?? throw new InvalidDataException($"{name} is no picture");
+        if ((long)codec.Info.Width * codec.Info.Height > mostPixels) throw new InvalidDataException($"{name} is too large a picture");
+        return new(codec.Info.Width, codec.Info.Height) { Name = name };
     }
 
     private static unsafe byte[] Decode(string name, byte[] bytes)

@@ -9,13 +9,14 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
 {
     private int _firstChanged = int.MaxValue, _endOfChanged;
     private byte[]? _pixels;
+    private Task<byte[]>? _reading;
 
     public int Width { get; } = width;
     public int Height { get; } = height;
     public TextureFormat Format { get; } = format;
 
     /// <summary>Rows from the top, 8 bits a channel, colours multiplied with alpha.</summary>
-    public byte[] Pixels { get => _pixels ??= Source?.Invoke() ?? new byte[Width * Height * (Format == TextureFormat.Rgba ? 4 : 1)]; protected init => _pixels = value; }
+    public byte[] Pixels { get => _pixels ??= Read(); protected init => _pixels = value; }
 
     /// <summary>Blends neighbouring pixels when scaled.</summary>
     [Authored] public bool Smooth { get; set; } = true;
@@ -29,6 +30,12 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
 
     /// <summary>Reads the pixels again, from the file they came from. Pictures made in memory have none.</summary>
     internal Func<byte[]>? Source { get; set; }
+
+    /// <summary>Whether the pixels are in memory, not only in a file or on the graphics card.</summary>
+    internal bool IsRead => _pixels != null;
+
+    /// <summary>The graphics card has all of it.</summary>
+    internal bool IsCopied => Copy != null && _endOfChanged == 0;
 
     internal int Version { get; private set; }
     internal GpuTexture? Copy { get; set; }
@@ -45,10 +52,23 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
         Source = null; // it is no longer what the file holds
     }
 
+    /// <summary>It is about to be drawn: pool threads read several pictures at once, the drawing would read one after the other.</summary>
+    internal void Expect()
+    {
+        if (_pixels == null && _reading == null && Copy == null && Source is { } source) _reading = Task.Run(source);
+    }
+
     /// <summary>The copy on the graphics card is enough: the pixels in memory go until somebody asks for them.</summary>
     internal void LetGo()
     {
         if (Source != null) _pixels = null;
+    }
+
+    private byte[] Read()
+    {
+        var pixels = _reading?.Result ?? Source?.Invoke() ?? new byte[Width * Height * (Format == TextureFormat.Rgba ? 4 : 1)];
+        _reading = null;
+        return pixels;
     }
 
     internal (int First, int End) TakeChangedRows()

@@ -19,7 +19,11 @@ internal sealed class SpriteAtlas : StagePart
     /// <summary>The texture to draw a sprite with, and its part of it: the lower left corner first.</summary>
     public (Texture Texture, Area Part) Find(Sprite sprite)
     {
-        if (!sprite.MayBePacked || Math.Max(sprite.Width, sprite.Height) > LargestSide) return (sprite, new(new(0, 1), new(1, 0)));
+        if (!sprite.MayBePacked || Math.Max(sprite.Width, sprite.Height) > LargestSide)
+        {
+            sprite.Expect();
+            return (sprite, new(new(0, 1), new(1, 0)));
+        }
         if (!_places.TryGetValue(sprite, out var place)) place = Reserve(sprite);
         if (place.Version != sprite.Version)
         {
@@ -48,6 +52,7 @@ internal sealed class SpriteAtlas : StagePart
             if (_shelves[i].Height >= height && _shelves[i].Height <= height * 5 / 4 + Margin && _shelves[i].Used + width <= PageSize) return i;
         if (_page == null || _top + height > PageSize)
         {
+            if (_page != null) Finish(_page);
             _page = new Texture(PageSize, PageSize) { Name = "sprites", Mipmaps = true, MipmapLevels = 3 };
             _top = 0;
             _shelves.Clear();
@@ -57,12 +62,31 @@ internal sealed class SpriteAtlas : StagePart
         return _shelves.Count - 1;
     }
 
+    /// <summary>A full page lives on the graphics card. Should that lose it, its sprites are drawn together anew.</summary>
+    private void Finish(Texture page)
+    {
+        page.Source = () =>
+        {
+            var pixels = new byte[PageSize * PageSize * 4];
+            foreach (var (sprite, place) in _places)
+                if (place.Page == page) Draw(sprite, place, pixels);
+            return pixels;
+        };
+        if (page.IsCopied) page.LetGo();
+    }
+
     private static void Draw(Sprite sprite, Place place)
+    {
+        Draw(sprite, place, place.Page.Pixels);
+        place.Page.Touch(place.Y - Margin, sprite.Height + 2 * Margin);
+    }
+
+    private static void Draw(Sprite sprite, Place place, byte[] page)
     {
         for (var y = -Margin; y < sprite.Height + Margin; y++)
         {
             var from = sprite.Pixels.AsSpan(Math.Clamp(y, 0, sprite.Height - 1) * sprite.Width * 4, sprite.Width * 4);
-            var to = place.Page.Pixels.AsSpan(((place.Y + y) * PageSize + place.X - Margin) * 4, (sprite.Width + 2 * Margin) * 4);
+            var to = page.AsSpan(((place.Y + y) * PageSize + place.X - Margin) * 4, (sprite.Width + 2 * Margin) * 4);
             from.CopyTo(to[(Margin * 4)..]);
             for (var x = 0; x < Margin; x++)
             {
@@ -70,7 +94,6 @@ internal sealed class SpriteAtlas : StagePart
                 from[^4..].CopyTo(to[^((x + 1) * 4)..]);
             }
         }
-        place.Page.Touch(place.Y - Margin, sprite.Height + 2 * Margin);
         sprite.LetGo();
     }
 
