@@ -5,14 +5,18 @@ namespace MAVRO.Engine.Sound;
 /// <summary>A recorded sound. Reading a long one takes a while, so that happens beside the game; it can be played at once.</summary>
 public sealed class AudioClip : DataAsset
 {
-    private readonly short[] _samples;
+    /// <summary>In seconds. Music and ambience are read when they are wanted: a minute takes ten megabytes, and most cities are elsewhere.</summary>
+    private const float Long = 8;
+
+    private short[] _samples = [];
     private volatile int _readyFrames;
+    private VorbisReader? _unread;
+    private Task _loading = Task.CompletedTask;
 
     private AudioClip(int rate, int channels, int frames)
     {
         if (rate <= 0 || channels is < 1 or > 2 || frames <= 0) throw new InvalidDataException($"{frames} frames of {channels} channels at {rate} Hz are no sound: it wants one or two channels");
         (Rate, Channels, Frames) = (rate, channels, frames);
-        _samples = new short[frames * channels];
     }
 
     /// <summary>Frames a second.</summary>
@@ -25,8 +29,15 @@ public sealed class AudioClip : DataAsset
     public int Frames { get; }
     public float Length => (float)Frames / Rate;
 
-    /// <summary>Done when all of it can be heard.</summary>
-    public Task Loading { get; private set; } = Task.CompletedTask;
+    /// <summary>Done when all of it can be heard. Who asks wants to hear it soon.</summary>
+    public Task Loading
+    {
+        get
+        {
+            Prepare();
+            return _loading;
+        }
+    }
 
     internal ReadOnlySpan<short> Samples => _samples;
 
@@ -45,6 +56,7 @@ public sealed class AudioClip : DataAsset
     public static AudioClip Of(int rate, int channels, ReadOnlySpan<float> samples)
     {
         var clip = new AudioClip(rate, channels, samples.Length / channels);
+        clip._samples = new short[clip.Frames * channels];
         clip.Store(samples[..clip._samples.Length], 0);
         return clip;
     }
@@ -54,8 +66,8 @@ public sealed class AudioClip : DataAsset
         VorbisReader reader;
         try { reader = new VorbisReader(new MemoryStream(bytes)); }
         catch (Exception e) when (e is ArgumentException or InvalidDataException or EndOfStreamException) { throw new InvalidDataException("this is no Ogg Vorbis sound", e); }
-        var clip = new AudioClip(reader.SampleRate, reader.Channels, (int)reader.TotalSamples);
-        clip.Loading = Task.Run(() => clip.Decode(reader));
+        var clip = new AudioClip(reader.SampleRate, reader.Channels, (int)reader.TotalSamples) { _unread = reader };
+        if (clip.Length < Long) clip.Prepare();
         return clip;
     }
 
@@ -65,10 +77,19 @@ public sealed class AudioClip : DataAsset
         return Of(wave.Rate, wave.Channels, wave.Samples);
     }
 
+    /// <summary>Begins to read it, unless somebody has.</summary>
+    internal void Prepare()
+    {
+        if (Interlocked.Exchange(ref _unread, null) is { } reader) Read(reader);
+    }
+
+    private void Read(VorbisReader reader) => _loading = Task.Run(() => Decode(reader));
+
     private void Decode(VorbisReader reader)
     {
         using (reader)
         {
+            _samples = new short[Frames * Channels];
             var buffer = new float[Rate / 4 * Channels];
             for (var at = 0; at < _samples.Length;)
             {

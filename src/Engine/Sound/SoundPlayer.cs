@@ -46,6 +46,7 @@ public sealed class SoundPlayer : StagePart
     internal Voice Start(AudioSource source, AudioClip clip, float start, float delay)
     {
         var voice = _spare.TryPop(out var spare) ? spare : new();
+        clip.Prepare();
         voice.Begin(source, clip, start, delay);
         _starting.Add(voice);
         return voice;
