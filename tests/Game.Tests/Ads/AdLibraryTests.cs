@@ -153,14 +153,14 @@ public sealed class AdLibraryTests
     }
 
     [Fact]
-    public void A_row_between_two_threads_keeps_all_in_order()
+    public async Task A_row_between_two_threads_keeps_all_in_order()
     {
         var row = new ConcurrentRingBuffer<int>(3);
         Assert.Equal((4, 2), (row.Capacity, new ConcurrentRingBuffer<int>(0).Capacity));
         Assert.False(row.TryDequeue(out _));
         var producer = Task.Run(() => { for (var i = 1; i <= 1000; i++) row.Enqueue(i); });
         for (var i = 1; i <= 1000; i++) Assert.Equal(i, row.Dequeue());
-        Assert.True(producer.Wait(5000));
+        await producer.WaitAsync(TimeSpan.FromSeconds(5));
     }
 
     [Theory]

@@ -1,5 +1,4 @@
 using MAVRO.Ads.Placements;
-using MAVRO.App;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;

@@ -163,8 +163,18 @@ public sealed class PlaythroughTests : IDisposable
     {
         var best = new Dictionary<string, string>
         {
-            ["data_consent"] = "outcome", ["data_handling"] = "action", ["age_gate"] = "age", ["game_started"] = "game_no", ["run_finished"] = "run_no", ["game_ended"] = "run_no", ["revive_offered"] = "revive_choice",
-            ["currency_spent"] = "product_id", ["permanently_unlocked"] = "item_id", ["feature_rw_unlock"] = "feature_id", ["feature_rw_claim"] = "feature_id", ["mail_read"] = "mail_id"
+            ["data_consent"] = "outcome",
+            ["data_handling"] = "action",
+            ["age_gate"] = "age",
+            ["game_started"] = "game_no",
+            ["run_finished"] = "run_no",
+            ["game_ended"] = "run_no",
+            ["revive_offered"] = "revive_choice",
+            ["currency_spent"] = "product_id",
+            ["permanently_unlocked"] = "item_id",
+            ["feature_rw_unlock"] = "feature_id",
+            ["feature_rw_claim"] = "feature_id",
+            ["mail_read"] = "mail_id"
         };
         var file = Path.Combine(_home, "reports.jsonl");
         return !File.Exists(file) ? [] :

@@ -5,7 +5,6 @@ using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Ads;
 using MAVRO.Economy.Conditions;
-using MAVRO.Engine.Device;
 
 namespace MAVRO.Accounts.Privacy;
 

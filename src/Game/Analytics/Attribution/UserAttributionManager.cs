@@ -3,7 +3,6 @@ using MAVRO.Base.Logging;
 using MAVRO.Engine.Device;
 using MAVRO.Platform;
 using MAVRO.Platform.Ads;
-using MAVRO.Platform.Attribution;
 
 namespace MAVRO.Analytics.Attribution;
 

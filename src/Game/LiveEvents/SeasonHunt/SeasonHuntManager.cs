@@ -11,7 +11,6 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
 using MAVRO.Economy.Upgrades;
 using MAVRO.Economy.Wallet;
-using MAVRO.Notices.Popups;
 
 namespace MAVRO.LiveEvents.SeasonHunt;
 

@@ -1,6 +1,5 @@
 using MAVRO.App;
 using MAVRO.Backend.GameData;
-using MAVRO.Base.Clocks;
 using MAVRO.Base.Logging;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Conditions;

@@ -1,4 +1,3 @@
-using MAVRO.App;
 using MAVRO.Content;
 using MAVRO.Economy.Characters;
 using MAVRO.Engine.Drawing;

@@ -8,8 +8,8 @@ using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.Screens.ItemVisuals;
-using MAVRO.Screens.Rewards;
 using MAVRO.Screens.Purchase;
+using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Slices;
 

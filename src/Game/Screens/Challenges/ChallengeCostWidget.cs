@@ -1,4 +1,3 @@
-using MAVRO.App;
 using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
 using MAVRO.Economy.Wallet;

@@ -4,7 +4,6 @@ using MAVRO.Challenges.Data;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
-using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Tooltips;
 

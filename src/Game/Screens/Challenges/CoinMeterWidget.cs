@@ -38,7 +38,8 @@ public sealed class CoinMeterWidget : BaseChallengeWidget
     }
 
     /// <summary>What fills it.</summary>
-    [Authored] public void ShowCoinTooltip() =>
+    [Authored]
+    public void ShowCoinTooltip() =>
         AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _coinTooltipAnchor, TooltipContainer, GenericTooltip.CreateData(new TooltipLocalesRaw(CoinTooltipKey), TooltipArrowAnchor.BottomLeft));
 
     protected override void OnCreated()

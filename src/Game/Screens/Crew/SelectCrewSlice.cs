@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using MAVRO.App;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Assets;

@@ -1,6 +1,5 @@
 using MAVRO.Ads.Placements;
 using MAVRO.App;
-using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Base.Ads;
 using MAVRO.Economy.Rewards;

@@ -10,7 +10,6 @@ using MAVRO.Engine.Animation;
 using MAVRO.Engine.UI.Pointers;
 using MAVRO.Events;
 using MAVRO.Presentation.Menus;
-using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
 namespace MAVRO.Screens.Rewards;

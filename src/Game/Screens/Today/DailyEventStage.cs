@@ -1,4 +1,3 @@
-using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Engine.Drawing;
 using MAVRO.Events;
