@@ -10,8 +10,11 @@ public sealed partial class GameRows
 {
     private const int FramesToAPowerup = 900;
 
-    /// <summary>Frames in which the profile changes or is saved, a banner opens, or a parcel is put by for the end of the run. They make texts, files and records.</summary>
-    private readonly HashSet<int> _news = new(Frames);
+    /// <summary>A banner falls in, stays a moment, and goes.</summary>
+    private const int FramesOfABanner = 170;
+
+    /// <summary>Frames in which the profile changes or is saved, a banner is there, or a parcel is put by for the end of the run. They make texts, files and records.</summary>
+    private readonly HashSet<int> _news = new(Frames + FramesOfABanner);
     private VantorEvent[] _powerups = [];
     private VantorEvent? _powerup;
 
@@ -68,13 +71,13 @@ public sealed partial class GameRows
         _powerups = [EventProvider.Pickups_Magnet, EventProvider.Pickups_Jetpack, EventProvider.Pickups_SpringShoes, EventProvider.Pickups_PogoStick, EventProvider.Pickups_DoubleScore];
         AppManagers.Profiles.OnAnyModelChanged += _ => NoteNews(frames: 2); // its text is taken in this frame or the next
         AppManagers.Profiles.OnModelSaved += (_, _) => NoteNews(frames: 1);
-        foreach (var news in (VantorEvent[])[EventProvider.Audio_NormalDropdown, EventProvider.Audio_SpecialDropdown, EventProvider.Pickups_MysteryBox, EventProvider.Pickups_SuperMysteryBox])
-            news.AddListener(() => NoteNews(frames: 1));
+        foreach (var banner in (VantorEvent[])[EventProvider.Audio_NormalDropdown, EventProvider.Audio_SpecialDropdown]) banner.AddListener(() => NoteNews(FramesOfABanner, before: 1)); // it was asked for in the frame before
+        foreach (var parcel in (VantorEvent[])[EventProvider.Pickups_MysteryBox, EventProvider.Pickups_SuperMysteryBox]) parcel.AddListener(() => NoteNews(frames: 1));
     }
 
-    private void NoteNews(int frames)
+    private void NoteNews(int frames, int before = 0)
     {
-        for (var i = 0; i < frames; i++) _news.Add(_profile.Frames + i);
+        for (var i = -before; i < frames; i++) _news.Add(_profile.Frames + i);
     }
 
     private void HandOver()
