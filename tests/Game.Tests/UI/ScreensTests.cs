@@ -16,6 +16,8 @@ namespace MAVRO.Game.Tests.UI;
 /// <summary>The screens as they are shipped.</summary>
 public sealed class ScreensTests : IDisposable
 {
+    private const int Rounds = 2;
+
     private readonly ShippedScreens _screens = new();
 
     public ScreensTests() => GameContent.Library.Get<SceneObject>("ui/root").Copy();
@@ -41,18 +43,18 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
-    public void Two_hundred_openings_leave_no_object_tween_or_listener()
+    public void Opening_every_screen_again_and_again_leaves_no_object_tween_or_listener()
     {
         var views = AllViews.Except([ViewConfigIds.UiEmptyView]).ToArray();
         Navigation.QueueNavigation(ViewConfigIds.UiEmptyView, null);
         _screens.Run(10);
         foreach (var view in views) OpenAndGoBack(view); // templates and pools stay
         var before = Census.Take();
-        for (var i = 0; i < 200; i++) OpenAndGoBack(views[i % views.Length]);
+        for (var round = 0; round < Rounds; round++)
+            foreach (var view in views) OpenAndGoBack(view);
         var after = Census.Take();
         // Other work may begin or end meanwhile, but what a screen leaves behind is there once for each time it was opened.
-        var few = 200 / views.Length - 1;
-        Assert.True(after.Objects - before.Objects < few && after.Tweens - before.Tweens < few && after.Listeners - before.Listeners < few, $"{before} became {after}");
+        Assert.True(after.Objects - before.Objects < Rounds && after.Tweens - before.Tweens < Rounds && after.Listeners - before.Listeners < Rounds, $"{before} became {after}");
         Assert.Empty(_screens.Failures);
     }
 
