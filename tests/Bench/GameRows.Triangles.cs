@@ -1,3 +1,5 @@
+using MAVRO.App.Scenes;
+using MAVRO.App.State;
 using MAVRO.Content;
 using MAVRO.Engine.Drawing;
 using MAVRO.Events;
@@ -17,11 +19,21 @@ public sealed partial class GameRows
     /// <summary>The same street, built by another city.</summary>
     public static IEnumerable<Row> MeasureTriangles(string city)
     {
-        using var game = new GameRows(city);
+        using var game = new GameRows();
         foreach (var _ in game.Start()) { }
+        game.Travel(city);
         game.StartAtTopSpeed();
         foreach (var row in game.CountTriangles(540, 960).Concat(game.CountTriangles(1920, 1080))) yield return row;
         yield return new("  memory of its own", OwnMegabytes, "MB", 400);
+    }
+
+    private void Travel(string city)
+    {
+        bool? hasArrived = null;
+        SceneLoadingDefault.Load(() => hasArrived = true, () => hasArrived = false, null, city);
+        Until(() => hasArrived != null && State == RunnerStates.MainMenu);
+        if (hasArrived != true) throw new InvalidOperationException($"There is no way to {city}.");
+        Pass(Settling);
     }
 
     /// <summary>A minute on the street, on roofs and in the air. Wherever they can, warden and hound stay in the picture, as after a stumble.</summary>

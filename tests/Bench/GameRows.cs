@@ -32,10 +32,10 @@ public sealed partial class GameRows : IDisposable
     private ScriptedPlayer? _player;
     private Key? _pressed;
 
-    private GameRows(string home = "galewick")
+    private GameRows()
     {
         _ = GameContent.Library; // some settings are shipped with it
-        Settings.Fetch<ThemeSettings>().BuiltInCityID = home;
+        Settings.Fetch<ThemeSettings>().BuiltInCityID = "galewick";
         EngineRandomGen.Reseed(TestlabLaunch.DefaultSeed);
         _game = new(LaunchOptions.Parse([]));
         _window = new(_game.Stage, new() { Width = 225, Height = 400, Offscreen = true, FixedClock = true });
