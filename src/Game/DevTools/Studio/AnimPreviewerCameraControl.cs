@@ -9,6 +9,7 @@ public sealed class AnimPreviewerCameraControl : Component
     [Authored] private AnimPreviewerCameraDialog _dialog;
     [Authored] private MAVROButton _showMenuButton, _selectButton, _saveButton, _loadButton;
 
+    /// <summary>Buttons and dialog belong to the same screen and go with it: nothing is taken back, or they would be dead when it shows again.</summary>
     protected override void OnStarted()
     {
         _popup.Active = false;
@@ -16,13 +17,6 @@ public sealed class AnimPreviewerCameraControl : Component
         foreach (var button in (MAVROButton[])[_selectButton, _saveButton, _loadButton]) button.SceneObject.Active = false;
         _saveButton.OnClick += _dialog.OpenSaveCameraDialog;
         _loadButton.OnClick += _dialog.OpenLoadDialog;
-    }
-
-    protected override void OnDisabled()
-    {
-        _showMenuButton.OnClick -= ToggleMenu;
-        _saveButton.OnClick -= _dialog.OpenSaveCameraDialog;
-        _loadButton.OnClick -= _dialog.OpenLoadDialog;
     }
 
     private void ToggleMenu()

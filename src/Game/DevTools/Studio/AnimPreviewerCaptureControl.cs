@@ -10,6 +10,7 @@ public sealed class AnimPreviewerCaptureControl : Component
     [Authored] private ScreenCaptureController _controller;
     [Authored] private MAVROButton _showMenuButton, _settingsButton, _takeSnapshotButton, _captureAnimationButton;
 
+    /// <summary>Buttons and dialog belong to the same screen and go with it: nothing is taken back, or they would be dead when it shows again.</summary>
     protected override void OnStarted()
     {
         _popup.Active = false;
@@ -19,14 +20,6 @@ public sealed class AnimPreviewerCaptureControl : Component
         _takeSnapshotButton.OnClick += TakeSnapshot;
         _captureAnimationButton.OnClick += CaptureAnimation;
         _controller.OnCaptureReady += _dialog.OpenComplete;
-    }
-
-    protected override void OnDisabled()
-    {
-        _showMenuButton.OnClick -= ToggleMenu;
-        _settingsButton.OnClick -= _dialog.OpenSettings;
-        _takeSnapshotButton.OnClick -= TakeSnapshot;
-        _captureAnimationButton.OnClick -= CaptureAnimation;
     }
 
     private void ToggleMenu()

@@ -63,7 +63,8 @@ public sealed class MusicLayers : Component
     /// <summary>What starts in one frame stays in step to the sample, once all of it has been read.</summary>
     private void StartTogether()
     {
-        if (!_whole!.Clip!.Loading.IsCompleted || !_tune!.Clip!.Loading.IsCompleted || !_beat!.Clip!.Loading.IsCompleted) return;
+        var (whole, tune, beat) = (_whole!.Clip!.Loading, _tune!.Clip!.Loading, _beat!.Clip!.Loading); // asked for at once, they are read side by side
+        if (!whole.IsCompleted || !tune.IsCompleted || !beat.IsCompleted) return;
         var time = _whole.Time;
         foreach (var source in (ReadOnlySpan<AudioSource>)[_whole, _tune, _beat])
         {
