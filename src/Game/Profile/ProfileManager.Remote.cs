@@ -47,7 +47,7 @@ public sealed partial class ProfileManager
         return true;
     }
 
-    /// <summary>Never sends a profile before it has seen what the backend holds: it could be newer.</summary>
+    /// <summary>Never sends a profile before it has seen what the backend holds: another device may have sent something since the last time.</summary>
     private sealed class UploadAfterMerge(ProfileManager manager) : ProfileProvider
     {
         public override Task<ProfileModel?> LoadAndMigrate(CancellationToken ct) => manager._remoteProvider.LoadAndMigrate(ct);
@@ -57,11 +57,8 @@ public sealed partial class ProfileManager
 
         public override async Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin)
         {
-            if (!manager._remoteProvider.HasFetched)
-            {
-                if (await manager.LoadRemoteMigrateAndMerge(ct)) manager.NotifyProfileMerged();
-                if (!manager._remoteProvider.HasFetched) throw new InvalidOperationException("The backend didn't say what it holds, or it holds progress from a newer version of the game.");
-            }
+            if (await manager.LoadRemoteMigrateAndMerge(ct)) manager.NotifyProfileMerged();
+            if (!manager._remoteProvider.HasFetched) throw new InvalidOperationException("The backend didn't say what it holds, or it holds progress from a newer version of the game.");
             await manager._remoteProvider.Write(profile, ct, origin);
         }
     }

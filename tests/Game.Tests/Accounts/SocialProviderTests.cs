@@ -6,6 +6,7 @@ using MAVRO.Base.Storage;
 using MAVRO.Engine.Device;
 using MAVRO.Platform;
 using MAVRO.Platform.Overlay;
+using MAVRO.Platform.SignIn;
 
 namespace MAVRO.Game.Tests.Accounts;
 
@@ -56,6 +57,16 @@ public sealed class SocialProviderTests : IDisposable
         Assert.Null(Finish(provider.GetAuthCredentials()));
     }
 
+    [Fact]
+    public void A_club_tells_whom_it_knows()
+    {
+        var provider = new GameCenterSocialProvider(Log.Null, club: new Club());
+        Assert.True(Finish(provider.LoadFriendsAsync()));
+        Assert.Equal("Suvi", Finish(provider.LoadUserAsync("suvi", default))!.Name);
+        Assert.Null(Finish(provider.LoadUserAsync("nobody", default)));
+        Assert.True(provider.LoadUserAsync("suvi", new(canceled: true)).IsCanceled);
+    }
+
     /// <summary>Their token lies where only the player can look, also that of an older game.</summary>
     [Theory]
     [InlineData(AppleUserCredentialState.Authorized, true)]
@@ -101,5 +112,12 @@ public sealed class SocialProviderTests : IDisposable
     private sealed class Apple(AppleUserCredentialState state) : AppleSignInAuthentication(Log.Null)
     {
         public override Task<AppleUserCredentialState> GetCredentialsState(string userId, CancellationToken ct) => Task.FromResult(state);
+    }
+
+    private sealed class Club : ISocialPlatform
+    {
+        public void ReportProgress(string achievementId, double progress, Action<bool> done) => done(true);
+        public void LoadFriends(Action<bool> done) => done(true);
+        public void LoadUsers(IReadOnlyList<string> userIds, Action<IReadOnlyList<SocialUser>> done) => done(userIds.Contains("suvi") ? [new("suvi", "Suvi")] : []);
     }
 }

@@ -45,7 +45,7 @@ public sealed class AttributionTests : IDisposable
         thread.Start();
         thread.Join();
         Assert.Single(_told);
-        _stage.RunFrame(1 / 60f);
+        for (var i = 0; i < 2; i++) _stage.RunFrame(1 / 60f); // one each
         _manager.SetGDPRConsent(false);
         _manager.TrackLogin();
         Assert.Equal(["event tutorial_started", "revenue XTS", "event tutorial_completion"], _told.Select(line => $"{line.Split('"')[0]} {line.Split('"')[4]}"));

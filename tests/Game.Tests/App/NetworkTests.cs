@@ -43,6 +43,14 @@ public sealed class NetworkTests : IDisposable
     }
 
     [Fact]
+    public void ADateThatNobodyCanReckonWithIsNone()
+    {
+        var time = new ServerTimeHelper();
+        foreach (var date in (DateTimeOffset?[])[null, DateTimeOffset.MinValue, DateTimeOffset.MaxValue]) time.UpdateServerTime(date);
+        Assert.Equal((false, DateTime.MinValue.Year), (time.HasFetchedServerTime, time.ServerTime.Year));
+    }
+
+    [Fact]
     public void NobodyWaitsForEver()
     {
         Start();

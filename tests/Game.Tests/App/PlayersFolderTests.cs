@@ -12,7 +12,7 @@ public sealed class PlayersFolderTests : IDisposable
     public void A_deleted_player_leaves_nothing_and_others_lose_nothing()
     {
         var folder = _home;
-        foreach (var name in (string[])["profile/wallet.json", "profile.key.spare", "backend.json", "letter.txt", "photos/harbour.png"])
+        foreach (var name in (string[])["profile/wallet.json", "profile.key.spare", "backend.json", "drakko/Save/cloud", "letter.txt", "photos/harbour.png"])
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, name))!);
             File.WriteAllText(Path.Combine(folder, name), "");

@@ -89,6 +89,17 @@ public sealed class RestTests : IIdentityTokens
         Assert.Equal(before, _sent.Count);
     }
 
+    /// <summary>Somebody may have left while the list was made.</summary>
+    [Fact]
+    public async Task PlayersThatAreNoneCostNoneOfTheOthers()
+    {
+        _server = _ => Answer("""{"friends":[null,{"uid":"a"}],"metrics":[null,{"uid":"a"}],"group":{"players":[null,{"uid":"a"}]}}""");
+        Assert.Single((await new FriendsService().GetFriends()).friends!);
+        Assert.Single((await new FriendsService().GetFriendMetrics(new())).metrics!);
+        Assert.Single((await new TopRunService().GetTournamentGroup()).group!.players);
+        Assert.Single((await new ChallengesService().GetChallengeGroup("a")).Group!.Players!);
+    }
+
     [Fact]
     public void ReferencesAreGatheredByBranch()
     {

@@ -87,6 +87,15 @@ public sealed class MailTests : IIdentityTokens, IDisposable
         Assert.Equal(5, wallet.GetCurrency(CurrencyType.Keys));
     }
 
+    /// <summary>It would take seconds to lay out.</summary>
+    [Fact]
+    public void A_letter_without_an_end_is_cut()
+    {
+        var mail = new Mail { Body = string.Concat(Enumerable.Repeat("<b>very</b> ", 20_000)) };
+        mail.Process();
+        Assert.Equal(10_000, mail.Body.Length);
+    }
+
     private static void Write(string id, int day, MailReadStrategy strategy, params RewardItemData[] gifts) =>
         GameDataManager.Instance.MailBox!.Entries["entry_" + id] = new() { ID = id, StartTime = WallClock.At($"2027-01-0{day}"), ReadStrategy = strategy, Attachments = gifts };
 }

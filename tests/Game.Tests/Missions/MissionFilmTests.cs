@@ -1,4 +1,5 @@
 using MAVRO.Ads.Buttons;
+using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Base.Clocks;
@@ -59,6 +60,22 @@ public sealed class MissionFilmTests : IDisposable
         AppCore.Time.Client.Clock = new CustomDateTimeClock(DateTime.Now.AddHours(9));
         AppManagers.Missions.TryUpdateMissionSet();
         Assert.False(Model.ActiveMissions[Model.CurrentSkipWithAdsMission].Completed);
+    }
+
+    [Fact]
+    public void A_film_that_was_seen_finishes_it_even_if_the_game_is_killed_before_it_closes()
+    {
+        var mission = Model.ActiveMissions[Model.CurrentSkipWithAdsMission];
+        _display.InitDisplay(mission);
+        _film.GetBelow<MAVROButton>()!.FakeClick();
+        _stage.Run(2);
+        _stage.Service.Reward();
+        _stage.Run(1);
+        Assert.False(mission.Completed);
+
+        var next = new AdPlacementsManager();
+        Assert.Empty(next.PayEarned());
+        Assert.Equal((true, MissionCompletion.Video, 1), (mission.Completed, mission.CompletionType, next.GetSessionViews("skipMission")));
     }
 
     [Fact]

@@ -127,6 +127,45 @@ public sealed class ProfileSavingTests
         Assert.False(await first.LoadRemoteMigrateAndMerge());
     }
 
+    /// <summary>One plays without a network, the other all the while, and the first is killed when it connects: before its progress arrives, or before it hears so.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Both_devices_end_with_all_that_either_had(bool hasArrived)
+    {
+        using ProfileHome phone = new(), tablet = new();
+        var (backend, service) = (new Backend(), new ProfileService());
+        service.Setup(backend);
+        var first = await phone.Start(service);
+        Earn(first.Current, "cup", coins: 300);
+        Assert.True(await Upload(first));
+        backend.IsOnline = false;
+        var second = await tablet.Start(service);
+        Earn(second.Current, "medal", coins: 700);
+        second.OnAppQuit();
+
+        backend.IsOnline = true;
+        second = await tablet.Start(service);
+        (backend.IsOnline, backend.LosesAnswers) = (hasArrived, true);
+        second.Current.Stats.NotifyChanges(); // each start counts
+        Assert.False(await Upload(second));
+        (backend.IsOnline, backend.LosesAnswers) = (true, false);
+        Earn(first.Current, "ribbon", coins: 100);
+        Assert.True(await Upload(first));
+        Assert.Equal(hasArrived, backend.Stored.Contains("medal")); // nobody writes over what another has sent meanwhile
+
+        second = await tablet.Start(service);
+        second.Current.Stats.NotifyChanges();
+        Assert.True(await Upload(second));
+        await first.LoadRemoteMigrateAndMerge();
+        foreach (var profile in (ProfileModel[])[first.Current, second.Current])
+        {
+            Assert.Equal(["cup", "medal", "ribbon"], profile.Trophies.TrophiesEarned.Order());
+            Assert.Equal(["cup", "medal", "ribbon"], profile.Wallet.LootboxQueue.UnopenedLootBoxes.Select(box => box.LootboxID).Order());
+            Assert.Equal(700, profile.Wallet.GetCurrency(CurrencyType.Coins));
+        }
+    }
+
     [Theory]
     [InlineData(4, 3)]
     [InlineData(2, 99)]
@@ -190,6 +229,14 @@ public sealed class ProfileSavingTests
         Assert.Equal(["cup"], second.Current.Trophies.TrophiesEarned);
     }
 
+    /// <summary>And a parcel of that name.</summary>
+    private static void Earn(ProfileModel profile, string trophy, int coins)
+    {
+        profile.Trophies.AddTrophy(trophy);
+        profile.Wallet.AddPendingLootBox(trophy, RewardOrigin.Default, addToFrontOfQueue: false);
+        profile.Wallet.AddCurrency(CurrencyType.Coins, coins, RewardOrigin.Default);
+    }
+
     private static async Task<bool> Upload(ProfileManager manager)
     {
         bool? result = null;
@@ -240,6 +287,9 @@ public sealed class ProfileSavingTests
     {
         public string Stored { get; set; } = "{}";
         public bool IsOnline { get; set; } = true;
+
+        /// <summary>To what it is sent, after taking it.</summary>
+        public bool LosesAnswers { get; set; }
         public Task Silence { get; set; } = Task.CompletedTask;
 
         public override async Task<T> SendRequest<T>(string url, HttpMethod method, HttpContent? content, bool addAuthToken, Func<string, T>? transform)
@@ -247,7 +297,7 @@ public sealed class ProfileSavingTests
             await Silence;
             if (IsOnline && content != null) Stored = await content.ReadAsStringAsync();
             var response = IsOnline ? JsonApi.Deserialize<T>(Stored)! : new T();
-            response.IsSuccess = IsOnline;
+            response.IsSuccess = IsOnline && !(LosesAnswers && content != null);
             return response;
         }
     }

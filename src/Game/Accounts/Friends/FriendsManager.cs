@@ -59,6 +59,10 @@ public class FriendsManager
                     if (friends.TryGetValue(metrics.uid ?? "", out var friend)) friend.SetMetrics(metrics);
         }
         var collected = AppManagers.Profiles.Current.TopRun.FriendRuns;
-        foreach (var (id, friend) in friends) friend.LastClaimedRuns = Math.Min(collected.GetValueOrDefault(id), friend.Runs);
+        foreach (var (id, friend) in friends)
+        {
+            if (collected.GetValueOrDefault(id) > friend.Runs) collected[id] = friend.Runs; // a friend who began anew: what they run from now on counts
+            friend.LastClaimedRuns = collected.GetValueOrDefault(id);
+        }
     }
 }

@@ -65,9 +65,10 @@ public sealed class DataConsentModel : ModelBase
         NotifyChanges();
     }
 
-    public void ClearJobStatus()
+    /// <param name="status">All, unless it says which.</param>
+    public void ClearJobStatus(DataProtectionJobStatus status = ~DataProtectionJobStatus.None)
     {
-        DataJobStatus = DataProtectionJobStatus.None;
+        DataJobStatus &= ~status;
         NotifyChanges();
     }
 }

@@ -28,7 +28,16 @@ public static class DataCopy
     {
         var progress = new JsonObject();
         foreach (var model in AppManagers.Profiles.Current.Models) progress[model.Identifier] = JsonNode.Parse(ProfileSerializer.SerializeAsString(model));
-        var all = new JsonObject { ["account"] = ReadAccount(), ["progress"] = progress, ["device"] = Read("preferences.json") };
+        var all = new JsonObject
+        {
+            ["account"] = ReadAccount(),
+            ["progress"] = progress,
+            ["purchases"] = Read("iap_deferred_data/deferred_iap.json"),
+            ["device"] = Read("preferences.json"),
+            ["window"] = Read("window.json"),
+            ["sample"] = Read("analytics/sample_data.json"),
+            ["reports"] = new JsonArray([.. ReadLines("reports.jsonl.old"), .. ReadLines("reports.jsonl")]),
+        };
         var path = Path.Combine(AppFolders.Persistent, FileName);
         File.WriteAllText(path, all.ToJsonString(_readable));
         return path;
@@ -40,6 +49,21 @@ public static class DataCopy
         if (AppManagers.Auth.GetUserId() is not { } id || Read("backend.json")?["users"]?[id] is not JsonObject user) return null;
         user.Remove("profile");
         return user.DeepClone();
+    }
+
+    private static IEnumerable<JsonNode?> ReadLines(string file)
+    {
+        var path = Path.Combine(AppFolders.Persistent, file);
+        if (!File.Exists(path)) yield break;
+        using var lines = new StreamReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete)); // it is being written
+        while (lines.ReadLine() is { } line) yield return TryParse(line);
+    }
+
+    /// <summary>A line that was cut short comes as it is.</summary>
+    private static JsonNode? TryParse(string line)
+    {
+        try { return JsonNode.Parse(line); }
+        catch (JsonException) { return line; }
     }
 
     private static JsonNode? Read(string file)

@@ -13,9 +13,11 @@ namespace MAVRO.Accounts.Privacy;
 /// <summary>After the backend has deleted the player's data, the device follows.</summary>
 public partial class DataProtectionManager
 {
-    /// <summary>Says so first. There is nothing to choose any more.</summary>
+    /// <summary>Says so first. There is nothing to choose any more: however the game ends now, the next start begins anew.</summary>
     public void RequestFinishDeletionAction()
     {
+        try { PlayersFolder.ForgetAtNextStart(AppFolders.Persistent); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { CrashReportWrapper.LogVantorException("The deletion could not be prepared on this device", e); } // asked again at the next start
         AppManagers.Analytics.LogEvent(new AccountDeletionDataEvent().Configure(AccountDeletionDataEvent.AccountDeletionComplete, AccountDeletionDataEvent.Confirmation, 1, 1));
         UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
             AppManagers.Localization.GetString("ui.myData.title"), AppManagers.Localization.GetString("ui.myData.deletionComplete"), UIDialogWindowHelper.DefaultOKText,
@@ -39,13 +41,9 @@ public partial class DataProtectionManager
     private async void OnFinishDeletionAction(UIDialogWindowResult _)
     {
         ThinkingOverlay.Show();
-        try
-        {
-            await FinishDeletion();
-            PlayersFolder.ForgetAtNextStart(AppFolders.Persistent);
-            NativeSplashScreen.Restart?.Invoke();
-        }
-        catch (Exception e) { CrashReportWrapper.LogVantorException("The deletion could not be finished on this device", e); } // asked again at the next start
+        try { await FinishDeletion(); }
+        catch (Exception e) { CrashReportWrapper.LogVantorException("The player could not be signed out everywhere", e); } // and is forgotten here all the same
         finally { ThinkingOverlay.Hide(); }
+        NativeSplashScreen.Restart?.Invoke();
     }
 }

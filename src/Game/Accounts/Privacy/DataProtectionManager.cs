@@ -68,7 +68,16 @@ public partial class DataProtectionManager
     /// <summary>A copy of all data about the player.</summary>
     public Task<DataProcessingJob?> RequestDownload() => Request(_service.RequestDownload(), DataProtectionJobStatus.AskForDownload);
 
-    public Task<DataProcessingJob?> RequestDeletion() => Request(_service.RequestDeletion(new(null)), DataProtectionJobStatus.AskForDeletion);
+    /// <summary>The wish is written down before it is told: the backend may have done it, and the game may end before it hears so. Then the next start asks.</summary>
+    public async Task<DataProcessingJob?> RequestDeletion()
+    {
+        var isNew = Model?.HasJobStatus(DataProtectionJobStatus.AskForDeletion) == false;
+        Model?.UpdateJobStatus(DataProtectionJobStatus.AskForDeletion);
+        await AppManagers.Profiles.WhenSaved();
+        var job = await Request(_service.RequestDeletion(new(AppManagers.Analytics.GetIdentifiers().IDFA)), DataProtectionJobStatus.AskForDeletion);
+        if (job == null && isNew) Model?.ClearJobStatus(DataProtectionJobStatus.AskForDeletion);
+        return job;
+    }
 
     public async Task<DataProcessingJob?> GetStatus()
     {

@@ -67,6 +67,9 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
     /// <summary>What its owner gives for a film, should the game end before it can. None: what the placement says.</summary>
     public Func<IEnumerable<RewardItemData?>>? Gifts { get; set; }
 
+    /// <summary>For a film that does something instead: for which of several. See <see cref="AdPlacementsManager.Deeds"/>.</summary>
+    public Func<string>? Note { get; set; }
+
     /// <summary>There is a film to show at once.</summary>
     public bool IsReadyToPlay => _lastAdResponse is { Status: ResponseStatus.Success };
 
@@ -112,8 +115,7 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
     public void OnRewardedAdEarned()
     {
         if (_hasBeenDestroyed || _adPlacement == null) return;
-        List<RewardItemData> gifts = [.. (Gifts?.Invoke() ?? [_adPlacement.Reward]).OfType<RewardItemData>()];
-        if (gifts.Count > 0) Placements.NoteEarned(_adPlacement, gifts);
+        Placements.NoteEarned(_adPlacement, [.. (Gifts?.Invoke() ?? [_adPlacement.Reward]).OfType<RewardItemData>()], Note?.Invoke() ?? "");
     }
 
     public void OnRewardedAdClosed(RewardedAdStatus status, Placement? placement)

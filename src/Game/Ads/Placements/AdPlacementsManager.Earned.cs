@@ -8,11 +8,16 @@ public partial class AdPlacementsManager
 {
     private bool _isHandedOver = true;
 
+    /// <summary>Films that do something in place of giving something, by the id of their placement. They get what the button noted down: for which of several it was. Managers fill it when they are made.</summary>
+    public static Dictionary<string, Action<string>> Deeds { get; } = [];
+
     /// <summary>It is still on the screen.</summary>
-    public void NoteEarned(AdPlacementData placement, IEnumerable<RewardItemData> gifts)
+    /// <param name="note">For the one of <see cref="Deeds"/>.</param>
+    public void NoteEarned(AdPlacementData placement, IReadOnlyCollection<RewardItemData> gifts, string note = "")
     {
+        if (gifts.Count == 0 && !Deeds.ContainsKey(placement.ID!)) return;
         _isHandedOver = false;
-        Model.SetEarned(new() { PlacementId = placement.ID!, Gifts = [.. gifts.Select(gift => gift.Clone())] });
+        Model.SetEarned(new() { PlacementId = placement.ID!, Gifts = [.. gifts.Select(gift => gift.Clone())], Note = note });
     }
 
     /// <summary>It has closed.</summary>
@@ -32,6 +37,7 @@ public partial class AdPlacementsManager
         if (GetAdPlacementData(earned.PlacementId) is not { } placement) return [];
         NotifyRewardedAdShown(placement);
         if (placement.ID == AdPlacementOptionsId.FreeLootBoxID.Value) AppManagers.Shop.HandleCollectFreeAdLootBox();
+        if (Deeds.TryGetValue(earned.PlacementId, out var deed)) deed(earned.Note);
         foreach (var gift in earned.Gifts)
         {
             if (placement == Data?.DailyVideoPlacement) HandleDailyVideoWatchedSuccessfully(gift);

@@ -114,6 +114,7 @@ public sealed class EarnedByFilm
 {
     [SerializedAs("placement")] public string PlacementId = "";
     [SerializedAs("gifts")] public List<RewardItemData> Gifts = [];
+    [SerializedAs("note")] public string Note = "";
 }
 
 /// <summary>Views by the name of the placement.</summary>

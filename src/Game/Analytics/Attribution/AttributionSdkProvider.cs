@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using MAVRO.Base.Configuration;
 using MAVRO.Base.Logging;
 using MAVRO.Platform;
@@ -14,20 +15,24 @@ public sealed class AttributionSdkConfiguration
     public bool Debug;
 }
 
+public sealed class AttributionSdkThreadException() : Exception("API called on a different thread. This is not supported.");
+
 /// <summary>Hands everything to the service on the thread that started it, and nothing at all unless the player agrees.</summary>
 public sealed class AttributionSdkProvider(Log logger) : BaseProvider(logger)
 {
     public const int AttributionSdkSessionTimeoutInSec = 12 * 3600;
 
+    private readonly ConcurrentQueue<TrackingData> _dataQueue = [];
     private IAttributionService? _service;
-    private SynchronizationContext? _mainThread;
     private int _initThreadManagedId;
+
+    private bool IsOnStartThread => Environment.CurrentManagedThreadId == _initThreadManagedId;
 
     public override bool IsValidInstance() => true;
 
     public override void SetGDPRConsent(bool isGiven)
     {
-        if (!IsOnStartThread) throw new InvalidOperationException("API called on a different thread. This is not supported.");
+        if (!IsOnStartThread) throw new AttributionSdkThreadException();
         base.SetGDPRConsent(isGiven);
         if (isGiven) _service!.ResumeTracking();
         else _service!.StopTracking();
@@ -36,12 +41,25 @@ public sealed class AttributionSdkProvider(Log logger) : BaseProvider(logger)
     public override void TrackEvent(string name, IReadOnlyDictionary<string, string>? data)
     {
         var details = (data ?? new Dictionary<string, string>()).ToDictionary(entry => entry.Key, object (entry) => entry.Value); // whoever raised it may use theirs again
-        Track("send events", service => service.LogEvent(name, details));
+        Track("send events", new EventData(name, details));
     }
 
-    public override void TrackIAP(decimal price, string currency) => Track("TrackIAP", service => service.LogRevenue(currency, (double)price));
-    public override void TrackAdRevenue(AdRevenue revenue) => Track("TrackAdRevenue", service => service.LogAdRevenue(revenue));
-    public override void SetServerUninstallToken(string token) => Track("set uninstall token", service => service.SetMessagingToken(token));
+    public override void TrackIAP(decimal price, string currency) => Track(nameof(TrackIAP), new IAPData(price, currency));
+
+    public override void TrackCustomRevenue(string name, string currency, double amount, SoldProduct? product = null)
+    {
+        ArgumentNullException.ThrowIfNull(currency);
+        Track(nameof(TrackCustomRevenue), new CustomRevenueData(name, currency, amount, product));
+    }
+
+    public override void TrackAdRevenue(AdRevenue revenue) => Track(nameof(TrackAdRevenue), new AdRevenueData(revenue));
+
+    public override void SetServerUninstallToken(string token)
+    {
+        if (!IsAllowedTo("set uninstall token")) return;
+        if (!IsOnStartThread) throw new AttributionSdkThreadException();
+        _service!.SetMessagingToken(token);
+    }
 
     protected override void InitializeInternal()
     {
@@ -49,27 +67,51 @@ public sealed class AttributionSdkProvider(Log logger) : BaseProvider(logger)
         IsInitialized = true;
     }
 
-    private bool IsOnStartThread => Environment.CurrentManagedThreadId == _initThreadManagedId;
-
     private void StartService()
     {
         var (configuration, service) = (Settings.Fetch<AttributionSdkConfiguration>(), Stage.Current.Part<PlatformServices>().Attribution);
-        (_initThreadManagedId, _mainThread) = (Environment.CurrentManagedThreadId, SynchronizationContext.Current);
+        _initThreadManagedId = Environment.CurrentManagedThreadId;
         service.Start(new(configuration.APIKey, configuration.APISecret, configuration.Debug, AttributionSdkSessionTimeoutInSec, CurrentUser.UserID!));
         _service = service;
         SetGDPRConsent(HasGDPRConsent());
         service.RegisterForAdNetworks();
         service.ConversionValueChanged += OnConversionValueUpdated;
         if (service.ConversionValue is { } value) OnConversionValueUpdated(value);
+        Stage.Current.Join(FrameStep.Updates, ConsumeNext);
     }
 
     private static void OnConversionValueUpdated(int value) => UserAttributionManager.Instance.OnReceivedConversionData.Raise(value);
 
-    private void Track(string what, Action<IAttributionService> call)
+    private bool IsAllowedTo(string what)
     {
-        if (_service is not { } service) return;
-        if (!HasGDPRConsent()) Logger.Info($"Attribution SDK can not {what} because GDPR was not accepted. Ignoring!");
-        else if (IsOnStartThread || _mainThread == null) call(service);
-        else _mainThread.Post(_ => call(service), null);
+        if (HasGDPRConsent()) return true;
+        Logger.Info($"Attribution SDK can not {what} because GDPR was not accepted. Ignoring!");
+        return false;
+    }
+
+    private void Track(string what, TrackingData data)
+    {
+        if (!IsAllowedTo(what)) return;
+        if (IsOnStartThread) ConsumeTrackingData(data);
+        else _dataQueue.Enqueue(data);
+    }
+
+    /// <summary>One a frame, so that many at once hold up none.</summary>
+    private void ConsumeNext()
+    {
+        if (!_dataQueue.TryDequeue(out var data)) return;
+        try { ConsumeTrackingData(data); }
+        catch (Exception e) { Logger.Exception(e); }
+    }
+
+    private void ConsumeTrackingData(TrackingData data)
+    {
+        switch (data)
+        {
+            case EventData named: _service!.LogEvent(named.EventName, named.EvData); break;
+            case IAPData purchase: _service!.LogRevenue(purchase.Currency, (double)purchase.Price); break;
+            case CustomRevenueData custom: _service!.LogCustomRevenue(custom.EventName, custom.Currency, custom.Amount, custom.Product); break;
+            case AdRevenueData advert: _service!.LogAdRevenue(advert.Revenue); break;
+        }
     }
 }

@@ -34,6 +34,9 @@ public abstract class BaseProvider(Log logger)
     // Any thread may call these.
     public abstract void TrackEvent(string name, IReadOnlyDictionary<string, string>? data);
     public abstract void TrackIAP(decimal price, string currency);
+
+    /// <param name="product">What was sold, where it was a thing.</param>
+    public virtual void TrackCustomRevenue(string name, string currency, double amount, SoldProduct? product = null) => TrackEvent(name, null);
     public abstract void TrackAdRevenue(AdRevenue revenue);
 
     /// <param name="token">By which messages reach this device. Its end tells that the game was removed.</param>

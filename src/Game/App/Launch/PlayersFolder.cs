@@ -11,7 +11,10 @@ public sealed class PlayersFolder : IDisposable
 
     /// <summary>All that a game leaves here, with the endings that some of it gets: the folder may hold what belongs to others.</summary>
     private static readonly string[] _ours =
-        ["analytics", "auth", "backend.json", "content_versions.json", "forget", "my-data.txt", "ostrel", "preferences.json", "profile", "profile.key", "Quorbi", "reports.jsonl", "temporary", "window.json"];
+    [
+        "analytics", "auth", "backend.json", "catalogs", "content_versions.json", "forget", "iap_deferred_data", "my-data.txt", "ostrel", "preferences.json", "profile", "profile.key", "reports.jsonl", "temporary", "window.json",
+        "drakko", "Quorbi", // of older games: the next start would take their progress over again
+    ];
 
     private readonly FileStream? _lock;
 

@@ -1,4 +1,5 @@
 using MAVRO.Accounts.Friends;
+using MAVRO.Base.Json;
 
 namespace MAVRO.Backend.Services;
 
@@ -10,10 +11,12 @@ public sealed class FriendsService() : AppServiceBase("friends")
     public Task<GetFriendMetricsResponse> GetFriendMetrics(GetFriendMetricsRequest request) => CallAsync("metrics/friends", url => Post<GetFriendMetricsResponse>(url, request));
 }
 
-public sealed class GetFriendsResponse : BaseResponse
+public sealed class GetFriendsResponse : BaseResponse, IAfterDeserializeCallback
 {
     public FriendMetaPlayer[]? friends;
     public int total;
+
+    void IAfterDeserializeCallback.AfterDeserialize() => friends = [.. (friends ?? []).Where(friend => friend != null)];
 }
 
 public sealed class PostMetricsRequest
@@ -49,9 +52,11 @@ public sealed class BefriendPlayersRequest
     public int provider;
 }
 
-public sealed class GetFriendMetricsResponse : BaseResponse
+public sealed class GetFriendMetricsResponse : BaseResponse, IAfterDeserializeCallback
 {
     public FriendMetrics[]? metrics;
+
+    void IAfterDeserializeCallback.AfterDeserialize() => metrics = [.. (metrics ?? []).Where(friend => friend != null)];
 }
 
 public sealed class FriendMetrics

@@ -1,3 +1,5 @@
+using System.Globalization;
+using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
@@ -16,6 +18,10 @@ public partial class CalendarManager
         RequirementsFactory.Add(RequirementType.UnclaimedCalendarRewardStreak, static data => new RequirementUnclaimedCalendarRewardStreak(data));
         RequirementsFactory.Add<RequirementUnclaimedCalendarMegaReward>(RequirementType.UnclaimedCalendarMegaReward);
         RequirementsFactory.Add<RequirementAnyUnclaimedCalendarReward>(RequirementType.AnyUnclaimedCalendarReward);
+        AdPlacementsManager.Deeds[AdPlacementOptionsId.MissedCalendarRewardID.ToString()] = day =>
+        {
+            if (day.Split(' ', 2) is [var index, var id] && GetCalendar(id) is { } calendar) ClaimDailyGift(calendar, int.Parse(index, CultureInfo.InvariantCulture), CalendarClaimMethod.LateAds);
+        };
     }
 
     /// <summary>A day opened, something was taken, or a calendar came or went.</summary>

@@ -1,3 +1,4 @@
+using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;
@@ -15,6 +16,14 @@ public class CharacterHuntManager
 {
     private readonly List<string> _huntSet = [];
     private string? _eventId;
+
+    public CharacterHuntManager()
+    {
+        AdPlacementsManager.Deeds[AdPlacementOptionsId.SkipCharacterID.ToString()] = character =>
+        {
+            if (IsCurrentHuntCharacter(character)) CharacterHuntCharacterSkipped();
+        };
+    }
 
     /// <summary>A letter was found.</summary>
     public ListenerList<Action> OnCharacterHuntProgress { get; } = new();

@@ -32,7 +32,7 @@ public partial class MissionsManager
 
     private bool Complete(int index, MissionCompletion completion)
     {
-        if (index < 0 || index >= Model.ActiveMissions.Count) return false;
+        if (index < 0 || index >= Model.ActiveMissions.Count || Model.ActiveMissions[index].Completed) return false;
         SetMissionAsCompleted(Model.ActiveMissions[index], completion);
         return true;
     }

@@ -1,3 +1,4 @@
+using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
@@ -20,7 +21,11 @@ public partial class MissionsManager
     private const string SkipMission = "skipMission";
     private readonly Log _logger = new(new LogChannelEngine("MissionsManager", LogLevel.Error | LogLevel.Info));
 
-    public MissionsManager() => RequirementsFactory.Add<RequirementUnclaimedMissionSet>(RequirementType.UnclaimedMissionSet);
+    public MissionsManager()
+    {
+        RequirementsFactory.Add<RequirementUnclaimedMissionSet>(RequirementType.UnclaimedMissionSet);
+        AdPlacementsManager.Deeds[SkipMission] = mission => SetMissionAsCompletedByAds(int.TryParse(mission, out var index) ? index : -1);
+    }
 
     public event Action? OnProgressUpdated;
 

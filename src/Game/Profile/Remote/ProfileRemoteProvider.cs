@@ -44,11 +44,11 @@ public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDict
     }
 
     /// <summary>Not earlier than the game data are there: what older copies hold is looked up in them.</summary>
-    public override Task<ProfileModel?> Migrate(CancellationToken ct)
+    public override async Task<ProfileModel?> Migrate(CancellationToken ct)
     {
-        if (_fetched == null) return Task.FromResult<ProfileModel?>(null);
-        (var profile, HasFetched) = Read(_fetched.Version, _fetched.Profile!);
-        return Task.FromResult(profile);
+        if (_fetched is not { } fetched) return null;
+        (var profile, HasFetched) = fetched.Version < 2 ? Read(fetched.Version, fetched.Profile!) : await Task.Run(() => Read(fetched.Version, fetched.Profile!), ct); // after each run: no frame shall wait for it
+        return profile;
     }
 
     /// <summary>Only whole profiles are sent.</summary>

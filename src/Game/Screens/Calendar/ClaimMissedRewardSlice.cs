@@ -55,6 +55,7 @@ public sealed class ClaimMissedRewardSlice : Slice
         }
         _watchButton.SceneObject.Active = film != null;
         if (film == null) return;
+        _watchButton.Note = () => $"{_info.Index} {_info.CalendarInstanceData.CalendarID}";
         _watchButton.Initialize(film.AdPlacement!);
         _watchButton.OnWatchedAdSuccess += HandleAdSuccess;
     }

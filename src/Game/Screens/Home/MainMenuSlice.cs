@@ -85,6 +85,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
             SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(gifts, RewardPlacement.Default);
             yield break;
         }
+        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { IsDisplaying: true }) yield break; // what the film did brought something
         if (AppManagers.Profiles.Current.TopRun.HasUnclaimedReward && AppManagers.Popups.TryShowSpecific(PopupType.TopRunOver, PopupPlacement.Pre)) yield break;
         if (!TryOpenLetter(PopupPlacement.Pre) && _interstitialsControl.OrNull()?.AttemptShowInterstitial() != true) ShowWhatComesAfterFilms();
     }

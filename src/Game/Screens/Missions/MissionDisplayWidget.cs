@@ -85,6 +85,7 @@ public sealed class MissionDisplayWidget : Component
         _completeMissionButton.SceneObject.Active = false;
         _watchAdsButton.OnWatchedAdSuccess += WatchAdMissionComplete;
         _watchAdsButton.OnStateChanged += HandleSkipWithAdsFailure;
+        _watchAdsButton.Note = () => $"{_activeMission!.Index}";
         _watchAdsButton.Initialize(AdPlacementOptionsId.SkipMissionID);
     }
 

@@ -102,6 +102,7 @@ public sealed class WeekendWordEventPanel : DailyEventPanel
 
     protected override void OnCreated()
     {
+        _adsButton.Note = () => _hunted ?? "";
         _adsButton.OnWatchedAdSuccess += Skip;
         _adsButton.OnWatchedAdFailure += RefreshSkipButtons;
         _adsButton.OnAdRequestFailure += () =>
