@@ -2,6 +2,9 @@
 
 say() { printf '%s\n' "$*" >&2; }
 
+# holds TEST: of a pipe only the last part counts, whatever the caller has set. The parts before it may find half of what they look for.
+holds() { (set +o pipefail; eval "$1") >/dev/null 2>&1; }
+
 has_library() { /sbin/ldconfig -p | grep -qE "$1"; }
 
 # need 'TEST|PACKAGE'...: installs the Debian packages whose test fails. Where that can't be done, all that is missing is named at once, and we stop.
@@ -11,13 +14,13 @@ need() {
     if [ "$(uname -s)" = Linux ]; then
         for pair in 'has_library "libicuuc\.so"|libicu' 'has_library "libssl\.so\.(3|1\.1)"|openssl' "$@"; do
             package=${pair##*|}
-            eval "${pair%|*}" >/dev/null 2>&1 && continue
+            holds "${pair%|*}" && continue
             [ "$package" = libicu ] && package=$(icu_package)
             [ "${package%\?}" = "$package" ] && vital=1
             missing+=("${package%\?}")
         done
     fi
-    { command -v dotnet && dotnet --list-sdks | grep -q '^1[0-9]\.'; } >/dev/null 2>&1 || sdk=0
+    holds "dotnet --list-sdks | grep -q '^1[0-9]\.'" || sdk=0
     if [ ${#missing[@]} -gt 0 ]; then
         if [ "$(id -u)" -ne 0 ] && { sudo -n true 2>/dev/null || { [ -t 0 ] && command -v sudo >/dev/null; }; }; then as_root=(sudo); fi
         if command -v apt-get >/dev/null && { [ "$(id -u)" -eq 0 ] || [ ${#as_root[@]} -gt 0 ]; } && say "Installing ${missing[*]}" && install_packages; then

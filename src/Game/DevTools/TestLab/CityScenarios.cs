@@ -2,7 +2,6 @@ using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Platform.Overlay;
 using MAVRO.Run.Revive;
-using MAVRO.Screens.Home;
 using MAVRO.Track.Themes;
 
 namespace MAVRO.DevTools.TestLab;
@@ -30,15 +29,14 @@ public sealed class TestLabScenarioTravelToCity : TestLabAbstractScenario
             AddStat(city + "_memory", GC.GetTotalMemory(forceFullCollection: true));
         }
         AddStat("arrived", isEverywhere ? 1 : 0);
-        AddStat("exceptions", Launch.Log.Exceptions);
     }
 
-    private static async Task<bool> Travel(string city, CancellationToken token)
+    private async Task<bool> Travel(string city, CancellationToken token)
     {
         bool? hasArrived = null;
         SceneLoadingDefault.Load(() => hasArrived = true, () => hasArrived = false, null, city);
         while (hasArrived == null) await NextFrame(token);
-        await SliceShown<BaseMainMenuSlice>(token);
+        await HomeShown(token);
         await TrackLaid(token);
         return hasArrived.Value;
     }

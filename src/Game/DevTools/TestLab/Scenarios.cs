@@ -6,6 +6,8 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Missions.Sets;
 using MAVRO.Screens.Home;
+using MAVRO.Screens.Shop;
+using MAVRO.UI.Controls;
 
 namespace MAVRO.DevTools.TestLab;
 
@@ -20,6 +22,7 @@ public sealed class TestLabScenarioBootstrapAndClose : TestLabAbstractScenario
     protected override async Task OnExecute(CancellationToken token)
     {
         await WaitForBootstrapAndMainMenu(token);
+        TellPossessions();
         await Task.Delay(2000, token);
     }
 }
@@ -43,6 +46,40 @@ public sealed class TestLabScenarioRunOnce : TestLabAbstractScenario
         await PlayRun("first", home.StartRun, _seconds, token);
         await PlayAgain("second", ShortRun, token);
     }
+}
+
+/// <summary>Runs until there are coins enough for a board, and buys it where players do.</summary>
+public sealed class TestLabScenarioBuyBoard : TestLabAbstractScenario
+{
+    private const string Board = "hoverboard_single";
+    private const float LongRun = 20;
+
+    public override string Key => "BuyBoard";
+
+    protected override async Task OnExecute(CancellationToken token)
+    {
+        await WaitForBootstrapAndMainMenu(token);
+        var (wallet, price, runs) = (AppManagers.Profiles.Current.Wallet, GameDataManager.Instance.Products!.GetProduct(Board)!.Cost!, 0);
+        do await WaitForRunCompleted($"{++runs}", disable3DRendering: false, LongRun, token);
+        while (!wallet.CanAfford(price));
+
+        Tap("Boosts", (await HomeShown(token)).SceneObject);
+        ProductWidget? board;
+        while ((board = Stage.Current.Root.GetAllBelow<ProductWidget>().Find(card => card.ProductData?.Id == Board)) == null) await NextFrame(token);
+        await Pause(1, token);
+        var (boards, coins) = (wallet.GetCurrency(CurrencyType.Hoverboards), wallet.GetCurrency(CurrencyType.Coins));
+        Tap("Cost", board.SceneObject);
+        while (wallet.GetCurrency(CurrencyType.Hoverboards) == boards) await NextFrame(token);
+        AddStat("boards_bought", wallet.GetCurrency(CurrencyType.Hoverboards) - boards);
+        AddStat("coins_paid", coins - wallet.GetCurrency(CurrencyType.Coins));
+        AddStat("price", price.Value);
+        await Pause(1, token);
+        TakePicture("bought");
+        TellPossessions();
+        await Pause(1, token); // pictures take a moment
+    }
+
+    private static void Tap(string name, SceneObject where) => where.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == name)!.FakeClick();
 }
 
 /// <summary>
@@ -78,7 +115,6 @@ public sealed class TestLabScenarioSoak : TestLabAbstractScenario
         foreach (var (target, amount) in _counted) AddStat("counted_" + target, (long)amount);
         AddStat("coins_from_elsewhere", _coinsFromElsewhere);
         AddStat("purse_at_end", Purse.GetCurrency(CurrencyType.Coins));
-        AddStat("exceptions", Launch.Log.Exceptions);
     }
 
     private static WalletModel Purse => AppManagers.Profiles.Current.Wallet;
@@ -114,7 +150,6 @@ public sealed class TestLabScenarioTryAllBoards : TestLabAbstractScenario
             _isRiding = false;
             await WaitForRunCompleted(id, disable3DRendering: false, 5, token);
         }
-        AddStat("exceptions", Launch.Log.Exceptions);
     }
 
     protected override void WhileRunning(float time)
@@ -141,6 +176,5 @@ public sealed class TestLabScenarioTryAllCharacters : TestLabAbstractScenario
             TakePicture(id + "_home");
             await WaitForRunCompleted(id, disable3DRendering: false, 5, token);
         }
-        AddStat("exceptions", Launch.Log.Exceptions);
     }
 }

@@ -16,7 +16,10 @@ namespace MAVRO.DevTools.TestLab;
 /// <summary>Runs, played from home to home.</summary>
 public abstract partial class TestLabAbstractScenario
 {
-    private const float BetweenTaps = 0.25f, PictureAfter = 3;
+    /// <summary>In seconds, for what may answer late.</summary>
+    protected const float BetweenTaps = 0.25f;
+
+    private const float PictureAfter = 3;
 
     private ScriptedPlayer? _player;
     private Key? _pressed;
@@ -27,11 +30,10 @@ public abstract partial class TestLabAbstractScenario
     /// <param name="seconds">On the clock of the game.</param>
     protected async Task WaitForRunCompleted(string identifier, bool disable3DRendering, float seconds, CancellationToken token)
     {
-        var home = await SliceShown<BaseMainMenuSlice>(token);
+        var home = await HomeShown(token);
         if (SharedSceneContext.Current is { } shared) shared.MainCamera.Camera.Enabled = !disable3DRendering;
         await PlayRun(identifier, home.StartRun, seconds, token);
-        for (; Find<BaseMainMenuSlice>() == null; await Pause(BetweenTaps, token)) GoBack();
-        await SliceShown<BaseMainMenuSlice>(token);
+        await HomeShown(token);
         await TrackLaid(token);
     }
 
@@ -91,10 +93,25 @@ public abstract partial class TestLabAbstractScenario
         TakePicture(identifier + "_end");
     }
 
+    /// <summary>Goes back to it, also from the letters that come when somebody gets there.</summary>
+    protected async Task<BaseMainMenuSlice> HomeShown(CancellationToken token)
+    {
+        for (var calm = 0; calm < 3; await Pause(BetweenTaps, token))
+        {
+            if (Find<BaseMainMenuSlice>() != null && Navigation is { IsReadyForNavigation: true }) calm++;
+            else
+            {
+                calm = 0;
+                GoBack();
+            }
+        }
+        return Find<BaseMainMenuSlice>()!;
+    }
+
     /// <summary>As somebody does who has seen it all.</summary>
     private void GoBack()
     {
-        if (Navigation!.IsReadyForNavigation) Press(Engine.Input.Key.Back);
+        if (Navigation is { IsReadyForNavigation: true }) Press(Engine.Input.Key.Back);
     }
 
     private void Steer(float seconds)

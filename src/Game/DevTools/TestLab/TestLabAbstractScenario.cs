@@ -5,6 +5,7 @@ using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Base.Pools;
 using MAVRO.Base.Work;
+using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Drawing;
 using MAVRO.Screens.Consent;
 using MAVRO.Screens.Home;
@@ -21,9 +22,13 @@ namespace MAVRO.DevTools.TestLab;
 /// </summary>
 public abstract partial class TestLabAbstractScenario : Component
 {
+    /// <summary>In seconds of the game.</summary>
+    private const double BetweenLooks = 20;
+
     private readonly Dictionary<string, Stopwatch> _stopwatches = [];
     private readonly Dictionary<string, FrameWatch> _frameWatches = [];
     private readonly List<FrameWatch> _frameWatchesList = new(10);
+    private double _nextLook = BetweenLooks;
     private TestLabScenarioResults _scenarioResults = new();
 
     /// <summary>What the settings call it.</summary>
@@ -32,13 +37,14 @@ public abstract partial class TestLabAbstractScenario : Component
     protected static TestlabLaunch Launch => TestlabLaunch.Current ?? new();
     protected static NavigationManager? Navigation => UIManager.Instance?.NavigationManager;
 
-    public Task Execute(TestLabScenarioResults results, CancellationToken token)
+    public async Task Execute(TestLabScenarioResults results, CancellationToken token)
     {
         _scenarioResults = results;
         _stopwatches.Clear();
         _frameWatches.Clear();
         _frameWatchesList.Clear();
-        return OnExecute(token);
+        await OnExecute(token);
+        AddStat("exceptions", Launch.Log.Exceptions);
     }
 
     protected abstract Task OnExecute(CancellationToken token);
@@ -47,6 +53,9 @@ public abstract partial class TestLabAbstractScenario : Component
     {
         foreach (var watch in _frameWatchesList) watch.OnFrame(Stage.Current.Clock.Delta);
         Steer(Stage.Current.Clock.Delta);
+        if (Stage.Current.Clock.UnscaledTime < _nextLook) return;
+        _nextLook += BetweenLooks;
+        TakePicture("now"); // for who has to end a wait
     }
 
     protected void AddStat(string key, long value) => _scenarioResults.AddStat(key, value);
@@ -72,6 +81,15 @@ public abstract partial class TestLabAbstractScenario : Component
         AddStat(key + "_avg_fps", watch?.AverageFPS ?? -1);
         AddStat(key + "_min_fps", watch?.MinFPS ?? -1);
         AddStat(key + "_max_fps", watch?.MaxFPS ?? -1);
+    }
+
+    /// <summary>What must still be there after a restart.</summary>
+    protected void TellPossessions()
+    {
+        var profile = AppManagers.Profiles.Current;
+        foreach (var type in Enum.GetValues<CurrencyType>())
+            if (profile.Wallet.HasCurrency(type)) AddStat("owns_" + type, profile.Wallet.GetCurrency(type));
+        AddStat("best_score", profile.Stats.Highscore);
     }
 
     /// <summary>How long each journey takes from now on.</summary>
@@ -149,6 +167,7 @@ public abstract partial class TestLabAbstractScenario : Component
         await SliceShown<BaseMainMenuSlice>(token);
         EndSample("start_to_home");
         await TrackLaid(token);
+        await Pause(1, token); // the curtain rises
         TakePicture("home");
     }
 
