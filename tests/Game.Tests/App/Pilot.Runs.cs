@@ -1,6 +1,7 @@
 using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
 using MAVRO.Base.Chance;
 using MAVRO.Challenges.Data;
 using MAVRO.DevTools.TestLab;
@@ -17,6 +18,7 @@ using MAVRO.Screens.Loading;
 using MAVRO.Track.Mutators;
 using MAVRO.Track.Routes;
 using MAVRO.Track.Themes;
+using MAVRO.UI.Root;
 
 namespace MAVRO.Game.Tests.App;
 
@@ -55,6 +57,15 @@ public sealed partial class Pilot
             case "count": MissionTargetHelper.Instance.TargetUpdate.Add((target, amount) => _counted[target] = _counted.GetValueOrDefault(target) + amount); return true;
             case "counted": Console.WriteLine($"counted {string.Join(", ", _counted.OrderBy(entry => entry.Key).Select(entry => $"{entry.Key} {entry.Value}"))}"); return true;
             case "mutator": Toggle(order[1]); return true;
+            case "keys": // by keys alone, and what each chooses: keys Down Down Enter
+                foreach (var name in order[1].Split(' '))
+                {
+                    Do(["press", name]);
+                    Pass(0.25f);
+                    Console.WriteLine($"keys {name}: {UIManager.Instance!.Keys.Chosen?.Parent?.Name}.{UIManager.Instance.Keys.Chosen?.Name} on {CurrentView}");
+                }
+                return true;
+            case "hint": EventProvider.Ui_ShowHint.DispatchEvent(GameDataManager.Instance.Challenges!.Common.RunHints[order[1]]); return true; // hint takeBoard
             case "pairs": PairPowers(order[1]); return true;
             default: return false;
         }

@@ -35,6 +35,28 @@ public sealed class ControlTests
         Assert.Equal(7, page.GetBelow<Slider>()!.Value);
     }
 
+    /// <summary>Arrows go on to what a list hides, and past its end to what stands below.</summary>
+    [Fact]
+    public void Lists_follow_the_keys()
+    {
+        using var ui = new UIStage();
+        var rows = string.Concat(Enumerable.Range(0, 9).Select(row => $"""<Rect Name="{row}" Size="0 150"> <HitBox /> <MAVROButton /> </Rect>"""));
+        ui.Show($"""
+            <Rect Name="Page">
+              <Rect Name="List" Size="800 500"> <HitBox /> <RectMask /> <ScrollView Content="#Rows" /> <Rect Name="Rows" Anchors="FillTop" Pivot="0.5 1"> <Column /> <FitContent Width="false" /> {rows} </Rect> </Rect>
+              <Rect Name="Back" Size="200 200" Place="0 -600"> <HitBox /> <MAVROButton /> </Rect>
+            </Rect>
+            """);
+        ui.Run(5);
+        for (var i = 0; i < 10; i++)
+        {
+            ui.Stage.Part<InputEvents>().Send(new KeyEvent(Key.Down, IsDown: true));
+            ui.Run(20);
+            _heard.Add(UIManager.Instance!.Keys.Chosen!.Name);
+        }
+        Assert.Equal(["0", "1", "2", "3", "4", "5", "6", "7", "8", "Back"], _heard);
+    }
+
     [Fact]
     public void Clicks_count_where_they_began_and_never_two_at_once()
     {

@@ -4,9 +4,11 @@ using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
+using MAVRO.Engine.Input;
 using MAVRO.Engine.Text;
 using MAVRO.Screens.RoofRace;
 using MAVRO.Screens.Settings;
+using MAVRO.UI.Controls;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -66,6 +68,32 @@ public sealed class ScreensTests : IDisposable
 
     [Fact, Trait("Length", "Long")]
     public void Every_text_fits_in_all_languages() => AssertFits(string.Concat(AppLanguage.AvailableLanguages.Select(MeasureTexts)));
+
+    /// <summary>Somebody without a mouse finds something to choose wherever there is any, and Escape leads out.</summary>
+    [Fact]
+    public void Keys_lead_into_every_screen_and_out_of_it()
+    {
+        var lost = new List<string>();
+        foreach (var view in AllViews)
+        {
+            Navigation.QueueNavigation(ViewConfigIds.UiEmptyView, null);
+            _screens.Run(10);
+            Open(view);
+            _screens.Run(60);
+            if (Navigation.CurrentViewId != view || Navigation.CurrentView!.BackHandling != BackHandling.NavigationGoBack) continue; // it closes by itself, or its own class hears the key
+            Press(Key.Down);
+            if (UIManager.Instance!.Keys.Chosen == null && _screens.Stage.Root.GetAllBelow<MAVROButton>().Exists(static button => !button.IsDisabled)) lost.Add($"{view}: nothing to choose");
+            Press(Key.Back);
+            if (Navigation.CurrentViewId == view) lost.Add($"{view}: no way out");
+        }
+        Assert.Empty(lost);
+    }
+
+    private void Press(Key key)
+    {
+        _screens.Stage.Part<InputEvents>().Send(new KeyEvent(key, IsDown: true));
+        _screens.Run(30);
+    }
 
     private static void AssertFits(string spilling) => Assert.True(spilling.Length == 0, spilling);
 

@@ -48,6 +48,9 @@ public sealed partial class ParticleSystem
     /// <summary>Draws each particle out along its way, by this many seconds of it.</summary>
     [Authored] public float Stretch { get; set; }
 
+    /// <summary>How fast the camera passes by, in units a second of the world. That draws particles out, too.</summary>
+    public Vector3 Passing { get; set; }
+
     /// <summary>Lies on the ground in place of facing the camera.</summary>
     [Authored] public bool LiesFlat { get; set; }
 
@@ -95,7 +98,7 @@ public sealed partial class ParticleSystem
     {
         if (Stretch > 0)
         {
-            var way = InWorld ? particle.Velocity : placement.Apply(particle.Velocity) - placement.Apply(default);
+            var way = (InWorld ? particle.Velocity : placement.Apply(particle.Velocity) - placement.Apply(default)) - Passing;
             var side = Vector3.Cross(way, sight.IsFlat ? sight.Ahead : at - sight.Eye); // what flies straight past the lens is long, too
             if (side.LengthSquared() > 1e-6f) return (Vector3.Normalize(side) * wide, Vector3.Normalize(way) * high + way * Stretch / 2);
         }

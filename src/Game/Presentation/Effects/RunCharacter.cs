@@ -12,8 +12,8 @@ internal static class RunCharacter
 {
     public static CharacterMotor? Motor => SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Motor;
 
-    /// <summary>Units a second, 0 without a character.</summary>
-    public static float Speed => Motor?.ForwardSpeedTarget ?? 0;
+    /// <summary>Units a second, 0 while there is no character or it stands.</summary>
+    public static float Speed => Motor is { IsActive: true, Velocity.Z: > 0 } motor ? motor.ForwardSpeedTarget : 0;
 
     /// <summary>Whether one of these kinds of scenery stands on its side of the track, where the character is.</summary>
     public static bool IsBeside(BoundarySlotAssetType[] kinds)

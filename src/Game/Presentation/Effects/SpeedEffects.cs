@@ -45,17 +45,17 @@ public sealed class ParticleScaleWithCharacterSpeed : Component
     }
 }
 
-/// <summary>Particles that come only with speed: more of them, faster and longer.</summary>
-public sealed class ParticleRateBySpeed : Component
+/// <summary>Particles that show how fast the character runs: more of them, and longer.</summary>
+public sealed class ParticlesBySpeed : Component
 {
     /// <summary>Particles a second, by the units that the character runs in one.</summary>
-    [Authored] private KeyCurve _rate = KeyCurve.Linear;
+    [Authored] private KeyCurve? _rateAt;
 
-    /// <summary>Times the speed of the character.</summary>
-    [Authored] private float _speedMultiplier = 1;
+    /// <summary>How far they are drawn out, by the same.</summary>
+    [Authored] private KeyCurve? _stretchAt;
 
-    /// <summary>Their length, by the same.</summary>
-    [Authored] private KeyCurve? _stretch;
+    /// <summary>They fly as fast as the character. Else they hang in the air, and it passes them.</summary>
+    [Authored] private bool _keepPace;
     private ParticleSystem? _particleSystem;
 
     protected override void OnCreated() => _particleSystem = SceneObject.Get<ParticleSystem>();
@@ -64,9 +64,10 @@ public sealed class ParticleRateBySpeed : Component
     {
         if (_particleSystem == null) return;
         var speed = RunCharacter.Speed;
-        _particleSystem.Rate = MathF.Max(0, _rate.At(speed));
-        if (_speedMultiplier > 0) _particleSystem.StartSpeed = new(speed * _speedMultiplier);
-        if (_stretch != null) _particleSystem.Stretch = _stretch.At(speed);
+        if (_rateAt != null) _particleSystem.Rate = MathF.Max(0, _rateAt.At(speed));
+        if (_stretchAt != null) _particleSystem.Stretch = MathF.Max(0, _stretchAt.At(speed));
+        if (_keepPace) _particleSystem.StartSpeed = new(speed);
+        else _particleSystem.Passing = new(0, 0, speed);
     }
 }
 

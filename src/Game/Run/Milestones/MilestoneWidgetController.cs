@@ -109,9 +109,10 @@ public sealed class MilestoneWidgetController : CacheBehavior
         _slide?.Restart();
     }
 
-    /// <summary>Rivals close together are passed without a word: nobody could read them all.</summary>
+    /// <summary>Rivals close together are passed without a word: nobody could read them all. And whoever runs for the first time has enough to look at.</summary>
     private bool IsWorthALook(RunVariableMilestoneProvider next) =>
-        Stage.Current.Clock.Time - _lastShown >= _pause && next.GetDifference() >= _leastSight * RunCharacter.Speed * AppManagers.CoreRunner.RunMultiplier.TotalValue;
+        Stage.Current.Clock.Time - _lastShown >= _pause && AppManagers.Profiles.Current.Stats.TotalRuns > 0 &&
+        next.GetDifference() >= _leastSight * (RunCharacter.Motor?.ForwardSpeedTarget ?? 0) * AppManagers.CoreRunner.RunMultiplier.TotalValue;
 
     private void HandleMilestoneCompleted(Milestone milestone)
     {

@@ -1,3 +1,4 @@
+using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Controls;
@@ -7,7 +8,7 @@ using MAVRO.UI.Navigation;
 namespace MAVRO.UI.Root;
 
 /// <summary>
-/// Menus by keys or gamepad: arrows lead the pointer from one control to the next, Enter presses it, and left and right move a slider.
+/// Menus by keys or gamepad: arrows lead the pointer from one control to the next, Enter presses it, left and right move a slider, and lists follow.
 /// Where nothing is chosen, Enter presses the main button. In a run the keys belong to the runner.
 /// </summary>
 public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker blocker, Rect? shine)
@@ -16,24 +17,40 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private const float SliderStep = 0.05f;
     private const int PressFrames = 3;
 
+    /// <summary>How far a list moves in a frame on its way to the next control, in notches of the wheel.</summary>
+    private const float ListStep = 0.35f;
+
+    /// <summary>How fast a list sets off in which there is nothing to choose, only to read.</summary>
+    private const float ReadingSpeed = 1100;
+
+    /// <summary>Above this part of the window's height lies what one owns.</summary>
+    private const float TopOfAScreen = 0.92f;
+
     private readonly List<Control> _controls = [];
     private SceneObject? _chosen;
     private Vector2 _place;
 
-    /// <summary>The whole screen is one button: nothing needs to be pointed out.</summary>
+    /// <summary>Where a list moves until something to choose comes into sight.</summary>
+    private Vector2 _way;
+
+    /// <summary>The whole screen, or a whole list, is the control: nothing needs to be pointed out.</summary>
     private bool _isEverything;
     private int _releaseIn;
 
     private static InputEvents Input => Stage.Current.Part<InputEvents>();
 
+    /// <summary>What the next Enter presses, if anything.</summary>
+    internal SceneObject? Chosen => _chosen.OrNull();
+
     public void Update()
     {
         if (_releaseIn > 0 && --_releaseIn == 0) Point(PointerPhase.Up);
         var input = Input;
-        for (var i = 0; i < input.Pointers.Count; i++)
-            if (input.Pointers[i].Position != _place) _chosen = null; // the player has taken the mouse
-        if (shine.IsAlive()) shine.SceneObject.Active = !_isEverything && _chosen is { ActiveInHierarchy: true } && _chosen.IsAlive() && navigation.IsReadyForNavigation;
-        if (input.Keys.Count == 0 || input.IsTyping || _releaseIn > 0 || !navigation.IsReadyForNavigation || blocker.ActiveState || ThinkingOverlay.IsShowing) return;
+        if (input.Pointers is [.., var last] && last.Position != _place) Forget(); // the player has taken the mouse
+        var isReady = navigation.IsReadyForNavigation && !blocker.ActiveState && !ThinkingOverlay.IsShowing;
+        if (_releaseIn == 0 && isReady) Follow();
+        if (shine.IsAlive()) shine.SceneObject.Active = !_isEverything && _chosen is { ActiveInHierarchy: true } && _chosen.IsAlive() && isReady;
+        if (input.Keys.Count == 0 || input.IsTyping || _releaseIn > 0 || !isReady) return;
         if (navigation.CurrentView is { BackHandling: BackHandling.FirePauseEvent } || AndroidBackHandler.Covers.Exists(static covers => covers())) return;
         foreach (var key in input.Keys.ToArray())
             if (key.IsDown) Take(key.Key);
@@ -42,7 +59,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private void Take(Key key)
     {
         LookAround();
-        if (!_controls.Exists(control => control.Object == _chosen)) _chosen = null; // its screen has gone, or another lies over it
+        if (!_controls.Exists(control => control.Object == _chosen)) Forget(); // its screen has gone, or another lies over it
         switch (key)
         {
             case Key.Left: Go(new(-1, 0)); break;
@@ -52,19 +69,34 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
             case Key.Space when !_chosen.IsAlive(): break; // still on its way from the run
             case Key.Enter when !_chosen.IsAlive() && navigation.HistoryStack is [.., { SliceInstance.TakesMainKey: true }]: break;
             case Key.Enter or Key.Space:
-                if (!_chosen.IsAlive()) Choose(FindMain());
-                if (!_chosen.IsAlive()) break;
-                Point(PointerPhase.Down);
-                _releaseIn = PressFrames;
+                Press();
                 break;
         }
     }
 
+    private void Press()
+    {
+        if (!_chosen.IsAlive() || _chosen.Get<Slider>() != null) // a slider is set already: what next?
+        {
+            if (FindMain() is not { } main)
+            {
+                if (!_chosen.IsAlive()) Choose(FindFirst()); // shows where the player is
+                return;
+            }
+            Choose(main);
+        }
+        Point(PointerPhase.Down);
+        _releaseIn = PressFrames;
+    }
+
+    private void Forget() => (_chosen, _way) = (null, default);
+
     private void Go(Vector2 way)
     {
+        _way = default;
         if (!_chosen.IsAlive())
         {
-            Choose(FindMain() ?? (_controls.Count > 0 ? _controls[0] : null));
+            Choose(FindMain() ?? FindFirst());
             return;
         }
         if (way.X != 0 && _chosen.Get<Slider>() is { IsDisabled: false } slider)
@@ -72,17 +104,72 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
             slider.Value += way.X * (slider.WholeNumbers ? 1 : (slider.Max - slider.Min) * SliderStep);
             return;
         }
+        var next = FindNext(way, within: null);
+        if (_chosen.GetAbove<ScrollView>() is not { } list || !CanMove(list, way) || next?.Object.GetAbove<ScrollView>() == list) Choose(next);
+        else if (list.SceneObject == _chosen) list.Velocity = -way * ReadingSpeed;
+        else _way = way; // more of it may be out of sight
+    }
+
+    private Control? FindNext(Vector2 way, ScrollView? within)
+    {
         Control? best = null;
         var least = float.MaxValue;
         foreach (var control in _controls)
         {
+            if (control.Object == _chosen || (within != null && control.Object.GetAbove<ScrollView>() != within)) continue;
             var far = control.Place - _place;
             var (along, aside) = (Vector2.Dot(far, way), MathF.Abs(far.X * way.Y - far.Y * way.X));
-            if (along < 2 || aside > along * 3 || along + aside * 2 is var cost && cost >= least) continue;
+            if (along < 2 || aside > along * (way.X != 0 ? 1 : 3) || // rows are read across, and columns are seldom straight
+                 along + aside * 2 is var cost && cost >= least) continue;
             (best, least) = (control, cost);
         }
-        if (best != null) Choose(best);
+        return best;
     }
+
+    /// <summary>What was chosen may move, with its list or by itself, and the list shows all of it.</summary>
+    private void Follow()
+    {
+        if (_chosen is not { ActiveInHierarchy: true } || !_chosen.IsAlive() || Locate(_chosen) is not { } now)
+        {
+            _way = default;
+            return;
+        }
+        if (Vector2.DistanceSquared(now.Place, _place) > 0.25f) Choose(now);
+        if (_chosen.GetAbove<ScrollView>() is not { } list) return;
+        if (_way != default) LookFurther(list);
+        else if (list.SceneObject != _chosen) Reveal(list, (Rect)_chosen.Transform);
+    }
+
+    private void LookFurther(ScrollView list)
+    {
+        var canMove = CanMove(list, _way);
+        if (canMove) Move(list, _way);
+        LookAround();
+        if (FindNext(_way, within: list) is { } next) Choose(next);
+        else if (!canMove) Choose(FindNext(_way, within: null));
+        else return;
+        _way = default;
+    }
+
+    private static void Reveal(ScrollView list, Rect chosen)
+    {
+        var (low, high) = (list.View.ToLocal(chosen.ToWorld(new(chosen.Area.Min, 0))), list.View.ToLocal(chosen.ToWorld(new(chosen.Area.Max, 0))));
+        var view = list.View.Area;
+        var way = list.Vertical
+            ? new Vector2(0, high.Y > view.Max.Y + 1 ? 1 : low.Y < view.Min.Y - 1 ? -1 : 0)
+            : new Vector2(high.X > view.Max.X + 1 ? 1 : low.X < view.Min.X - 1 ? -1 : 0, 0);
+        if (way != default && chosen.Height <= view.Size.Y && chosen.Width <= view.Size.X && CanMove(list, way)) Move(list, way);
+    }
+
+    private static bool CanMove(ScrollView list, Vector2 way) =>
+        (list.Vertical ? way.Y : way.X) switch
+        {
+            0 => false,
+            > 0 => (list.Vertical ? list.VerticalPosition : list.HorizontalPosition) < 0.999f,
+            _ => (list.Vertical ? list.VerticalPosition : list.HorizontalPosition) > 0.001f
+        };
+
+    private static void Move(ScrollView list, Vector2 way) => list.OnWheel(list.Vertical ? way * ListStep : -way * ListStep);
 
     private void Choose(Control? control)
     {
@@ -91,7 +178,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         Point(PointerPhase.Move);
         if (!shine.IsAlive()) return;
         var canvas = shine.SceneObject.GetAbove<Canvas>()!;
-        _isEverything = control.Size.Y >= canvas.Rect.Height;
+        _isEverything = control.Size.Y >= canvas.Rect.Height || control.Object.Get<ScrollView>() != null;
         (shine.AnchoredPosition, shine.SizeDelta) = ((control.Place - canvas.PixelArea.Center) / canvas.PixelsPerUnit, control.Size);
     }
 
@@ -101,23 +188,43 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private Control? FindMain() =>
         _controls.Where(control => control.Object.Get<MAVROButton>() is { IsMain: true }).MaxBy(control => control.Size.X * control.Size.Y) ?? (_controls.Count == 1 ? _controls[0] : null);
 
-    /// <summary>All that a pointer could press now: nothing lies over it.</summary>
+    /// <summary>At the top, below the purses.</summary>
+    private Control? FindFirst()
+    {
+        var height = Stage.Current.Part<Screen>().Size.Y * TopOfAScreen;
+        return _controls.Where(control => control.Place.Y < height).MaxBy(static control => control.Place.Y - control.Place.X / 10) ?? _controls.FirstOrDefault();
+    }
+
+    /// <summary>All that a pointer could press now: nothing lies over it. A list to read counts, too.</summary>
     private void LookAround()
     {
         _controls.Clear();
         var root = Stage.Current.Root;
-        foreach (var button in root.GetAllBelow<Clickable>()) Add(button);
+        foreach (var button in root.GetAllBelow<Clickable>())
+            if (button is not MAVROButton { IsDisabled: true }) Add(button);
         foreach (var slider in root.GetAllBelow<Slider>()) Add(slider);
+        foreach (var list in root.GetAllBelow<ScrollView>())
+            if ((CanMove(list, Vector2.One) || CanMove(list, -Vector2.One)) && !_controls.Exists(control => control.Object.GetAbove<ScrollView>() == list)) Add(list);
     }
 
     private void Add(Component control)
     {
-        if (control is MAVROButton { IsDisabled: true } || control.Transform is not Rect rect || control.SceneObject.GetAbove<Canvas>() is not { } canvas) return;
+        if (Locate(control.SceneObject) is not { } located || Stage.Current.Part<CanvasList>().Find(located.Place).Graphic is not { } graphic) return;
+        var hit = control switch
+        {
+            Slider => graphic.SceneObject.GetAbove<Slider>(),
+            ScrollView => graphic.SceneObject.GetAbove<ScrollView>(),
+            _ => (Component?)graphic.SceneObject.GetAbove<Clickable>()
+        };
+        if (hit == control) _controls.Add(located);
+    }
+
+    private static Control? Locate(SceneObject control)
+    {
+        if (control.Transform is not Rect rect || control.GetAbove<Canvas>() is not { } canvas) return null;
         while (canvas.SceneObject.Parent?.GetAbove<Canvas>() is { } whole) canvas = whole;
         var middle = canvas.Transform.ToLocal(rect.ToWorld(new(rect.Area.Center, 0)));
-        var place = canvas.PixelArea.Center + new Vector2(middle.X, middle.Y) * canvas.PixelsPerUnit;
-        if (Stage.Current.Part<CanvasList>().Find(place).Graphic is not { } graphic) return;
-        if (control is Slider ? graphic.SceneObject.GetAbove<Slider>() == control : graphic.SceneObject.GetAbove<Clickable>() == control) _controls.Add(new(control.SceneObject, place, rect.Area.Size));
+        return new(control, canvas.PixelArea.Center + new Vector2(middle.X, middle.Y) * canvas.PixelsPerUnit, rect.Area.Size);
     }
 
     private sealed record Control(SceneObject Object, Vector2 Place, Vector2 Size);

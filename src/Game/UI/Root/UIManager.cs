@@ -21,7 +21,8 @@ public sealed class UIManager : Component
     [Authored] private InstancePool? _tooltipInstancePool;
 
     private AndroidBackHandler _backHandler = null!;
-    private MenuKeys _keys = null!;
+
+    internal MenuKeys Keys { get; private set; } = null!;
 
     public static UIManager? Instance => _instance.OrNull();
 
@@ -41,12 +42,12 @@ public sealed class UIManager : Component
     {
         _instance = this;
         _backHandler = new(_navigationManager, _interactionBlocker);
-        _keys = new(_navigationManager, _interactionBlocker, _chosen);
+        Keys = new(_navigationManager, _interactionBlocker, _chosen);
     }
 
     protected override void OnUpdate()
     {
         _backHandler.Update();
-        _keys.Update();
+        Keys.Update();
     }
 }
