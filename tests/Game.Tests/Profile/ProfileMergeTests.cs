@@ -24,6 +24,7 @@ public sealed class ProfileMergeTests
     [InlineData("dataConsent", "{'Age':30,'RegistrationDate':@10,'Consent':2}", "{'Age':40,'RegistrationDate':@11,'Consent':3}", "{'Age':30,'Consent':2}")]
     [InlineData("dataConsent", "{'Age':30,'RegistrationDate':@10,'Consent':2,'Region':'fr','ATTAuthorizationStatus':3}", "{'Age':40,'RegistrationDate':@9,'Consent':3,'Region':'de','DataJobStatus':2}",
         "{'Age':40,'RegistrationDate':@9,'Consent':3,'Region':'fr','ATTAuthorizationStatus':3,'DataJobStatus':0}")]
+    [InlineData("dataConsent", "{'Age':30,'RegistrationDate':@10,'Consent':3,'ATTAuthorizationStatus':2}", "{'Age':30,'RegistrationDate':@10,'Consent':2,'ATTAuthorizationStatus':3}", "{'Consent':3,'ATTAuthorizationStatus':2}")]
     [InlineData("dataConsent", "{'RegistrationDate':@10}", "{'Age':40,'RegistrationDate':@10,'ATTAuthorizationStatus':2}", "{'Age':40,'ATTAuthorizationStatus':2}")]
     // Off anywhere is off everywhere.
     [InlineData("settings",

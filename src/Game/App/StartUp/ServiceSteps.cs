@@ -1,3 +1,4 @@
+using MAVRO.Accounts.Auth;
 using MAVRO.Accounts.Privacy;
 using MAVRO.Analytics.Events;
 using MAVRO.App.Bootstrap;
@@ -143,6 +144,7 @@ public sealed class BootstrapSocial : LoggedBootstrapExecuteable
             identity.RemoveTokenRefreshRequest();
         }
         else await auth.FetchWhoAmIInfo(forceRefresh: false);
+        if (auth.IsConnectedToProvider(AuthProvider.Facebook)) await AppManagers.Friends.FetchAndCacheFriendsAsync(); // the first run has them as milestones
         await AppManagers.TopRun.FetchAndSetTournamentAsync(forceUpdate: true);
         await ProgressTracker.SubmitAllProgress();
     }

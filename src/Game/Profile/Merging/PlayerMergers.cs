@@ -5,13 +5,15 @@ using static MAVRO.Profile.Merging.Choice;
 
 namespace MAVRO.Profile.Merging;
 
-/// <summary>Who said first how old they are is believed.</summary>
+/// <summary>Who said first how old they are is believed. A consent that was taken back here doesn't return with an older copy.</summary>
 public sealed class DataConsentModelMerger : ModelMerger<DataConsentModel>
 {
     protected override void MergeInner(DataConsentModel source, DataConsentModel other, MergeGameSnapshot gameSnapshot)
     {
         if (other.RegistrationDate == DateTime.MinValue || other.Age == 0 || other.RegistrationDate > source.RegistrationDate) return;
-        (source.Age, source.Consent, source.RegistrationDate) = (other.Age, other.Consent, other.RegistrationDate);
+        (source.Age, source.RegistrationDate) = (other.Age, other.RegistrationDate);
+        if (source.Consent == ConsentStatus.Refused) return;
+        source.Consent = other.Consent;
         if (other.ATTAuthorizationStatus != 0) source.ATTAuthorizationStatus = other.ATTAuthorizationStatus;
     }
 }

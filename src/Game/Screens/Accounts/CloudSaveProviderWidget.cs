@@ -59,6 +59,7 @@ public sealed class CloudSaveProviderWidget : Component
         Listen(auth.OnProviderConnected, HandleOnConnected);
         Listen(auth.OnProviderDisconnected, HandleOnFailed);
         Listen(auth.OnProviderFailed, HandleOnFailed);
+        _connectSocialProviderWidget.Settled += RefreshVisuals; // an account that could not be let go is still there
     }
 
     private void OnDisconnectResponse(UIDialogWindowResult answer)

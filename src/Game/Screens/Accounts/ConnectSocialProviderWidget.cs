@@ -13,6 +13,9 @@ public sealed class ConnectSocialProviderWidget : Component
 {
     [Authored] public SocialProviderID SocialProviderID { get; set; }
 
+    /// <summary>A press has come to its end, whatever became of it.</summary>
+    public event Action? Settled;
+
     /// <summary>As of the last <see cref="RefreshState"/>.</summary>
     public SocialConnectionStatus ConnectionStatus { get; private set; }
 
@@ -40,6 +43,7 @@ public sealed class ConnectSocialProviderWidget : Component
             RefreshState();
         }
         finally { ThinkingOverlay.Hide(); }
+        Settled.Raise();
     }
 
     public async Task<bool> ConnectToProvider()
