@@ -29,7 +29,15 @@ public sealed class IAPPurchaseDataEvent() : AnalyticsDataEvent("transaction")
         Configure(result.Error == IAPPurchaseErrors.UserCancelled ? IAPPurchaseDataEventStatus.TransactionCancelledByUser : IAPPurchaseDataEventStatus.TransactionCancelledBySystem, product, result);
 
     public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
-        .AddMandatoryNonNull<int>(TransactionStatus).AddMandatoryNonNull<string>(ProductId).AddMandatoryNonNull<string>(ProductType);
+        .AddMandatoryNonNull<int>(TransactionStatus)
+        .Add<string>(TransactionId, isMandatory: false, mayBeNull: true)
+        .Add<int>(InternalErrorCode, isMandatory: false, mayBeNull: true)
+        .Add<string>(Currency, isMandatory: false, mayBeNull: true)
+        .Add<double>(ValueLocal, isMandatory: false, mayBeNull: true)
+        .AddMandatoryNonNull<string>(ProductId)
+        .AddMandatoryNonNull<string>(ProductType)
+        .Add<string>(SalesId, isMandatory: false, mayBeNull: true)
+        .Add<string>(SalesType, isMandatory: false, mayBeNull: true);
 
     private IAPPurchaseDataEvent Configure(IAPPurchaseDataEventStatus status, ProductData? product, IAPPurchaseResult result)
     {

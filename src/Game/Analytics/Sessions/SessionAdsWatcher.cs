@@ -1,5 +1,5 @@
 using MAVRO.App;
-using MAVRO.Platform;
+using MAVRO.Base.Ads;
 using MAVRO.Platform.Ads;
 
 namespace MAVRO.Analytics.Sessions;
@@ -8,9 +8,6 @@ namespace MAVRO.Analytics.Sessions;
 public sealed class SessionAdsWatcher
 {
     private const string InterstitialUnit = "interstitial", RewardedVideoUnit = "rewarded_video";
-
-    private SynchronizationContext? _mainThread;
-    private IAdMediation? _ads;
 
     public SessionData Data { get; } = new();
 
@@ -21,8 +18,8 @@ public sealed class SessionAdsWatcher
         placements.OnInterstitialRequested += OnInterstitialRequested;
         placements.OnRewardedAdRequested += OnRewardedAdRequested;
         placements.OnAdVisualizationFinished += OnRewardedAdVisualized;
-        (_mainThread, _ads) = (SynchronizationContext.Current, Stage.Current.Part<PlatformServices>().Ads);
-        _ads.ImpressionReady += BringImpression;
+        AdManager.Instance.OnAdImpressionSuccess += OnAdImpression;
+        AdManager.Instance.OnRewardedAdLoaded += OnRewardedAdLoaded;
     }
 
     public void OnInterstitialRequested(string placement)
@@ -63,14 +60,7 @@ public sealed class SessionAdsWatcher
         placements.OnInterstitialRequested -= OnInterstitialRequested;
         placements.OnRewardedAdRequested -= OnRewardedAdRequested;
         placements.OnAdVisualizationFinished -= OnRewardedAdVisualized;
-        if (_ads != null) _ads.ImpressionReady -= BringImpression;
-        _ads = null;
-    }
-
-    /// <summary>It may come from any thread.</summary>
-    private void BringImpression(AdImpression impression)
-    {
-        if (_mainThread == null) OnAdImpression(impression);
-        else _mainThread.Post(_ => OnAdImpression(impression), null);
+        AdManager.Instance.OnAdImpressionSuccess -= OnAdImpression;
+        AdManager.Instance.OnRewardedAdLoaded -= OnRewardedAdLoaded;
     }
 }

@@ -66,7 +66,7 @@ public static partial class DrakkoProfileMigrator
     {
         var unlocked = save.unlockedCharacters ?? [];
         if (save.HasDoneIAPPurchase && !unlocked.Contains(DrakkoDataMappings.PurchaseBonusCharacter)) unlocked.Add(DrakkoDataMappings.PurchaseBonusCharacter);
-        foreach (var old in unlocked)
+        foreach (var old in unlocked.OfType<string>())
         {
             if (!DrakkoDataMappings.CharacterIDMapping.TryGetValue(old, out var id))
             {
@@ -95,7 +95,7 @@ public static partial class DrakkoProfileMigrator
     private static void MigrateBoards(ProfileModel profile, DrakkoCloudSave save)
     {
         if (save.currentBoardId != null && DrakkoDataMappings.BoardIDMapping.TryGetValue(save.currentBoardId, out var selected)) profile.Boards.SelectedBoard = selected;
-        foreach (var old in save.unlockedBoards ?? [])
+        foreach (var old in (save.unlockedBoards ?? []).OfType<string>())
         {
             if (!DrakkoDataMappings.BoardIDMapping.TryGetValue(old, out var id))
             {
@@ -116,7 +116,7 @@ public static partial class DrakkoProfileMigrator
     {
         foreach (var (theme, level) in themes)
         {
-            if (!level.isOwned) continue;
+            if (level is not { isOwned: true }) continue;
             if ((specialThemes?.GetValueOrDefault(theme) ?? DrakkoDataMappings.BoardThemeMapping.GetValueOrDefault(theme)) is { } upgrade) board.OwnedUpgrades[upgrade] = ExpirableFactory.Permanent(level.isActive);
             else EngineLog.Warning($"Failed to find board theme id mapping for {theme}");
         }
