@@ -56,6 +56,9 @@ public sealed partial class Pilot
             case "seed": EngineRandomGen.Reseed(int.Parse(order[1], CultureInfo.InvariantCulture)); return true;
             case "count": MissionTargetHelper.Instance.TargetUpdate.Add((target, amount) => _counted[target] = _counted.GetValueOrDefault(target) + amount); return true;
             case "counted": Console.WriteLine($"counted {string.Join(", ", _counted.OrderBy(entry => entry.Key).Select(entry => $"{entry.Key} {entry.Value}"))}"); return true;
+            case "missions": TakeAllMissions(); return true;
+            case "feed": Feed(order[1].Split(": ")); return true;
+            case "unfinished": Console.WriteLine($"unfinished {string.Join(", ", AppManagers.Profiles.Current.Missions.ActiveMissions.Where(mission => !mission.Completed).Select(mission => $"{mission.Target} {mission.Condition} {mission.Progress}/{mission.Goal}"))}"); return true;
             case "mutator": Toggle(order[1]); return true;
             case "keys": // by keys alone, and what each chooses: keys Down Down Enter
                 foreach (var name in order[1].Split(' '))
@@ -69,6 +72,27 @@ public sealed partial class Pilot
             case "pairs": PairPowers(order[1]); return true;
             default: return false;
         }
+    }
+
+    /// <summary>In place of the round at hand: whatever some round asks for, once for each condition. A few are enough.</summary>
+    private static void TakeAllMissions()
+    {
+        const int Few = 3;
+        var (missions, data) = (AppManagers.Profiles.Current.Missions.ActiveMissions, GameDataManager.Instance.Missions!);
+        missions.Clear();
+        foreach (var kind in data.StorySets.Concat(data.RepeatableSets).SelectMany(set => set.Missions).GroupBy(mission => (mission.Target, mission.Condition)))
+        {
+            var (goal, isOfSeconds) = (kind.Min(mission => mission.Goal), kind.Key.Target is MissionTarget.LoseBefore or MissionTarget.StayInLane);
+            missions.Add(new() { Target = kind.Key.Target, Condition = kind.Key.Condition, Goal = isOfSeconds ? goal : Math.Min(goal, Few), Index = missions.Count });
+        }
+    }
+
+    /// <summary><c>feed Roll Exactly: press Down, wait 1</c>: does that again and again until the mission has what it asks for.</summary>
+    private void Feed(string[] order)
+    {
+        var (target, condition) = order[0].Split(' ') is [var one, var two] ? (one, two) : (order[0], "None");
+        var mission = AppManagers.Profiles.Current.Missions.ActiveMissions.Find(mission => $"{mission.Target} {mission.Condition}" == $"{target} {condition}") ?? throw new ArgumentException($"No round asks for '{order[0]}'.");
+        for (var tries = 0; mission.Progress < mission.Goal && tries < 20; tries++) Play(order[1].Replace(',', ';'));
     }
 
     /// <summary>A change of the rules begins as if its event did, and ends when it is named again.</summary>

@@ -318,17 +318,18 @@ public sealed partial class Pilot : IDisposable
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"sound peak {recorder.Peak:0.000}, crowded {recorder.Crowded:0.00000}"));
     }
 
-    /// <summary>Something to run into: <c>put track/things/hurdle 0 60</c> stands it into a lane, so many units ahead; a third number lifts it. The lanes are -1, 0 and 1; between them is possible. A <c>wall</c> or a <c>beam</c> can't be seen, so that the runner can.</summary>
+    /// <summary>Something to run into: <c>put track/things/hurdle 0 60</c> stands it into a lane, so many units ahead; a third number lifts it. The lanes are -1, 0 and 1, between them is possible, and <c>here</c> is where the runner is. A <c>wall</c> or a <c>beam</c> can't be seen, so that the runner can.</summary>
     private static void Put(string[] order)
     {
         var runner = SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Motor.WorldPlacerPosition;
-        var (lane, ahead) = (float.Parse(order[1], CultureInfo.InvariantCulture), float.Parse(order[2], CultureInfo.InvariantCulture));
+        var (lane, ground) = order[1] == "here" ? (runner.X / WorldConstants.CellWidth, runner.Y) : (float.Parse(order[1], CultureInfo.InvariantCulture), 0);
+        var ahead = float.Parse(order[2], CultureInfo.InvariantCulture);
         if (order[0] is "wall" or "beam" && !GameContent.Library.Has(order[0]))
         {
             var middle = order[0] == "wall" ? "4.7" : "12.7";
             GameContent.Library.Add(order[0], () => $"""<Object Layer="Environment"> <VantorEntity EntityType="entities/blocker" /> <BoxCollider Center="0 {middle} 0.7" Size="17.4 9.4 1.4" /> </Object>""");
         }
-        GameContent.Library.Get<SceneObject>(order[0]).Copy(position: new(lane * WorldConstants.CellWidth, order.Length > 3 ? float.Parse(order[3], CultureInfo.InvariantCulture) : 0, runner.Z + ahead));
+        GameContent.Library.Get<SceneObject>(order[0]).Copy(position: new(lane * WorldConstants.CellWidth, order.Length > 3 ? float.Parse(order[3], CultureInfo.InvariantCulture) : ground, runner.Z + ahead));
     }
 
     /// <summary>Runs by itself and can't be hurt: <c>ride FOLDER/NAME 200 10000</c> takes a picture every 200 units, for 10,000 units.</summary>
@@ -353,15 +354,24 @@ public sealed partial class Pilot : IDisposable
         character.Stumble.RemoveInvincibilityOwner(this);
     }
 
-    /// <summary>A button by the name of its object, on whatever is shown.</summary>
+    /// <summary>A button by the name of its object, or with that of something it stands in (<c>tap Points.Press</c>), on whatever is shown.</summary>
     private void Tap(string name)
     {
         var root = _game.Stage.Root;
-        if (root.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == name) is { } button) button.FakeClick();
-        else if (root.GetAllBelow<Button>().Find(button => button.SceneObject.Name == name) is { } plain) plain.Click();
-        else if (root.GetAllBelow<ToggleButton>().Find(button => button.SceneObject.Name == name) is { } toggle) toggle.Toggle();
+        var (place, own) = name.Split('.') is [var above, var below] ? (above, below) : (null, name);
+        bool IsMeant(Component button) => button.SceneObject.Name == own && (place == null || IsIn(place, button.SceneObject));
+        if (root.GetAllBelow<MAVROButton>().Find(IsMeant) is { } button) button.FakeClick();
+        else if (root.GetAllBelow<Button>().Find(IsMeant) is { } plain) plain.Click();
+        else if (root.GetAllBelow<ToggleButton>().Find(IsMeant) is { } toggle) toggle.Toggle();
         else throw new ArgumentException($"There is no '{name}' on '{CurrentView}'.");
         Pass(FrameTime);
+    }
+
+    private static bool IsIn(string place, SceneObject found)
+    {
+        for (var at = found.Parent; at != null; at = at.Parent)
+            if (at.Name == place) return true;
+        return false;
     }
 
     private static void TellToday()

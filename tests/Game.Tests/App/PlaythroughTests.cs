@@ -74,11 +74,50 @@ public sealed class PlaythroughTests : IDisposable
     public void WhoComesBackForAFilmMayStillEndTheRun() =>
         Assert.StartsWith("view ui_new_high_score_view", Play("home; veteran; run; until ui_run_revive_view; wait 1; tap Advert; wait 7; press Enter; wait 1; press Back; until ui_pause_view; wait 1; tap Quit; until ui_dialog_window_popup_view; wait 1; tap No; wait 3; state")[0]);
 
+    /// <summary>Whatever any round of missions asks for, under each condition, can be had by playing.</summary>
     [Fact]
-    public void MissionsAreFedByRunning()
+    public void EveryMissionCanBeFinished()
     {
-        var counted = Play("home; veteran; count; run; charm; play 60; counted", "counted ")[0];
-        Assert.All(["DodgeBarriers", "Jump", "PickupCoins", "Roll", "StayInLane", "CollectScore"], target => Assert.Contains(target + " ", counted));
+        const string Quit = "press Back; until ui_pause_view; wait 1; tap Quit; until ui_dialog_window_popup_view; wait 1; tap No; wait 3;";
+        Assert.Equal(["unfinished "], Play($"""
+            home; veteran; coins 9000; missions; open ui_store_view; wait 1;
+            feed BuyMysteryBox: touch 110 365, until ui_open_lootbox_view, wait 4, press Space, wait 3, press Space, until ui_store_view, wait 1; press Back; until ui_main_menu_ftue_view; wait 1;
+            run; feed PickupCoins Exactly: wait 0.1; {Quit} press Back; wait 3; press Back; wait 3; open ui_main_menu_view; wait 1;
+            post 900000 800; tap DailyPost.Button; until ui_generic_challenge_popup_view; wait 6; tap Claim; wait 2;
+            tap Claim; until ui_open_lootbox_view; wait 4; press Space; wait 3; press Space; until ui_generic_challenge_popup_view; wait 2;
+            tap Claim; wait 2; tap Claim; until ui_challenge_ad_reward_popup_view; wait 1; tap Basic; until ui_generic_challenge_popup_view; wait 2; open ui_main_menu_view; wait 1;
+            run; feed SpendKeys: until ui_run_revive_view, wait 1, tap Keys, until ui_run_view_hints; until ui_run_revive_view; wait 1; tap Outside; wait 3;
+            run; charm; wait 1; feed Roll Exactly: press Down, wait 0.7; {Quit}
+            run; wait 1; feed SpendScoreBoosters: tap Points.Press, wait 0.3; feed SpendHeadstarts: tap Flight.Press, wait 0.3; wait 15;
+            feed DodgeBarriers SingleRun: play 5;
+            feed Roll OnRightLane: press Right, wait 0.3, press Down, wait 0.6;
+            feed PickupCoins OnRightLane: put pickups/coin here 30, wait 0.3;
+            feed Jump OnLeftLane: press Left, wait 0.3, press Up, wait 0.6;
+            feed PickupCoins OnLeftLane: put pickups/coin here 30, wait 0.3;
+            feed Jump WithoutCoins: press Up, wait 0.6;
+            feed Jump WithoutRolls: press Up, wait 0.6;
+            feed Roll WithoutJumps: press Down, wait 0.6;
+            feed StayInLane: wait 2;
+            feed PickupMagnets: put pickups/magnet here 30, wait 0.3;
+            feed PickupCoins WithMagnet: put pickups/coin here 30, wait 0.3;
+            feed Roll WithMagnet: press Down, wait 0.6;
+            feed PickupSpringShoes: put pickups/spring_shoes here 30, wait 0.3;
+            feed Jump WithSpringShoes: press Up, wait 0.9;
+            feed BoardTrain WithSpringShoes: put track/things/tram here 60, press Up, wait 1.5;
+            feed PickupScoreMultiplers: put pickups/double_score here 30, wait 0.3;
+            feed PickupKeys: put pickups/key here 30, wait 0.3;
+            feed PickupMysteryBoxes: put pickups/parcel here 30, wait 0.3;
+            feed CompleteWords: put pickups/letter here 30, wait 0.3;
+            feed DodgeBarriers WithoutJumps: press Left, put track/things/hurdle 0 60, wait 1;
+            feed DodgeBarriers WithoutPowerups: press Left, put track/things/hurdle 0 60, wait 1;
+            feed StumbleIntoBushes: put track/things/bush here 40, wait 0.6;
+            feed StumbleIntoLights: put track/things/signal here 40, wait 0.6;
+            feed StumbleIntoBarriers: put track/things/hurdle here 40, wait 0.6;
+            feed StumbleIntoTrains: put track/things/tram here 40, wait 0.6;
+            feed PickupPogoSticks: put pickups/pogostick here 30, wait 4;
+            feed PickupJetpacks: put pickups/jetpack here 30, wait 12;
+            feed SpendHoverboards: press Space, press Space, wait 2, put wall here 50, wait 2; unfinished
+            """, "unfinished "));
     }
 
     /// <summary>The clock runs out, an advert buys more of it, and then it runs out for good.</summary>
