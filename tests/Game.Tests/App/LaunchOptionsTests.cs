@@ -18,6 +18,7 @@ public class LaunchOptionsTests
     [InlineData("--data needs a value after it.", "--data", "")]
     [InlineData("--size needs two numbers like 540x960, not '540'.", "--size", "540")]
     [InlineData("--frames: '0' should be a whole number from 1 to 60.", "--frames", "0")]
+    [InlineData("--picture shows what --open names, like --open slices/slice_pause.", "--picture", "x.png")]
     public void Mistakes_are_answered_in_plain_words(string answer, params string[] typed) =>
         Assert.Equal(answer, Assert.Throws<FormatException>(() => LaunchOptions.Parse(typed)).Message);
 }

@@ -85,7 +85,7 @@ public sealed record LaunchOptions
                 _ => throw new FormatException($"There is no {name}. ./play --help lists what there is."),
             };
         }
-        return options;
+        return options is { Picture: not null, Open: null } ? throw new FormatException("--picture shows what --open names, like --open slices/slice_pause.") : options;
     }
 
     private static (int, int) SizeOf(string text)

@@ -71,7 +71,7 @@ public partial class MissionsManager
 
     public void InitializeMissions()
     {
-        if (AppManagers.Profiles.Current == null) return; // the game data came first
+        if (AppManagers.Profiles.Current == null || GameDataManager.Instance.Missions == null) return; // either may come first
         ActivateMissionSet();
         RefreshAdsPlacements();
         NotifyIfSetStateUpdated();
