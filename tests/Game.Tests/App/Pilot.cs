@@ -121,6 +121,7 @@ public sealed partial class Pilot : IDisposable
             case "run": EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
             case "veteran": BecomeVeteran(); break;
             case "seen": AppManagers.AdPlacements.NotifyRewardedAdShown(AppManagers.AdPlacements.GetAdPlacementData(order[1])!); break; // a film: seen dailyVideo
+            case "runs": AppManagers.Profiles.Current.Stats.AddTotalRuns(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
             case "days": AppManagers.Profiles.Current.Stats.DaysPlayed = int.Parse(order[1], CultureInfo.InvariantCulture); break;
             case "round": AppManagers.Profiles.Current.Missions.ActiveMissions.ForEach(mission => AppManagers.Missions.SetMissionAsCompleted(mission, MissionCompletion.Debug)); break;
             case "event": (typeof(EventProvider).GetField(order[1])?.GetValue(null) as VantorEvent ?? throw new ArgumentException($"There is no event '{order[1]}'.")).DispatchEvent(); break;

@@ -5,6 +5,7 @@ using MAVRO.Economy.Characters;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Game.Tests.Ads;
+using MAVRO.Game.Tests.Challenges;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.Notices.Popups;
@@ -21,6 +22,8 @@ public sealed class LetterTests : IDisposable
     private readonly Household _household = new();
     private readonly AdStage _ads = new();
 
+    private static readonly string[] _firstLetters = ["boards", "missions", "tin", "festival_coins"];
+
     private static PopupManager Popups => AppManagers.Popups;
     private static ProfileModel Profile => Household.Profile;
 
@@ -31,39 +34,52 @@ public sealed class LetterTests : IDisposable
         _household.Dispose();
     }
 
-    /// <summary>Twelve runs every evening, by somebody who takes what comes.</summary>
+    /// <summary>What opens by itself for somebody new, who runs twelve times every evening and takes what comes: run, and letter.</summary>
     [Fact]
-    public void A_month_of_letters_never_begs()
+    public void The_first_month_brings_the_letters_that_it_should()
     {
         Popups.Initialize();
         AppManagers.Calendars.Initialize();
-        AppManagers.SeasonHunt.ForceRefresh();
-        Profile.Tutorial.SkipTutorialOverride(_clock.Now);
-        var (opened, firsts) = (new List<(DateTime Time, int Day)>(), new Dictionary<PopupType, (int Day, int Run)>());
+        Profile.Tutorial.SkipTutorialOverride(Profile.Identity.CreationDate = _clock.Now);
+        AppManagers.Calendars.ClearActivations(); // somebody older had others
+        var (opened, firsts) = (new List<(DateTime Time, int Day, string Letter)>(), Array.ConvertAll(_firstLetters, name => GameContent.Library.Get<FTUEPopupItem>("menus/first/" + name)));
         for (var day = 1; day <= 30; day++)
         {
+            ChallengeTests.Start();
             DataProcessor.ProcessData();
             AppManagers.SeasonHunt.ForceRefresh();
             Profile.Stats.TryToCountNewDay(_clock.Now);
+            Profile.Missions.CurrentMissionSet = day; // a round an evening
+            AppManagers.ScoreMultiplier.RecalculateMissionMultiplier();
             for (var run = 1; run <= 12; run++)
             {
                 Profile.Stats.AddTotalRuns(1);
                 _clock.Now = _clock.Now.AddMinutes(3);
+                if (!Popups.HasOpenedSinceRun && Array.Find(firsts, letter => letter.ShouldShow()) is { } first)
+                {
+                    Popups.NoteLetter();
+                    first.MarkAsSeen();
+                    opened.Add((default, day, $"{run} {first.ID}"));
+                }
                 foreach (var placement in (PopupPlacement[])[PopupPlacement.EndRun, PopupPlacement.Pre, PopupPlacement.Post])
                 {
                     if (Popups.HasOpenedSinceRun || Popups.GetEligiblePopups(placement) is var letters && letters.GetPopupTypes().FirstOrDefault() is var type && !letters.TryOpenFirstOfPlacement(placement)) continue;
-                    opened.Add((_clock.Now, day));
-                    firsts.TryAdd(type, (day, run));
-                    Answer(type);
+                    opened.Add((_clock.Now, day, $"{run} {type}{Answer(type)}"));
                 }
             }
             _clock.Now = _clock.Now.Date.AddDays(1).AddHours(18);
         }
-        Assert.All(opened.Zip(opened.Skip(1)), pair => Assert.True(pair.Second.Time - pair.First.Time >= TimeSpan.FromMinutes(20)));
-        Assert.InRange(opened.DistinctBy(letter => letter.Day).Count(), 25, 30);
-        Assert.Equal(((1, 3), (1, 12)), (firsts[PopupType.Calendar], firsts[PopupType.SeasonStarted]));
-        foreach (var (type, day) in (Dictionary<PopupType, int>)new() { [PopupType.Promotions] = 2, [PopupType.Rewarded_OfflineEarnings] = 3, [PopupType.Rewarded_TryItem] = 4, [PopupType.Rewarded_TimedRiches] = 12 }) Assert.InRange(firsts[type].Day, day, day + 7);
-        Assert.DoesNotContain(PopupType.RateUs, firsts.Keys);
+        Assert.Equal(
+        [
+            "2 hoverboards, 3 Calendar welcome, 5 missions, 9 tokenBox", "1 Calendar welcome, 3 festivalCoins, 8 Rewarded_OfflineEarnings", "1 Calendar welcome, 8 ChallengeStarted harbourMile", "1 Rewarded_TryItem, 8 Calendar welcome",
+            "1 SeasonStarted, 8 Calendar welcome", "1 Calendar welcome, 8 Promotions", "1 Calendar welcome, 8 Rewarded_SurpriseGift"
+        ], opened.Where(letter => letter.Day <= 7).GroupBy(letter => letter.Day, letter => letter.Letter).Select(day => string.Join(", ", day)));
+        Assert.Equal("1 Calendar month_2027_03", opened.Find(letter => letter.Day == 8).Letter);
+        Assert.Empty(opened.Where(letter => letter.Day > 14).Select(Kind).Except(opened.Where(letter => letter.Day <= 14).Select(Kind)));
+        var planned = opened.FindAll(letter => letter.Time != default); // what explains something waits for nobody
+        Assert.All(planned.Zip(planned.Skip(1)), pair => Assert.True(pair.Second.Time - pair.First.Time >= TimeSpan.FromMinutes(20)));
+
+        static string Kind((DateTime Time, int Day, string Letter) letter) => letter.Letter.Split(' ')[1];
     }
 
     /// <summary>The screen after a run waits for it.</summary>
@@ -73,7 +89,7 @@ public sealed class LetterTests : IDisposable
     [Fact]
     public void New_players_are_told_one_thing_after_a_run()
     {
-        var (letters, told) = (Array.ConvertAll(["boards", "missions", "tin", "festival_coins"], name => GameContent.Library.Get<FTUEPopupItem>("menus/first/" + name)), new List<int>());
+        var (letters, told) = (Array.ConvertAll(_firstLetters, name => GameContent.Library.Get<FTUEPopupItem>("menus/first/" + name)), new List<int>());
         for (var run = 1; run <= 20; run++)
         {
             Profile.Stats.AddTotalRuns(1);
@@ -112,11 +128,20 @@ public sealed class LetterTests : IDisposable
         Assert.False(Popups.HasAnyExternalPopupRequests);
     }
 
-    private static void Answer(PopupType type)
+    /// <returns>Which one of its kind it was.</returns>
+    private static string Answer(PopupType type)
     {
-        if (type == PopupType.SeasonStarted) AppManagers.SeasonHunt.FlagFeaturedCityPopupAsShown();
-        else if (type == PopupType.Rewarded_OfflineEarnings) Profile.RewardedPopups.ResetOfflineEarningsDate(AppCore.Time.ClientTime);
-        else if (type == PopupType.Calendar && AppManagers.Calendars.GetActiveCalendar() is { } calendar)
-            foreach (var day in AppManagers.Calendars.GetUnclaimedDailyRewards(calendar)) calendar.SetRegularRewardStatus(day.Index, CalendarRewardStatus.Claimed);
+        switch (type)
+        {
+            case PopupType.SeasonStarted: AppManagers.SeasonHunt.FlagFeaturedCityPopupAsShown(); return "";
+            case PopupType.Rewarded_OfflineEarnings: Profile.RewardedPopups.ResetOfflineEarningsDate(AppCore.Time.ClientTime); return "";
+            case PopupType.ChallengeStarted when AppManagers.Challenges.GetNextChallengeToShow() is { } line:
+                AppManagers.Challenges.MarkChallengeFTUEAsSeen(line);
+                return " " + line.ChallengeID;
+            case PopupType.Calendar when AppManagers.Calendars.GetActiveCalendar() is { } calendar:
+                foreach (var day in AppManagers.Calendars.GetUnclaimedDailyRewards(calendar)) calendar.SetRegularRewardStatus(day.Index, CalendarRewardStatus.Claimed);
+                return " " + calendar.CalendarID;
+            default: return "";
+        }
     }
 }

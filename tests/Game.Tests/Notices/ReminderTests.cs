@@ -38,7 +38,7 @@ public sealed class ReminderTests : IDisposable
             Assert.NotEmpty(reminders);
             Assert.All(reminders, reminder =>
             {
-                Assert.InRange(reminder.FireTime, _clock.Now, _clock.Now.AddDays(7));
+                Assert.InRange(reminder.FireTime, _clock.Now, _clock.Now.AddDays(7).AddHours(1)); // those of an hour share it
                 Assert.InRange(reminder.FireTime.TimeOfDay.TotalHours, 9, 21);
                 Assert.False(string.IsNullOrWhiteSpace(reminder.Text) || string.IsNullOrWhiteSpace(reminder.Title));
                 Assert.DoesNotContain("notifications.", reminder.Text);

@@ -7,7 +7,12 @@ public sealed class FTUEPopupNotification : Component
 
     public bool ShouldShow => _ftuePopupItem.ShouldShow();
 
-    [Authored] public void ShowView() => _ftuePopupItem.ShowPopup();
+    [Authored]
+    public void ShowView()
+    {
+        _ftuePopupItem.ShowPopup();
+        SceneObject.Active = false; // the screen behind the letter stays as it is
+    }
 
     protected override void OnEnabled() => SceneObject.Active = ShouldShow;
 }

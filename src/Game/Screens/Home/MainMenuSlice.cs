@@ -1,3 +1,4 @@
+using MAVRO.Accounts.Auth;
 using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Interstitials;
 using MAVRO.App;
@@ -24,6 +25,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     [Authored] private PromotionsButtonWidget? _promotions;
     [Authored] private MainMenuAdWatchingControl? _rewardedAdWatchingControl;
     [Authored] private MainMenuInterstitialsControl? _interstitialsControl;
+    [Authored] private FTUEPopupNotification? _ftueSocialNotification;
 
     private PopupCollection _eligiblePopups = new();
     private Routine? _check;
@@ -48,6 +50,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         base.UpdateContext();
         _rewardedAdWatchingControl.OrNull()?.RefreshDailyVideo();
         _promotions.OrNull()?.ShowPromotions();
+        if (_ftueSocialNotification.IsAlive() && AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook)) _ftueSocialNotification.SceneObject.Active = _ftueSocialNotification.ShouldShow;
     }
 
     public override void ViewFullyShown()
