@@ -7,6 +7,7 @@ public sealed class CalendarModel : ModelBase
 {
     public const string StaticIdentifier = "calendars", FilePath = "calendars.json";
 
+    /// <summary>In the order in which they came: the first that has something left is the one that is shown.</summary>
     public Dictionary<string, CalendarInstanceData> CalendarInstances = [];
 
     /// <summary>Every one there ever was: none comes twice.</summary>
@@ -27,7 +28,8 @@ public sealed class CalendarModel : ModelBase
 
     public bool RemoveCalendar(string id)
     {
-        if (!CalendarInstances.Remove(id)) return false;
+        if (!CalendarInstances.ContainsKey(id)) return false;
+        CalendarInstances = CalendarInstances.Where(entry => entry.Key != id).ToDictionary(); // after Remove, the next one would take the empty place before the others
         NotifyChanges();
         return true;
     }
