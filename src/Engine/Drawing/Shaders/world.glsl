@@ -124,10 +124,10 @@ vec3 furrow(vec2 uv) {
 bool isInTheWay() {
     vec3 way = _PlayerPos.xyz - _Eye.xyz;
     float along = dot(vWorld - _Eye.xyz, way) / dot(way, way);
-    float beside = distance(vWorld, _Eye.xyz + way * along);
-    if (along < 0.0 || along > 0.9 || beside > 9.0 || vWorld.y < _PlayerPos.w + 1.5) return false;
+    float beside = distance(vWorld, _Eye.xyz + way * along), reach = 1.0 + 10.0 * along; // a cone: what passes close to the eye beside the runner hides nothing
+    if (along < 0.0 || along > 0.9 || beside > reach || vWorld.y < _PlayerPos.w + 1.5) return false;
     float dots = fract(52.9829189 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711056, 0.00583715))));
-    return dots < 0.85 * smoothstep(9.0, 6.0, beside);
+    return dots < 0.85 * smoothstep(1.0, 0.67, beside / reach);
 }
 
 void main() {

@@ -106,6 +106,7 @@ public sealed class MilestoneWidgetController : CacheBehavior
         (_lastShown, _waiting) = (Stage.Current.Clock.Time, null);
         _ticker.Populate(next);
         (_ticker.SceneObject.Active, _canvasGroup.Alpha, Hidden) = (true, 1, false);
+        OnVisibleStateChanged.Raise(); // the others make room
         _slide?.Restart();
     }
 
