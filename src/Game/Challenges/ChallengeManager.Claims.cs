@@ -1,6 +1,10 @@
+using System.Globalization;
 using MAVRO.App;
+using MAVRO.App.Scenes;
 using MAVRO.Challenges.Data;
 using MAVRO.Economy.Rewards;
+using MAVRO.Screens.Rewards;
+using RewardState = MAVRO.Challenges.Data.RewardState;
 
 namespace MAVRO.Challenges;
 
@@ -59,6 +63,21 @@ public partial class ChallengeManager
     public void MarkAdTierAsSeen(ChallengeInstanceData challenge)
     {
         if (Model.MarkAdTiersAsSeen(challenge)) OnUpdateChallengeNotifications.Raise();
+    }
+
+    /// <summary>What a button for a film notes down, in case that the game ends before the tier can be claimed.</summary>
+    public static string DescribeFilm(ChallengeInstanceData challenge, RewardTierData tier) => $"{challenge.RewardTiers.IndexOf(tier)} {challenge.ChallengeID}";
+
+    /// <param name="film">As <see cref="DescribeFilm"/> has put it.</param>
+    private void ClaimForFilm(string film)
+    {
+        if (film.Split(' ', 2) is not [var place, var id] || GetChallenge(id) is not { } challenge) return;
+        var index = int.Parse(place, CultureInfo.InvariantCulture);
+        if (challenge.RewardTiers.ElementAtOrDefault(index) is not { } tier || !tier.IsUnclaimed()) return;
+        tier.ClaimedWithOptionalMultiplier = tier.HasOptionalAd;
+        TestForOptionalMultiplier(tier);
+        var rewards = ClaimReward(challenge, tier, index, eliteTiers: false);
+        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(rewards, RewardPlacement.ChallengeRewards);
     }
 
     private List<RewardItemData> GetFreeClaimableRewards<T>(ChallengeInstanceData challenge, IReadOnlyList<T> tiers, bool eliteTiers) where T : RewardTierData

@@ -1,3 +1,4 @@
+using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
@@ -5,7 +6,7 @@ using MAVRO.Economy.Conditions;
 
 namespace MAVRO.Challenges;
 
-// What the game data asks about challenges.
+// What the game data asks about challenges, and what films do in them.
 public partial class ChallengeManager
 {
     public ChallengeManager()
@@ -14,6 +15,7 @@ public partial class ChallengeManager
         RequirementsFactory.Add<RequirementHoursSinceChallengeStartPopup>(RequirementType.HoursSinceChallengeStartPopup);
         RequirementsFactory.Add(RequirementType.ShouldShowChallengeOnBoarding, static data => new RequirementHasNewChallengeType(data));
         RequirementsFactory.Add(RequirementType.ChallengeActive, static data => new RequirementChallengeActive(data));
+        AdPlacementsManager.Deeds[AdPlacementOptionsId.ChallengeRewardID.ToString()] = AdPlacementsManager.Deeds[AdPlacementOptionsId.ChallengeRewardDoublerID.ToString()] = ClaimForFilm;
     }
 }
 

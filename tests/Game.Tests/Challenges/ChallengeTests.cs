@@ -1,3 +1,4 @@
+using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
@@ -109,6 +110,22 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(coins + 250, Wallet.GetCurrency(CurrencyType.Coins));
         Assert.Equal([RewardState.Claimed, RewardState.Claimed, RewardState.Unclaimed, RewardState.Locked], challenge.RewardTiers.Select(tier => tier.State));
         Assert.Equal((50, false), (entry.RewardTiers[1].Rewards[0].Reward!.Value, entry.RewardTiers[1].Rewards[0].Reward!.Claimed));
+    }
+
+    [Theory]
+    [InlineData("challengeRewardDoubler", 3, 150)]
+    [InlineData("challengeReward", 0, 50)]
+    public void A_film_that_was_seen_pays_even_if_the_game_was_killed_before_it_closed(string placement, int multiplier, int coins)
+    {
+        var tier = Tier(20, coins: 50);
+        (tier.AdRequired, tier.OptionalMultiplier) = (true, multiplier);
+        var challenge = Begin(new() { RewardTiers = [Tier(10), tier] });
+        Count(challenge, 35);
+        var (before, films) = (Wallet.GetCurrency(CurrencyType.Coins), new AdPlacementsManager());
+        films.NoteEarned(films.GetAdPlacementData(placement)!, [], ChallengeManager.DescribeFilm(challenge, challenge.RewardTiers[1]));
+
+        for (var start = 0; start < 2; start++) new AdPlacementsManager().PayEarned();
+        Assert.Equal((before + coins, true, false), (Wallet.GetCurrency(CurrencyType.Coins), challenge.RewardTiers[1].IsClaimed(), challenge.RewardTiers[0].IsClaimed()));
     }
 
     /// <summary>What waits to be claimed keeps a challenge that is over.</summary>

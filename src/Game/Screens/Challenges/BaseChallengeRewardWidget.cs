@@ -2,6 +2,7 @@ using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
@@ -84,6 +85,7 @@ public abstract class AdEnabledChallengeTierWidget : BaseChallengeRewardWidget
         var needsFilm = tier.MustWatchAdToClaim && !tier.IsClaimed();
         _adsRoot.OrNull()?.Active = needsFilm;
         if (!needsFilm || !tier.IsUnclaimed() || !_adsButton.IsAlive()) return;
+        _adsButton.Note = GetFilm;
         _adsButton.Initialize(AdPlacementOptionsId.ChallengeRewardID);
         _adsButton.OnWatchedAdSuccess += OnAdDonePlaying;
     }
@@ -106,7 +108,9 @@ public abstract class AdEnabledChallengeTierWidget : BaseChallengeRewardWidget
     }
 
     private void ShowAdPopup() => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiChallengeAdRewardPopupView,
-        new ChallengeAdrewardStateInfo { Rewards = _rewardTier.Rewards, Multiplier = _rewardTier.OptionalMultiplier, Callback = OnAdPopupDone });
+        new ChallengeAdrewardStateInfo { Rewards = _rewardTier.Rewards, Multiplier = _rewardTier.OptionalMultiplier, Film = GetFilm(), Callback = OnAdPopupDone });
+
+    private string GetFilm() => ChallengeManager.DescribeFilm(_challengeInstance, _rewardTier);
 
     private void OnAdPopupDone(bool watchedAd)
     {

@@ -1,6 +1,7 @@
 using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
+using MAVRO.Challenges;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Screens.ItemVisuals;
@@ -15,6 +16,9 @@ public sealed class ChallengeAdrewardStateInfo : StateInfo
 {
     public List<RewardWithFallback> Rewards { get; init; } = [];
     public int Multiplier { get; init; }
+
+    /// <summary>See <see cref="ChallengeManager.DescribeFilm"/>.</summary>
+    public string Film { get; init; } = "";
 
     /// <summary>Hears whether the advert was watched.</summary>
     public Action<bool>? Callback { get; init; }
@@ -36,6 +40,7 @@ public sealed class ChallengeAdRewardSlice : Slice
     {
         base.PrepareShow();
         if (NavigationContext!.TryGet<ChallengeAdrewardStateInfo>(out var info)) _info = info;
+        _adsButton.Note = () => _info.Film;
         _adsButton.Initialize(AdPlacementOptionsId.ChallengeRewardDoublerID);
         _adsButton.OnWatchedAdSuccess += OnAdDonePlaying;
         _basic.OnClick += ClaimBasicReward;
