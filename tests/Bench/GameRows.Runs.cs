@@ -23,13 +23,7 @@ public sealed partial class GameRows
     /// <summary>The first run meets everything for the first time, and the runtime too. The next one is another street, and has no excuse.</summary>
     private IEnumerable<Row> RunAgain()
     {
-        Courier.Stumble.RemoveInvincibilityOwner(this);
-        _player = null;
-        EventProvider.State_PlayerPausedRun.DispatchEvent();
-        Until(() => State == RunnerStates.PauseScreen);
-        EventProvider.State_PlayerQuitRun.DispatchEvent();
-        Until(() => State == RunnerStates.MainMenu);
-        Pass(300); // a look at the result
+        End();
         EventProvider.State_PlayerStartedRun.DispatchEvent();
         Until(() => State == RunnerStates.Playing);
         yield return new("The run after that one, from its first frame", Play().Count(), "");

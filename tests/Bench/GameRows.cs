@@ -74,6 +74,7 @@ public sealed partial class GameRows : IDisposable
         Until(() => WorkerQueue.Instance is not { HasQueuedWork: true } && !PoolRegistry.Working);
         Pass(60);
         yield return new("  draw calls there", _window.DrawCalls, "", 60);
+        MemoryShares.Print("at home");
         AppManagers.Profiles.Current.Tutorial.SkipTutorialOverride(new DateTime(2026, 1, 1));
     }
 
@@ -95,9 +96,11 @@ public sealed partial class GameRows : IDisposable
         yield return new("  compiling, in all these frames", _profile.Compiling, "ms");
         yield return new("  draw calls, most", calls, "", 150);
         foreach (var row in Garbage(mostOthers: null)) yield return row;
+        MemoryShares.Print("after a run");
         yield return new("  memory of its own", OwnMegabytes, "MB", 400);
         yield return new("  with shared libraries", Megabytes, "MB");
         foreach (var row in RunAgain()) yield return row;
+        MemoryShares.Print("after another");
         yield return new("  memory of its own, after the screens between", OwnMegabytes, "MB", 400);
     }
 

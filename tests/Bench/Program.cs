@@ -10,7 +10,7 @@ namespace MAVRO.Bench;
 public static class Program
 {
     /// <summary>These take minutes: only for who names them. A city's is what "drawing" is for Galewick.</summary>
-    private static readonly string[] _long = ["marathon", "hollowpine", "lumenquay", "saffran"];
+    private static readonly string[] _long = ["marathon", "tour", "hollowpine", "lumenquay", "saffran"];
     private const string OneArea = "--area";
 
     /// <summary>To measure something new, add the class that does.</summary>
@@ -22,6 +22,7 @@ public static class Program
         ["screens"] = ScreenRows.Measure,
         ["drawing"] = GameRows.MeasureTriangles,
         ["marathon"] = GameRows.MeasureMarathon,
+        ["tour"] = GameRows.MeasureTour,
         ["hollowpine"] = () => GameRows.MeasureTriangles("hollowpine"),
         ["lumenquay"] = () => GameRows.MeasureTriangles("lumenquay"),
         ["saffran"] = () => GameRows.MeasureTriangles("saffran"),

@@ -55,6 +55,9 @@ public sealed partial class ContentLibrary
     /// <summary>Whether there is anything under this id.</summary>
     public bool Has(string id) => _sources.ContainsKey(id) || _files.ContainsKey(id);
 
+    /// <summary>Whether somebody has asked for it, and nobody has forgotten it since.</summary>
+    public bool IsLoaded(string id) => _loaded.ContainsKey(id);
+
     /// <summary>Everything there is.</summary>
     public IEnumerable<string> Ids => SourceIds.Concat(_files.Keys);
 

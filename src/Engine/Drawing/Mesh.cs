@@ -36,6 +36,17 @@ public class Mesh : DataAsset
     /// <summary>One list for each part, empty for small ones. Only what <see cref="FarMesh"/> makes has them.</summary>
     internal Patch[][]? Patches { get; init; }
 
+    /// <summary>Fills the arrays again, of a mesh that nobody but the graphics card needs.</summary>
+    internal Action? Restore { get; set; }
+
+    /// <summary>The copy on the graphics card is enough, until that loses it.</summary>
+    internal void LetGo()
+    {
+        if (Restore != null) Take(new() { Triangles = Array.ConvertAll(Triangles, static _ => Array.Empty<int>()), Skin = Skin == null ? null : Skin with { Bones = [], Weights = [] } });
+    }
+
+    internal void Take(Mesh other) => (Positions, Normals, Uvs, Colors, Triangles, Skin) = (other.Positions, other.Normals, other.Uvs, other.Colors, other.Triangles, other.Skin);
+
     /// <summary>To call after writing into the arrays.</summary>
     public void Touch() => Version++;
 

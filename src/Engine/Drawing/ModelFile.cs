@@ -37,7 +37,7 @@ public sealed class ModelFile : Mesh, IPartedAsset
         foreach (var node in root.LogicalNodes)
             if (node.Mesh is { } mesh && !file._parts.ContainsKey(mesh.Name)) file.Add(mesh.Name, ModelMesh.Read(mesh, node.Skin));
         foreach (var clip in root.LogicalAnimations) file.Add(clip.Name, ModelClip.Read(clip));
-        if (file._parts.Values.OfType<Mesh>().FirstOrDefault() is { } first) file.Take(first);
+        if (file._parts.Values.OfType<Mesh>().FirstOrDefault() is { } first) file.Show(first);
         return file;
     }
 
@@ -48,7 +48,7 @@ public sealed class ModelFile : Mesh, IPartedAsset
         if (part is Mesh mesh) FarMesh.Prepare(mesh);
     }
 
-    private void Take(Mesh mesh) =>
+    private void Show(Mesh mesh) =>
         (Positions, Normals, Uvs, Colors, Triangles, Skin, Shapes, Bounds, Far) = (mesh.Positions, mesh.Normals, mesh.Uvs, mesh.Colors, mesh.Triangles, mesh.Skin, mesh.Shapes, mesh.Bounds, mesh.Far);
 }
 

@@ -25,14 +25,19 @@ public static class PictureFile
         return texture;
     }
 
-    /// <summary>Large pictures of content are read when they are shown: most never are, and a screen's worth of them fills a hundred megabytes.</summary>
+    /// <summary>Pictures of content are read when they are shown: most never are, and a screen's worth of them fills a hundred megabytes.</summary>
     internal static Texture ReadLater(ContentLibrary content, string id, byte[] bytes)
     {
         var texture = Open(id, bytes, int.MaxValue);
         texture.Source = () =>
         {
-            try { return Decode(id, bytes); }
-            catch (InvalidDataException e)
+            try
+            {
+                var pixels = Decode(id, content.GetBytes(id));
+                if (pixels.Length == texture.Width * texture.Height * 4) return pixels;
+                throw new InvalidDataException($"{id} has another size than before");
+            }
+            catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
             {
                 content.Warn(e.Message);
                 return new byte[texture.Width * texture.Height * 4];

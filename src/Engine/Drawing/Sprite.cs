@@ -7,9 +7,6 @@ namespace MAVRO.Engine.Drawing;
 /// <summary>A picture for flat things: it knows how it may be stretched. A file <c>slices.txt</c> beside the pictures of a folder says so; what it doesn't list is stretched as a whole.</summary>
 public sealed class Sprite : Texture
 {
-    /// <summary>In pixels. Smaller ones are ready before they are shown: a banner may come in the middle of a run.</summary>
-    private const int Large = 512 * 512;
-
     /// <param name="picture">Its pixels are shared, not copied.</param>
     public Sprite(Texture picture) : base(picture.Width, picture.Height, picture.Format)
     {
@@ -32,7 +29,7 @@ public sealed class Sprite : Texture
     internal static Sprite Read(ContentLibrary content, string id, byte[] bytes)
     {
         var sprite = new Sprite(PictureFile.ReadLater(content, id, bytes)) { MayBePacked = true, Mipmaps = true };
-        if (sprite.Width * sprite.Height < Large || content.IsStrict) _ = sprite.Pixels;
+        if (content.IsStrict) _ = sprite.Pixels;
         var (folder, name) = (Path.GetDirectoryName(id)!.Replace('\\', '/'), Path.GetFileNameWithoutExtension(id));
         if (!content.Has($"{folder}/slices.txt")) return sprite;
         foreach (var line in Encoding.UTF8.GetString(content.GetBytes($"{folder}/slices.txt")).EnumerateLines())

@@ -9,7 +9,7 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
 {
     private int _firstChanged = int.MaxValue, _endOfChanged;
     private byte[]? _pixels;
-    private Task<byte[]>? _reading;
+    private Lazy<byte[]>? _reading;
 
     public int Width { get; } = width;
     public int Height { get; } = height;
@@ -34,9 +34,6 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
     /// <summary>Whether the pixels are in memory, not only in a file or on the graphics card.</summary>
     internal bool IsRead => _pixels != null;
 
-    /// <summary>The graphics card has all of it.</summary>
-    internal bool IsCopied => Copy != null && _endOfChanged == 0;
-
     internal int Version { get; private set; }
     internal GpuTexture? Copy { get; set; }
 
@@ -52,10 +49,12 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
         Source = null; // it is no longer what the file holds
     }
 
-    /// <summary>It is about to be drawn: pool threads read several pictures at once, the drawing would read one after the other.</summary>
+    /// <summary>It is about to be drawn: pool threads read several pictures at once, the drawing only those that nobody has begun.</summary>
     internal void Expect()
     {
-        if (_pixels == null && _reading == null && Copy == null && Source is { } source) _reading = Task.Run(source);
+        if (_pixels != null || _reading != null || Copy != null || Source is not { } source) return;
+        _reading = new(source);
+        ThreadPool.UnsafeQueueUserWorkItem(static reading => _ = reading.Value, _reading, preferLocal: false);
     }
 
     /// <summary>The copy on the graphics card is enough: the pixels in memory go until somebody asks for them.</summary>
@@ -66,7 +65,7 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
 
     private byte[] Read()
     {
-        var pixels = _reading?.Result ?? Source?.Invoke() ?? new byte[Width * Height * (Format == TextureFormat.Rgba ? 4 : 1)];
+        var pixels = _reading?.Value ?? Source?.Invoke() ?? new byte[Width * Height * (Format == TextureFormat.Rgba ? 4 : 1)];
         _reading = null;
         return pixels;
     }

@@ -1,22 +1,22 @@
-using NVorbis;
+using MAVRO.Engine.Sound.Vorbis;
 
 namespace MAVRO.Engine.Sound;
 
-/// <summary>A recorded sound. Reading a long one takes a while, so that happens beside the game; it can be played at once.</summary>
+/// <summary>A recorded sound. Reading it takes a while, so that happens beside the game; it can be played at once.</summary>
 public sealed class AudioClip : DataAsset
 {
-    /// <summary>In seconds. Music and ambience are read when they are wanted: a minute takes ten megabytes, and most cities are elsewhere.</summary>
-    private const float Long = 8;
+    /// <summary>In seconds. Music and ambience are read while they are heard: a minute would take ten megabytes. Only their beginning stays in memory.</summary>
+    private const float Long = 8, Beginning = 1;
 
     private short[] _samples = [];
     private volatile int _readyFrames;
-    private VorbisReader? _unread;
+    private VorbisFile? _file, _unread;
     private Task _loading = Task.CompletedTask;
 
     private AudioClip(int rate, int channels, int frames)
     {
         if (rate <= 0 || channels is < 1 or > 2 || frames <= 0) throw new InvalidDataException($"{frames} frames of {channels} channels at {rate} Hz are no sound: it wants one or two channels");
-        (Rate, Channels, Frames) = (rate, channels, frames);
+        (Rate, Channels, Frames, KeptFrames) = (rate, channels, frames, frames);
     }
 
     /// <summary>Frames a second.</summary>
@@ -29,7 +29,7 @@ public sealed class AudioClip : DataAsset
     public int Frames { get; }
     public float Length => (float)Frames / Rate;
 
-    /// <summary>Done when all of it can be heard. Who asks wants to hear it soon.</summary>
+    /// <summary>Done when it can be heard without a gap. Who asks wants to hear it soon.</summary>
     public Task Loading
     {
         get
@@ -41,7 +41,10 @@ public sealed class AudioClip : DataAsset
 
     internal ReadOnlySpan<short> Samples => _samples;
 
-    /// <summary>As many frames can be played by now.</summary>
+    /// <summary>As many frames are in memory, once they are read. Of a long sound the others come as a <see cref="SoundStream"/>.</summary>
+    internal int KeptFrames { get; private init; }
+
+    /// <summary>As many of them can be played by now.</summary>
     internal int ReadyFrames => _readyFrames;
 
     /// <summary>Lets content name sounds, as in <c>sounds/coin.ogg</c>.</summary>
@@ -57,17 +60,17 @@ public sealed class AudioClip : DataAsset
     {
         var clip = new AudioClip(rate, channels, samples.Length / channels);
         clip._samples = new short[clip.Frames * channels];
-        clip.Store(samples[..clip._samples.Length], 0);
+        for (var i = 0; i < clip._samples.Length; i++) clip._samples[i] = (short)(Math.Clamp(samples[i], -1, 1) * short.MaxValue);
+        clip._readyFrames = clip.Frames;
         return clip;
     }
 
     public static AudioClip ReadOgg(byte[] bytes)
     {
-        VorbisReader reader;
-        try { reader = new VorbisReader(new MemoryStream(bytes)); }
-        catch (Exception e) when (e is ArgumentException or InvalidDataException or EndOfStreamException) { throw new InvalidDataException("this is no Ogg Vorbis sound", e); }
-        var clip = new AudioClip(reader.SampleRate, reader.Channels, (int)reader.TotalSamples) { _unread = reader };
-        if (clip.Length < Long) clip.Prepare();
+        var file = new VorbisFile(bytes);
+        var isLong = file.Frames > Long * file.Rate;
+        var clip = new AudioClip(file.Rate, file.Channels, file.Frames) { _file = isLong ? file : null, _unread = file, KeptFrames = isLong ? (int)(Beginning * file.Rate) : file.Frames };
+        if (!isLong) clip.Prepare();
         return clip;
     }
 
@@ -80,31 +83,23 @@ public sealed class AudioClip : DataAsset
     /// <summary>Begins to read it, unless somebody has.</summary>
     internal void Prepare()
     {
-        if (Interlocked.Exchange(ref _unread, null) is { } reader) Read(reader);
+        if (Interlocked.Exchange(ref _unread, null) is { } file) _loading = Task.Run(() => Read(file));
     }
 
-    private void Read(VorbisReader reader) => _loading = Task.Run(() => Decode(reader));
+    /// <summary>For who plays it: what comes after the beginning. None if all of it is in memory.</summary>
+    internal SoundStream? OpenStream() => _file == null ? null : new(_file, KeptFrames);
 
-    private void Decode(VorbisReader reader)
+    private void Read(VorbisFile file)
     {
-        using (reader)
+        var decoder = new VorbisDecoder(file);
+        _samples = new short[KeptFrames * Channels];
+        for (var at = 0; at < _samples.Length;)
         {
-            _samples = new short[Frames * Channels];
-            var buffer = new float[Rate / 4 * Channels];
-            for (var at = 0; at < _samples.Length;)
-            {
-                var count = Math.Min(reader.ReadSamples(buffer, 0, buffer.Length), _samples.Length - at); // the last packet may hold more than belongs to it
-                if (count <= 0) break;
-                Store(buffer.AsSpan(0, count), at);
-                at += count;
-            }
-            _readyFrames = Frames; // a file cut short ends in silence
+            var count = decoder.Read(_samples.AsSpan(at, Math.Min(Rate / 4 * Channels, _samples.Length - at)));
+            if (count == 0) break;
+            at += count;
+            _readyFrames = at / Channels;
         }
-    }
-
-    private void Store(ReadOnlySpan<float> samples, int at)
-    {
-        for (var i = 0; i < samples.Length; i++) _samples[at + i] = (short)(Math.Clamp(samples[i], -1, 1) * short.MaxValue);
-        _readyFrames = (at + samples.Length) / Channels;
+        _readyFrames = KeptFrames; // a file cut short ends in silence
     }
 }

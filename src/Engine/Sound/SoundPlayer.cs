@@ -11,6 +11,7 @@ public sealed class SoundPlayer : StagePart
     private readonly List<Voice> _voices = new(UsualVoices), _starting = new(UsualVoices);
     private readonly Stack<Voice> _spare = new(Enumerable.Range(0, UsualVoices).Select(_ => new Voice()));
     private readonly float[] _block = new float[BlockSamples], _own = new float[BlockSamples];
+    private readonly short[] _near = new short[Voice.RoomFor(BlockSamples / 2)];
     private readonly Limiter _limiter = new(BlockSamples);
     private Clock _clock = null!;
     private int _used = BlockSamples;
@@ -92,7 +93,7 @@ public sealed class SoundPlayer : StagePart
     {
         _block.AsSpan().Clear();
         foreach (var voice in _voices)
-            if (!voice.IsOver) voice.Mix(_block, _own);
+            if (!voice.IsOver) voice.Mix(_block, _own, _near);
         _limiter.Pass(_block);
         _used = 0;
     }

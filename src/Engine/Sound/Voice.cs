@@ -3,7 +3,14 @@ namespace MAVRO.Engine.Sound;
 /// <summary>A clip being played. The thread of the sound device moves it on, the main thread steers it; <see cref="SoundPlayer"/> keeps them apart.</summary>
 internal sealed class Voice
 {
+    /// <summary>The highest speed, in frames of the clip for one that is heard.</summary>
+    private const int MostStep = 16;
+
+    /// <summary>A smooth line needs one frame before and two after; another is for rounding.</summary>
+    private const int Neighbours = 4;
+
     private AudioClip _clip = null!;
+    private SoundStream? _stream;
     private HighPass _filter;
     private double _position, _step;
     private int _wait;
@@ -15,21 +22,29 @@ internal sealed class Voice
     public bool IsOver => _isOver;
     public float Seconds => (float)(_position / _clip.Rate);
 
+    /// <summary>Room for the samples that a block of so many frames is made of.</summary>
+    public static int RoomFor(int frames) => 2 * (frames * MostStep + Neighbours + 1);
+
     public void Begin(AudioSource source, AudioClip clip, float start, float delay)
     {
         (Source, _clip, _filter, _step, _gains) = (source, clip, default, 0, (0, 0));
         (_wait, _isNew, _isFading, _isOver) = ((int)(delay * SoundPlayer.Rate), true, false, false);
+        _stream = clip.OpenStream();
         Seek(start);
     }
 
     /// <summary>Holds neither clip nor source until it is needed again: both may be large, and gone.</summary>
-    public void End() => (Source, _clip) = (null!, null!);
+    public void End() => (Source, _clip, _stream) = (null!, null!, null);
 
-    public void Seek(float seconds) => _position = Math.Clamp(seconds * _clip.Rate, 0, _clip.Frames - 1.0);
+    public void Seek(float seconds)
+    {
+        _position = Math.Clamp(seconds * _clip.Rate, 0, _clip.Frames - 1.0);
+        _stream?.Expect((int)_position);
+    }
 
     public void Steer(float pitch, bool loops, (float Left, float Right) gains, float cutOff)
     {
-        (_step, _loops, _goal) = (Math.Clamp(pitch, 0, 16) * _clip.Rate / SoundPlayer.Rate, loops, gains);
+        (_step, _loops, _goal) = (Math.Clamp(pitch * _clip.Rate / SoundPlayer.Rate, 0, MostStep), loops, gains);
         _filter.CutOff = cutOff;
         if (_isNew) _gains = gains;
         _isNew = false;
@@ -50,21 +65,13 @@ internal sealed class Voice
     }
 
     /// <summary>Adds its part to a block of frames for both ears.</summary>
-    public void Mix(Span<float> block, Span<float> own)
+    public void Mix(Span<float> block, Span<float> own, Span<short> near)
     {
         var frames = block.Length / 2;
         var first = Math.Min(_wait, frames);
         _wait -= first;
         own.Clear();
-        for (var frame = first; frame < frames && !_isOver; frame++)
-        {
-            if (_position + 2 > _clip.ReadyFrames && _clip.ReadyFrames < _clip.Frames) break; // still being read
-            Sample((int)_position, (float)(_position - (int)_position), out own[2 * frame], out own[2 * frame + 1]);
-            _position += _step;
-            if (_position < _clip.Frames) continue;
-            if (_loops) _position %= _clip.Frames;
-            else _isOver = true;
-        }
+        if (first < frames) Play(own[(2 * first)..], near);
         _filter.Pass(own);
         var (left, right) = _gains;
         var (leftStep, rightStep) = ((_goal.Left - left) / frames, (_goal.Right - right) / frames);
@@ -77,30 +84,49 @@ internal sealed class Voice
         _isOver |= _isFading;
     }
 
-    /// <summary>A smooth line through four frames. In a loop the first follows the last.</summary>
-    private void Sample(int frame, float t, out float left, out float right)
+    private void Play(Span<float> own, Span<short> near)
     {
-        var samples = _clip.Samples;
-        if (t == 0)
+        var (frames, channels, before) = (own.Length / 2, _clip.Channels, (int)_position - 1);
+        var count = (int)(_position + (frames - 1) * _step) - before + Neighbours;
+        if (_clip.ReadyFrames < Math.Min(before + count, _clip.KeptFrames)) return; // still being read: it waits
+        near = near[..(count * channels)];
+        if (Gather(before, near))
         {
-            left = At(samples, frame, 0);
-            right = At(samples, frame, 1);
-            return;
+            var place = _position - before;
+            for (var i = 0; i < own.Length; i += 2, place += _step)
+            {
+                var (frame, t) = ((int)place, (float)(place - (int)place));
+                own[i] = Sample(near, frame * channels, channels, t);
+                own[i + 1] = channels == 1 ? own[i] : Sample(near, frame * channels + 1, channels, t);
+            }
         }
-        left = Curve(At(samples, frame - 1, 0), At(samples, frame, 0), At(samples, frame + 1, 0), At(samples, frame + 2, 0), t);
-        right = _clip.Channels == 1 ? left : Curve(At(samples, frame - 1, 1), At(samples, frame, 1), At(samples, frame + 1, 1), At(samples, frame + 2, 1), t);
+        _position += frames * _step;
+        if (_position < _clip.Frames) return;
+        if (_loops) _position %= _clip.Frames;
+        else _isOver = true;
     }
 
-    private float At(ReadOnlySpan<short> samples, int frame, int channel)
+    /// <summary>In a loop the first frame follows the last. Around any other sound is silence.</summary>
+    /// <returns>False: a part isn't there yet. Time goes on, or music in several parts would fall out of step.</returns>
+    private bool Gather(int frame, Span<short> samples)
     {
-        var frames = _clip.Frames;
-        if ((uint)frame >= (uint)frames)
+        while (samples.Length > 0)
         {
-            if (!_loops) return 0;
-            frame = (frame + frames) % frames;
+            if (_loops) frame = (frame + _clip.Frames) % _clip.Frames;
+            var next = frame < 0 ? 0 : frame < _clip.KeptFrames ? _clip.KeptFrames : frame < _clip.Frames ? _clip.Frames : int.MaxValue;
+            var part = samples[..(int)Math.Min(samples.Length, (long)(next - frame) * _clip.Channels)];
+            if (frame < 0 || frame >= _clip.Frames) part.Clear();
+            else if (frame < _clip.KeptFrames) _clip.Samples.Slice(frame * _clip.Channels, part.Length).CopyTo(part);
+            else if (!_stream!.TryRead(frame, part)) return false;
+            frame = next;
+            samples = samples[part.Length..];
         }
-        return samples[_clip.Channels == 1 ? frame : 2 * frame + channel] / 32768f;
+        return true;
     }
+
+    /// <summary>A smooth line through four frames.</summary>
+    private static float Sample(ReadOnlySpan<short> near, int at, int step, float t) =>
+        (t == 0 ? near[at] : Curve(near[at - step], near[at], near[at + step], near[at + 2 * step], t)) / 32768f;
 
     private static float Curve(float before, float from, float to, float after, float t)
     {

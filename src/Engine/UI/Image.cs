@@ -41,9 +41,16 @@ public class Image : Graphic
         return (axis == 0 ? sprite.Width - outside.X - outside.Z : sprite.Height - outside.Y - outside.W) / PixelsPerUnit;
     }
 
+    /// <summary>Its picture is read and gets its place: a banner may come in the middle of a run.</summary>
+    internal override void Anticipate()
+    {
+        base.Anticipate();
+        FindTexture();
+    }
+
     protected override void Fill(FlatShape shape)
     {
-        (var texture, _part) = Material == null && Sprite != null ? Stage.Current.Part<SpriteAtlas>().Find(Sprite) : (Sprite, new(new(0, 1), new(1, 0)));
+        (var texture, _part) = FindTexture();
         shape.Use(texture);
         if (Type == ImageType.Filled && FillAmount <= 0.001f) return;
         var place = FindPlace();
@@ -72,6 +79,9 @@ public class Image : Graphic
         var scale = Math.Min(area.Width / size.X, area.Height / size.Y);
         return Area.OfSize(area.Center - size * scale / 2, size * scale).Inset(-outside * scale);
     }
+
+    private (Texture? Texture, Area Part) FindTexture() =>
+        Material == null && Sprite != null ? Stage.Current.Part<SpriteAtlas>().Find(Sprite) : (Sprite, new(new(0, 1), new(1, 0)));
 
     private Area CutOff(Area place)
     {

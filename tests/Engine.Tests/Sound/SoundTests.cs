@@ -76,10 +76,37 @@ public sealed class SoundTests : IDisposable
     {
         Play(Tone(400, 0.05f, rate: rate), s => (s.Loop, s.Pitch) = (true, pitch));
         Listen();
-        var bend = 0f; // a pure tone bends by no more than its frequency allows
+        AssertPure(400 * pitch, 1.1f);
+    }
+
+    /// <summary>Twelve seconds of it. All but the first one is read while it is heard, by a thread that may be late here.</summary>
+    [Theory]
+    [InlineData(0.9f)]
+    [InlineData(5)]
+    [InlineData(11.9f)]
+    public void Nor_has_a_long_sound_after_its_beginning_or_around_its_end(float start)
+    {
+        var clip = AudioClip.ReadOgg(File.ReadAllBytes("content/sounds/long_tone.ogg"));
+        SpinWait.SpinUntil(() => clip.Loading.IsCompleted);
+        var source = Play(clip, s => s.Loop = true);
+        var tries = 0;
+        do
+        {
+            source.Time = start;
+            Listen();
+            Thread.Yield();
+        }
+        while (Enumerable.Range(1, _heard.Length - 1).Any(i => _heard[i] == 0 && _heard[i - 1] == 0) && tries++ < 10_000);
+        AssertPure(400, 3); // writing it blurred its end
+    }
+
+    /// <summary>A tone that peaks at 0.5 bends by no more than its frequency allows.</summary>
+    private void AssertPure(float hertz, float most)
+    {
+        var bend = 0f;
         for (var i = 4; i < _heard.Length; i += 2) bend = MathF.Max(bend, MathF.Abs(_heard[i] - 2 * _heard[i - 2] + _heard[i - 4]));
-        var turn = MathF.Tau * 400 * pitch / Rate;
-        Assert.InRange(bend, 0.9f * 0.5f * turn * turn, 1.1f * 0.5f * turn * turn);
+        var turn = MathF.Tau * hertz / Rate;
+        Assert.InRange(bend, 0.9f * 0.5f * turn * turn, most * 0.5f * turn * turn);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ internal sealed class FarMesh(Mesh mesh)
     /// <summary>The tolerance of each level, in units. The first lacks nothing: it is only cut into patches.</summary>
     private static readonly float[] _distant = [0, 0.15f, 0.3f, 0.6f, 1.2f];
 
-    private readonly Lazy<Mesh?[]> _levels = new(() => Make(mesh));
+    private readonly Lazy<Mesh?[]> _levels = new(() => MakeToKeep(mesh));
 
     /// <summary>Whether asking for a level costs no time.</summary>
     public bool IsReady => _levels.IsValueCreated;
@@ -46,6 +46,20 @@ internal sealed class FarMesh(Mesh mesh)
         var corners = 0;
         foreach (var part in mesh.Triangles) corners += part.Length;
         return corners / 3;
+    }
+
+    /// <summary>Their arrays go when the graphics card has them: there are as many again as in the meshes themselves.</summary>
+    private static Mesh?[] MakeToKeep(Mesh mesh)
+    {
+        var levels = Make(mesh);
+        foreach (var level in levels) level?.Restore = Restore;
+        return levels;
+
+        void Restore()
+        {
+            foreach (var (level, again) in levels.Zip(Make(mesh)))
+                if (level is { Positions.Length: 0 }) level.Take(again!);
+        }
     }
 
     private static Mesh?[] Make(Mesh mesh)

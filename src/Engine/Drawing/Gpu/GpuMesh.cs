@@ -80,6 +80,7 @@ internal sealed unsafe class GpuMesh
     {
         if (_mesh == mesh && _version == mesh.Version) return; // a renderer's own copy may turn to another mesh
         (_mesh, _version, _formVersion) = (mesh, mesh.Version, -1);
+        if (mesh.Positions.Length == 0) mesh.Restore?.Invoke();
         var corners = mesh.Shapes.Length == 0 ? Owner.Corners(mesh.Positions.Length) : _corners = new MeshVertex[mesh.Positions.Length]; // needed again for another form
         Fill(mesh, corners);
         var gl = Owner.Gl;
@@ -97,6 +98,7 @@ internal sealed unsafe class GpuMesh
         _isShort = corners.Length <= ushort.MaxValue;
         gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(count * (_isShort ? 2 : 4)), null, BufferUsageARB.StaticDraw);
         for (var i = 0; i < _parts.Count; i++) Send(mesh.Triangles[i], _parts[i].First);
+        mesh.LetGo();
     }
 
     /// <summary>Gives this copy, which belongs to one renderer, the form of its weights.</summary>

@@ -49,35 +49,56 @@ internal sealed unsafe class GpuTexture
         Set(TextureParameterName.TextureWrapT, (int)(texture.Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge));
     }
 
-    /// <summary>All of it the first time, then only the rows that changed. The smaller copies are made here: a driver would compile shaders for that, and redo a whole atlas for one new sprite.</summary>
+    /// <summary>All of it the first time, then only what changed.</summary>
     private void Upload(Texture texture)
     {
-        var (width, height, channels) = (texture.Width, texture.Height, texture.Format == TextureFormat.Rgba ? 4 : 1);
-        var levels = texture.Mipmaps ? Math.Min(texture.MipmapLevels, BitOperations.Log2((uint)Math.Max(width, height))) : 0;
-        var (first, end) = texture.TakeChangedRows();
-        (first, end) = _version == -1 ? (0, height) : (first >> levels << levels, Math.Min(((end - 1 >> levels) + 1) << levels, height)); // whole rows of the smallest copy
-        if (end <= first) return;
-
-        var gl = Owner.Gl;
-        var (format, stored) = channels == 4 ? (PixelFormat.Rgba, InternalFormat.Rgba8) : (PixelFormat.Red, InternalFormat.R8);
-        gl.BindTexture(TextureTarget.Texture2D, Id);
-        Set(TextureParameterName.TextureMaxLevel, levels);
-        var smaller = (byte*)NativeMemory.Alloc((nuint)(levels > 0 ? Half(width) * Half(end - first) * channels : 0));
-        fixed (byte* pixels = texture.Pixels)
+        var levels = texture.Mipmaps ? Math.Min(texture.MipmapLevels, BitOperations.Log2((uint)Math.Max(texture.Width, texture.Height))) : 0;
+        Owner.Gl.BindTexture(TextureTarget.Texture2D, Id);
+        if (_version == -1) MakeRoom(texture, levels);
+        if (texture is SpritePage page)
         {
-            var band = pixels + first * width * channels;
-            for (var (level, rows) = (0, end - first); ; level++)
-            {
-                if (_version == -1) gl.TexImage2D(TextureTarget.Texture2D, level, stored, (uint)width, (uint)rows, 0, format, PixelType.UnsignedByte, band);
-                else if (first >> level < height) gl.TexSubImage2D(TextureTarget.Texture2D, level, 0, first >> level, (uint)width, (uint)rows, format, PixelType.UnsignedByte, band);
-                if (level == levels) break;
-                Shrink(band, smaller, width, rows, channels);
-                band = smaller;
-                (width, height, rows) = (Half(width), Half(height), Half(rows));
-            }
+            foreach (var sprite in page.Missing(all: _version == -1)) Send(page, sprite, levels);
+            page.TellSent();
+            return;
         }
+        var (first, end) = texture.TakeChangedRows();
+        (first, end) = _version == -1 ? (0, texture.Height) : (first >> levels << levels, Math.Min(((end - 1 >> levels) + 1) << levels, texture.Height)); // whole rows of the smallest copy
+        if (end <= first) return;
+        var row = texture.Width * (texture.Format == TextureFormat.Rgba ? 4 : 1);
+        var smaller = levels > 0 ? (byte*)NativeMemory.Alloc((nuint)(row * Half(end - first))) : null;
+        fixed (byte* pixels = texture.Pixels) Send(texture, pixels + first * row, smaller, 0, first, texture.Width, end - first, levels);
         NativeMemory.Free(smaller);
         texture.LetGo();
+    }
+
+    private void MakeRoom(Texture texture, int levels)
+    {
+        Set(TextureParameterName.TextureMaxLevel, levels);
+        var (format, stored) = texture.Format == TextureFormat.Rgba ? (PixelFormat.Rgba, InternalFormat.Rgba8) : (PixelFormat.Red, InternalFormat.R8);
+        for (var (level, width, height) = (0, texture.Width, texture.Height); level <= levels; level++, width = Half(width), height = Half(height))
+            Owner.Gl.TexImage2D(TextureTarget.Texture2D, level, stored, (uint)width, (uint)height, 0, format, PixelType.UnsignedByte, null);
+    }
+
+    private void Send(SpritePage page, in PlacedSprite sprite, int levels)
+    {
+        var pixels = Owner.Pixels(sprite.Width * sprite.Height * 4);
+        sprite.Draw(pixels);
+        fixed (byte* from = pixels) Send(page, from, from, sprite.X, sprite.Y, sprite.Width, sprite.Height, levels);
+    }
+
+    /// <summary>Sends a part and its smaller copies. Those are made here: a driver would compile shaders for that, and redo a whole atlas for one new sprite.</summary>
+    /// <param name="smaller">Room for them. It may be where the pixels are.</param>
+    private void Send(Texture texture, byte* pixels, byte* smaller, int x, int y, int width, int height, int levels)
+    {
+        var (channels, format) = texture.Format == TextureFormat.Rgba ? (4, PixelFormat.Rgba) : (1, PixelFormat.Red);
+        for (var level = 0; ; level++)
+        {
+            if (y >> level < Math.Max(texture.Height >> level, 1)) Owner.Gl.TexSubImage2D(TextureTarget.Texture2D, level, x >> level, y >> level, (uint)width, (uint)height, format, PixelType.UnsignedByte, pixels);
+            if (level == levels) return;
+            Shrink(pixels, smaller, width, height, channels);
+            pixels = smaller;
+            (width, height) = (Half(width), Half(height));
+        }
     }
 
     private static int Half(int pixels) => Math.Max(pixels / 2, 1);

@@ -14,6 +14,7 @@ internal sealed unsafe class Graphics
     private readonly bool _canReset;
     private MeshVertex[] _corners = [];
     private ushort[] _indices = [];
+    private byte[] _pixels = [];
     private readonly ConcurrentQueue<Action<GL>> _discarded = new();
 
     public Graphics(Func<string, nint> find)
@@ -109,6 +110,13 @@ internal sealed unsafe class Graphics
     {
         if (_indices.Length < count) _indices = new ushort[Math.Max(count, 32768)];
         return _indices.AsSpan(0, count);
+    }
+
+    /// <inheritdoc cref="Corners"/>
+    public Span<byte> Pixels(int count)
+    {
+        if (_pixels.Length < count) _pixels = new byte[Math.Max(count, 1 << 18)];
+        return _pixels.AsSpan(0, count);
     }
 
     public GpuMesh CopyOf(Mesh mesh)

@@ -67,9 +67,13 @@ public sealed class CrewRestWidget : Component
     /// <summary>Stands in the same place.</summary>
     [Authored] private SceneObject _guest;
 
+    private SelectCrewSlice? _screen;
+
+    protected override void OnEnabled() => _screen = SceneObject.GetAbove<SelectCrewSlice>();
+
     protected override void OnUpdate()
     {
-        var (requirements, now) = (SceneObject.GetAbove<SelectCrewSlice>()?.Requirements, AppCore.Time.ClientLocalTime);
+        var (requirements, now) = (_screen?.Requirements, AppCore.Time.ClientLocalTime);
         var isResting = _cell.Item is { } item && requirements?.IsInCooldown(item.ID, now) == true;
         _timer.SceneObject.Active = isResting;
         _guest.Active = !isResting && _cell.Item is { IsOwned: false };

@@ -19,6 +19,7 @@ public sealed class FilmHouse : IFilmHouse
     {
         _last = Next();
         _waiting.Remove(_last);
+        var brought = GameContent.Library.FileIds.Where(id => id.EndsWith("_full.png", StringComparison.Ordinal) && !GameContent.Library.IsLoaded(id)).Append(_last).ToHashSet();
         var hall = Rect.Make("Film", Stage.Current.Root).SceneObject;
         try
         {
@@ -32,11 +33,8 @@ public sealed class FilmHouse : IFilmHouse
             hall.Destroy();
             throw;
         }
-        finally { LetGo(_last); }
+        finally { GameContent.Library.Forget(brought.Contains); } // the film holds what it shows; portraits of a whole cast are too much to keep afterwards
     }
-
-    /// <summary>Portraits of a whole cast are too much to keep in memory.</summary>
-    private static void LetGo(string film) => GameContent.Library.Forget(id => id == film || id.EndsWith("_full.png", StringComparison.Ordinal));
 
     private string Next()
     {
