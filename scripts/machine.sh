@@ -54,5 +54,5 @@ fonts='find /usr/share/fonts /usr/local/share/fonts ~/.fonts ~/.local/share/font
 
 # compile_ahead PROJECT: into artifacts/publish, as code for this processor. Compiling at every start would take a fifth of it.
 compile_ahead() {
-    dotnet publish "$1" -c Release -p:PublishReadyToRun=true -p:DisableTransitiveFrameworkReferenceDownloads=true -v quiet -nologo --tl:off >&2
+    dotnet publish "$1" -c Release -p:PublishReadyToRun=true -p:StaysHere=true -p:DisableTransitiveFrameworkReferenceDownloads=true -v quiet -nologo --tl:off >&2
 }

@@ -23,24 +23,26 @@ public class GameDataTests
         Assert.Equal("", string.Join("\n", GameDataFiles.FindMistakes(Path.Combine(AppFolders.Shipped, "gamedata"))));
     }
 
-    /// <summary>A misspelt price would give the thing away.</summary>
-    [Fact]
-    public void AMisspeltMemberIsToldWithItsLineAndWhatWasMeant()
+    /// <summary>A misspelt price would give the thing away; an outfit without a name shows a gap, and a mission that nobody counts can't be done.</summary>
+    [Theory]
+    [InlineData("products.json", "\"cost\"", "\"costs\"", "costs: this is no member of ProductData: did you mean cost?")]
+    [InlineData("characters.json", "\"oilskin\"", "\"oilskins\"", "outfits[1]: there is no text 'characters.pellor.oilskins'")]
+    [InlineData("missions.json", "\"target\": \"Jump\", \"condition\": \"None\"", "\"target\": \"JumpTrains\", \"condition\": \"SingleRun\"", "missionSet[1]: there is no text 'missions.JumpTrains_SingleRun.description'", "target: nobody counts JumpTrains")]
+    public void WhatAuthorsGetWrongIsToldWithItsLine(string file, string right, string typed, params string[] answers)
     {
         var copy = Directory.CreateTempSubdirectory("vantor-data-").FullName;
         foreach (var path in Directory.GetFiles(Path.Combine(AppFolders.Shipped, "gamedata"))) File.Copy(path, Path.Combine(copy, Path.GetFileName(path)));
-        var products = Path.Combine(copy, "products.json");
-        var lines = File.ReadAllLines(products);
-        var wrong = Array.FindIndex(lines, line => line.Contains("\"cost\""));
-        lines[wrong] = lines[wrong].Replace("\"cost\"", "\"costs\"");
-        File.WriteAllLines(products, lines);
+        var lines = File.ReadAllLines(Path.Combine(copy, file));
+        var wrong = Array.FindIndex(lines, line => line.Contains(right));
+        lines[wrong] = lines[wrong].Replace(right, typed);
+        File.WriteAllLines(Path.Combine(copy, file), lines);
         var mistakes = GameDataFiles.FindMistakes(copy);
         Directory.Delete(copy, recursive: true);
-        Assert.Equal([$"products.json:{wrong + 1}: costs: this is no member of ProductData: did you mean cost?"], mistakes);
+        Assert.Equal(answers.Select(answer => $"{file}:{wrong + 1}: {answer}"), mistakes);
     }
 
     [Theory]
-    [InlineData("shop", """{"groups":[{"id":"a","products":["oar","gone"]}]}""", "shop.groups[0].products[1]: there is no ProductData 'gone'")]
+    [InlineData("shop", """{"groups":[{"id":"a","products":["oar","gone"]}]}""", "shop.groups[0].products[1]: there is no ProductData 'gone': choose from oar")]
     [InlineData("products", """{"products":{"oar":{"id":"oar","items":[{"type":"Currency","id":"Coin"}]}}}""", "products.products.oar.items[0].id: CurrencyType has no 'Coin'")]
     [InlineData("products", """{"products":{"oar":{"id":"oar","productType":"Boat"}}}""", "products.products.oar.productType: ProductType has no 'Boat'")]
     [InlineData("products", """{"products":{"oar":{"id":"oar","canOnlyBeBoughtOnce":"perhaps"}}}""", "products.products.oar.canOnlyBeBoughtOnce: 'perhaps' is no bool")]

@@ -1,16 +1,11 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using MAVRO.App.Core;
-using MAVRO.Base.Files;
-using MAVRO.Base.Json;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
 using MAVRO.DevTools.Checks;
-using MAVRO.Economy.Boards;
-using MAVRO.Economy.Characters;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Text;
-using MAVRO.Missions.Sets;
 
 namespace MAVRO.Game.Tests.Content;
 
@@ -23,17 +18,8 @@ public sealed partial class TextTests
     private readonly Dictionary<string, string> _texts = new LanguageTables(GameContent.Library).Read(LanguageTables.Master)!;
 
     [Fact]
-    public void WhatTheGameDataNamesHasTexts()
-    {
-        var expected = new List<string>();
-        foreach (var character in Read<CharacterDataCollection>("characters").Characters.Values)
-            expected.AddRange([$"characters.{character.ID}.name", .. character.Outfits.Select(outfit => $"characters.{character.ID}.{outfit.ID}")]);
-        expected.AddRange(Read<BoardDataCollection>("boards").Boards.Keys.SelectMany(board => (string[])[$"boards.{board}.name", $"boards.{board}.description"]));
-        var missions = Read<MissionsData>("missions");
-        expected.AddRange(missions.StorySets.Concat(missions.RepeatableSets).SelectMany(set => set.Missions).Select(mission => $"missions.{mission.Target}_{mission.Condition}.description"));
-        expected.AddRange(Enum.GetNames<CurrencyType>().Except([nameof(CurrencyType.None), nameof(CurrencyType.IAP)]).SelectMany(type => (string[])[$"currencies.{type}.name", $"currencies.{type}.rewardText", $"currencies.{type}.rewardSubtitle"]));
-        AssertKnown(expected);
-    }
+    public void EveryCurrencyHasItsWords() =>
+        AssertKnown(Enum.GetNames<CurrencyType>().Except([nameof(CurrencyType.None), nameof(CurrencyType.IAP)]).SelectMany(type => (string[])[$"currencies.{type}.name", $"currencies.{type}.rewardText", $"currencies.{type}.rewardSubtitle"]));
 
     /// <summary>Keys that stand in code as a whole. Those that end with a dot are made of parts.</summary>
     [Fact]
@@ -104,8 +90,6 @@ public sealed partial class TextTests
 
     private static HashSet<string> Marks(string text) => [.. Mark().Matches(text).Select(match => match.Value)];
     private static IEnumerable<string> Files(string folder, string pattern) => Directory.EnumerateFiles(Path.Combine(GameContent.Folder, folder), pattern, SearchOption.AllDirectories);
-
-    private static T Read<T>(string section) where T : class => JsonApi.Deserialize<T>(AssetReader.MakeScoped("gamedata").ReadString(section + ".json"))!;
 
     private void AssertKnown(IEnumerable<string> keys)
     {

@@ -33,7 +33,7 @@ public sealed class GameDataCheck
             if (document == null) check._mistakes.Add($"{name} can't be read");
         check.ReadObject("", documents, AdvancedTypeInfo.Of(typeof(VantorGameData)));
         foreach (var (place, type, key) in check._references)
-            if (!check._keys.Contains((type, key))) check._mistakes.Add($"{place}: there is no {type.Name} '{key}'");
+            if (!check._keys.Contains((type, key))) check._mistakes.Add($"{place}: there is no {type.Name} '{key}'{Spelling.Hint(key, check._keys.Where(known => known.Item1 == type).Select(known => known.Item2))}");
         return check._mistakes;
     }
 

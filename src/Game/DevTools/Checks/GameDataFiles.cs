@@ -2,6 +2,8 @@ using System.Text;
 using System.Text.Json;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Json;
+using MAVRO.Content;
+using MAVRO.Content.Localization;
 
 namespace MAVRO.DevTools.Checks;
 
@@ -24,6 +26,7 @@ public static class GameDataFiles
         if (mistakes.Count > 0) return mistakes; // what others refer to would be missing
         foreach (var mistake in GameDataCheck.FindMistakes(documents, isOurs: true))
             if (!mistake.Contains(GameDataCheck.UnknownMember, StringComparison.Ordinal) || !Array.Exists(_waiting, known => Begins(mistake, known))) mistakes.Add(Place(mistake, files));
+        if (mistakes.Count == 0) mistakes.AddRange(GameDataNames.FindMistakes(documents, new LanguageTables(GameContent.Library).Read(LanguageTables.Master)!).Select(mistake => Place(mistake, files)));
         return mistakes;
     }
 

@@ -57,7 +57,12 @@ public sealed class TestLabScenarioRunner : Component
             Environment.ExitCode = 1; // for the script that started the program
             log.Exception(e);
         }
-        await Write(results, context, log);
+        try { await Write(results, context, log); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Environment.ExitCode = 1;
+            log.Exception(e); // whoever waits for the results must not wait for ever
+        }
         await Task.Delay(TimeToCollect, token);
         log.Info("Context Done");
         context.Done();

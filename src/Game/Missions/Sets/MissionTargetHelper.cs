@@ -27,6 +27,9 @@ public sealed class MissionTargetHelper
     /// <summary>What was counted of it is lost.</summary>
     public ListenerList<Action<MissionTarget>> TargetReset { get; } = new();
 
+    /// <summary>The others are names that stored files may hold: no mission with one of them could be done.</summary>
+    public static bool IsCounted(MissionTarget target) => target is not (MissionTarget.None or MissionTarget.JumpTrains or MissionTarget.SkipMissions);
+
     public void Setup()
     {
         (_runTimeTotal, _runTimeValue) = (0, 0);
