@@ -42,6 +42,7 @@ TARGETS += [*(Target('prizes ' + group, 'models', blender('art/props/build.py', 
 PROPS = {
     'trams': ['tram.build', 'tram.build:coral', 'tram.build:lilac', 'tram.build:butter', 'tram.oncoming', 'tram.beam', 'far.aloft'],
     'obstacles': ['obstacles.' + n for n in ('ramp', 'hurdle', 'gate')] + ['barriers.' + n for n in ('boom', 'crates', 'bush', 'pillar', 'signal', 'signal_low', 'power_box')],
+    'pads': ['pads.pad:' + town for town in ('galewick', 'hollowpine', 'lumenquay', 'saffran')],
     'coins': ['small.coin', 'small.coin_light'],
     'lantern': ['lantern.lantern'],
     'light shafts': ['shafts.shaft'],
@@ -88,20 +89,23 @@ TOWNS = {
         'starts': [f'edges.begin:{k}' for k in ('village', 'lake', 'forest', 'market', 'viaduct', 'gallery')] + [f'edges.behind:{k}' for k in ('village', 'forest', 'gallery')] + ['edges.terminus'],
         'ground': [f'ways.lane:{g}_{k}' for g in ('rails', 'ground') for k in SHADES] + [f'ways.ground:{k}' for k in ('lake', 'forest', 'market', 'viaduct')],
         'lane': ['obstacles.' + n for n in ('log', 'washing', 'boom', 'ramp', 'pillar', 'signal', 'signal_low', 'crates', 'bush', 'power_box')] + ['tram.railcar:' + n for n in ('red', 'plum', 'pine', 'butter')] + ['tram.oncoming'],
-        'far': [f'far.{k}:{i}' for k in ('clouds', 'peaks', 'slope', 'firs') for i in range(3)] + ['far.belfry', 'far.sledge']},
+        'far': [f'far.{k}:{i}' for k in ('clouds', 'peaks', 'slope', 'firs') for i in range(3)] + ['far.belfry', 'far.sledge'],
+        'landmarks': ['landmarks.great_fir', 'landmarks.snowman']},
     'lumenquay': {
         'houses': near_and_far('edges.town', 6), 'water': near_and_far('edges.basin', 4) + near_and_far('edges.garden', 3), 'market': near_and_far('edges.market', 3),
         'glass': near_and_far('edges.bridge', 2) + near_and_far('edges.arcade', 2),
         'starts': [f'edges.start_{k}' for k in ('houses', 'basin', 'garden', 'market', 'bridge', 'arcade')] + ['edges.quarter', 'edges.terminus'],
         'ground': [f'ways.lane:{k}' for k in SHADES] + [f'ways.ground:{k}' for k in ('basin', 'garden', 'market', 'bridge')],
         'lane': ['obstacles.car:' + k for k in ('pink', 'mint', 'cream', 'lilac')] + ['obstacles.' + k for k in ('oncoming', 'rail', 'low_bridge', 'ramp', 'pillar', 'signal', 'signal_low', 'boom', 'power_box', 'crates', 'reeds')],
-        'far': [f'far.{k}:{i}' for k in ('row_sky', 'row_town', 'row_bridges', 'row_water', 'lanterns') for i in range(3)] + ['far.' + k for k in ('moon', 'halo', 'barge', 'pool', 'rays')]},
+        'far': [f'far.{k}:{i}' for k in ('row_sky', 'row_town', 'row_bridges', 'row_water', 'lanterns') for i in range(3)] + ['far.' + k for k in ('moon', 'halo', 'barge', 'pool', 'rays')],
+        'landmarks': ['landmarks.clock', 'landmarks.wheel', 'landmarks.fish']},
     'saffran': {
         **{k: near_and_far(f'edges.{k}', n) for k, n in dict(houses=6, dunes=3, garden=4, market=3, bridge=2, bazaar=2).items()},
         'starts': [f'edges.begin:{k}' for k in ('houses', 'dunes', 'garden', 'market', 'bridge', 'bazaar')] + [f'edges.behind:{k}' for k in ('houses', 'garden', 'bazaar')] + ['edges.terminus'] + [f'saffran.sails:{i}' for i in range(4)],
         'ground': [f'ways.lane:{k}' for k in SHADES] + [f'ways.ground:{k}' for k in ('dunes', 'garden', 'market', 'bridge')],
         'lane': ['obstacles.' + k for k in ('pots', 'awning', 'ramp', 'boom', 'pillar', 'signal', 'signal_low', 'power_box', 'baskets', 'herbs', 'oncoming')] + [f'obstacles.car:{k}' for k in ('teal', 'coral', 'plum', 'leaf')],
-        'far': [f'far.{k}:{i}' for k in ('dunes', 'town', 'grove', 'dust', 'storks') for i in range(3)] + ['far.' + k for k in ('tower', 'sun', 'goats')]}}
+        'far': [f'far.{k}:{i}' for k in ('dunes', 'town', 'grove', 'dust', 'storks') for i in range(3)] + ['far.' + k for k in ('tower', 'sun', 'goats')],
+        'landmarks': ['landmarks.teapot', 'landmarks.great_tent']}}
 for town, groups in TOWNS.items():
     for group, jobs in groups.items():
         own = sorted({f'art/props/{town}_{j.split(".")[0]}.py'.replace(f'{town}_{town}', town) for j in jobs})

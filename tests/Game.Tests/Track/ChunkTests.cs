@@ -1,9 +1,12 @@
 using MAVRO.Content;
+using MAVRO.Engine.Input;
 using MAVRO.Engine.Physics;
 using MAVRO.Game.Tests.Runner;
 using MAVRO.Game.Tests.Track.Humans;
 using MAVRO.Runner.Abilities;
+using MAVRO.Runner.Motor.States;
 using MAVRO.Track.Chunks;
+using MAVRO.Track.Pads;
 using MAVRO.Track.World;
 
 namespace MAVRO.Game.Tests.Track;
@@ -28,8 +31,8 @@ public sealed class ChunkTests
             var chunk = GameContent.Library.Get<Chunk>("track/" + name).Copy(position: new(0, 0, Start));
             ground.Stage.RunFrame(0);
             List<Collider> solids = [];
-            ground.Stage.Part<CollisionWorld>().OverlapBox(new(0, 40, Start + 500), new(28, 39.5f, 520), Layers.Environment.Mask, solids);
-            var things = solids.Where(solid => !solid.IsTrigger).Select(solid => new Thing(solid)).ToList();
+            ground.Stage.Part<CollisionWorld>().OverlapBox(new(0, 40, Start + 500), new(28, 39.5f, 520), Thing.Mask, solids);
+            var things = solids.Where(Thing.Matters).Select(solid => new Thing(solid)).ToList();
             things.ForEach(thing => thing.Measure());
             things.Sort((a, b) => a.Min.Z.CompareTo(b.Min.Z));
             var imagination = new Imagination(ground.Motor, things);
@@ -41,5 +44,35 @@ public sealed class ChunkTests
                 Assert.True(isFair, $"from lane {lane} at {from.Speed:0}, {board ?? "on foot"}: no way past cell {(foresight.Furthest - Start) / WorldConstants.CellDepth:0}");
             }
         }
+    }
+
+    /// <summary>At the first speed and at the last, also for who changes the lane up there: they land on their feet, and have time to look.</summary>
+    [Theory]
+    [InlineData("gust_hop", 2)]
+    [InlineData("ski_jump", 1)]
+    [InlineData("lantern_way", 2)]
+    [InlineData("awning_hop", 3)]
+    public void Whoever_is_thrown_comes_down_well(string name, int pads)
+    {
+        for (var pad = 0; pad < pads; pad++)
+            foreach (var runTime in (float[])[0, 180])
+                foreach (var key in (Key[])[Key.Unknown, Key.Left, Key.Right])
+                {
+                    using var ground = new RunnerGround(runTime);
+                    var chunk = GameContent.Library.Get<Chunk>("track/" + name).Copy(position: new(0, 0, Start));
+                    ground.Stage.RunFrame(0);
+                    var from = chunk.SceneObject.GetAllBelow<JumpPad>().OrderBy(one => one.Transform.Position.Z).ElementAt(pad).Transform.Position;
+                    if (Math.Abs(WorldConstants.GetLanePosition(from.X) + (key == Key.Left ? -1 : key == Key.Right ? 1 : 0)) > 1) continue;
+                    ground.Motor.Teleport(from - new Vector3(0, 0, 10));
+                    var (highest, running) = (0f, 0f);
+                    for (var time = 0f; time < 8 && running < 0.4f; time += 1 / 60f)
+                    {
+                        if (MathF.Abs(time - 0.5f) < 1 / 120f) ground.Press(key);
+                        ground.Step();
+                        highest = MathF.Max(highest, ground.At.Y - from.Y);
+                        running = highest > 30 && ground.Motor.CurrentState is RunningState ? running + 1 / 60f : 0;
+                    }
+                    Assert.True(running >= 0.4f && !ground.Log.Contains("dead") && !ground.Log.Contains("stumble"), $"pad {pad}, {runTime} s, {key}: {highest} high, {ground.Story} at {ground.At - new Vector3(0, 0, Start)}");
+                }
     }
 }

@@ -77,6 +77,13 @@ public sealed class CityStreet : IDisposable
         return FarEnough;
     }
 
+    /// <summary>Takes the runner along when the world went back.</summary>
+    public void Follow(float back)
+    {
+        Ground.Motor.WorldReposition(back);
+        Ground.Stage.ShiftParts(new(0, 0, -back));
+    }
+
     public void Dispose()
     {
         FrameBudget.StepsPerFrame = 0;

@@ -77,7 +77,7 @@ public sealed class CityTests
                 street.Ground.Step();
                 if (street.Lay(street.Ground.At.Z) is > 0 and var back)
                 {
-                    street.Ground.Motor.WorldReposition(back);
+                    street.Follow(back);
                     shifts++;
                 }
                 way.Add((street.Ground.At, coins));

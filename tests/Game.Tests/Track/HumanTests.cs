@@ -17,7 +17,7 @@ public sealed class HumanTests
     [Theory, Trait("Length", "Long")]
     [InlineData("beginner", 60, 40, 75)]
     [InlineData("average", 60, 80, 140)]
-    [InlineData("strong", 30, 150, 400)]
+    [InlineData("strong", 40, 150, 400)]
     public void Runs_last_as_long_as_somebody_is_good(string name, int runs, float least, float most)
     {
         var all = Play(name, 1, runs).ToList();

@@ -23,7 +23,7 @@ internal sealed class QuickRunner(CityStreet street)
         {
             if (!IsAsleep) _player.Look(1 / 60f);
             street.Ground.Step();
-            if (street.Lay(street.Ground.At.Z) is > 0 and var back) street.Ground.Motor.WorldReposition(back);
+            if (street.Lay(street.Ground.At.Z) is > 0 and var back) street.Follow(back);
         }
         EventProvider.Pickups_Coin.RemoveListener(Count);
     }

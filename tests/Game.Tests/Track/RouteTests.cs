@@ -36,7 +36,7 @@ public sealed class RouteTests : IDisposable
         content.Add("routes/scheduler", () => """
             <WeightedScheduler IntroSection="sections/intro" TutorialSection="sections/intro" FallbackSection="sections/rest"
                                HeadstartLandingSection="sections/landing" JetpackLandingSection="sections/landing" MinimumRepeatDistance="400">
-              <Entries> <SpawnEntry Section="sections/a" Weight="3" /> <SpawnEntry Section="sections/b" Weight="1" /> <SpawnEntry Section="sections/c" Weight="2" MinimumZ="900" /> </Entries>
+              <Entries> <SpawnEntry Section="sections/a" Weight="3" /> <SpawnEntry Section="sections/b" Weight="1" /> <SpawnEntry Section="sections/c" Weight="2" MinimumZ="900" /> <SpawnEntry Section="sections/landing" Weight="9" City="elsewhere" /> </Entries>
             </WeightedScheduler>
             """);
         content.Add("cities/plain_config", () => """<ThemeConfig Theme="cities/plain" />""");
@@ -67,7 +67,7 @@ public sealed class RouteTests : IDisposable
         Assert.Equal("intro", first[0].Name);
         Assert.Equal(-180, first[0].Start);
         Assert.All(first.Zip(first.Skip(1)), pair => Assert.Equal(pair.First.End, pair.Second.Start, 0.01f));
-        Assert.DoesNotContain(first, chunk => chunk.Name == "c" && chunk.Start <= 900);
+        Assert.DoesNotContain(first, chunk => chunk.Name == "c" && chunk.Start <= 900 || chunk.Name == "landing");
 
         _system.ResetStartPos();
         _system.PrepareRoute(GameContent.Library.Get<RouteConfig>("routes/test"));

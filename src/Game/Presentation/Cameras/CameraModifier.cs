@@ -31,5 +31,12 @@ public abstract class CameraModifier : DataAsset
         return position with { Y = Math.Clamp(position.Y, usual + FrameCapYMin, usual + FrameCapYMax) };
     }
 
+    /// <summary>Takes the camera along on a share of the way up from the last ground.</summary>
+    protected void Lift(CameraContext context, float share)
+    {
+        var rise = Motor.WorldBodyCenterPosition.Y - Motor.LastGroundedY;
+        context.Position = ClampPosition(context.Position with { Y = Motor.LastGroundedY + Config.Offset.Y + rise * share }, context);
+    }
+
     protected Vector3 OffsetPosition(CameraContext context) => AddBias(context.Anchor.Position + Config.Offset, Config.OffsetBias);
 }

@@ -50,8 +50,7 @@ public sealed class CameraJumpModifier : CameraModifier
     {
         if (Motor.JumpCount != _lastJump) (_activeSettings, _lastJump) = (Motor.Grounded ? null : Find(), Motor.JumpCount);
         if (_activeSettings == null || Motor.Grounded) return false;
-        var rise = Motor.WorldBodyCenterPosition.Y - Motor.LastGroundedY;
-        context.Position = ClampPosition(context.Position with { Y = Motor.LastGroundedY + Config.Offset.Y + rise * _activeSettings.OffsetFactor }, context);
+        Lift(context, _activeSettings.OffsetFactor);
         return true;
     }
 
@@ -67,6 +66,22 @@ public sealed class CameraJumpModifier : CameraModifier
     {
         public CharacterAbilityBlueprint Ability;
         public float OffsetFactor;
+    }
+}
+
+/// <summary>Whoever a pad throws over trams takes the camera along: it would fly through them.</summary>
+public sealed class CameraThrowModifier : CameraModifier
+{
+    /// <summary>Of the way up.</summary>
+    [Authored] private float _offsetFactor = 0.8f;
+    private bool _isThrown;
+
+    public override bool Apply(CameraContext context)
+    {
+        _isThrown = Motor.CurrentState is DeterministicJumpingState || _isThrown && Motor.CurrentState is FallingState;
+        if (!_isThrown || Motor.WorldBodyCenterPosition.Y < Motor.LastGroundedY) return false;
+        Lift(context, _offsetFactor);
+        return true;
     }
 }
 

@@ -15,7 +15,7 @@ public static class SectionList
         ["Composite"] = (nameof(SectionCompositeConfig), "Sections"),
     };
 
-    private static readonly string[] _duties = ["Intro", "Tutorial", "Fallback", "JetpackLanding", "HeadstartLanding"], _ofEntry = ["Weight", "MinimumZ", "MaximumZ"];
+    private static readonly string[] _duties = ["Intro", "Tutorial", "Fallback", "JetpackLanding", "HeadstartLanding"], _ofEntry = ["Weight", "MinimumZ", "MaximumZ", "City"];
 
     public static ContentNode Expand(ContentNode list)
     {

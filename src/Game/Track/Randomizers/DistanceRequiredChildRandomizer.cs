@@ -17,6 +17,13 @@ public sealed class DistanceRequiredChildRandomizer : ChunkRandomizer
     [Authored] private float _initialRandomizedDistance;
     private string _nameKey = "";
 
+    /// <summary>Not when it is created: what chance has switched off until now is asked as well.</summary>
+    public override void Initialize()
+    {
+        _nameKey = _uniqueFiller.Name;
+        _lastShown.TryAdd(_nameKey, DrawStart());
+    }
+
     public override void ApplyRandomizer(MavroRandom random)
     {
         var (z, last) = (Transform.Position.Z, _lastShown[_nameKey]);
@@ -24,12 +31,6 @@ public sealed class DistanceRequiredChildRandomizer : ChunkRandomizer
         if (isUnique) _lastShown[_nameKey] = z;
         else if (z < last) _lastShown[_nameKey] = DrawStart(); // a new run, or the world went back
         (_uniqueFiller.Active, _fallbackFiller.Active) = (isUnique, !isUnique);
-    }
-
-    protected override void OnCreated()
-    {
-        _nameKey = _uniqueFiller.Name;
-        _lastShown.TryAdd(_nameKey, DrawStart());
     }
 
     private float DrawStart() => _initialRandomizedDistance * EngineRandomGen.Value;

@@ -83,6 +83,7 @@ public sealed partial class MainRouteGenerationSystem : DataThemeSystem<MainRout
         (_scheduler, _routeConstraints) = (routeConfig.Scheduler, routeConfig.Constraints);
         _chunkSpawnQueue.Clear();
         _observerPosition = 0;
+        _scheduler.City = _themeConfig?.CityId ?? "";
         if (routeConfig.IsSeedForced) _scheduler.Reset();
         _scheduler.OnPrepare(Context.Random);
         var section = _scheduler.GetNextSection(0, Context.Random, out _currentSectionRequestedZ);

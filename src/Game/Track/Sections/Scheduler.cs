@@ -6,6 +6,9 @@ namespace MAVRO.Track.Sections;
 /// <summary>Decides which section comes next.</summary>
 public abstract class Scheduler : DataAsset
 {
+    /// <summary>Through which the route leads: some have sections of their own.</summary>
+    public string City { get; set; } = "";
+
     /// <summary>Forgets what sections remember from route to route.</summary>
     public virtual void Reset() { }
 

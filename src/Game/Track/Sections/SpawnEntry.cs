@@ -15,6 +15,9 @@ public sealed class SpawnEntry : IWeightedElement
     /// <summary>Along the route. 0: without end.</summary>
     [Authored] public float MaximumZ { get; set; }
 
+    /// <summary>The only one that has it. Left out: all have.</summary>
+    [Authored] public string City { get; set; } = "";
+
     /// <summary>For a section that is due at one place.</summary>
     public float RequestedZ { get; init; }
 }

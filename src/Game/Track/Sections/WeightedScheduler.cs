@@ -34,7 +34,8 @@ public sealed class WeightedScheduler : Scheduler
     public override void OnPrepare(MavroRandom random)
     {
         _entryPool.Clear();
-        _entryPool.AddRange(_entries);
+        foreach (var entry in _entries)
+            if (entry.City is "" || entry.City == City) _entryPool.Add(entry);
         _entryQueue.Clear();
         _entryQueue.Add((_introSection, 0));
         if (AppManagers.Profiles.Current is { Tutorial.RunTutorialCompleted: false }) _entryQueue.Add((_tutorialSection, 0));

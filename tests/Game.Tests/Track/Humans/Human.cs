@@ -64,7 +64,7 @@ public sealed class Human
             if (_skill != Skill.Absent) Steer();
             _street.Ground.Step();
             Feel();
-            if (_street.Lay(_street.Ground.At.Z) is > 0 and var back) _street.Ground.Motor.WorldReposition(back);
+            if (_street.Lay(_street.Ground.At.Z) is > 0 and var back) _street.Follow(back);
         }
         EventProvider.Pickups_Coin.RemoveListener(CountCoin);
     }

@@ -46,7 +46,7 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
         var idea = new Idea
         {
             At = motor.WorldPlacerPosition,
-            Speed = motor.ForwardSpeedTarget,
+            Speed = motor.CurrentState is DeterministicJumpingState or FallingState ? motor.Velocity.Z : motor.ForwardSpeedTarget,
             Rise = motor.Velocity.Y,
             IsOnGround = motor.Grounded,
             HasJumped = motor.JumpCount > 0,
@@ -113,8 +113,22 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
         }
         if (idea.IsLow || idea.IsDiving) idea.Roll += seconds;
         if (idea.IsLow && idea.Roll > _config.RollDuration) idea.IsLow = false;
+        StepOnPad(ref idea);
         RiseAndFall(ref idea, seconds);
         Bump(ref idea, before);
+    }
+
+    private void StepOnPad(ref Idea idea)
+    {
+        foreach (var thing in things)
+        {
+            if (thing.Min.Z + WorldConstants.HalfCellDepth > idea.At.Z) break;
+            if (thing.Pad is not { } pad || idea.At.Z > thing.Max.Z || idea.At.X < thing.Min.X - Reach || idea.At.X > thing.Max.X + Reach || idea.At.Y < thing.Min.Y - 1 || idea.At.Y > thing.Max.Y) continue;
+            var rise = JumpUtils.InitialJumpVelocity(pad.Height, _gravity);
+            if (idea.Rise > rise / 2 && !idea.IsOnGround) continue; // it has thrown already
+            (idea.IsOnGround, idea.IsOnRamp, idea.HasJumped, idea.IsLow, idea.IsDiving) = (false, false, true, false, false);
+            (idea.Rise, idea.Speed, idea.Air) = (rise, pad.Speed, 0);
+        }
     }
 
     private void RiseAndFall(ref Idea idea, float seconds)
@@ -130,7 +144,7 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
         idea.Rise += _gravity * seconds;
         idea.At.Y += idea.Rise * seconds;
         if (idea.Rise >= 0 || idea.At.Y > ground) return;
-        (idea.At.Y, idea.IsOnGround, idea.HasJumped, idea.Air) = (ground, true, false, 0);
+        (idea.At.Y, idea.IsOnGround, idea.HasJumped, idea.Air, idea.Speed) = (ground, true, false, 0, motor.ForwardSpeedTarget);
         (idea.IsLow, idea.IsDiving) = (idea.IsDiving, false);
     }
 
@@ -142,7 +156,7 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
         foreach (var thing in things)
         {
             if (thing.Min.Z > feet.Z + 1) break;
-            if (thing.Max.Z < feet.Z - 1 || feet.X < thing.Min.X - 1 || feet.X > thing.Max.X + 1) continue;
+            if (thing.Pad != null || thing.Max.Z < feet.Z - 1 || feet.X < thing.Min.X - 1 || feet.X > thing.Max.X + 1) continue;
             var top = thing.Top(feet.Z);
             if (top <= feet.Y + (thing.IsRamp ? 9 : wasOnRamp ? 5 : 1.5f) && top > highest) (highest, isRamp) = (top, thing.IsRamp);
         }
@@ -155,7 +169,7 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
         foreach (var thing in things)
         {
             if (thing.Min.Z > idea.At.Z + Reach) break;
-            if (thing.Max.Z < MathF.Min(idea.At.Z - Reach, before.Z + Reach) || idea.At.X < thing.Min.X - Reach || idea.At.X > thing.Max.X + Reach) continue;
+            if (thing.Pad != null || thing.Max.Z < MathF.Min(idea.At.Z - Reach, before.Z + Reach) || idea.At.X < thing.Min.X - Reach || idea.At.X > thing.Max.X + Reach) continue;
             var top = thing.Top(idea.At.Z);
             if (top < idea.At.Y + 2 || thing.Min.Y > head || thing.IsRamp && top < idea.At.Y + 9) continue;
             if (!thing.IsRamp && top - idea.At.Y <= HighestStep && !idea.IsLow && thing.Min.Y <= idea.At.Y + 0.5f)

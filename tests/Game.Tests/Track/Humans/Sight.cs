@@ -1,19 +1,24 @@
 using MAVRO.Engine.Physics;
 using MAVRO.Runner.Motor;
 using MAVRO.Track.Blocks;
+using MAVRO.Track.Pads;
 using MAVRO.Track.Trains;
 using MAVRO.Track.World;
 
 namespace MAVRO.Game.Tests.Track.Humans;
 
-/// <summary>A solid on the track, as somebody knows it.</summary>
+/// <summary>A solid on the track, or a pad, as somebody knows it.</summary>
 internal sealed class Thing(Collider collider)
 {
     private const float RampHeight = 28, RampLength = 45;
 
+    public static int Mask => Layers.Environment.Mask | Layers.CharacterTrigger.Mask;
     public Collider Collider => collider;
     public Vector3 Min, Max;
     public bool IsRamp { get; } = collider.SceneObject.Tag == BlockCollider.RampTag;
+
+    /// <summary>It throws whoever steps on it.</summary>
+    public JumpPad? Pad { get; } = collider.SceneObject.Get<JumpPad>();
 
     /// <summary>It seems to be further off than it is.</summary>
     public MovingTrain? Oncoming { get; } = collider.SceneObject.Get<MovingTrain>();
@@ -23,6 +28,8 @@ internal sealed class Thing(Collider collider)
 
     /// <summary>Seen, and thought about.</summary>
     public bool IsKnown { get; set; }
+
+    public static bool Matters(Collider collider) => !collider.IsTrigger || collider.SceneObject.Get<JumpPad>() != null;
 
     /// <summary>Things go back with the world.</summary>
     public void Measure()
@@ -53,11 +60,11 @@ internal sealed class Sight(Stage stage, CharacterMotor motor)
     public bool Look(float distance, float now)
     {
         var (at, news) = (motor.WorldPlacerPosition, false);
-        _world.OverlapBox(new(0, 40, at.Z + (Furthest - 60) / 2), new(28, 39.5f, (Furthest + 60) / 2), Layers.Environment.Mask, _found);
+        _world.OverlapBox(new(0, 40, at.Z + (Furthest - 60) / 2), new(28, 39.5f, (Furthest + 60) / 2), Thing.Mask, _found);
         foreach (var gone in _all.Keys.Except(_found).ToList()) _all.Remove(gone);
         foreach (var solid in _found)
         {
-            if (solid.IsTrigger) continue;
+            if (!Thing.Matters(solid)) continue;
             if (!_all.TryGetValue(solid, out var thing)) _all[solid] = thing = new(solid);
             thing.Measure();
         }
