@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Game.Tests.Economy;
+using MAVRO.Missions.Achievements;
 using MAVRO.Notices.Badges;
 
 namespace MAVRO.Game.Tests.Notices;
@@ -47,6 +48,22 @@ public sealed class BadgeTests : IDisposable
         Badges.ClearNotifications(Page); // the player leaves the page
 
         Assert.DoesNotContain(places[1..], place => Badges.IsNotificationActive(place, includeSeen: false));
+    }
+
+    [Fact]
+    public void A_medal_calls_until_it_is_collected()
+    {
+        var medal = new Achievement { Definition = new() { Type = "PickupKeys" }, TierGoals = [10], Goal = 10, Progress = 11 };
+        AppManagers.Achievements.AllAchievements.Add(medal);
+        Badges.GatherNotifications();
+        Assert.True(Badges.AreAchievementsNotifications());
+        Badges.ClearNotifications("quests");
+        Badges.GatherNotifications();
+        Assert.False(Badges.AreAchievementsNotifications()); // seen is seen
+        medal.CurrentTier = 1;
+        Badges.GatherNotifications();
+        Assert.False(Badges.IsNotificationActive("quests.achievements", includeSeen: true));
+        AppManagers.Achievements.AllAchievements.Remove(medal);
     }
 
     private static void Gain(string path) => Badges.AddOrUpdateNotification(path, UINotificationType.Gift, AppCore.Time.ClientTime.AddDays(1), canBeSeen: true);

@@ -37,7 +37,7 @@ public class AchievementsManager
     /// <summary>Pays for the current tier, and goes on to the next one.</summary>
     public void CollectAchievement(Achievement? achievement)
     {
-        if (achievement is not { NextReward: { } reward } || !Array.Exists(Known, data => data.Type == achievement.Definition.Type)) return;
+        if (achievement is not { IsAchievementCompleted: false, NextReward: { } reward } || !Array.Exists(Known, data => data.Type == achievement.Definition.Type)) return;
         AppManagers.Rewards.AddRewardToWallet(reward, RewardOrigin.Achievement, forceQueue: false);
         AppManagers.Analytics.LogEvent(new AchievementCollectedEvent().Configure(achievement.Definition.Type, achievement.Goal, achievement.CurrentTier, reward.Value));
         achievement.CurrentTier++;

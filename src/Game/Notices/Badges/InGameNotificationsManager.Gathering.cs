@@ -1,3 +1,4 @@
+using MAVRO.Accounts.Auth;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Challenges;
@@ -22,6 +23,7 @@ public partial class InGameNotificationsManager
         AppManagers.Profiles.OnProfileMerged.Add(Restart);
         GameDataManager.Instance.OnGameDataProcessed.Add(GatherNotifications);
         AppManagers.MailBox.OnMailUpdated.Add(GatherMail);
+        AppManagers.Achievements.AchievementsStateSaved.Add(GatherAchievements);
         AppManagers.Calendars.OnCalendarUpdate.Add(GatherCalendar);
         AppManagers.Challenges.OnEliteChallengeJoined.Add(_ => GatherChallenges());
         AppManagers.Challenges.OnUpdateChallengeNotifications.Add(GatherChallenges);
@@ -37,6 +39,7 @@ public partial class InGameNotificationsManager
         _isSuspended = true;
         var now = Now;
         Model.RemoveAll(known => known.IsExpired(now) || known.CreationTime > now || string.IsNullOrEmpty(known.Path) || InGameNotificationsHelper.IsStoreNotificationPath(known.Path));
+        GatherAchievements();
         foreach (var character in AppManagers.Characters.GetAvailableCharacters()) GatherCharacter(character);
         foreach (var board in AppManagers.Boards.GetAvailableBoards()) GatherBoard(board);
         GatherMain();
@@ -56,6 +59,16 @@ public partial class InGameNotificationsManager
         GatherNotifications();
         profile.TopRun.OnChanged -= GatherTopRun;
         profile.TopRun.OnChanged += GatherTopRun;
+    }
+
+    /// <summary>The medals that wait to be collected.</summary>
+    private void GatherAchievements()
+    {
+        if (AppManagers.Profiles.Current == null) return;
+        var ready = AppManagers.Achievements.AllAchievements.FindAll(achievement => achievement is { IsTierCompleted: true, IsAchievementCompleted: false });
+        Model.RemoveAll(known => InGameNotificationsHelper.IsAchievementNotificationPath(known.Path ?? "") && !ready.Exists(achievement => achievement.NotificationPath == known.Path));
+        foreach (var achievement in ready) AddOrUpdateNotification(achievement.NotificationPath, UINotificationType.Generic, Tomorrow, canBeSeen: true);
+        Broadcast();
     }
 
     private void GatherCharacter(AvailableCharacter character)
@@ -79,7 +92,12 @@ public partial class InGameNotificationsManager
         string Related(ItemSource source) => item.GetRelatedSourceData(source, CharacterOutfitIdentifier.DefaultCharacterOutfit);
 
         if (!item.IsOwned && Has(ItemSource.SeasonHunt) && AppManagers.SeasonHunt.SeasonEnd is { } end) AddOrUpdateNotification(path, UINotificationType.SeasonHunt, end, canBeSeen: true);
-        else if (Has(ItemSource.LiveEvent_Multiplier)) AddOrUpdateNotification(path, eventType, AppManagers.LiveEvents.GetTimeStatusForEvent(Related(ItemSource.LiveEvent_Multiplier)).EndTime, canBeSeen: true);
+        else if (!item.IsOwned && item is AvailableCharacter && Has(ItemSource.Calendar) && AppManagers.Calendars.GetCalendar(Related(ItemSource.Calendar)) is { } calendar) AddOrUpdateNotification(path, UINotificationType.Calendar, calendar.EndTime, canBeSeen: true);
+        else if (Has(ItemSource.LiveEvent_Multiplier))
+        {
+            var live = Related(ItemSource.LiveEvent_Multiplier);
+            if (!item.IsOwned || !AppManagers.LiveEvents.IsProductEvent(live)) AddOrUpdateNotification(path, eventType, AppManagers.LiveEvents.GetTimeStatusForEvent(live).EndTime, canBeSeen: true);
+        }
         else if (!item.IsOwned && Has(ItemSource.Challenge) && AppManagers.Challenges.GetChallenge(Related(ItemSource.Challenge)) is { } challenge) AddOrUpdateNotification(path, UINotificationType.Challenge, challenge.EndDate, canBeSeen: true);
     }
 
@@ -97,6 +115,8 @@ public partial class InGameNotificationsManager
     private void GatherGifts()
     {
         if (Shop.IsFreeLootBoxAvailable) AddOrUpdateNotification(InGameNotificationsHelper.FreeLootboxNotification, UINotificationType.Generic, Tomorrow, canBeSeen: true);
+        if (AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook) && AppManagers.Profiles.Current.AllowsSocialRewards && Shop.IsFacebookWeeklyGiftAvailable)
+            AddOrUpdateNotification(InGameNotificationsHelper.WeeklyFacebookGift, UINotificationType.Generic, Tomorrow, canBeSeen: true);
         if (Shop.HasCollectedFreeTokenBox || CharactersManager.AreAllRequiredTokensOwned()) return;
         AddOrUpdateNotification(InGameNotificationsHelper.FreeTokenBoxGift, UINotificationType.Generic, Tomorrow, canBeSeen: true);
         AddOrUpdateNotification(InGameNotificationsHelper.FreeTokenBoxMain, UINotificationType.Generic, Tomorrow, canBeSeen: true);

@@ -47,7 +47,10 @@ public sealed class PopupOpeningPromotions : PopupOpening
 
 public sealed class PopupOpeningDataDeletionRequest : PopupOpening
 {
-    public override void Open(PopupEntry entry) => AppManagers.DataProtection.RequestFinishDeletionAction();
+    public override void Open(PopupEntry entry)
+    {
+        if (AppManagers.Popups.Validate(entry.Placement, entry.Type)) AppManagers.DataProtection.RequestFinishDeletionAction(); // the player may have taken it back since
+    }
 }
 
 /// <summary>The prize of a race that is over.</summary>

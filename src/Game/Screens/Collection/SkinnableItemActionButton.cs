@@ -10,6 +10,7 @@ using MAVRO.Screens.Season;
 using MAVRO.Track.Themes;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
 
 namespace MAVRO.Screens.Collection;
 
@@ -126,7 +127,7 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
 
     private void OnViewSeasonHuntButtonPressed()
     {
-        if (GetItemIdentifier() != null) GameShortcut.Open(ShortcutLocation.SeasonHunt, null);
+        if (GetItemIdentifier() is { } item) UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiSeasonHuntView, new SeasonHuntPanelStateInfo { AutoScrollReward = AppManagers.SeasonHunt.FindSeasonHuntItemReward(item) });
     }
 
     private void OnViewChallengeButtonPressed()

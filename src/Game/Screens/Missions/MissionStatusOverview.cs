@@ -28,6 +28,9 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
     private const string InfoTipTitleKey1 = "ui.missions_info_popup.tip_title_01", InfoTipDescriptionKey1 = "ui.missions_info_popup.tip_description_01";
     private const string InfoTipTitleKey2 = "ui.missions_info_popup.tip_title_02", InfoTipDescriptionKey2 = "ui.missions_info_popup.tip_description_02";
 
+    /// <summary>The first letter that says the same.</summary>
+    [Authored] private string _id = "missions";
+
     /// <summary>Explains missions to who sees them for the first time.</summary>
     [Authored] private bool _showInfoPopup;
     [Authored] private bool _showFlyingMultiplier = true, _showRewardFlow = true, _showSetTransition = true;
@@ -93,16 +96,22 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
         if (_infoButton.IsAlive()) _infoButton.OnClick += HandleShowInfoPopup;
     }
 
-    private static void HandleShowInfoPopup()
+    private void HandleShowInfoPopup()
     {
         UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMissionInfoPopupView, GetStateInfo());
         HandleOnBoardingShown();
     }
 
     private static void HandleOnBoardingShown() => AppManagers.Profiles.Current.Missions.SetHasVisitedMissionsScreen(true);
-    private static void SendFtue() => AppManagers.Analytics.LogEvent(new FTUEStepEvent().Configure(FTUEStep.GetHigherScores));
 
-    private static InfoPopupStateInfo GetStateInfo()
+    /// <summary>Who has read it here needs no letter about it.</summary>
+    private void SendFtue()
+    {
+        AppManagers.Profiles.Current.UISeen.AddFTUEPopup(_id);
+        AppManagers.Analytics.LogEvent(new FTUEStepEvent().Configure(FTUEStep.GetHigherScores));
+    }
+
+    private InfoPopupStateInfo GetStateInfo()
     {
         var info = InfoPopupStateInfo.Build(InfoHeaderKey, "pellor_full", null,
         [

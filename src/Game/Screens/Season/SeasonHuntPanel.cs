@@ -40,7 +40,6 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
     [Authored] private RichTextLocalized _unlockText;
 
     private SeasonHunt? _season;
-    private SeasonHuntPanelStateInfo? _stateInfo;
     private ITierVisualOverride? _visualOverride;
     private Slice? _slice;
     private bool _hasBeenShown, _isWaitingForNewSeasonPopup, _isDirty;
@@ -130,7 +129,6 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
     {
         base.OnEnabled();
         _slice ??= SceneObject.GetAbove<Slice>();
-        if (_slice?.NavigationContext?.TryGet<SeasonHuntPanelStateInfo>(out var info) == true) _stateInfo = info;
         Manager.Refresh();
         Listen(Manager.OnSeasonHuntRefreshed, HandleSeasonHuntRefreshed);
         Listen(Manager.OnCurrentTierSkipped, HandleCurrentTierSkipped);
@@ -222,8 +220,9 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
     private void ScrollToWhatMatters()
     {
         if (!_hasBeenShown) LayoutPass.RunNow(_recycleScrolling.SceneObject);
-        var wanted = _stateInfo?.AutoScrollReward is { } reward ? _season!.Tiers.FindIndex(tier => tier.MainRewardData.TierRewards is [{ Reward: { } first }, ..] && first == reward) : -1;
-        _stateInfo?.AutoScrollReward = null;
+        var asked = _slice?.NavigationContext?.TryGet<SeasonHuntPanelStateInfo>(out var info) == true ? info : null; // it comes after the panel
+        var wanted = asked?.AutoScrollReward is { } reward ? _season!.Tiers.FindIndex(tier => tier.MainRewardData.TierRewards is [{ Reward: { } first }, ..] && first == reward) : -1;
+        asked?.AutoScrollReward = null;
         if (wanted >= 0) ScrollToTier(wanted, immediate: false);
         else ScrollToTier(_season!.NextClaimableTier?.TierIndex ?? _season.LastUnlockedTierIndex, immediate: true);
     }
