@@ -156,10 +156,10 @@ public sealed partial class Pilot : IDisposable
                 Until(() => CurrentView == ViewConfigIds.UiNonConsumableInspectPopupView);
                 break;
             case "unwrap": SystemProvider.Instance.GetSystem<RewardViewSystem>()!.ShowQueuedLootboxRewardView(AppManagers.Rewards.PeekNextLootBoxInQueue()!, RewardPlacement.Default); break;
-            case "won": // what the player gets, and sees: won Currency Coins 300
-                var prize = order[1].Split(' ') is [var kind, var id, var amount] ? new RewardItemData { Type = Enum.Parse<RewardType>(kind), ID = id, Value = int.Parse(amount, CultureInfo.InvariantCulture) } : throw new ArgumentException("won TYPE ID AMOUNT");
+            case "won": // what the player gets, and sees: won Currency Coins 300, won Character petra.default 1 season
+                var prize = order[1].Split(' ') is [var kind, var id, var amount, ..] ? new RewardItemData { Type = Enum.Parse<RewardType>(kind), ID = id, Value = int.Parse(amount, CultureInfo.InvariantCulture) } : throw new ArgumentException("won TYPE ID AMOUNT");
                 AppManagers.Rewards.AddReward(prize, RewardOrigin.Default);
-                SystemProvider.Instance.GetSystem<RewardViewSystem>()!.QueueRewardView(prize, RewardPlacement.Default);
+                SystemProvider.Instance.GetSystem<RewardViewSystem>()!.QueueRewardView(prize, RewardPlacement.Default, extraStateInfo: order[1].EndsWith(" season", StringComparison.Ordinal) ? new MAVRO.Screens.Season.SeasonHuntRewardStateInfo() : null);
                 break;
             case "album": // open at somebody: album petra.default
                 UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = CharacterOutfitIdentifier.FromID(order[1]) });

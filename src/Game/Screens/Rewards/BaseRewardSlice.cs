@@ -1,5 +1,6 @@
 using MAVRO.Engine.Input;
 using MAVRO.Events;
+using MAVRO.Screens.Season;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 
@@ -22,6 +23,9 @@ public abstract class BaseRewardSlice : Slice
     }
 
     public override bool TakesMainKey => true;
+
+    /// <summary>It comes from the season's ladder, and says so.</summary>
+    protected bool IsSeasonHuntReward => NavigationContext?.TryGet<SeasonHuntRewardStateInfo>(out _) == true;
 
     public override void PrepareShow()
     {

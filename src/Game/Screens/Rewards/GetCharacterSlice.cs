@@ -1,5 +1,6 @@
 using MAVRO.Backend.GameData;
 using MAVRO.Content.Localization;
+using MAVRO.Content.Visuals;
 using MAVRO.Economy.Characters;
 using MAVRO.Engine.Text;
 using MAVRO.Events;
@@ -14,8 +15,17 @@ public sealed class GetCharacterSlice : GetItemSlice
 
     /// <summary>Below the name of a courier, not of an outfit.</summary>
     [Authored] private SceneObject? _runsWithYou;
+    [Authored] private SceneObject _seasonHuntTitle;
+    [Authored] private SeasonHuntTokenImageLoader _tokenImageLoader;
     private CharacterOutfitIdentifier _displayedCharacter;
     private bool _isDefaultOutfit;
+
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        _seasonHuntTitle.Active = IsSeasonHuntReward;
+        if (IsSeasonHuntReward) _tokenImageLoader.LoadToken();
+    }
 
     public override void SetData(RewardSliceStateInfo info)
     {

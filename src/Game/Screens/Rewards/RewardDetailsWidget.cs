@@ -1,7 +1,8 @@
 using MAVRO.Ads.Buttons;
 using MAVRO.App;
-using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
+using MAVRO.Content.Visuals;
+using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Text;
@@ -31,7 +32,7 @@ public sealed class RewardDetailsWidget : Component
     /// <summary>Holds the words below, and how far one is with tokens.</summary>
     [Authored] private SceneObject _note;
     [Authored] private SceneObject _seasonHuntTitle;
-    [Authored] private ImageLoader? _seasonHuntImage;
+    [Authored] private SeasonHuntTokenImageLoader _seasonHuntImage;
     [Authored] private RewardMultiplierAdWatchingControl _adWatchingControl;
 
     private int _currentMultiplier;
@@ -44,7 +45,7 @@ public sealed class RewardDetailsWidget : Component
     public void SetData(RewardItemData? reward, bool isSeasonHuntReward, int? multiplier = null)
     {
         _seasonHuntTitle.Active = isSeasonHuntReward;
-        if (isSeasonHuntReward) _seasonHuntImage.OrNull()?.Request($"pictures/icons/hunt_token_{Content.Visuals.SeasonLook.Token}_preview");
+        if (isSeasonHuntReward) _seasonHuntImage.LoadToken();
         if (reward == null) return;
         _currentMultiplier = multiplier ?? reward.Multiplier;
         ShowRewardDetails(reward);
@@ -111,13 +112,18 @@ public sealed class RewardDetailsWidget : Component
     /// <summary>How many are still missing, and for whom.</summary>
     private void ShowTokenInfo(CurrencyType token)
     {
-        var current = AppManagers.Profiles.Current.Wallet.GetCurrency(token);
-        var next = AppManagers.Characters.GetNextTokenUnlockableOutfit(token, out var price);
-        if (string.IsNullOrEmpty(next.Character)) return; // all have been won
-        ShowNote(current < price
-            ? LocalizationHelper.GetTokenCollectToUnlockText(token, price - current, next.Character, next.Outfit)
-            : LocalizationHelper.GetCharacterOutfitUnlockedText(next.Character, next.Outfit));
+        if (GetTokenNote(token, out var current, out var price, out var next) is not { } note) return; // all have been won
+        ShowNote(note);
         _tokenProgressDisplay.Show(next, Math.Min(current, price), price);
+    }
+
+    private static string? GetTokenNote(CurrencyType token, out int current, out int price, out CharacterOutfitIdentifier next)
+    {
+        current = AppManagers.Profiles.Current.Wallet.GetCurrency(token);
+        next = AppManagers.Characters.GetNextTokenUnlockableOutfit(token, out price);
+        return string.IsNullOrEmpty(next.Character) ? null
+            : current < price ? LocalizationHelper.GetTokenCollectToUnlockText(token, price - current, next.Character, next.Outfit)
+            : LocalizationHelper.GetCharacterOutfitUnlockedText(next.Character, next.Outfit);
     }
 
     private void ShowScoreMultiplier(RewardItemData reward)
@@ -165,9 +171,14 @@ public sealed class RewardDetailsWidget : Component
         var type = reward.GetCurrencyType();
         _multipliedAmount.Show(reward.Value * _currentMultiplier, from: reward.Value);
         _multipliedRewardDescriptionText.Text = LocalizationHelper.GetCurrencyRewardName(type);
-        var hasSubtitle = type is not (CurrencyType.Coins or CurrencyType.Keys or CurrencyType.ScoreBoosters or CurrencyType.EventCoins);
-        _multipliedRewardSubtitleText.SceneObject.Active = hasSubtitle;
-        if (hasSubtitle) _multipliedRewardSubtitleText.Text = LocalizationHelper.GetCurrencyRewardSubtitle(type);
+        var subtitle = type switch
+        {
+            CurrencyType.Coins or CurrencyType.Keys or CurrencyType.ScoreBoosters or CurrencyType.EventCoins => null,
+            _ when Currency.IsTokenType(type) => GetTokenNote(type, out _, out _, out _),
+            _ => LocalizationHelper.GetCurrencyRewardSubtitle(type)
+        };
+        _multipliedRewardSubtitleText.SceneObject.Active = subtitle != null;
+        _multipliedRewardSubtitleText.Text = subtitle ?? "";
     }
 
     /// <summary>Words where there is nothing to count.</summary>

@@ -62,7 +62,7 @@ public abstract class RewardSlice : BaseRewardSlice
     protected void DisplayRewardDetails(RewardItemData reward)
     {
         _rewardDetails.SceneObject.Active = true;
-        _rewardDetails.SetData(reward, isSeasonHuntReward: false);
+        _rewardDetails.SetData(reward, IsSeasonHuntReward);
         RewardDisplayed.Raise();
         _currentCoinsText.UnlockText();
         _currentKeysText.UnlockText();

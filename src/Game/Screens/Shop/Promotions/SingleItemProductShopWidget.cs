@@ -27,6 +27,7 @@ public sealed class SingleItemProductShopWidget : SingleItemWidget
     [Authored] private SceneObject _viewTextRoot;
     [Authored] private RichTextLocalized? _ownedText;
     [Authored] private string _ownedTextConsumables = "", _ownedTextNonConsumables = "";
+    [Authored] private CrewMultiplierWidget? _crewMultiplierWidget;
     [Authored] private OwnedTooltipMode _ownedTooltipMode;
     [Authored] private Transform? _ownedTooltipAnchor;
 
@@ -50,6 +51,7 @@ public sealed class SingleItemProductShopWidget : SingleItemWidget
         _viewTextRoot.Active = isEarned;
         if (isEarned || product.Cost == null) _priceDisplay.HidePrice();
         else _priceDisplay.SetPrice(product.Cost);
+        _crewMultiplierWidget.OrNull()?.ShowBonus(item == null ? 0 : AppManagers.ScoreMultiplier.GetCrewMultiplier(item));
     }
 
     protected override void ShowOwned(bool isOwned)
