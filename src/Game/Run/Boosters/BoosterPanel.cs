@@ -77,9 +77,9 @@ public sealed class BoosterPanel : Component
         Listen(EventProvider.State_RunStatePlayEntered, OnPlayEntered);
         Listen(EventProvider.Pickups_Jetpack, CloseHeadstart);
         Listen(EventProvider.Pickups_PogoStick, CloseHeadstart);
-        Listen(EventProvider.State_PlayerStartedRevive, StartTimersAndRefresh);
+        Listen(EventProvider.State_PlayerStartedRevive, OfferAfterKeys);
         if (_tutorial != null) _tutorial.TutorialCompleted += StartTimersAndRefresh;
-        if (SystemProvider.Instance.GetSystem<ReviveSystem>() is { DidJustKeyRevive: true }) StartTimersAndRefresh();
+        OfferAfterKeys();
     }
 
     protected override void OnDisabled()
@@ -131,6 +131,12 @@ public sealed class BoosterPanel : Component
     private void OnPlayEntered()
     {
         if (IsEarly && _tutorial is not { IsRunTutorialActive: true }) StartTimersAndRefresh();
+    }
+
+    /// <summary>Not after an advert: that brings a gift of its own.</summary>
+    private void OfferAfterKeys()
+    {
+        if (SystemProvider.Instance.GetSystem<ReviveSystem>() is { DidJustKeyRevive: true }) StartTimersAndRefresh();
     }
 
     private void CloseHeadstart()
