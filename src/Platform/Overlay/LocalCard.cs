@@ -20,6 +20,7 @@ public sealed class LocalCard : IOverlay
     private readonly SceneObject _canvas;
     private readonly Rect _column;
     private readonly List<Button> _buttons = [];
+    private int? _chosen;
 
     public LocalCard(string title, string text)
     {
@@ -55,15 +56,15 @@ public sealed class LocalCard : IOverlay
     {
         var rect = Rect.Make(text, _column.SceneObject);
         (rect.Anchors, rect.SizeDelta) = (Anchors.Center, new(0, 120));
-        var face = Paint(rect, isMain ? _accent : _well);
         var button = rect.SceneObject.Add<Button>();
-        button.Face = face;
+        button.Face = Paint(rect, _well);
         button.OnClick += pressed;
         _buttons.Add(button);
 
         var label = Rect.Make("Text", rect.SceneObject).SceneObject.Add<Label>();
-        (label.Text, label.Size, label.MinSize, label.AutoSize, label.Color, label.TakesPointer) = (text, 48, 24, true, isMain ? _paper : _ink, false);
+        (label.Text, label.Size, label.MinSize, label.AutoSize, label.TakesPointer) = (text, 48, 24, true, false);
         label.Rect.SetOffsets(new(24, 0), new(-24, 0));
+        Mark(button, isMain);
     }
 
     public void SetButton(int index, string text) => _buttons[index].SceneObject.Children[0].Get<Label>()!.Text = text;
@@ -71,13 +72,29 @@ public sealed class LocalCard : IOverlay
     /// <summary>Presses a button, as a finger would.</summary>
     public void Press(int index) => _buttons[index].Click();
 
-    /// <summary>The back key chooses what stands last.</summary>
+    /// <summary>Arrows choose a button, and enter presses it, or the first. The back key presses what stands last.</summary>
     public void Press(Key key)
     {
-        if (key == Key.Back && _buttons.Count > 0) _buttons[^1].Click();
+        if (_buttons.Count == 0) return;
+        switch (key)
+        {
+            case Key.Up or Key.Left: Choose(Math.Max((_chosen ?? 0) - 1, 0)); break;
+            case Key.Down or Key.Right: Choose(Math.Min((_chosen ?? 0) + 1, _buttons.Count - 1)); break;
+            case Key.Space when _chosen == null: break; // still on its way from the run
+            case Key.Enter or Key.Space: _buttons[_chosen ?? 0].Click(); break;
+            case Key.Back: _buttons[^1].Click(); break;
+        }
     }
 
     public void Close() => _canvas.Destroy();
+
+    private void Choose(int index)
+    {
+        _chosen = index;
+        for (var i = 0; i < _buttons.Count; i++) Mark(_buttons[i], i == index);
+    }
+
+    private static void Mark(Button button, bool isMain) => (button.Face!.Color, button.SceneObject.Children[0].Get<Label>()!.Color) = isMain ? (_accent, _paper) : (_well, _ink);
 
     private static Image Paint(Rect rect, Color color)
     {

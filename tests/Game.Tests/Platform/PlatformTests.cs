@@ -72,6 +72,24 @@ public sealed class PlatformTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, Key.Space, Key.Enter)]
+    [InlineData(1, Key.Down, Key.Space)]
+    [InlineData(0, Key.Right, Key.Up, Key.Up, Key.Enter)]
+    [InlineData(2, Key.Back)]
+    public async Task Keys_answer_a_card(int answer, params Key[] keys)
+    {
+        var asked = _overlay.Ask("Sign in", "", "Yes", "No", "Later");
+        Run(0.1f);
+        foreach (var key in keys)
+        {
+            _stage.Part<InputEvents>().Send(new KeyEvent(key, IsDown: true));
+            Run(0.1f);
+        }
+        Assert.Null(_overlay.Card);
+        Assert.Equal(answer, await asked);
+    }
+
+    [Theory]
     [InlineData(ProductType.Consumable)]
     [InlineData(ProductType.NonConsumable)]
     public void What_was_paid_comes_again_until_it_is_confirmed(ProductType type)
