@@ -3,6 +3,7 @@ using MAVRO.Content;
 using MAVRO.Economy.Promotions;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
+using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.Screens.Season;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -13,6 +14,7 @@ public sealed class SeasonScreenTests : IDisposable
 {
     private readonly WallClock _clock = new("2027-01-05 12:00", "Europe/Berlin");
     private readonly ShippedScreens _screens = new();
+    private int _frames;
 
     public void Dispose()
     {
@@ -21,32 +23,55 @@ public sealed class SeasonScreenTests : IDisposable
         Assert.Empty(_screens.Failures);
     }
 
+    /// <summary>Its show once waited for ever for a rung that there is none of, and left the prize that waits out of sight.</summary>
+    [Fact]
+    public void Whoever_climbs_beyond_the_last_rung_finds_the_prize_that_waits()
+    {
+        _clock.Now = WallClock.At("2027-01-17 12:00");
+        var manager = Open(tokens: 3000, seen: 2);
+        while (_screens.Stage.Root.GetAllBelow<SeasonHuntUnlockTierSequence>() is not [{ HasAnimationToPlay: true }]) Pass();
+        while (_screens.Stage.Root.GetAllBelow<SeasonHuntUnlockTierSequence>() is [{ HasAnimationToPlay: true }]) Pass();
+        _screens.Run(120);
+        Assert.True(manager.CurrentSeasonHunt!.CurrentTier.IsRepeatingTier);
+        Assert.NotNull(Find(0));
+    }
+
     /// <summary>A touch on a later prize says so, and takes nothing.</summary>
     [Fact]
     public void Prizes_of_the_season_are_taken_from_the_lowest_on()
     {
-        DataProcessor.ProcessData();
-        var manager = AppManagers.SeasonHunt;
-        manager.ForceRefresh();
-        manager.NewSeasonHuntPopupShown();
-        manager.SeasonTokenPickedUp(45);
-        manager.MarkUnlockedSeasonTierAsSeen(manager.CurrentSeasonHunt!.CurrentTierIndex);
-        GameContent.Library.Get<SceneObject>("ui/root").Copy();
-        UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiSeasonHuntView, null);
-        SeasonHuntTierWidget? Find(int tier) => _screens.Stage.Root.GetAllBelow<SeasonHuntTierWidget>().Find(widget => widget.Tier?.TierIndex == tier);
-        for (var frame = 0; Find(2) == null; frame++)
-        {
-            Assert.InRange(frame, 0, 600);
-            _screens.Run(1);
-            Thread.Sleep(1); // content comes from other threads
-        }
+        var manager = Open(tokens: 45);
+        while (Find(2) == null) Pass();
         var taken = new List<int>();
         foreach (var touched in (int[])[2, 0, 0, 1, 2, 3])
         {
             Find(touched)!.OnMainRewardClicked();
             _screens.Run(2);
-            taken.Add(manager.CurrentSeasonHunt.Tiers.Count(tier => tier.IsMainRewardClaimed));
+            taken.Add(manager.CurrentSeasonHunt!.Tiers.Count(tier => tier.IsMainRewardClaimed));
         }
         Assert.Equal([0, 1, 1, 2, 3, 3], taken);
+    }
+
+    /// <param name="seen">How many prizes the player has been shown. None given: all.</param>
+    private static SeasonHuntManager Open(int tokens, int? seen = null)
+    {
+        DataProcessor.ProcessData();
+        var manager = AppManagers.SeasonHunt;
+        manager.ForceRefresh();
+        manager.NewSeasonHuntPopupShown();
+        manager.SeasonTokenPickedUp(tokens);
+        manager.MarkUnlockedSeasonTierAsSeen(seen ?? manager.CurrentSeasonHunt!.CurrentTierIndex);
+        GameContent.Library.Get<SceneObject>("ui/root").Copy();
+        UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiSeasonHuntView, null);
+        return manager;
+    }
+
+    private SeasonHuntTierWidget? Find(int tier) => _screens.Stage.Root.GetAllBelow<SeasonHuntTierWidget>().Find(widget => widget.Tier?.TierIndex == tier);
+
+    private void Pass()
+    {
+        Assert.InRange(++_frames, 0, 900);
+        _screens.Run(1);
+        Thread.Sleep(1); // content comes from other threads
     }
 }

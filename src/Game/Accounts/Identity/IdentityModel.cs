@@ -1,3 +1,4 @@
+using MAVRO.App.Core;
 using MAVRO.Base.Json;
 using MAVRO.Profile;
 
@@ -19,7 +20,7 @@ public sealed class IdentityModel : ModelBase
     /// <summary>As the backend knows it from a linked account.</summary>
     [SerializedAs("name")] public string? Name;
     [SerializedAs("profilePictureUrl")] public string? ProfilePictureUrl;
-    [SerializedAs("creationDate")] public DateTime CreationDate = DateTime.Now;
+    [SerializedAs("creationDate")] public DateTime CreationDate = AppCore.Time.ClientTime;
     [SerializedAs("device")] public string Device = "";
     [SerializedAs("gameVersion")] public string? GameVersion;
     [SerializedAs("needsToRefreshToken")] public bool NeedsToRefreshToken;

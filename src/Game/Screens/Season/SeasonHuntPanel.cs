@@ -133,6 +133,7 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
         Listen(Manager.OnSeasonHuntRefreshed, HandleSeasonHuntRefreshed);
         Listen(Manager.OnCurrentTierSkipped, HandleCurrentTierSkipped);
         _infoButton.OrNull()?.OnClick += OpenInfo;
+        _unlockTierSequence.SequenceEnded += ScrollToWaitingPrize;
         _season = Manager.CurrentSeasonHunt;
         PrepareUnlockAnimation();
         _recycleScrolling.SetProvider(this);
@@ -144,6 +145,7 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
     {
         base.OnDisabled();
         _infoButton.OrNull()?.OnClick -= OpenInfo;
+        _unlockTierSequence.SequenceEnded -= ScrollToWaitingPrize;
     }
 
     protected override void OnUpdate()
@@ -225,6 +227,12 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
         asked?.AutoScrollReward = null;
         if (wanted >= 0) ScrollToTier(wanted, immediate: false);
         else ScrollToTier(_season!.NextClaimableTier?.TierIndex ?? _season.LastUnlockedTierIndex, immediate: true);
+    }
+
+    /// <summary>Prizes are taken in order, and the first that waits may lie far below what was unlocked last.</summary>
+    private void ScrollToWaitingPrize()
+    {
+        if (_season?.NextClaimableTier is { } waiting) ScrollToTier(waiting.TierIndex, immediate: false);
     }
 
     private void Claim(SeasonHuntTier tier)

@@ -100,10 +100,16 @@ public sealed class SeasonHuntUnlockTierSequence : Component, ITierVisualOverrid
         Begin(UnlockTiers());
         yield return Wait.RealSeconds(_showDividerDelay);
         _targetWidget ??= _panel.GetTierWidget(_targetTier);
-        while (!_targetWidget.IsAlive()) yield return Wait.NextFrame; // it comes into view
-        _targetWidget.PlayShowDividerAnimation(_reachedTimeGate);
+        Begin(ShowDivider());
         yield return Wait.RealSeconds(_endDelay);
         EndSequence();
+    }
+
+    /// <summary>As soon as it is in view. Beyond the last rung there may be none: nothing else waits for it.</summary>
+    private IEnumerator<Wait> ShowDivider()
+    {
+        while (!_targetWidget.IsAlive()) yield return Wait.NextFrame;
+        _targetWidget.PlayShowDividerAnimation(_reachedTimeGate);
     }
 
     private IEnumerator<Wait> ScrollToTarget()

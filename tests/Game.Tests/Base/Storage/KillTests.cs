@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Security.Cryptography;
 using MAVRO.Base.Storage;
 using MAVRO.Game.Tests.App;
+using MAVRO.Game.Tests.Lives;
 using MAVRO.Game.Tests.Track;
 
 namespace MAVRO.Game.Tests.Base.Storage;
@@ -20,6 +21,8 @@ public sealed class KillTests : IDisposable
             using var pilot = new Pilot(place);
             pilot.Play(script);
         }
+        if (arguments is ["sitting", .. var sitting]) Biography.Sit(sitting);
+        if (arguments is ["life", var whose, var person, var days, var seed]) LifeTests.Tell(whose, person, int.Parse(days), int.Parse(seed));
         if (arguments is ["humans", var skill, var first, var count]) HumanTests.Tell(skill, int.Parse(first), int.Parse(count));
         if (arguments is not ["store", var folder]) return;
         var storage = new FileStorage(folder);

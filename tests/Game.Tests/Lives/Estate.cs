@@ -1,0 +1,44 @@
+using System.Globalization;
+using MAVRO.App;
+using MAVRO.Economy.Wallet;
+using MAVRO.LiveEvents.Calendars;
+using MAVRO.LiveEvents.SeasonHunt;
+using MAVRO.Profile;
+
+namespace MAVRO.Game.Tests.Lives;
+
+/// <summary>
+/// All that somebody has and has taken, in a line. Whoever is killed must wake up with one of the lines since the last save:
+/// then a gift and its mark, a price and its thing were kept together.
+/// </summary>
+internal sealed class Estate
+{
+    private string _line = "";
+    private int _count, _taken, _safe;
+
+    public Estate()
+    {
+        AppManagers.Profiles.OnProfileLoaded.Add(profile => Console.WriteLine($"wakes {Describe(profile)}"));
+        AppManagers.Profiles.OnModelSaved += (_, isWritten) =>
+        {
+            if (isWritten && _taken > _safe) Console.WriteLine($"safe {_safe = _taken}");
+        };
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void Note()
+    {
+        if (AppManagers.Profiles.Current is not { } profile) return;
+        if (Describe(profile) is var line && line != _line) Console.WriteLine($"owns {++_count} {_line = line}");
+        if (!profile.Models.Exists(model => model.Dirty)) _taken = _count;
+    }
+
+    private static string Describe(ProfileModel profile)
+    {
+        var (wallet, run) = (profile.Wallet, profile.WalletOnRun);
+        return string.Create(CultureInfo.InvariantCulture, $"{wallet.GetCurrency(CurrencyType.Coins) + run.Coins} coins, {wallet.GetCurrency(CurrencyType.Keys) + run.Keys} keys, {wallet.GetCurrency(CurrencyType.Tickets)} tickets, "
+            + $"{wallet.LootboxQueue.UnopenedLootBoxes.Count} parcels, {profile.Characters.OwnedCharacters.Count} couriers, {profile.Boards.OwnedBoards.Count} boards, "
+            + $"{profile.Calendar.CalendarInstances.Values.Sum(post => post.DailyRewardStates.Count(day => day.Status == CalendarRewardStatus.Claimed))} gifts, "
+            + $"{profile.SeasonHunt.Rewards?.Count(tier => tier is { IsClaimed: true })} prizes, {profile.UISeen.LocalMailsSeen.Count} mails, round {profile.Missions.CurrentMissionSet}, {profile.Achievements.Achievements.Sum(medal => medal.Tier)} medals");
+    }
+}

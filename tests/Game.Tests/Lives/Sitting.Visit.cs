@@ -1,0 +1,254 @@
+using MAVRO.App;
+using MAVRO.Backend.GameData;
+using MAVRO.Challenges.Data;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
+using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Input;
+using MAVRO.LiveEvents.Calendars;
+using MAVRO.LiveEvents.MailBox;
+using MAVRO.LiveEvents.SeasonHunt;
+using MAVRO.Screens.Calendar;
+using MAVRO.Screens.Letters;
+using MAVRO.Screens.Mailbox;
+using MAVRO.Screens.Medals;
+using MAVRO.Screens.Shop;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Game.Tests.Lives;
+
+// What somebody does between two runs. Each deed says first what the screen promises.
+internal sealed partial class Sitting
+{
+    private string _deed = "started it";
+
+    private static CalendarInstanceData? Post => AppManagers.Calendars.GetActiveCalendar();
+
+    private void Visit()
+    {
+        Do("looks around", ComeHome);
+        Do("looks at the day", new Daybook(Fault).Look);
+        List<(string, Action)> deeds =
+        [
+            ("takes the gift of the day", TakeGift), ("takes prizes of the season", TakePrizes), ("reads mail", ReadMail), ("looks at missions", LookAtMissions), ("fetches medals", FetchMedals),
+            ("takes what was reached", TakeWhatWasReached), ("rides a line", RideLine), ("buys a courier", BuyCourier), ("looks into the shop", Shop), ("changes clothes", ChangeClothes), ("changes their mind", ChangeMind),
+            .. Enumerable.Repeat<(string, Action)>(("runs", Run), _person.Runs)
+        ];
+        var order = deeds.ToArray();
+        _chance.Shuffle(order);
+        foreach (var (name, deed) in order)
+            if (name == "runs" || _chance.Next(2) == 0) Do(name, deed);
+    }
+
+    private void Do(string name, Action deed)
+    {
+        _deed = name;
+        Tell("deed", name);
+        deed();
+        ComeHome();
+        foreach (var fault in _ledger!.Settle()) Fault(fault);
+    }
+
+    /// <summary>As a player does who has had enough: back, and again back, and a tap for what wants to be opened first. On the way they take what is offered, mostly.</summary>
+    private void ComeHome()
+    {
+        var (end, calm) = (_time + LongestWayHome, 0);
+        for (var tries = 0; calm < 3; tries++)
+        {
+            if (_time > end) throw new StuckException($"no way home from '{View}'");
+            calm = IsHome ? calm + 1 : 0; // what waits for the player comes up a moment later
+            if (calm == 0) Answer(tries);
+            Pass(0.4f);
+        }
+    }
+
+    private void Answer(int tries)
+    {
+        if (Navigation is not { IsReadyForNavigation: true, HasNavigationQueued: false } || InteractionBlocker.IsBlocking || ThinkingOverlay.IsShowing) return;
+        switch (View)
+        {
+            case ViewConfigIds.UiPauseView: Press("Quit"); break;
+            case ViewConfigIds.UiDialogWindowPopupView: Press("No"); break;
+            case ViewConfigIds.UiOfflineEarningsRewardedPopupView when _chance.Next(4) > 0:
+                _ledger!.Promise("the wind", CurrencyType.Coins, RewardedPopupHelper.GetOfflineEarnings(GameDataManager.Instance.RewardedPopups!.OfflineEarningsPopup!));
+                Press("ClaimButton");
+                break;
+            default: Press(tries % 3 == 2 ? Key.Space : Key.Back); break;
+        }
+    }
+
+    /// <summary>Rewards are looked at, one by one, until this screen is back.</summary>
+    private void ComeBack(string view)
+    {
+        var (end, tries) = (_time + LongestWait, 0);
+        while (View != view || !Navigation!.IsReadyForNavigation || Navigation.HasNavigationQueued)
+        {
+            if (_time > end) throw new StuckException($"no way back to '{view}' from '{View}'");
+            Press(++tries % 3 == 0 ? Key.Back : Key.Space);
+            Pass(0.3f);
+        }
+    }
+
+    private void TakeGift()
+    {
+        if (Post is not { } post || AppManagers.Calendars.GetDailyGiftIndex(post) is not (>= 0 and var today)) return;
+        var day = post.DailyRewardStates[today];
+        Open(ViewConfigIds.UiCalendarPopupView);
+        if (day.Status == CalendarRewardStatus.Unclaimed)
+        {
+            _ledger!.Promise($"day {today + 1} of {post.CalendarID}", AppManagers.Calendars.GetValidRewards(day.Rewards));
+            if (!Press("ClaimToday")) Fault("today's gift can't be taken");
+            if (_chance.Next(3) == 0) Press("ClaimToday"); // impatient
+            if (day.Status != CalendarRewardStatus.Claimed) Fault("today's gift was not given");
+            Pass(0.5f);
+            ComeBackOrHome(ViewConfigIds.UiCalendarPopupView);
+        }
+        else if (Press("ClaimToday")) Fault("today's gift is offered twice");
+        if (_chance.Next(2) == 0 && !post.IsCompleted) CatchUp(post);
+    }
+
+    /// <summary>A day that was missed, for its price.</summary>
+    private void CatchUp(CalendarInstanceData post)
+    {
+        if (View != ViewConfigIds.UiCalendarPopupView || AppManagers.Calendars.GetUnclaimedDailyRewards(post).Find(day => !day.IsDailyGift(Now)) is not { } missed) return;
+        if (AppManagers.Calendars.GetUnclaimedRewardCost(post, missed.Index).Find(cost => cost.CurrencyType != CurrencyType.None) is not { } price || !AppManagers.Profiles.Current.Wallet.CanAfford(price)) return;
+        _game.Stage.Root.GetAllBelow<DailyRewardWidget>()[missed.Index].HandleButtonClick();
+        Until("the missed day", () => View == ViewConfigIds.UiClaimCalendarRewardView && Navigation!.IsReadyForNavigation);
+        _ledger!.Promise("catching up", price.CurrencyType, -price.Value);
+        _ledger.Promise($"missed day {missed.Index + 1} of {post.CalendarID}", AppManagers.Calendars.GetValidRewards(missed.Rewards));
+        Press("Pay");
+        Press("Pay");
+        if (missed.Status != CalendarRewardStatus.Claimed) Fault("the missed day was paid for, and not given");
+    }
+
+    private void TakePrizes()
+    {
+        if (AppManagers.SeasonHunt.CurrentSeasonHunt is not { IsExpired: false } season) return;
+        Open(ViewConfigIds.UiSeasonHuntView);
+        ComeBack(ViewConfigIds.UiSeasonHuntView); // a new season introduces itself
+        for (var most = _chance.Next(1, 6); most > 0 && season.NextClaimableTier is { } tier; most--)
+        {
+            Until("the next prize", () => _game.Stage.Root.GetAllBelow<MAVROButton>().Exists(button => button.SceneObject.Name == "Claim")); // the ladder moves there
+            _ledger!.Promise($"prize {tier.TierIndex} of {season.ID}", AppManagers.SeasonHunt.GetActualSeasonHuntRewards(tier.MainRewardData, out _));
+            if (!Press("Claim")) Fault($"prize {tier.TierIndex} of {season.ID} can't be taken");
+            if (!tier.IsMainRewardClaimed) Fault($"prize {tier.TierIndex} of {season.ID} was not given");
+            Pass(0.5f);
+            ComeBack(ViewConfigIds.UiSeasonHuntView);
+        }
+    }
+
+    private void ReadMail()
+    {
+        foreach (var mail in AppManagers.MailBox.Mailbox.Where(mail => !mail.IsRead).Take(3).ToList())
+        {
+            Open(ViewConfigIds.UiMailboxView);
+            if (_game.Stage.Root.GetAllBelow<MailBoxEntryWidget>().Find(entry => entry.Data?.ID == mail.ID) is not { } entry)
+            {
+                Fault($"the mail '{mail.ID}' isn't in the box");
+                continue;
+            }
+            entry.Select();
+            Until("the mail", () => View == ViewConfigIds.UiMailboxPopupView && Navigation!.IsReadyForNavigation);
+            if (mail.HasAttachments)
+            {
+                _ledger!.Promise($"the mail '{mail.ID}'", mail.Attachments!);
+                Press("Claim");
+                Press("Claim");
+            }
+            else Press("Close");
+            Until("the end of the mail", () => mail.IsRead);
+            Pass(0.5f);
+            ComeHome();
+            if (AppManagers.MailBox.Get(mail.ID) is { IsRead: false }) Fault($"the mail '{mail.ID}' came again");
+        }
+    }
+
+    /// <summary>Looking is what claims.</summary>
+    private void LookAtMissions()
+    {
+        if (AppManagers.Missions.IsActiveSetCompleted && AppManagers.Missions.CurrentReward is { } reward) _ledger!.Promise($"round {AppManagers.Missions.CurrentMissionSetIndex} of missions", [reward]);
+        Open(ViewConfigIds.UiMissionsView, new TabbedSliceStateInfo { SelectedIndex = 0 });
+        Pass(3);
+        if (AppManagers.Profiles.Current.Missions.ActiveMissions.Count == 0) Fault("there are no missions");
+    }
+
+    private void FetchMedals()
+    {
+        if (AppManagers.Achievements.AllAchievements.Find(medal => medal is { IsTierCompleted: true, IsAchievementCompleted: false }) is not { } medal) return;
+        Open(ViewConfigIds.UiMissionsView, new TabbedSliceStateInfo { SelectedIndex = 1 });
+        Pass(0.5f);
+        if (_game.Stage.Root.GetAllBelow<AchievementWidget>().Find(widget => widget.Achievement == medal) is not { } row) return; // further down
+        _ledger!.Promise($"the medal '{medal.Definition.Type}'", [medal.NextReward!]);
+        var tier = medal.CurrentTier;
+        row.HandleOnCollectButtonClicked();
+        Until("the medal", () =>
+        {
+            Press(Key.Space);
+            return medal.CurrentTier > tier;
+        });
+    }
+
+    private void TakeWhatWasReached()
+    {
+        foreach (var challenge in AppManagers.Challenges.GetAllChallenges()) TakeTiers(challenge);
+    }
+
+    /// <summary>All that was reached.</summary>
+    private void TakeTiers(ChallengeInstanceData challenge)
+    {
+        foreach (var tier in challenge.RewardTiers.Where(tier => tier.IsNonAdsUnclaimed())) _ledger!.Promise($"{challenge.ChallengeID} at {tier.RequiredScore}", AppManagers.Rewards.GetClaimableRewardsForTier(tier, -1));
+        AppManagers.Challenges.GetFreeClaimableRewards(challenge, eliteTiers: false);
+        if (AppManagers.Challenges.GetFreeClaimableRewards(challenge, eliteTiers: false).Count > 0) Fault($"{challenge.ChallengeID} pays twice");
+    }
+
+    private void BuyCourier()
+    {
+        var wallet = AppManagers.Profiles.Current.Wallet;
+        if (AppManagers.Characters.GetAvailableCharacters().FirstOrDefault(courier => !courier.IsOwned && courier.GetProduct(courier.GetSkinId(0)) is { Cost: { CurrencyType: CurrencyType.Coins, Value: > 0 } cost } && wallet.CanAfford(cost)) is not { } wanted) return;
+        Open(ViewConfigIds.UiCharactersPopupView);
+        if (!Press(wanted.Data.ID)) return; // out of sight
+        Pass(0.5f);
+        var cost = wanted.GetProduct(wanted.GetSkinId(0))!.Cost!;
+        _ledger!.Promise(wanted.Data.ID, CurrencyType.Coins, -cost.Value);
+        Press("Cost");
+        Until(wanted.Data.ID, () => wanted.IsOwned);
+    }
+
+    /// <summary>One card that the purse can pay, and a few that it can't.</summary>
+    private void Shop()
+    {
+        Open(ViewConfigIds.UiStoreView);
+        Pass(1);
+        var cards = _game.Stage.Root.GetAllBelow<ShopWidget>();
+        if (cards.Count == 0) Fault("the shop is empty");
+        var wallet = AppManagers.Profiles.Current.Wallet;
+        var payable = cards.FindAll(card => card is { ShopWidgetData.Action: ShopWidgetAction.Purchase, ProductData: { IsFree: false, IsBuyableWithAds: false, Cost: { IsIAP: false } cost } product } && wallet.CanAfford(cost) && !AppManagers.Shop.IsProductOwned(product));
+        if (payable.Count == 0) return;
+        var product = payable[_chance.Next(payable.Count)].ProductData!;
+        _ledger!.Promise(product.Id, product.Cost!.CurrencyType, -product.Cost.Value);
+        _ledger.Promise(product.Id, product.Items);
+        payable.Find(card => card.ProductData == product)!.HandleOnClickPurchaseButton();
+        Pass(1);
+    }
+
+    private void ChangeClothes()
+    {
+        var owned = AppManagers.Characters.GetAvailableCharacters().Where(courier => courier.IsOwned).ToList();
+        AppManagers.Characters.SelectCharacter(owned[_chance.Next(owned.Count)].Data.ID, "default");
+    }
+
+    /// <summary>Opens something, and leaves before it is there.</summary>
+    private void ChangeMind()
+    {
+        string[] views = [ViewConfigIds.UiSeasonHuntView, ViewConfigIds.UiStoreView, ViewConfigIds.UiCityTourView, ViewConfigIds.UiTopRunAndLeaderboardsView, ViewConfigIds.UiSettingsView, ViewConfigIds.UiWordHuntView, ViewConfigIds.UiBoardsPopupView];
+        Navigation!.QueueNavigation(views[_chance.Next(views.Length)], null);
+        Pass(_chance.NextSingle());
+    }
+
+    private void ComeBackOrHome(string view)
+    {
+        for (var end = _time + LongestWait; View != view && !IsHome && _time < end; Pass(0.3f)) Press(Key.Space);
+    }
+}
