@@ -52,7 +52,12 @@ public sealed class FlyingSpriteController : Component
     public void UnregisterListener(IFlyingSpriteListener listener)
     {
         _listeners.Remove(listener);
-        _flyingSpriteOperations.RemoveAll(operation => !HasListenerForSpriteIdentifier(operation.RewardItem));
+        for (var i = _flyingSpriteOperations.Count - 1; i >= 0; i--)
+        {
+            if (HasListenerForSpriteIdentifier(_flyingSpriteOperations[i].RewardItem)) continue;
+            _flyingSpriteOperations[i].Abandon();
+            _flyingSpriteOperations.RemoveAt(i);
+        }
     }
 
     public bool HasListenerForSpriteIdentifier(RewardItemData reward) => _listeners.Exists(listener => listener.InterestedInFlyingSpriteIdentifier(reward));

@@ -52,6 +52,14 @@ public sealed class FlyingSpriteOperation
         if (!IsActive) OnOperationCompleted.Raise(this);
     }
 
+    /// <summary>Nobody waits for them any more.</summary>
+    public void Abandon()
+    {
+        foreach (var sprite in _sprites)
+            if (sprite.IsAlive() && _pool.IsAlive()) _pool.Despawn(sprite.Transform);
+        _sprites.Clear();
+    }
+
     private void SpawnSprite(float delay)
     {
         var sprite = _pool!.Spawn(Sprite, RootTransform)!;

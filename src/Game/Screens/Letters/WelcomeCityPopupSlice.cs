@@ -1,7 +1,9 @@
 using System.Globalization;
 using MAVRO.App;
+using MAVRO.Content;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
+using MAVRO.Engine.Drawing;
 using MAVRO.Events;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
@@ -40,7 +42,7 @@ public sealed class WelcomeCityPopupSlice : Slice
         if (!NavigationContext!.TryGet<WelcomeCityPopupStateInfo>(out var info)) return;
         AppManagers.SeasonHunt.FlagFeaturedCityPopupAsShown();
         _cityIconLoader.OrNull()?.Request(Format(CityPicture, info!.cityId), null);
-        _tokenLoader.Request(Format(TokenPicture, info!.tokenVisualsId), null);
+        _tokenLoader.Request(Format(TokenPicture, info!.tokenVisualsId), GameContent.Library.Get<Sprite>(Format(TokenPicture, "default") + ".png"));
         var isOver = AppManagers.SeasonHunt.CurrentSeasonHunt is { IsExpired: true };
         (_seasonEndRoot.Active, _timerRoot.Active) = (isOver, !isOver);
         if (!isOver) _timer.SetTargetTime(info.endSeasonTime);
