@@ -66,6 +66,21 @@ public sealed class BadgeTests : IDisposable
         AppManagers.Achievements.AllAchievements.Remove(medal);
     }
 
+    /// <summary>Also the day after.</summary>
+    [Fact]
+    public void A_prize_of_the_season_calls_until_it_is_taken()
+    {
+        using var clock = new WallClock("2026-12-28 09:00", "America/New_York");
+        var seasons = AppManagers.SeasonHunt;
+        seasons.ForceRefresh();
+        clock.Now = clock.Now.AddDays(3);
+        Badges.GatherNotifications();
+        Assert.True(Badges.IsNotificationActive("hunts.season", includeSeen: false));
+        seasons.ClaimTierRewards(seasons.CurrentSeasonHunt!.NextClaimableTier!, skipConsumables: false);
+        Badges.GatherNotifications();
+        Assert.False(Badges.IsNotificationActive("hunts.season", includeSeen: true));
+    }
+
     private static void Gain(string path) => Badges.AddOrUpdateNotification(path, UINotificationType.Gift, AppCore.Time.ClientTime.AddDays(1), canBeSeen: true);
     private static string Lit() => string.Concat(((string[])["me", Page, Courier, Outfit]).Select(place => Badges.IsNotificationActive(place, includeSeen: false) ? 1 : 0));
 }

@@ -44,6 +44,7 @@ public partial class InGameNotificationsManager
         foreach (var board in AppManagers.Boards.GetAvailableBoards()) GatherBoard(board);
         GatherMain();
         GatherGifts();
+        GatherSeason();
         GatherTopRun();
         GatherChallenges();
         GatherPromotions();
@@ -65,10 +66,24 @@ public partial class InGameNotificationsManager
     private void GatherAchievements()
     {
         if (AppManagers.Profiles.Current == null) return;
-        var ready = AppManagers.Achievements.AllAchievements.FindAll(achievement => achievement is { IsTierCompleted: true, IsAchievementCompleted: false });
-        Model.RemoveAll(known => InGameNotificationsHelper.IsAchievementNotificationPath(known.Path ?? "") && !ready.Exists(achievement => achievement.NotificationPath == known.Path));
-        foreach (var achievement in ready) AddOrUpdateNotification(achievement.NotificationPath, UINotificationType.Generic, Tomorrow, canBeSeen: true);
+        ShowOnly(InGameNotificationsHelper.CategoryAchievements, AppManagers.Achievements.AllAchievements.Where(achievement => achievement is { IsTierCompleted: true, IsAchievementCompleted: false }).Select(achievement => achievement.NotificationPath), canBeSeen: true);
         Broadcast();
+    }
+
+    /// <summary>The prizes on the ladder that wait, on whatever day they were reached.</summary>
+    private void GatherSeason()
+    {
+        var tiers = AppManagers.SeasonHunt.CurrentSeasonHunt is { Data: not null, IsExpired: false } season ? season.Tiers : [];
+        ShowOnly(InGameNotificationsHelper.BuildNotificationPath(InGameNotificationsHelper.CategorySeasonHunt, InGameNotificationsHelper.NodeUnclaimedReward),
+            tiers.Where(tier => tier is { HasBeenUnlocked: true, IsMainRewardClaimed: false }).Select(tier => InGameNotificationsHelper.SeasonHuntRewardNotification(tier.TierIndex)), canBeSeen: false);
+    }
+
+    /// <summary>Of all below a place.</summary>
+    private void ShowOnly(string place, IEnumerable<string> waiting, bool canBeSeen)
+    {
+        var paths = waiting.ToHashSet();
+        Model.RemoveAll(known => FilterMatchesPath(place, known.Path ?? "") && !paths.Contains(known.Path!));
+        foreach (var path in paths) AddOrUpdateNotification(path, UINotificationType.Generic, Tomorrow, canBeSeen);
     }
 
     private void GatherCharacter(AvailableCharacter character)
