@@ -35,6 +35,20 @@ public sealed class ControlTests
         Assert.Equal(7, page.GetBelow<Slider>()!.Value);
     }
 
+    /// <summary>Also where there is nothing else: an age is for the player to say.</summary>
+    [Fact]
+    public void Only_arrows_set_a_slider()
+    {
+        using var ui = new UIStage();
+        var slider = ui.Show("""<Rect Size="600 100"> <HitBox /> <Slider Max="65" WholeNumbers="true" /> </Rect>""").GetBelow<Slider>()!;
+        foreach (var (key, value) in new[] { (Key.Enter, 0), (Key.Enter, 0), (Key.Right, 1) })
+        {
+            ui.Stage.Part<InputEvents>().Send(new KeyEvent(key, IsDown: true));
+            ui.Run(20);
+            Assert.Equal(value, slider.Value);
+        }
+    }
+
     /// <summary>Arrows go on to what a list hides, and past its end to what stands below.</summary>
     [Fact]
     public void Lists_follow_the_keys()

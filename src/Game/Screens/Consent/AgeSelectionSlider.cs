@@ -18,7 +18,7 @@ public sealed class AgeSelectionSlider : Component
 
     protected override void OnStarted()
     {
-        (_slider.Min, _slider.Max, _slider.Value) = (0, MaxAge, 0);
+        (_slider.WholeNumbers, _slider.Min, _slider.Max, _slider.Value) = (true, 0, MaxAge, 0); // keys count the years
         _slider.ValueChanged += OnValueChanged;
         OnValueChanged(0);
     }

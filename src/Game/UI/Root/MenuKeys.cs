@@ -184,9 +184,9 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
 
     private void Point(PointerPhase phase) => Input.Send(new PointerEvent(0, phase, _place, Stage.Current.Clock.UnscaledTime));
 
-    /// <summary>One a screen. A card with a single button needs no other sign.</summary>
+    /// <summary>One a screen. A card with a single button needs no other sign; a slider is for the player to set.</summary>
     private Control? FindMain() =>
-        _controls.Where(control => control.Object.Get<MAVROButton>() is { IsMain: true }).MaxBy(control => control.Size.X * control.Size.Y) ?? (_controls.Count == 1 ? _controls[0] : null);
+        _controls.Where(control => control.Object.Get<MAVROButton>() is { IsMain: true }).MaxBy(control => control.Size.X * control.Size.Y) ?? (_controls is [var only] && only.Object.Get<Slider>() == null ? only : null);
 
     /// <summary>At the top, below the purses.</summary>
     private Control? FindFirst()
