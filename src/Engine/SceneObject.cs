@@ -47,6 +47,9 @@ public sealed class SceneObject : EngineObject
     /// <summary>For a template: the version that a live reload put in its place.</summary>
     internal SceneObject? Newer { get; set; }
 
+    /// <summary>In a template: made from another one, whose insides are only seen after its own name.</summary>
+    internal bool IsEnclosed { get; set; }
+
     /// <summary>The top of a stage, the one object that is active without a parent.</summary>
     internal static SceneObject MakeRoot() => new("Root", [new Transform()]) { ActiveInHierarchy = true };
 

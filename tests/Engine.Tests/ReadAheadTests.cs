@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 
 namespace MAVRO.Engine.Tests;
 
@@ -63,6 +64,20 @@ public sealed class ReadAheadTests : IDisposable
         var next = _content.Get<Page>("good.page");
         Assert.NotSame(held, next);
         Assert.Same(next, _content.Get<Page>("good.page"));
+    }
+
+    [Fact]
+    public void A_forgotten_template_leaves_the_memory()
+    {
+        _content.Add("part", () => "<Object />");
+        _content.Add("whole", () => """<Object> <Copy Of="part" /> </Object>""");
+        var whole = Load();
+        _content.Forget(_ => true);
+        GC.Collect();
+        Assert.False(whole.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Load() => new(_content.Get<SceneObject>("whole"));
     }
 
     private string NextRead() => _read.TryTake(out var id, TimeSpan.FromSeconds(30)) ? id : throw new TimeoutException("Nothing was read.");

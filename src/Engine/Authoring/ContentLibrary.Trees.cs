@@ -5,7 +5,6 @@ namespace MAVRO.Engine.Authoring;
 
 public sealed partial class ContentLibrary
 {
-    private readonly HashSet<SceneObject> _copies = [];
     private readonly HashSet<(string User, string Used)> _uses = [];
 
     private bool IsObject(ContentNode node) => node.Name == "Copy" || typeof(Transform).IsAssignableFrom(_classes.GetValueOrDefault(node.Name));
@@ -32,7 +31,7 @@ public sealed partial class ContentLibrary
             if (files.Contains(of)) throw node.Mistake($"{of} would hold itself: {string.Join(" > ", files)} > {of}");
             _uses.Add((files[0], of));
             o = MakeObject(NodeOf(of), parent, new Scope(of), [.. files, of], made);
-            _copies.Add(o);
+            o.IsEnclosed = true;
         }
         else
         {
@@ -88,7 +87,7 @@ public sealed partial class ContentLibrary
         foreach (var child in top.Children)
         {
             into.Add(child);
-            if (!_copies.Contains(child)) Below(child, into);
+            if (!child.IsEnclosed) Below(child, into);
         }
         return into;
     }

@@ -15,7 +15,7 @@ public partial class ChallengeManager
     /// <returns>What was given.</returns>
     public List<RewardItemData> ClaimReward(ChallengeInstanceData challenge, RewardTierData tier, int index, bool eliteTiers, int groupId = -1)
     {
-        if (!tier.IsUnclaimed() || !tier.IsGroup(groupId)) return [];
+        if (!tier.IsUnclaimed() || !tier.IsGroup(groupId) || GetChallenge(challenge.ChallengeID) != challenge) return []; // a merge may have put another one in its place
         var items = AppManagers.Rewards.GetClaimableRewardsForTier(tier, groupId);
         Model.SetClaimedReward(challenge, tier, items);
         OnChallengeUpdated.Raise(challenge.ChallengeID!, RewardState.Claimed);

@@ -73,15 +73,10 @@ public partial class ChallengeManager
     {
         AppManagers.Profiles.OnProfileLoaded.Add(_ =>
         {
-            CheckProfileChallenges();
-            HandleGameData();
+            HandleProfileMerged();
             AddItemSources();
         });
-        AppManagers.Profiles.OnProfileMerged.Add(_ =>
-        {
-            CheckProfileChallenges();
-            HandleGameData();
-        });
+        AppManagers.Profiles.OnProfileMerged.Add(_ => HandleProfileMerged());
         GameDataManager.Instance.OnGameDataProcessed.Add(HandleGameDataProcessed);
         ProgressTracker.RegisterProgressProvider(this);
     }
@@ -153,6 +148,12 @@ public partial class ChallengeManager
         }
         if (!price.IsAdCost) wallet.RemoveCurrency(price);
         callback?.Invoke(new(PurchaseStatus.Success, null, PurchaseError.None));
+    }
+
+    private void HandleProfileMerged()
+    {
+        CheckProfileChallenges();
+        HandleGameData();
     }
 
     private void HandleGameDataProcessed()

@@ -115,6 +115,7 @@ public sealed partial class Pilot : IDisposable
                 break;
             case "lost": SceneLoading.Instance.LoadScene(Scene.DummyScene, new DefaultLoadingData(), new()); break; // there is no such place
             case "travel": SceneLoadingDefault.Load(() => Console.WriteLine($"travel arrived {order.ElementAtOrDefault(1)}"), () => Console.WriteLine($"travel never arrived {order.ElementAtOrDefault(1)}"), null, order.ElementAtOrDefault(1)); break;
+            case "arrive": Until(() => !SceneLoading.Instance.Loading); break; // somewhere
             case "clock": AppCore.Time.Client.Clock = new CustomDateTimeClock(DateTime.Parse(order[1], CultureInfo.InvariantCulture)); break; // runs on from there: clock 2027-01-04T23:59:55; real 7; today
             case "today": TellToday(); break;
             case "hour": SetHour(int.Parse(order[1], CultureInfo.InvariantCulture)); break;

@@ -18,6 +18,24 @@ public sealed class PlaythroughTests : IDisposable
     public void TheLastOfTwoJourneysArrives() =>
         Assert.Equal(["travel never arrived hollowpine", "travel arrived lumenquay"], Play("home; veteran; travel hollowpine; wait 0.3; travel lumenquay; real 3; home; wait 4; home; run; wait 1; state", "travel "));
 
+    /// <summary>Between the cities and home: touched twice, changed on the way, or broken off.</summary>
+    [Fact, Trait("Length", "Long")]
+    public void TwoHundredJourneysAllEndSomewhere()
+    {
+        var random = new Random(1);
+        string City() => random.GetItems(["galewick", "hollowpine", "lumenquay", "saffran", ""], 1)[0];
+        var journeys = Enumerable.Range(0, 200).Select(journey => (journey % 4) switch
+        {
+            0 when City() is var city => $"travel {city}; travel {city}",
+            1 => string.Create(CultureInfo.InvariantCulture, $"travel {City()}; wait {random.NextSingle()}; travel {City()}"),
+            2 => $"travel {City()}; wait 0.3; lost; wait 0.2; travel {City()}",
+            _ => $"travel {City()}"
+        } + "; arrive; home");
+        var told = Play($"home; veteran; {string.Join("; ", journeys)}; run; wait 2; state", "");
+        Assert.Equal((200, 150), (told.Count(line => line.StartsWith("travel arrived")), told.Count(line => line.StartsWith("travel never arrived"))));
+        Assert.Contains(told, line => line.StartsWith("view ui_run_view"));
+    }
+
     [Fact]
     public void AVersionThatWasTakenBackLeadsToTheNextOne()
     {

@@ -5,11 +5,15 @@ using MAVRO.Backend.GameData;
 using MAVRO.Base.Json;
 using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
+using MAVRO.Content;
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Authoring;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Run;
+using MAVRO.Screens.Challenges;
+using MAVRO.UI.Navigation;
 
 namespace MAVRO.Game.Tests.Challenges;
 
@@ -145,6 +149,17 @@ public sealed class ChallengeTests : IDisposable
         Manager.GetClaimAllRewards(first);
         Manager.RemoveIfNeeded(first);
         Assert.True(Manager.IsRunning(Manager.GetChallenge("test")!));
+    }
+
+    [Fact]
+    public void A_book_opens_at_the_races_while_there_are_any()
+    {
+        var library = new ContentLibrary(GameContent.Code);
+        library.Add("book", () => """<ChallengeNavigationContext ChallengeIndex="1" EventIndex="2" />""");
+        int OpenPage() => ((TabbedSliceStateInfo)library.Get<ChallengeNavigationContext>("book").GetStateInfo()).SelectedIndex;
+        Assert.Equal(1, OpenPage());
+        Manager.ChallengeInstances.Clear();
+        Assert.Equal(2, OpenPage());
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;
+using MAVRO.Game.Tests.Profile;
 using MAVRO.LiveEvents.Calendars;
 
 namespace MAVRO.Game.Tests.LiveEvents;
@@ -39,6 +40,18 @@ public sealed class CalendarTests : IDisposable
         Calendars.ProcessCalendars();
         Assert.NotEqual("welcome", Calendars.GetActiveCalendar()?.CalendarID);
         Assert.True(Household.Profile.Calendar.AssignedCalendars["welcome"]);
+    }
+
+    [Fact]
+    public Task A_killed_game_pays_a_day_once()
+    {
+        Household.Profile.Identity.CreationDate = _clock.Now;
+        Calendars.ProcessCalendars();
+        return new LastSave().AssertPaidOnce(() =>
+        {
+            Calendars.ClaimDailyGift(Active, 0, CalendarClaimMethod.Regular);
+            return Task.CompletedTask;
+        }, () => Household.Profile.Wallet.GetCurrency(CurrencyType.Coins));
     }
 
     /// <summary>Two posts a month, without a gap and never two at once. Enough days bring the last gift, once.</summary>

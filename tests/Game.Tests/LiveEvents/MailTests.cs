@@ -6,6 +6,7 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Base.Http;
 using MAVRO.Game.Tests.Economy;
+using MAVRO.Game.Tests.Profile;
 using MAVRO.LiveEvents.MailBox;
 using WallClock = MAVRO.Game.Tests.Economy.WallClock;
 
@@ -94,6 +95,21 @@ public sealed class MailTests : IIdentityTokens, IDisposable
         var mail = new Mail { Body = string.Concat(Enumerable.Repeat("<b>very</b> ", 20_000)) };
         mail.Process();
         Assert.Equal(10_000, mail.Body.Length);
+    }
+
+    /// <summary>Also a letter from afar, which comes again as long as the backend hasn't heard that it arrived.</summary>
+    [Theory]
+    [InlineData("gift", CurrencyType.Coins)]
+    [InlineData("far", CurrencyType.Keys)]
+    public Task A_killed_game_pays_a_letter_once(string id, CurrencyType currency)
+    {
+        _claimAnswer = """{"attachments":[{"type":"Currency","id":"Keys","value":5}]}""";
+        return new LastSave().AssertPaidOnce(async () =>
+        {
+            _clock.Now = _clock.Now.AddHours(1);
+            await _mails.FetchMail(default);
+            if (_mails.Get(id) is { } mail) await _mails.ClaimMail(mail);
+        }, () => Household.Profile.Wallet.GetCurrency(currency));
     }
 
     private static void Write(string id, int day, MailReadStrategy strategy, params RewardItemData[] gifts) =>

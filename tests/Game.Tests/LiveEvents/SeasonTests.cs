@@ -3,6 +3,7 @@ using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;
+using MAVRO.Game.Tests.Profile;
 using MAVRO.LiveEvents.SeasonHunt;
 
 namespace MAVRO.Game.Tests.LiveEvents;
@@ -43,6 +44,14 @@ public sealed class SeasonTests : IDisposable
         Seasons.Refresh();
         Assert.Equal((5, false), (Hunt.CurrentTierIndex, Hunt.IsCurrentPartExpired(_clock.Now)));
     }
+
+    [Fact]
+    public Task A_killed_game_pays_a_tier_once() => new LastSave().AssertPaidOnce(() =>
+    {
+        Seasons.ForceRefresh();
+        if (Hunt.NextClaimableTier is { } tier) Seasons.ClaimTierRewards(tier, skipConsumables: false);
+        return Task.CompletedTask;
+    }, () => Household.Profile.Wallet.GetCurrency(CurrencyType.EventCoins));
 
     [Fact]
     public void Tokens_that_are_won_count_like_those_on_the_track()

@@ -8,10 +8,13 @@ using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Device;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Text;
+using MAVRO.Engine.UI;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
+using MAVRO.LiveEvents.Calendars;
 using MAVRO.LiveEvents.MailBox;
 using MAVRO.Screens;
+using MAVRO.Screens.Calendar;
 using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Mailbox;
@@ -132,6 +135,29 @@ public sealed class PrizeTests : IDisposable
     }
 
     [Fact]
+    public void A_missed_day_costs_one_key_however_often_one_presses()
+    {
+        using var clock = new WallClock("2027-02-10 09:00");
+        var calendars = AppManagers.Calendars;
+        Household.Profile.Identity.CreationDate = clock.Now;
+        calendars.ProcessCalendars();
+        clock.Now = clock.Now.AddDays(2);
+        calendars.RefreshCalendar();
+        var calendar = calendars.GetActiveCalendar()!;
+        Wallet.SetCurrency(CurrencyType.Keys, 5);
+        Navigation.QueueNavigation(ViewConfigIds.UiClaimCalendarRewardView, new ClaimMissedRewardStateInfo { Index = 0, CalendarInstanceData = calendar, Rewards = [Coins(1)], SkipPrices = calendars.GetUnclaimedRewardCost(calendar, 0) });
+        Until(() => Shown == ViewConfigIds.UiClaimCalendarRewardView);
+        Press("Pay");
+        Press("Pay");
+        Assert.Equal((4, CalendarRewardStatus.Claimed, CalendarRewardStatus.Unclaimed), (Wallet.GetCurrency(CurrencyType.Keys), calendar.DailyRewardStates[0].Status, calendar.DailyRewardStates[1].Status));
+        Until(() =>
+        {
+            if (ShownAmount != null) Tap();
+            return Shown == ViewConfigIds.UiEmptyView;
+        });
+    }
+
+    [Fact]
     public void A_letter_asks_before_it_leads_out_of_the_game()
     {
         var opened = new List<string>();
@@ -228,6 +254,15 @@ public sealed class PrizeTests : IDisposable
                 }
             }
         }
+    }
+
+    [Fact]
+    public void A_city_can_be_a_prize()
+    {
+        var shown = GameContent.Library.Get<SceneObject>("ui/reward").Copy();
+        shown.GetBelow<ModularRewardWidget>()!.SetData(new() { Type = RewardType.City, ID = "hollowpine" });
+        var picture = shown.GetBelow<CityRewardContainer>()!.SceneObject.GetBelow<Image>()!;
+        Until(() => picture.Sprite != null);
     }
 
     private static IEnumerable<(string Id, int Amount)> Contents(LootTableEntryData entry) => entry.Type switch

@@ -26,8 +26,10 @@ public sealed class ChallengeRequirements
     /// <summary>None where any will do.</summary>
     /// <param name="kind"><see cref="RequirementType.SelectedCharacter"/> or <see cref="RequirementType.SelectedHoverboard"/>, as with all that follow.</param>
     public string[]? GetRequiredItems(RequirementType kind) => GetCondition(kind)?.Target;
-    public bool HasRequiredCharacters() => GetRequiredItems(RequirementType.SelectedCharacter) is { Length: > 0 };
-    public bool HasRequiredHoverboards() => GetRequiredItems(RequirementType.SelectedHoverboard) is { Length: > 0 };
+    public string[]? GetRequiredCharacters() => GetRequiredItems(RequirementType.SelectedCharacter);
+    public string[]? GetRequiredHoverboards() => GetRequiredItems(RequirementType.SelectedHoverboard);
+    public bool HasRequiredCharacters() => GetRequiredCharacters() is { Length: > 0 };
+    public bool HasRequiredHoverboards() => GetRequiredHoverboards() is { Length: > 0 };
     public bool HasRequiredItems() => HasRequiredCharacters() || HasRequiredHoverboards();
     public bool IsItemRequired(RequirementType kind, string id) => GetCondition(kind)?.Contains(id) == true;
 

@@ -68,7 +68,8 @@ public sealed class CalendarPopupSlice : Slice
 
     private void Refresh()
     {
-        var (calendar, look) = (_calendar!, _calendar!.UIData);
+        _calendar = Manager.GetCalendar(_calendar!.CalendarID) ?? _calendar; // a merge may have put another one in its place
+        var (calendar, look) = (_calendar, _calendar.UIData);
         if (look?.HeaderImage is { Length: > 0 } picture) _headerImage.OrNull()?.Request(picture, null);
         _headerText.SetText(() => AppManagers.Localization.GetString(look?.HeaderTitleKey ?? ""));
         _bodyText.SetText(() => AppManagers.Localization.GetString(look?.SubtitleKey ?? ""));

@@ -68,6 +68,7 @@ public sealed class ChallengeTab : TabbedPanel
     {
         base.OnEnabled();
         Listen(GameDataManager.Instance.OnGameDataProcessed, Close); // another day, another challenge
+        Listen(AppManagers.Profiles.OnProfileMerged, static _ => Close()); // what is shown may be another device's by now
         Listen(AppManagers.Shop.PurchaseComplete, OnPurchaseComplete);
         UpdateVisuals();
         _ = FetchGroup();

@@ -1,12 +1,16 @@
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI.Layout;
+using MAVRO.Screens.Challenges;
+using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 using MAVRO.UI.Widgets;
 
@@ -38,6 +42,8 @@ public sealed class CityTourSlice : Slice
     [Authored] private RichTextLocalized _nextLineText;
     [Authored] private ImageLoader _nextLineIcon;
 
+    [Authored] private MAVROButton _infoButton;
+
     private readonly List<SceneObject> _rows = [];
     private CityTourEventWidget? _widgetToOpen;
 
@@ -51,6 +57,7 @@ public sealed class CityTourSlice : Slice
         ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, Refresh);
         ListenWhileShown(AppManagers.Profiles.OnProfileMerged, _ => Refresh());
         ListenWhileShown(AppManagers.Challenges.OnClearChallenge, _ => Refresh());
+        _infoButton.OnClick += ShowInfo;
         Refresh();
         ComeIn();
     }
@@ -65,7 +72,16 @@ public sealed class CityTourSlice : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
+        _infoButton.OnClick -= ShowInfo;
         (Model.CityTourLastScrollPos, Model.CityTourLastScrollTime) = (_scrollList.GetNormalizedPos(), AppCore.Time.ClientTime);
+    }
+
+    /// <summary>What a line is, by the example of one that takes a ticket. Whoever has none yet hears of the everyday one.</summary>
+    private static void ShowInfo()
+    {
+        var manager = AppManagers.Challenges;
+        if ((manager.GetActiveMainChallenges().Find(line => line.ParticipationCost is { IsFreeAccess: false }) ?? manager.GetChallenge(ChallengeManager.DailyChallengeId)) is { } line)
+            UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiChallengeInfoPopupView, ChallengeStateInfo.From(line, manager.GetChallenge(line.RelatedChallenge), accessEnabled: false));
     }
 
     private void Refresh()

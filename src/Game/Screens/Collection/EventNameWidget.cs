@@ -4,6 +4,8 @@ using MAVRO.Content.Localization;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Sources;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
 
 namespace MAVRO.Screens.Collection;
 
@@ -20,8 +22,14 @@ public sealed class EventNameWidget : Component
     [Authored] private SceneObject? _eventNameRoot;
     [Authored] private NameVisibility _nameVisibility = NameVisibility.ShowIfNotScoreBonusEvent;
 
+    /// <summary>Tells that a tap explains the event.</summary>
+    [Authored] private SceneObject? _helpSign;
+
     private string _eventId = "";
     private bool _isScoreBonusEvent;
+
+    /// <summary>The event of the day has a letter of its own.</summary>
+    private bool HasLetter => AppManagers.LiveEvents.GetActiveDailyEvent()?.EventId == _eventId;
 
     public void ShowItemEventName(SkinnableItem item)
     {
@@ -51,10 +59,17 @@ public sealed class EventNameWidget : Component
         Show(live, AppManagers.ScoreMultiplier.GetBoardEventMultiplierValue(board.ID, live));
     }
 
+    [Authored]
+    public void Explain()
+    {
+        if (HasLetter) UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiDailyEventPopupView, null);
+    }
+
     private void Show(string eventId, int multiplier)
     {
         (_eventId, _isScoreBonusEvent) = (eventId, multiplier > 0);
         _label.SetText(GetEventName);
+        _helpSign.OrNull()?.Active = HasLetter;
         if (_eventNameRoot.IsAlive()) _eventNameRoot.Active = _nameVisibility != NameVisibility.ShowIfNotScoreBonusEvent || !_isScoreBonusEvent;
     }
 

@@ -1,7 +1,6 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Challenges.Data;
-using MAVRO.Economy.Conditions;
 using MAVRO.UI.Navigation;
 
 namespace MAVRO.Screens.Crew;
@@ -23,8 +22,8 @@ public sealed class SelectCrewStateInfo : StateInfo
 
     public static SelectCrewStateInfo For(ChallengeInstanceData challenge, Action<PlayerVisualInfo> onSelected) => new()
     {
-        Characters = challenge.Requirements?.GetRequiredItems(RequirementType.SelectedCharacter),
-        Boards = challenge.Requirements?.GetRequiredItems(RequirementType.SelectedHoverboard),
+        Characters = challenge.Requirements?.GetRequiredCharacters(),
+        Boards = challenge.Requirements?.GetRequiredHoverboards(),
         HandleCrewSelected = onSelected,
         ChallengeId = challenge.ChallengeID!,
         UIData = AppManagers.Challenges.GetChallengeUIData(challenge.ChallengeID)

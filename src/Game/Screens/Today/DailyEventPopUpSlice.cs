@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 
@@ -12,13 +13,21 @@ public sealed class DailyEventPopUpSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        if (AppManagers.LiveEvents.GetActiveDailyEvent() is { } live) _stage.Show(live, UIManager.Instance?.NavigationManager.CurrentView?.Name);
-        else UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
+        ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, ShowToday); // midnight may pass
+        _stage.Clear();
+        ShowToday();
     }
 
     public override void PrepareHide()
     {
         base.PrepareHide();
         _stage.Cleanup();
+    }
+
+    private void ShowToday()
+    {
+        var live = AppManagers.LiveEvents.GetActiveDailyEvent();
+        if (live == null) UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
+        else if (live.EventId != _stage.EventId) _stage.Show(live, UIManager.Instance?.NavigationManager.CurrentView?.Name);
     }
 }

@@ -108,6 +108,8 @@ public static class ViewConfigIds
     public const string UiInfoStandardPopupView = "ui_info_standard_popup_view";
     public const string UiInfoWithHeadlinePopupView = "ui_info_with_headline_popup_view";
     public const string UiMissionInfoPopupView = "ui_info_missions_view";
+    public const string UiChallengeInfoPopupView = "ui_challenge_info_popup_view";
+    public const string UiDailyEventPopupView = "ui_daily_event_popup_view";
 
     /// <summary>All of them, in the order above.</summary>
     public static string[] ViewIdsArray => field ??= [.. typeof(ViewConfigIds).GetFields(BindingFlags.Public | BindingFlags.Static).Select(id => (string)id.GetRawConstantValue()!)];
