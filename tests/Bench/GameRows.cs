@@ -88,8 +88,8 @@ public sealed partial class GameRows : IDisposable
         var calls = 0;
         foreach (var _ in Play()) calls = Math.Max(calls, _window.DrawCalls);
         yield return new("The first run, from its first frame", _profile.Frames, "");
-        yield return new("  a frame without drawing, median", _profile.Work(0.5), "ms", 2);
-        yield return new("  a frame without drawing, 99th percentile", _profile.Work(0.99), "ms", 5);
+        yield return new("  a frame without drawing, median", _profile.Work(0.5), "ms", 1);
+        yield return new("  a frame without drawing, 99th percentile", _profile.Work(0.99), "ms", 2);
         yield return new("  a frame without drawing, longest", _profile.Work(1), "ms");
         yield return new("  its drawing with what the driver does, median", _profile.Drawing(0.5), "ms");
         yield return new("  its drawing with what the driver does, 99th percentile", _profile.Drawing(0.99), "ms");

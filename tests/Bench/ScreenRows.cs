@@ -41,6 +41,7 @@ public sealed class ScreenRows : IDisposable
     {
         while (!ConsentAnswers.Give(_game.Stage.Root) || AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is not { StateMachine: not null, IsActivated: true }) Run(1);
         Run(300);
+        Thread.Sleep(3000); // a look around
         AppManagers.Profiles.Current.Missions.HasVisitedMissionsScreen = true; // or an explanation opens over them
         var (first, again) = (new List<(double Time, string View)>(), new List<(double Time, string View)>());
         foreach (var view in GameContent.Library.Ids.Where(id => id.StartsWith("views/", StringComparison.Ordinal)).Select(id => id["views/".Length..]).Order(StringComparer.Ordinal))
@@ -48,8 +49,8 @@ public sealed class ScreenRows : IDisposable
             first.Add((Open(view), view));
             again.Add((Enumerable.Range(0, Openings).Select(_ => Open(view)).Order().ElementAt(Openings / 2), view));
         }
-        yield return new($"Opening a screen for the first time, slowest: {first.Max().View}", first.Max().Time, "ms", 100);
-        yield return new($"Opening it again, slowest: {again.Max().View}", again.Max().Time, "ms", 100);
+        yield return new($"Opening a screen for the first time, slowest: {first.Max().View}", first.Max().Time, "ms", 60);
+        yield return new($"Opening it again, slowest: {again.Max().View}", again.Max().Time, "ms", 60);
     }
 
     /// <summary>The longest frame between the wish and the screen.</summary>

@@ -13,6 +13,8 @@ internal sealed class JsonTextWriter(bool isCompact) : IDisposable
     /// <summary>No number takes more letters.</summary>
     private const int LongestNumber = 32;
 
+    private const int MostDigits = 15;
+
     private static readonly SearchValues<char> _plainLetters =
         SearchValues.Create([.. Enumerable.Range(32, 95).Select(code => (char)code).Except(['"', '\\'])]);
 
@@ -131,15 +133,23 @@ internal sealed class JsonTextWriter(bool isCompact) : IDisposable
 
     private void WriteLetters(ReadOnlySpan<char> letters)
     {
-        Append('"');
-        while (true)
+        var odd = letters.IndexOfAnyExcept(_plainLetters);
+        if (odd < 0) // as nearly always: in one go
         {
-            var odd = letters.IndexOfAnyExcept(_plainLetters);
-            Append(odd < 0 ? letters : letters[..odd]);
-            if (odd < 0) break;
+            var room = Room(letters.Length + 2);
+            room[0] = room[letters.Length + 1] = '"';
+            letters.CopyTo(room[1..]);
+            _count += letters.Length + 2;
+            return;
+        }
+        Append('"');
+        for (; odd >= 0; odd = letters.IndexOfAnyExcept(_plainLetters))
+        {
+            Append(letters[..odd]);
             WriteEscape(letters[odd]);
             letters = letters[(odd + 1)..];
         }
+        Append(letters);
         Append('"');
     }
 
@@ -168,17 +178,28 @@ internal sealed class JsonTextWriter(bool isCompact) : IDisposable
         _count += length;
     }
 
-    /// <summary>15 digits where they read back to the same number, else 17. The shorter form of the platform would differ from what is stored.</summary>
+    /// <summary>The platform's form where that has 15 digits or fewer, else 17: its 16 would differ from what is stored.</summary>
     private void WriteNumber(double number)
     {
         if (double.IsInfinity(number)) throw new JsonSerializationException("Cannot serialize infinity to JSON.");
         if (double.IsNaN(number)) throw new JsonSerializationException("Cannot serialize NaN to JSON.");
 
         var digits = Room(LongestNumber);
-        number.TryFormat(digits, out var length, "G15", CultureInfo.InvariantCulture);
-        if (double.Parse(digits[..length], CultureInfo.InvariantCulture) != number)
-            number.TryFormat(digits, out length, "G17", CultureInfo.InvariantCulture);
+        number.TryFormat(digits, out var length, default, CultureInfo.InvariantCulture);
+        if (length > MostDigits && CountDigits(digits[..length]) > MostDigits) number.TryFormat(digits, out length, "G17", CultureInfo.InvariantCulture);
         _count += length;
+    }
+
+    /// <summary>Without zeros in front and the exponent.</summary>
+    private static int CountDigits(ReadOnlySpan<char> number)
+    {
+        var digits = 0;
+        foreach (var letter in number)
+        {
+            if (letter == 'E') break;
+            if (char.IsAsciiDigit(letter) && (letter != '0' || digits > 0)) digits++;
+        }
+        return digits;
     }
 
     private void Append(char letter)

@@ -11,6 +11,8 @@ public sealed partial class ContentLibrary
     private readonly ConcurrentDictionary<string, bool> _seen = new(StringComparer.OrdinalIgnoreCase);
     private readonly ConcurrentDictionary<string, Lazy<DataAsset>?> _imports = new(StringComparer.OrdinalIgnoreCase);
 
+    private readonly ConcurrentDictionary<string, Lazy<ContentNode>?> _texts = new(StringComparer.OrdinalIgnoreCase);
+
     /// <summary>Begins on the files that this content names, and on those of the content it names, so that a later <see cref="Get"/> finds them ready. Mistakes wait for that call.</summary>
     public void ReadAhead(string id)
     {
@@ -21,7 +23,7 @@ public sealed partial class ContentLibrary
     {
         try
         {
-            if (!_files.ContainsKey(id)) Follow(_sources[id]().Split(_aroundIds, StringSplitOptions.RemoveEmptyEntries));
+            if (!_files.ContainsKey(id)) _ = _texts.GetOrAdd(id, BeginText)?.Value;
             else if (Importers.ContainsKey(Path.GetExtension(id))) _ = _imports.GetOrAdd(id, BeginImport)?.Value;
         }
         catch (Exception)
@@ -30,12 +32,38 @@ public sealed partial class ContentLibrary
         }
     }
 
-    private void Follow(string[] words)
+    private void Follow(string text)
     {
+        var words = text.Split(_aroundIds, StringSplitOptions.RemoveEmptyEntries);
         foreach (var word in words) ReadAhead(word);
         foreach (var word in words)
-            if (_classes.TryGetValue(word, out var type) && type.IsClass) ClassPlan.Of(type).Prepare();
+        {
+            try
+            {
+                if (_classes.TryGetValue(word, out var type) && type.IsClass) ClassPlan.Of(type).Prepare();
+            }
+            catch (Exception)
+            {
+                // As above.
+            }
+        }
     }
+
+    /// <summary>The elements of a content file, whichever thread reads them.</summary>
+    private ContentNode TakeText(string id)
+    {
+        _seen.TryAdd(id, true);
+        var text = _texts.GetOrAdd(id, BeginText) ?? BeginText(id);
+        _texts[id] = null;
+        return text.Value;
+    }
+
+    private Lazy<ContentNode> BeginText(string id) => new(() =>
+    {
+        var text = _sources[id]();
+        ThreadPool.QueueUserWorkItem(Follow, text, preferLocal: false);
+        return ContentNode.Read(id + ".xml", text);
+    });
 
     /// <summary>Whichever thread comes first does the work. An asset is handed out once: a file that is asked for again is read again.</summary>
     private DataAsset TakeImport(string id)

@@ -74,6 +74,7 @@ public sealed partial class ContentLibrary
     {
         _sources[id] = read;
         _nodes.Remove(id);
+        _texts.TryRemove(id, out _);
     }
 
     /// <summary>A template's object or one of its components, or a data asset. Throws with all mistakes found on the way.</summary>
@@ -194,9 +195,8 @@ public sealed partial class ContentLibrary
     private ContentNode NodeOf(string id)
     {
         if (_nodes.TryGetValue(id, out var node)) return node;
-        if (!_sources.TryGetValue(id, out var read)) throw new Mistake($"there is no content '{id}'{Spelling.Hint(id, Ids)}");
-        ReadAhead(id);
-        return _nodes[id] = Expand(ContentNode.Read(id + ".xml", read()));
+        if (!_sources.ContainsKey(id)) throw new Mistake($"there is no content '{id}'{Spelling.Hint(id, Ids)}");
+        return _nodes[id] = Expand(TakeText(id));
     }
 
     private ContentNode Expand(ContentNode node)

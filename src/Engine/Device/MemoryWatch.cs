@@ -1,7 +1,9 @@
+using System.Runtime.InteropServices;
+
 namespace MAVRO.Engine.Device;
 
 /// <summary>Says when the machine runs short of memory, so that what is not needed can go.</summary>
-public sealed class MemoryWatch : StagePart
+public sealed partial class MemoryWatch : StagePart
 {
     private int _collections;
 
@@ -17,6 +19,19 @@ public sealed class MemoryWatch : StagePart
         _isLow = isLow;
         if (isLow) Low.Raise();
     }
+
+    /// <summary>Frees what nobody holds any more and hands it back to the system. All threads stand still for a moment.</summary>
+    public static void GiveBack()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        if (!OperatingSystem.IsLinux()) return;
+        try { _ = TrimNative(0); }
+        catch (Exception e) when (e is EntryPointNotFoundException or DllNotFoundException) { } // not every Linux has this library of C
+    }
+
+    /// <summary>What drawing and pictures have freed, which the library of C keeps for later.</summary>
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int TrimNative(nuint kept);
 
     protected internal override void Attach(Stage stage) => stage.Join(FrameStep.Input, Look);
 

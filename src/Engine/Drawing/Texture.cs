@@ -50,7 +50,7 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
     }
 
     /// <summary>It is about to be drawn: pool threads read several pictures at once, the drawing only those that nobody has begun.</summary>
-    internal void Expect()
+    public void Expect()
     {
         if (_pixels != null || _reading != null || Copy != null || Source is not { } source) return;
         _reading = new(source);

@@ -83,8 +83,11 @@ public sealed class AudioClip : DataAsset
     /// <summary>Begins to read it, unless somebody has.</summary>
     internal void Prepare()
     {
-        if (Interlocked.Exchange(ref _unread, null) is { } file) _loading = Task.Run(() => Read(file));
+        if (Interlocked.Exchange(ref _unread, null) is { } file) BeginReading(file);
     }
+
+    /// <summary>A method of its own: every sound that is played would make room for what the task needs.</summary>
+    private void BeginReading(VorbisFile file) => _loading = Task.Run(() => Read(file));
 
     /// <summary>For who plays it: what comes after the beginning. None if all of it is in memory.</summary>
     internal SoundStream? OpenStream() => _file == null ? null : new(_file, KeptFrames);

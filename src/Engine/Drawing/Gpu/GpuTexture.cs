@@ -30,6 +30,9 @@ internal sealed unsafe class GpuTexture
     public Graphics Owner { get; }
     public uint Id { get; }
 
+    /// <summary>When it was last drawn with.</summary>
+    public int LastFrame { get; set; }
+
     /// <summary>Only if it can be drawn into.</summary>
     public GpuTarget? Target { get; }
 

@@ -9,9 +9,13 @@ namespace MAVRO.Engine.Drawing.Gpu;
 /// <summary>An OpenGL context and what lives on it. Textures and meshes get their copies here when first drawn; a lost context is replaced by a new one of these, and the copies make themselves anew.</summary>
 internal sealed unsafe class Graphics
 {
+    private const int FramesKept = 10_000;
+
     private readonly Dictionary<(string Shader, string Switches), GpuProgram> _programs = [];
     private readonly Dictionary<(string Shader, string Switches, bool IsSkinned), GpuProgram> _surfaces = new(32);
     private readonly bool _canReset;
+    private readonly List<WeakReference<Texture>> _pictures = new(256);
+    private int _frame;
     private MeshVertex[] _corners = [];
     private ushort[] _indices = [];
     private byte[] _pixels = [];
@@ -63,14 +67,20 @@ internal sealed unsafe class Graphics
 
     public GpuTexture CopyOf(Texture texture)
     {
-        if (texture.Copy is not { } copy || copy.Owner != this) texture.Copy = copy = new(this, texture);
+        if (texture.Copy is not { } copy || copy.Owner != this)
+        {
+            texture.Copy = copy = new(this, texture);
+            if (texture.Source != null) _pictures.Add(new(texture));
+        }
         copy.Refresh(texture);
+        copy.LastFrame = _frame;
         return copy;
     }
 
     public void BeginFrame()
     {
         Tidy();
+        if (++_frame % FramesKept == 0) Forget();
         (Calls, Triangles, CardTime) = (0, 0, default);
     }
 
@@ -166,6 +176,19 @@ internal sealed unsafe class Graphics
 
     private GpuProgram SurfaceProgram(string shader, string switches) =>
         shader is "swatches" or "unlit" or "backdrop" or "depth" ? Program("world", $"{switches} {shader.ToUpperInvariant()}") : Program(shader, switches);
+
+    /// <summary>A picture that nobody has seen for some minutes is read again when it is shown: an evening among couriers would fill the card.</summary>
+    private void Forget()
+    {
+        var kept = 0;
+        for (var i = 0; i < _pictures.Count; i++)
+        {
+            if (!_pictures[i].TryGetTarget(out var picture) || picture.Copy is not { } copy || copy.Owner != this) continue;
+            if (picture.Source != null && _frame - copy.LastFrame >= FramesKept) picture.Copy = null; // whose finalizer deletes it
+            else _pictures[kept++] = _pictures[i];
+        }
+        _pictures.RemoveRange(kept, _pictures.Count - kept);
+    }
 
     private void Tidy()
     {

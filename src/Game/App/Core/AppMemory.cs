@@ -15,8 +15,8 @@ public sealed class AppMemory
         if (lifeCycle != null) lifeCycle.OnApplicationQuitEvent.Add(() => watch.Low -= CleanUp);
     }
 
-    /// <summary>Frees what nobody holds any more. Runs make no garbage, so what loading leaves behind would otherwise stay for good. All threads stand still for a moment.</summary>
-    public static void GiveBack() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+    /// <summary>Runs make no garbage, so what loading leaves behind would otherwise stay for good. All threads stand still for a moment.</summary>
+    public static void GiveBack() => MemoryWatch.GiveBack();
 
     private async void CleanUp()
     {

@@ -15,6 +15,7 @@ using MAVRO.Engine.Device;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Sound;
 using MAVRO.Engine.Window;
+using MAVRO.Events;
 using MAVRO.Platform;
 using MAVRO.Platform.Ads;
 using MAVRO.Screens.Films;
@@ -32,8 +33,13 @@ public sealed class GameStart : IDisposable
     private static readonly string[] _neededSoon =
         ["scenes/bootstrap", "scenes/sharedscene", "scenes/mainrunner", "ui/native_loading_screen", "views/ui_main_menu_view", "views/ui_new_high_score_view", "routes/default_route_config"];
 
+    /// <summary>Where one may go from there: read while the player looks around.</summary>
+    private static readonly string[] _neededLater =
+        ["views/ui_characters_popup_view", "views/ui_store_view", "views/ui_missions_view", "views/ui_end_run_view", "views/ui_pause_view", "views/ui_season_hunt_view", "views/ui_top_run_and_leaderboards_view", "views/ui_settings_view", "views/ui_mailbox_view", "views/ui_boosts_view"];
+
     public GameStart(LaunchOptions options)
     {
+        EventProvider.Ui_MainMenuShown.AddListener(ReadMore);
         foreach (var id in _neededSoon) GameContent.Library.ReadAhead(id);
         GameContent.Library.ReadAhead(ThemeSystem.Instance.HomeContent);
         GameContent.AddFonts(Stage);
@@ -60,7 +66,17 @@ public sealed class GameStart : IDisposable
         if (isRestarted) StartAgain(); // only now is the folder free
     }
 
-    public void Dispose() => Stage.Dispose();
+    public void Dispose()
+    {
+        EventProvider.Ui_MainMenuShown.RemoveListener(ReadMore);
+        Stage.Dispose();
+    }
+
+    private static void ReadMore()
+    {
+        EventProvider.Ui_MainMenuShown.RemoveListener(ReadMore);
+        foreach (var id in _neededLater) GameContent.Library.ReadAhead(id);
+    }
 
     /// <summary>As it was started: by itself, or by the runtime, which has to be told what to run.</summary>
     private static void StartAgain()

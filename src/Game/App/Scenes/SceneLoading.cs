@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using MAVRO.Analytics.Events;
 using MAVRO.App.Bootstrap;
+using MAVRO.App.Core;
 using MAVRO.Base.Logging;
 using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
@@ -54,6 +55,7 @@ public sealed class SceneLoading
         else if (failure == null)
         {
             Report(watch, previousCity, isSuccess: true);
+            AppMemory.GiveBack(); // while nothing moves
             Loading = false;
             NativeLoadingScreen.Instance?.Hide();
             OnLoadingFinished.Raise();

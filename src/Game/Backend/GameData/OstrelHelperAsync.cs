@@ -76,7 +76,11 @@ public sealed class OstrelHelperAsync
     });
 
     /// <summary>Puts the data of the first load in place. None where it cannot be used, which is reported.</summary>
-    public VantorGameData? DeserializedAndApplyFirstTimeData() => Apply(Interlocked.Exchange(ref _firstRoot, null) ?? TryToMap(_gamedataObjects ?? []));
+    public VantorGameData? DeserializedAndApplyFirstTimeData()
+    {
+        var (root, documents) = (Interlocked.Exchange(ref _firstRoot, null), Interlocked.Exchange(ref _gamedataObjects, null)); // large, and not needed again
+        return Apply(root ?? TryToMap(documents ?? []));
+    }
 
     /// <summary>For a program that is running. What is in place stays where the new can't be used.</summary>
     public async Task<VantorGameData?> ReloadAndApplyGameData() => Apply(TryToMap(await ParseRawData(await LoadGameData())));

@@ -27,7 +27,12 @@ public sealed class KeyedAssets(ContentLibrary library)
         while (IsFrameFull());
 
         _budget.Start();
-        try { return Get<T>(key); }
+        try
+        {
+            var asset = Get<T>(key);
+            (asset as Texture)?.Expect(); // whoever asked hears of it in the next frame, and shows it then
+            return asset;
+        }
         finally { _budget.Stop(); }
     }
 

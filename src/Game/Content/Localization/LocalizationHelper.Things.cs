@@ -109,7 +109,7 @@ public static partial class LocalizationHelper
     public static string GetAchievementDescription(string descriptionId) => Texts.GetString("achievements", descriptionId, "description");
     public static string GetAchievementTierName(string tier) => Texts.GetString("ui", "achievements", tier);
 
-    private static string RewardTextKey(RewardItemData reward) => $"currencies.{reward.ID}.rewardText";
+    private static string RewardTextKey(RewardItemData reward) => $"currencies.{reward.GetCurrencyType()}.rewardText";
 
     private static string CharacterAndOutfit(string characterId, string? outfitId) => string.IsNullOrEmpty(outfitId)
         ? GetCharacterName(characterId)
