@@ -30,6 +30,9 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private SceneObject? _chosen;
     private Vector2 _place;
 
+    /// <summary>Where it was chosen: what lies over that hides it.</summary>
+    private ViewConfig? _view;
+
     /// <summary>Where a list moves until something to choose comes into sight.</summary>
     private Vector2 _way;
 
@@ -38,6 +41,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private int _releaseIn;
 
     private static InputEvents Input => Stage.Current.Part<InputEvents>();
+    private ViewConfig? CurrentView => navigation.HistoryStack is [.., var top] ? top.View : null;
 
     /// <summary>What the next Enter presses, if anything.</summary>
     internal SceneObject? Chosen => _chosen.OrNull();
@@ -49,7 +53,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         if (input.Pointers is [.., var last] && last.Position != _place) Forget(); // the player has taken the mouse
         var isReady = navigation.IsReadyForNavigation && !blocker.ActiveState && !ThinkingOverlay.IsShowing;
         if (_releaseIn == 0 && isReady) Follow();
-        if (shine.IsAlive()) shine.SceneObject.Active = !_isEverything && _chosen is { ActiveInHierarchy: true } && _chosen.IsAlive() && isReady;
+        if (shine.IsAlive()) shine.SceneObject.Active = !_isEverything && _chosen is { ActiveInHierarchy: true } && _chosen.IsAlive() && isReady && CurrentView == _view;
         if (input.Keys.Count == 0 || input.IsTyping || _releaseIn > 0 || !isReady) return;
         if (navigation.CurrentView is { BackHandling: BackHandling.FirePauseEvent } || AndroidBackHandler.Covers.Exists(static covers => covers())) return;
         foreach (var key in input.Keys.ToArray())
@@ -174,7 +178,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private void Choose(Control? control)
     {
         if (control == null) return;
-        (_chosen, _place) = (control.Object, control.Place);
+        (_chosen, _place, _view) = (control.Object, control.Place, CurrentView);
         Point(PointerPhase.Move);
         if (!shine.IsAlive()) return;
         var canvas = shine.SceneObject.GetAbove<Canvas>()!;
