@@ -288,7 +288,7 @@ def stall(a='coral', goods=0, w=18):
         m.add(box(.6, .6, 13, 0), 'cream', at=(x, .6, 0))
         m.add(box(.6, .6, 16, 0), 'cream', at=(x, 8, 0))
     top = Model('top')
-    awning(top, 0, 16.5, w + 1.6, a, 'cream', 9.6, 7, 3.4, 1.5)
+    awning(top, 0, 16.5, w + 1.6, a, 'cream', 9.6, 3, 3.4, 1.5)
     merge(m, top, (0, 8.6, 0))
     for k in range(4):                                          # heaps of fruit, cloth, pots
         x, c = -w / 2 + 2.6 + k * (w - 5.2) / 3, GOODS[goods][k % 3]

@@ -19,7 +19,7 @@ def ring(n, r, x=0, z=0):
     return [(x + r * math.cos(math.tau * k / n), z + r * math.sin(math.tau * k / n)) for k in range(n)]
 
 
-def awning(m, x, z, w, a, b, out=5.2, n=7, drop=2.6, scallop=1.3):
+def awning(m, x, z, w, a, b, out=5.2, n=3, drop=2.6, scallop=1.3):
     """From afar only its stripes are left."""
     if not kit.LEAST:
         return frames.awning(m, x, z, w, a, b, out, n, drop, scallop)

@@ -22,10 +22,10 @@ def great_kite():
     """The kite makers' tower: a mast with a kite as large as a house."""
     m = backdrop('far_great_kite')
     m.add(lathe([(40, -16), (33, -4), (24, 0), (0, 3)], 7, [0, 1, 1]), ['stone', 'leaf'], shade=(0, .6), lit=.5)
-    m.add(lathe([(16, 0), (14, 30), (18, 33), (18, 38), (7, 42), (5, 86), (0, 90)], 8, [0, 1, 1, 2, 0, 0]), ['teal', 'butter', 'coral'], shade=(.3, 1), lit=.6)
-    cloth = [(x * 34, 128 + z * 42) for x, z in KITE[::-1]]
+    m.add(lathe([(18, 0), (15, 22), (20, 25), (20, 30), (8, 34), (6, 50), (0, 53)], 8, [0, 1, 1, 2, 0, 0]), ['teal', 'butter', 'coral'], shade=(.3, 1), lit=.6)
+    cloth = [(x * 40, 98 + z * 40) for x, z in KITE[::-1]]          # no higher than 140: what one reads while running is there
     shape(m, cloth, -8, 'marigold')
     for a, color in ((0, 'coral'), (2, 'teal')):
-        shape(m, [(0, 136), cloth[a], cloth[a + 1]], -8.6, color)
-    shape(m, [(-1, 84), (1, 84), (1, 90), (-1, 90)], -8, 'ink')
+        shape(m, [(0, 105), cloth[a], cloth[a + 1]], -8.6, color)
+    shape(m, [(-1, 50), (1, 50), (1, 60), (-1, 60)], -8, 'ink')
     return m

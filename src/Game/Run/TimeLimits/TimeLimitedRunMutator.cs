@@ -50,7 +50,8 @@ public sealed class TimeLimitedRunMutator : Mutator
     public override void Prepare(SceneContext scene)
     {
         if (scene is not IMutatorScene assets) return;
-        foreach (var view in (string[])[ViewConfigIds.UiRunViewTimeLimited, ViewConfigIds.UiRunReviveTimeLimitedView]) assets.AddMutatorAsset<ViewConfig>(view, required: false);
+        assets.AddMutatorAsset<ViewConfig>(ViewConfigIds.UiRunViewTimeLimited, required: true); // no run begins without its clock
+        assets.AddMutatorAsset<ViewConfig>(ViewConfigIds.UiRunReviveTimeLimitedView, required: false);
     }
 
     protected override void OnInitialize(JsonDict settings) => _mutatorData = settings;
