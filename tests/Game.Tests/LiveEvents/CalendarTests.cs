@@ -74,4 +74,19 @@ public sealed class CalendarTests : IDisposable
         Assert.Equal(["month_2027_02", "month_2027_02_late", "month_2027_03", "month_2027_03_late", "month_2027_04", "month_2027_04_late", "month_2027_05"], seen);
         Assert.Equal(6, mega);
     }
+
+    /// <summary>It once stood before the new post until midnight, and cost the player the gift of that day.</summary>
+    [Fact]
+    public void A_last_gift_taken_late_makes_way_for_the_next_post()
+    {
+        Household.Profile.Identity.CreationDate = _clock.Now.AddDays(-100);
+        _clock.Now = WallClock.At("2027-02-14 20:00");
+        Calendars.ProcessCalendars();
+        for (var day = 0; day < 12; day++) Calendars.ClaimDailyGift(Active, day, CalendarClaimMethod.LateCurrency);
+        _clock.Now = WallClock.At("2027-02-16 08:00");
+        Calendars.ProcessCalendars();
+        Assert.Equal("month_2027_02", Active.CalendarID);
+        Calendars.ClaimMegaReward(Active);
+        Assert.Equal(("month_2027_02_late", false), (Active.CalendarID, Calendars.IsDailyGiftCollected(Active)));
+    }
 }

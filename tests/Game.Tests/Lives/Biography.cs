@@ -10,7 +10,7 @@ namespace MAVRO.Game.Tests.Lives;
 internal sealed class Biography(Person person, string home, int seed, Action<string> tell)
 {
     private const long LargestProfile = 2_000_000;
-    private const int MostVisits = 6, MostDeeds = 40, Settled = 5;
+    private const int MostVisits = 12, MostPromises = 40, LongestDelay = 60, Settled = 5;
 
     private readonly Random _chance = new(seed);
     private readonly List<(int Number, string Line)> _estates = [];
@@ -37,7 +37,7 @@ internal sealed class Biography(Person person, string home, int seed, Action<str
         var (end, until) = (from.AddDays(days), from.AddDays(days));
         for (_now = from; _now < end;)
         {
-            var (before, wasKilled) = (_now, await Play(until, _chance.Next(5) == 0 ? _chance.Next(1, MostDeeds) : int.MaxValue));
+            var (before, wasKilled) = (_now, await Play(until, _chance.Next(5) == 0 ? _chance.Next(1, MostPromises) : int.MaxValue));
             var size = new DirectoryInfo(Path.Combine(home, "profile")).GetFiles().Sum(file => file.Length);
             if (size > LargestProfile) Faults.Add($"{_now:s} the profile has {size} bytes");
             if (_now <= before) _now = before.AddMinutes(1);
@@ -52,26 +52,27 @@ internal sealed class Biography(Person person, string home, int seed, Action<str
     private static double Median(IEnumerable<double> times) => times.Order().ElementAt(times.Count() / 2);
     private static DateTime ParseTime(string time) => DateTime.Parse(time, CultureInfo.InvariantCulture);
 
-    /// <returns>Whether it was killed, at the given deed.</returns>
-    private async Task<bool> Play(DateTime until, int lastDeed)
+    /// <param name="last">The promise after which it is killed: while the player buys, claims, or comes home from a run.</param>
+    /// <returns>Whether it was.</returns>
+    private async Task<bool> Play(DateTime until, int last)
     {
         string[] arguments = [typeof(Biography).Assembly.Location, "sitting", home, person.Name, $"{_now:s}", $"{until:s}", $"{_chance.Next()}", $"{_chance.Next(1, MostVisits + 1)}"];
         using var game = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true, Environment = { ["TZ"] = person.Zone } })!;
-        var (isClosed, deeds) = (false, 0);
+        var (isClosed, promises) = (false, 0);
         while (await game.StandardOutput.ReadLineAsync() is { } line)
         {
             var (what, detail) = line.Split(' ', 2) is [var word, var rest] ? (word, rest) : (line, "");
             isClosed |= what == "closed";
-            if (what == "deed" && ++deeds == lastDeed)
+            if (what == "promise" && ++promises == last)
             {
-                await Task.Delay(_chance.Next(400));
+                await Task.Delay(_chance.Next(LongestDelay));
                 game.Kill();
             }
             Hear(what, detail);
         }
         await game.WaitForExitAsync();
         if (isClosed) return false;
-        if (deeds >= lastDeed) Kills++;
+        if (promises >= last) Kills++;
         else Faults.Add($"{_now:s} the program ended by itself");
         _streak = null; // what was told last may not have been saved
         return true;

@@ -26,13 +26,13 @@ internal sealed class Daybook(Action<string> fault)
         Console.WriteLine($"day {now:s} {season?.ID} {post ?? "-"} {AppManagers.Profiles.Current.WordHunt.CurrentStreak}");
     }
 
-    /// <summary>The welcome post first; then one from the 1st, and one from the 15th. Who has taken all of it has none until the next.</summary>
+    /// <summary>The welcome post first; then one from the 1st, and one from the 15th. Who has taken all of it has none until the next; a last gift that waits keeps one a little longer.</summary>
     private string? LookAtPost(DateTime now)
     {
         var (post, isNew) = (AppManagers.Calendars.GetActiveCalendar(), (now - AppManagers.Profiles.Current.Identity.CreationDate).TotalDays < WelcomeDays);
         var monthly = $"month_{now:yyyy_MM}{(now.Day < SecondPost ? "" : "_late")}";
         if (post == null && !isNew && !AppManagers.Profiles.Current.Calendar.AssignedCalendars.ContainsKey(monthly)) fault($"there is no post, not even '{monthly}'");
-        if (post != null && !(isNew && post.CalendarID == "welcome")) Expect("post", monthly, post.CalendarID);
+        if (post is { HasUnclaimedMegaReward: false } && !(isNew && post.CalendarID == "welcome")) Expect("post", monthly, post.CalendarID);
         return post?.CalendarID;
     }
 

@@ -29,21 +29,22 @@ internal sealed class Ledger
 
     public void Promise(string why, CurrencyType type, int amount)
     {
+        Console.WriteLine($"promise {why}"); // a good moment to be killed
         if (_counted.Contains(type) && amount != 0) _promised.Add((type, amount, why));
     }
 
     /// <returns>Where the books and the wallet differ.</returns>
     public IEnumerable<string> Settle()
     {
+        var boxes = BoxesOpened - _boxesOpened;
+        _boxesOpened = BoxesOpened;
+        for (; boxes > 0 && _happened.FindIndex(entry => entry.Why == nameof(RewardOrigin.Box)) is >= 0 and var content; boxes--) _happened.RemoveAt(content); // each holds one thing
         foreach (var promise in _promised.ToArray())
             if (_happened.FindIndex(entry => (entry.Type, entry.Amount) == (promise.Type, promise.Amount)) is >= 0 and var kept)
             {
                 _happened.RemoveAt(kept);
                 _promised.Remove(promise);
             }
-        var boxes = BoxesOpened - _boxesOpened;
-        _boxesOpened = BoxesOpened;
-        for (; boxes > 0 && _happened.FindIndex(entry => entry.Why == nameof(RewardOrigin.Box)) is >= 0 and var content; boxes--) _happened.RemoveAt(content); // each holds one thing
         List<string> faults =
         [
             .. _promised.Select(entry => $"never came: {entry.Amount} {entry.Type} for {entry.Why}"),

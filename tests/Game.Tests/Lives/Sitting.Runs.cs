@@ -7,13 +7,13 @@ using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Input;
 using MAVRO.Events;
 using MAVRO.Game.Tests.App;
+using MAVRO.Missions.Sets;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Stumble;
 using MAVRO.Screens.Home;
 using MAVRO.Track.Entities;
 using MAVRO.UI.Navigation;
-using MAVRO.UI.Root;
 
 namespace MAVRO.Game.Tests.Lives;
 
@@ -62,8 +62,8 @@ internal sealed partial class Sitting
             lines.PurchaseChallengeAccess(line, cost.Cost, cost.Duration);
         }
         SceneLoadingChallenge.LoadChallenge(line, null);
-        Until(line.ChallengeID!, () => View == ViewConfigIds.UiMainMenuCityView && Navigation!.IsReadyForNavigation && !ThinkingOverlay.IsShowing);
-        Pass(0.5f);
+        Until(line.ChallengeID!, () => View == ViewConfigIds.UiMainMenuCityView && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true });
+        Pass(2); // the curtain rises
         Run();
         ComeHome();
         TakeTiers(line);
@@ -96,6 +96,7 @@ internal sealed partial class Sitting
         if (AppManagers.SeasonHunt.shouldSpawnTokens) EventProvider.Gained_SeasonTokens.DispatchEvent(_chance.Next(_person.Tokens * 2));
         if (_chance.Next(4) == 0) EventProvider.Gained_Keys.DispatchEvent(1);
         if (_chance.Next(3) == 0) EventProvider.Pickups_MysteryBox.DispatchEvent();
+        foreach (var mission in AppManagers.Profiles.Current.Missions.ActiveMissions.ToList()) MissionTargetHelper.Instance.TargetUpdate.Raise(mission.Target, _chance.Next(mission.Goal / 4 + 2));
         while (!AppManagers.WordHunt.WordHuntInstance.HasCompletedHunt && _chance.NextDouble() < _person.Letters)
         {
             var reward = AppManagers.WordHunt.WordHuntInstance.CurrentReward;

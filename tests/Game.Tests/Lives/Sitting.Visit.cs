@@ -75,6 +75,12 @@ internal sealed partial class Sitting
                 _ledger!.Promise("the wind", CurrencyType.Coins, RewardedPopupHelper.GetOfflineEarnings(GameDataManager.Instance.RewardedPopups!.OfflineEarningsPopup!));
                 Press("ClaimButton");
                 break;
+            case ViewConfigIds.UiSeasonEndPopupView:
+                var (left, coins) = SeasonHuntManager.GetEventCoinsToExchange();
+                _ledger!.Promise("the end of the season", CurrencyType.EventCoins, -left);
+                _ledger.Promise("the end of the season", CurrencyType.Coins, coins);
+                Press(Key.Back);
+                break;
             default: Press(tries % 3 == 2 ? Key.Space : Key.Back); break;
         }
     }
@@ -93,6 +99,7 @@ internal sealed partial class Sitting
 
     private void TakeGift()
     {
+        if (Post is { CanCollectMegaReward: true } full) TakeLastGift(full);
         if (Post is not { } post || AppManagers.Calendars.GetDailyGiftIndex(post) is not (>= 0 and var today)) return;
         var day = post.DailyRewardStates[today];
         Open(ViewConfigIds.UiCalendarPopupView);
@@ -107,6 +114,15 @@ internal sealed partial class Sitting
         }
         else if (Press("ClaimToday")) Fault("today's gift is offered twice");
         if (_chance.Next(2) == 0 && !post.IsCompleted) CatchUp(post);
+    }
+
+    private void TakeLastGift(CalendarInstanceData post)
+    {
+        Open(ViewConfigIds.UiCalendarPopupView);
+        _ledger!.Promise($"the last gift of {post.CalendarID}", [AppManagers.Calendars.ResolveMegaReward(post.MegaReward)!]);
+        for (var touches = 0; touches < 2; touches++) _game.Stage.Root.GetBelow<MegaRewardWidget>()?.SceneObject.GetBelow<MAVROButton>()?.FakeClick();
+        if (post.HasUnclaimedMegaReward) Fault($"the last gift of {post.CalendarID} was not given");
+        ComeHome();
     }
 
     /// <summary>A day that was missed, for its price.</summary>
@@ -165,13 +181,28 @@ internal sealed partial class Sitting
         }
     }
 
-    /// <summary>Looking is what claims.</summary>
+    /// <summary>Looking is what claims. Whoever has the coins has one done now and then.</summary>
     private void LookAtMissions()
     {
-        if (AppManagers.Missions.IsActiveSetCompleted && AppManagers.Missions.CurrentReward is { } reward) _ledger!.Promise($"round {AppManagers.Missions.CurrentMissionSetIndex} of missions", [reward]);
+        var missions = AppManagers.Missions;
+        if (missions.IsActiveSetCompleted) PromiseRound();
         Open(ViewConfigIds.UiMissionsView, new TabbedSliceStateInfo { SelectedIndex = 0 });
         Pass(3);
         if (AppManagers.Profiles.Current.Missions.ActiveMissions.Count == 0) Fault("there are no missions");
+        for (var most = _chance.Next(3); most > 0 && AppManagers.Profiles.Current.Wallet.CanAfford(missions.GetMissionSkipCost()); most--)
+        {
+            var (open, price) = (CountOpen(), missions.GetMissionSkipCost());
+            if (!Press("Cost") || CountOpen() == open) return;
+            _ledger!.Promise("a mission", price.CurrencyType, -price.Value);
+            if (open == 1) PromiseRound();
+            Pass(3);
+        }
+
+        int CountOpen() => AppManagers.Profiles.Current.Missions.ActiveMissions.Count(mission => !mission.Completed);
+        void PromiseRound()
+        {
+            if (missions.CurrentReward is { } reward) _ledger!.Promise($"round {missions.CurrentMissionSetIndex} of missions", [reward]);
+        }
     }
 
     private void FetchMedals()
@@ -216,20 +247,22 @@ internal sealed partial class Sitting
         Until(wanted.Data.ID, () => wanted.IsOwned);
     }
 
-    /// <summary>One card that the purse can pay, and a few that it can't.</summary>
+    /// <summary>One card, whether the purse can pay it or not.</summary>
     private void Shop()
     {
         Open(ViewConfigIds.UiStoreView);
         Pass(1);
-        var cards = _game.Stage.Root.GetAllBelow<ShopWidget>();
-        if (cards.Count == 0) Fault("the shop is empty");
-        var wallet = AppManagers.Profiles.Current.Wallet;
-        var payable = cards.FindAll(card => card is { ShopWidgetData.Action: ShopWidgetAction.Purchase, ProductData: { IsFree: false, IsBuyableWithAds: false, Cost: { IsIAP: false } cost } product } && wallet.CanAfford(cost) && !AppManagers.Shop.IsProductOwned(product));
-        if (payable.Count == 0) return;
-        var product = payable[_chance.Next(payable.Count)].ProductData!;
-        _ledger!.Promise(product.Id, product.Cost!.CurrencyType, -product.Cost.Value);
-        _ledger.Promise(product.Id, product.Items);
-        payable.Find(card => card.ProductData == product)!.HandleOnClickPurchaseButton();
+        var all = _game.Stage.Root.GetAllBelow<ShopWidget>();
+        if (all.Count == 0) Fault("the shop is empty");
+        var cards = all.FindAll(card => card is { ShopWidgetData.Action: ShopWidgetAction.Purchase, ProductData: { IsFree: false, IsBuyableWithAds: false, Cost.IsIAP: false } } && !AppManagers.Shop.IsProductOwned(card.ProductData));
+        if (cards.Count == 0) return;
+        var card = cards[_chance.Next(cards.Count)];
+        if (card.ProductData is var product && AppManagers.Profiles.Current.Wallet.CanAfford(product!.Cost!))
+        {
+            _ledger!.Promise(product.Id, product.Cost!.CurrencyType, -product.Cost.Value);
+            _ledger.Promise(product.Id, product.Items);
+        }
+        card.HandleOnClickPurchaseButton();
         Pass(1);
     }
 

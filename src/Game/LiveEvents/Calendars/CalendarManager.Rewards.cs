@@ -130,7 +130,8 @@ public partial class CalendarManager
         Model.SetMegaRewardState(calendar, CalendarRewardStatus.Claimed);
         Show([reward], () => OnMegaRewardClaimed?.Invoke());
         AppManagers.Analytics.LogEvent(CalendarSharedEvent.AsMegaRewardClaim(calendar, CalendarClaimMethod.Regular));
-        OnCalendarUpdate.Raise();
+        if (calendar.ShouldDeactivate(Now)) ProcessCalendars(); // only this gift kept it: the next calendar has one for today
+        else OnCalendarUpdate.Raise();
     }
 
     private static void Show(IReadOnlyList<RewardItemData> rewards, Action onShown)
