@@ -106,6 +106,7 @@ public sealed class ProfileSavingTests
         Assert.True(await Upload(first));
 
         backend.IsOnline = false;
+        AppCore.Time.Client.Clock = new CustomDateTimeClock(DateTime.Now.AddMinutes(1)); // the older profile is the player's
         var second = await tablet.Start(service);
         second.Current.Trophies.AddTrophy("medal");
         Assert.False(await Upload(second));
