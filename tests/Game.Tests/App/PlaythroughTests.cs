@@ -168,6 +168,19 @@ public sealed class PlaythroughTests : IDisposable
     [Theory, Trait("Length", "Long"), InlineData(5), InlineData(9), InlineData(51), InlineData(56)]
     public void AMonkeyComesHome(int seed) => Assert.Equal(["monkey home"], Play($"tools; home; veteran; coins 90000; run; monkey {seed} 30", "monkey "));
 
+    /// <summary>Whatever the button below a courier or a board says, it does.</summary>
+    [Fact]
+    public void EveryWayToACourierLeadsThere()
+    {
+        (string Item, string Button, string View)[] ways =
+        [
+            ("mungo default", "FacebookLogin", "ui_facebook_connect_popup_view"), ("nessa default", "Challenge", "ui_generic_challenge_popup_view"), ("sorrel default", "SeasonHunt", "ui_new_season_hunt_popup_view"),
+            ("tilda default", "Tokens", "ui_not_enough_other_currency_view"), ("calix default", "Purchase.Cost", "ui_not_enough_coins_or_keys_view"), ("basil default", "Purchase.Cost", "ui_get_character_view"), ("pellor default", "Select", "ui_non_consumable_inspect_popup_view")
+        ];
+        var script = string.Concat(ways.Select(way => $"; open ui_main_menu_view; wait 1; inspect {way.Item}; wait 1; tap {way.Button}; wait 3; state; press Space; wait 3"));
+        Assert.Equal(ways.Select(way => $"view {way.View}"), Play("clock 2026-12-28T18:00:00; home; veteran; coins 800" + script).Select(state => state.Split(',')[0]));
+    }
+
     [Fact]
     public void ACourierIsBoughtOnceAndRunsFromThenOn()
     {
