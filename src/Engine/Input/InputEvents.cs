@@ -46,7 +46,7 @@ public sealed class InputEvents : StagePart
         _nextPointers.Clear();
         _nextKeys.Clear();
         if (_keys.Count > 0) IsByKeys = true;
-        else if (_pointers.Exists(static pointer => pointer.Phase == PointerPhase.Down)) IsByKeys = false;
+        else if (_pointers.Exists(static pointer => pointer is { Phase: PointerPhase.Down, IsByKeys: false })) IsByKeys = false;
         (Text, _nextText) = (_nextText, "");
         (Scroll, _nextScroll) = (_nextScroll, default);
     }

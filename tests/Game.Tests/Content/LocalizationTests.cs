@@ -4,6 +4,7 @@ using MAVRO.Content;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Authoring;
+using MAVRO.Engine.Input;
 
 namespace MAVRO.Game.Tests.Content;
 
@@ -50,6 +51,26 @@ public sealed partial class LocalizationTests : IDisposable
         var loading = _manager.Load(CultureInfo.GetCultureInfo("en"));
         while (!loading.IsCompleted) RunFrame();
         Assert.Throws<InvalidOperationException>(() => _manager.NotifyIfCriticalFailure());
+    }
+
+    [Fact]
+    public void WhoPlaysWithKeysIsntToldToTap()
+    {
+        _manager.Install(CultureInfo.InvariantCulture, new Dictionary<string, string> { ["board"] = "Tap", ["boardByKeys"] = "Space" });
+        var input = _stage.Part<InputEvents>();
+        string Ask()
+        {
+            RunFrame();
+            return _manager.GetString("board");
+        }
+
+        Assert.Equal("Tap", Ask());
+        input.Send(new KeyEvent(Key.Enter, true));
+        Assert.Equal("Space", Ask());
+        input.Send(new PointerEvent(0, PointerPhase.Down, default, 0, IsByKeys: true));
+        Assert.Equal("Space", Ask());
+        input.Send(new PointerEvent(1, PointerPhase.Down, default, 0));
+        Assert.Equal("Tap", Ask());
     }
 
     [Theory]

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using MAVRO.Base.Logging;
+using MAVRO.Engine.Input;
 
 namespace MAVRO.Content.Localization;
 
@@ -11,7 +12,11 @@ public partial class LocalizationManager
 
     private static readonly Log _logger = new(LogChannels.Engine("LocalizationManager", LogLevel.Error | LogLevel.Warning));
 
+    /// <summary>Ends the key of a text's other version, for a player who has keys in hand where the usual one speaks of fingers.</summary>
+    private const string ByKeys = "ByKeys";
+
     private readonly StringBuilder _builder = new(400);
+    private Dictionary<string, string> _textsByKeys = [];
     private NumberFormatInfo _numberFormat = CultureInfo.InvariantCulture.NumberFormat;
     private IPluralRule? _plural;
 
@@ -29,6 +34,7 @@ public partial class LocalizationManager
     {
         Follow(culture);
         (Locales, IsLoaded) = (table, true);
+        _textsByKeys = table.Where(static text => text.Key.EndsWith(ByKeys, StringComparison.Ordinal)).ToDictionary(static text => text.Key[..^ByKeys.Length], static text => text.Value);
         OnLocalizationLoaded.Raise();
     }
 
@@ -50,7 +56,12 @@ public partial class LocalizationManager
         return GetString(_builder.ToString());
     }
 
-    public string GetOrDefault(string? key, string defaultValue) => !string.IsNullOrEmpty(key) && Locales.TryGetValue(key, out var text) ? text : defaultValue;
+    public string GetOrDefault(string? key, string defaultValue)
+    {
+        if (string.IsNullOrEmpty(key)) return defaultValue;
+        if (_textsByKeys.TryGetValue(key, out var text) && Stage.Current.Part<InputEvents>().IsByKeys) return text;
+        return Locales.TryGetValue(key, out text) ? text : defaultValue;
+    }
 
     public bool HasKey(string key) => Locales.ContainsKey(key);
 

@@ -2,7 +2,6 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Engine.Animation;
-using MAVRO.Engine.Input;
 using MAVRO.Events;
 using MAVRO.Runner.Powers;
 using MAVRO.UI.Slices;
@@ -13,7 +12,7 @@ namespace MAVRO.Missions.Tutorial;
 /// <summary>What the tutorial says, over the display of the run.</summary>
 public sealed class TutorialSlice : Slice
 {
-    private const string PraiseFirstKey = "ui.tutorial.praiseFirst", DoubleTapForHoverboardKey = "ui.tutorial.doubleTapForHoverboard", SpaceForHoverboardKey = "ui.tutorial.spaceForHoverboard", PraiseLastKey = "ui.tutorial.praiseLast";
+    private const string PraiseFirstKey = "ui.tutorial.praiseFirst", DoubleTapForHoverboardKey = "ui.tutorial.doubleTapForHoverboard", PraiseLastKey = "ui.tutorial.praiseLast";
 
     [Authored] private FadingText _text;
 
@@ -54,7 +53,7 @@ public sealed class TutorialSlice : Slice
         _hoverboardAnimation.SceneObject.Active = true;
         _delayedHide?.Stop();
         _delayedHide = Run(HideAfterClip());
-        _text.ShowText(AppManagers.Localization.GetString(Stage.Current.Part<InputEvents>().IsByKeys ? SpaceForHoverboardKey : DoubleTapForHoverboardKey));
+        _text.ShowText(AppManagers.Localization.GetString(DoubleTapForHoverboardKey));
     }
 
     private IEnumerator<Wait> HideAfterClip()

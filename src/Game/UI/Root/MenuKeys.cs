@@ -186,7 +186,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         (shine.AnchoredPosition, shine.SizeDelta) = ((control.Place - canvas.PixelArea.Center) / canvas.PixelsPerUnit, control.Size);
     }
 
-    private void Point(PointerPhase phase) => Input.Send(new PointerEvent(0, phase, _place, Stage.Current.Clock.UnscaledTime));
+    private void Point(PointerPhase phase) => Input.Send(new PointerEvent(0, phase, _place, Stage.Current.Clock.UnscaledTime, true));
 
     /// <summary>One a screen. A card with a single button needs no other sign; a slider is for the player to set.</summary>
     private Control? FindMain() =>
