@@ -8,6 +8,7 @@
 //   ALTERNATE_COLORS_ENABLED   pale, but for the world's share _AlternateColorValue and around _PlayerPos
 //   GROWS      stands up only around _PlayerPos
 //   CLEARS     leaves only dots of what stands between the eye and _PlayerPos (w: the height of its feet)
+//   IN_A_LANE  with CLEARS: nothing at all of what stands in its lane
 //   FADE_MODE_ADDITIVE_SCREEN  adds to what is behind
 vec3 inAir(vec3 c, float rim, float fog) {
     c *= c;
@@ -44,6 +45,7 @@ out vec4 vColor;
 out vec2 vRimFog;
 out float vPale;
 out vec3 vWorld;
+out float vInLane;
 
 float near(vec3 world, vec4 size) {
     return 1.0 - smoothstep(size.x, max(size.y, size.x + 0.01), distance(world.xz, _PlayerPos.xz));
@@ -85,6 +87,7 @@ void main() {
 #endif
     gl_Position = toScreen(world);
     vWorld = world;
+    vInLane = smoothstep(9.5, 4.5, abs(rowX.w - _PlayerPos.x));
     vUv = uv + offset;
     vColor = surface(world, facing);
     vRimFog = vec2(0.0, fogAt(world) * (1.0 + _FogMultiplier));
@@ -105,6 +108,7 @@ in vec4 vColor;
 in vec2 vRimFog;
 in float vPale;
 in vec3 vWorld;
+in float vInLane;
 uniform sampler2D _IndentTex;
 uniform vec4 _Shade;
 out vec4 color;
@@ -125,9 +129,13 @@ bool isInTheWay() {
     vec3 way = _PlayerPos.xyz - _Eye.xyz;
     float along = dot(vWorld - _Eye.xyz, way) / dot(way, way);
     float beside = distance(vWorld, _Eye.xyz + way * along), reach = 1.0 + 10.0 * along; // a cone: what passes close to the eye beside the runner hides nothing
-    if (along < 0.0 || along > 0.9 || beside > reach || vWorld.y < _PlayerPos.w + 1.5) return false;
+    float gone = 0.85 * smoothstep(1.0, 0.67, beside / reach);
+#ifdef IN_A_LANE
+    gone = max(gone, vInLane * smoothstep(0.9, 0.6, along));
+#endif
+    if (along < 0.0 || along > 0.9 || gone == 0.0 || vWorld.y < _PlayerPos.w + 1.5) return false;
     float dots = fract(52.9829189 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711056, 0.00583715))));
-    return dots < 0.85 * smoothstep(1.0, 0.67, beside / reach);
+    return dots < gone;
 }
 
 void main() {
