@@ -87,7 +87,7 @@ void main() {
 #endif
     gl_Position = toScreen(world);
     vWorld = world;
-    vInLane = smoothstep(9.5, 4.5, abs(rowX.w - _PlayerPos.x));
+    vInLane = smoothstep(10.0, 6.5, abs(rowX.w - _PlayerPos.x));
     vUv = uv + offset;
     vColor = surface(world, facing);
     vRimFog = vec2(0.0, fogAt(world) * (1.0 + _FogMultiplier));
