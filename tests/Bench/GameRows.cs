@@ -34,6 +34,8 @@ public sealed partial class GameRows : IDisposable
 
     private GameRows()
     {
+        AppFolders.Temporary = Path.Combine(Path.GetTempPath(), "vantor-bench"); // a player's first start is slower, and so is that of the bench
+        Rehearsal.Begin();
         _ = GameContent.Library; // some settings are shipped with it
         Settings.Fetch<ThemeSettings>().BuiltInCityID = "galewick";
         EngineRandomGen.Reseed(TestlabLaunch.DefaultSeed);

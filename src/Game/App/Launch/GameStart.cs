@@ -40,6 +40,7 @@ public sealed class GameStart : IDisposable
     public GameStart(LaunchOptions options)
     {
         EventProvider.Ui_MainMenuShown.AddListener(ReadMore);
+        EventProvider.State_GameEndedRun.AddListener(EndRehearsal);
         foreach (var id in _neededSoon) GameContent.Library.ReadAhead(id);
         GameContent.Library.ReadAhead(ThemeSystem.Instance.HomeContent);
         GameContent.AddFonts(Stage);
@@ -62,14 +63,26 @@ public sealed class GameStart : IDisposable
     {
         if (options.Language is { } code) CultureInfo.CurrentUICulture = LocalizationPrefs.Asked = AppLanguage.GetCultureInfo(AppLanguage.Sanitize(code)) ?? throw new FormatException($"--language: the game doesn't speak '{code}', only {string.Join(", ", AppLanguage.AvailableLanguages)}.");
         bool isRestarted;
-        using (new PlayersFolder(AppFolders.Persistent)) isRestarted = Run(options, watch);
+        using (new PlayersFolder(AppFolders.Persistent))
+        {
+            Rehearsal.Begin();
+            isRestarted = Run(options, watch);
+            Rehearsal.End();
+        }
         if (isRestarted) StartAgain(); // only now is the folder free
     }
 
     public void Dispose()
     {
         EventProvider.Ui_MainMenuShown.RemoveListener(ReadMore);
+        EventProvider.State_GameEndedRun.RemoveListener(EndRehearsal);
         Stage.Dispose();
+    }
+
+    private static void EndRehearsal()
+    {
+        EventProvider.State_GameEndedRun.RemoveListener(EndRehearsal);
+        Rehearsal.End();
     }
 
     private static void ReadMore()
