@@ -25,6 +25,8 @@ public sealed class NetworkTests : IDisposable
         Assert.Equal((false, NetworkStatus.Invalid, DateTime.MinValue), (_listener.IsInternetAvailable, _listener.CurrentNetworkStatus, _listener.ServerTime));
         Start();
         Assert.True(Check());
+        var check = new NativeNetworkCheck(_listener);
+        Assert.Equal((true, true), (check.IsAvailable, check.WasEverAvailable));
         Assert.Equal(new DateTime(2031, 5, 6), _listener.ServerTime.Date);
 
         var answers = new Queue<HttpStatusCode>([HttpStatusCode.InternalServerError, HttpStatusCode.OK]);
@@ -38,6 +40,7 @@ public sealed class NetworkTests : IDisposable
 
         _listener.OnReceiveNetworkStatus(NetworkStatus.NoConnection);
         Assert.False(Check());
+        Assert.Equal((false, true), (check.IsAvailable, check.WasEverAvailable));
         _stage.RunFrame(0.1f);
         Assert.Equal([true, false, true, false], _news);
     }

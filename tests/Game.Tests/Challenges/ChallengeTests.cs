@@ -1,6 +1,7 @@
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Json;
 using MAVRO.Challenges;
@@ -185,7 +186,7 @@ public sealed class ChallengeTests : IDisposable
     [Fact]
     public void A_ticket_is_paid_once_and_given_back_once()
     {
-        var challenge = Begin(new() { RewardTiers = [Tier(10)], ParticipationCost = new() { Duration = 24, Cost = new() { CurrencyType = CurrencyType.Keys, Value = 5 } } });
+        var challenge = Begin(new() { RewardTiers = [Tier(10)], ParticipationCost = new() { Duration = 24, Cost = new() { CurrencyType = CurrencyType.Keys, Value = 5 } } }, data => data.GameMode = "closed");
         var cost = challenge.ParticipationCost!.Cost!;
         Wallet.RemoveCurrency(new Currency { CurrencyType = CurrencyType.Keys, Value = Wallet.GetCurrency(CurrencyType.Keys) });
         Assert.Equal(AccessState.PurchaseAccessNotAvailable, Manager.Access.GetAccessState(challenge));
@@ -195,7 +196,7 @@ public sealed class ChallengeTests : IDisposable
         Manager.PurchaseChallengeAccess(challenge, cost, 24);
         Manager.PurchaseChallengeAccess(challenge, cost, 24);
         Assert.Equal((7, AccessState.TravelStarted), (Wallet.GetCurrency(CurrencyType.Keys), Manager.Access.GetAccessState(challenge)));
-        Manager.RefundAccessTransaction(challenge, cost);
+        SceneLoadingChallenge.LoadChallenge(challenge, null);
         Manager.RefundAccessTransaction(challenge, cost);
         Assert.Equal((12, AccessState.PurchaseAccessAvailable), (Wallet.GetCurrency(CurrencyType.Keys), Manager.Access.GetAccessState(challenge)));
     }

@@ -2,6 +2,7 @@ using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Engine.Input;
 using MAVRO.Events;
 using MAVRO.Events.Variables;
+using MAVRO.Presentation.Characters;
 using MAVRO.Presentation.Effects;
 using MAVRO.Runner.Powers;
 using MAVRO.Track.Routes;
@@ -70,6 +71,17 @@ public sealed class RunLookTests : IDisposable
             seen.Add(_run.Layers);
         }
         Assert.Equal(layers, string.Join('|', seen));
+    }
+
+    [Fact]
+    public void Who_can_not_be_loaded_runs_as_a_silhouette()
+    {
+        _run.Look.EnableFallback = true;
+        _run.Dress(RunLook.Default with { Character = "nobody" });
+        Assert.Equal(AssetLoadingStatus.Done, _run.Look.LoadingStatus);
+        _run.Ground.Press(Key.Up);
+        _run.Run(0.3f);
+        Assert.Equal("Jump", _run.State);
     }
 
     [Fact]

@@ -22,13 +22,7 @@ public sealed class RunOnScreen : IDisposable
             (GameContent.Library.Get<EngineObject>(id) as CameraModifier)?.Initialize();
         Camera = GameContent.Library.Get<CameraController>("cameras/run_camera").Copy();
         Camera.Initialize(Ground.Character);
-        Look.ReloadCharacter(RunLook.Default); // whatever player other tests left behind
-        while (Look.LoadingStatus == AssetLoadingStatus.Loading)
-        {
-            Ground.Stage.RunFrame(1 / 60f);
-            AssetManager.Instance.Update();
-            Thread.Sleep(1); // files take their own time
-        }
+        Dress(RunLook.Default); // whatever player other tests left behind
         Set(BoolVariableId.IsInPlayState, true);
         Set(BoolVariableId.CameraGameplay, true);
         Animator.SetTrigger("ForceRun");
@@ -45,6 +39,17 @@ public sealed class RunOnScreen : IDisposable
     public string Layers => string.Join(' ', Enumerable.Range(1, Animator.LayerCount - 1).Where(layer => Animator.GetLayerWeight(layer) > 0.5f).Select(Animator.LayerName).Except(["MagnetHand"]));
 
     public static void Set(BoolVariableId id, bool value) => VariableProvider.Instance.SetBool(id, value);
+
+    public void Dress(RunLook look)
+    {
+        Look.ReloadCharacter(look);
+        while (Look.LoadingStatus == AssetLoadingStatus.Loading)
+        {
+            Ground.Stage.RunFrame(1 / 60f);
+            AssetManager.Instance.Update();
+            Thread.Sleep(1); // files take their own time
+        }
+    }
 
     public void Run(float seconds)
     {

@@ -58,6 +58,7 @@ public sealed class AppCore
 
     private static string Region()
     {
+        if (CultureInfo.CurrentCulture.Equals(CultureInfo.InvariantCulture)) return AppLanguage.FallbackRegion; // its region is no country
         try { return RegionInfo.CurrentRegion.TwoLetterISORegionName; }
         catch (Exception e) when (e is ArgumentException or CultureNotFoundException)
         {

@@ -4,18 +4,19 @@ using MAVRO.Base.Logging;
 namespace MAVRO.App.Network;
 
 /// <summary>Leaves all the work to the <see cref="NetworkConnectionListener"/>.</summary>
-public sealed class NativeNetworkCheck : AbstractNetworkCheck
+/// <param name="listener">None: that of the program.</param>
+public sealed class NativeNetworkCheck(NetworkConnectionListener? listener = null) : AbstractNetworkCheck
 {
     private volatile bool _wasEverAvailable;
 
-    public override bool IsAvailable => _wasEverAvailable |= Listener.IsInternetAvailable;
-    public override bool WasEverAvailable => _wasEverAvailable;
+    public override bool IsAvailable => Listener.IsInternetAvailable;
+    public override bool WasEverAvailable => _wasEverAvailable |= Listener.IsInternetAvailable;
     public override NetworkStatus CurrentNetworkStatus => Listener.CurrentNetworkStatus;
     public override DateTime ServerTime => Listener.ServerTime;
     public override bool HasServerTime => Listener.HasFetchedServerTime;
     public override int LastInternetCheckTimeMS => Listener.LastInternetCheckTimeMS;
 
-    private static NetworkConnectionListener Listener => NetworkConnectionListener.Instance;
+    private NetworkConnectionListener Listener => listener ?? NetworkConnectionListener.Instance;
 
     public override void Initialize(HttpClient httpClient, Log log)
     {

@@ -167,6 +167,7 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
         PoolRegistry.BalancingBudgetMS = BalancingWhileRunning;
         PoolRegistry.BalancingEnabled = true;
         EventProvider.Ui_DropdownAllowed.DispatchEvent(true);
+        AppManagers.InGameNotifications.GatherNotifications();
         SharedSceneContext.Current!.MainCamera.Camera.Far = ThemeSystem.Instance.Theme!.CameraFar;
         BendShaderController.Instance.EnableBend();
         if (GetInfo<GameModeInfo>() is { TopRunEnabled: true }) _ = AppManagers.TopRun.FetchAndSetTournamentAsync(forceUpdate: false); // the first run is to have rivals

@@ -35,6 +35,7 @@ public sealed class BootstrapCharacterLoading : LoggedBootstrapExecuteable
         if (isSuccess)
         {
             _graphics.OnLoadingDone -= OnLoaded;
+            _graphics.EnableFallback = true; // who can't be loaded later runs as a silhouette
             _source.TrySetResult();
         }
         else if (_hasFallenBack || AppManagers.Scenes.GetInfo<PlayerVisualInfo>() is { HasCharacter: true })

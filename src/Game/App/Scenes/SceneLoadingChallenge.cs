@@ -1,5 +1,6 @@
 using MAVRO.Backend.GameData;
 using MAVRO.Challenges.Data;
+using MAVRO.Events;
 using MAVRO.Run.GameModes;
 using MAVRO.Screens.Home;
 using MAVRO.Screens.Loading;
@@ -10,18 +11,24 @@ namespace MAVRO.App.Scenes;
 /// <summary>The way to a challenge: to its city, by its rules, with whomever it asks for.</summary>
 public static class SceneLoadingChallenge
 {
-    /// <summary>Who is on the way already gets there first: a second ticket to ride is passed over.</summary>
+    /// <summary>Who is on the way already gets there first: a second ticket to ride is passed over. By rules that nobody knows there is no way at all.</summary>
     public static void LoadChallenge(ChallengeInstanceData challenge, PlayerVisualInfo? playerInfo, Action? onSuccess = null, Action? onFailure = null)
     {
+        if (SceneLoading.Instance.Loading) return;
+        var callback = new SceneLoadingChannelProxyCallback(challenge, onSuccess, onFailure);
         var mode = string.IsNullOrEmpty(challenge.GameMode) ? GameModeDataCollection.DefaultGameMode : challenge.GameMode;
-        if (SceneLoading.Instance.Loading || GameDataManager.Instance.GameModes?.GameModeEntries.GetValueOrDefault(mode) is not { } entry) return;
+        if (GameDataManager.Instance.GameModes?.GameModeEntries.GetValueOrDefault(mode) is not { } entry)
+        {
+            callback.OnFail();
+            EventProvider.Ui_UserWarning.DispatchEvent(new(AppManagers.Localization.GetString("ui.errors.header_01"), AppManagers.Localization.GetString("ui.dropdown.tryAgainLater")));
+            return;
+        }
         var data = new SceneData()
             .Add(new BaseRunnerSceneInfo(ThemeSystem.Instance.GetCityId(challenge.TargetCity), entry.RouteConfig))
             .Add(GameModeInfo.FromEntry(entry))
             .Add(ChallengeInfo.FromChallenge(challenge))
             .Add(playerInfo)
             .Add(MainMenuViewInfo.AsChallenge());
-        var callback = new SceneLoadingChannelProxyCallback(challenge, onSuccess, onFailure);
         SceneLoading.Instance.LoadScene(Scene.MainRunner, new ChallengeLoadingData(challenge), data, callback.OnSuccess, callback.OnFail);
     }
 

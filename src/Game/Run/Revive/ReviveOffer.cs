@@ -1,5 +1,6 @@
 using MAVRO.Ads.Placements;
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Run.GameModes;
 
@@ -15,7 +16,7 @@ public static class ReviveOffer
         if (rules is not { AllowRevives: true }) return null;
         var (cost, run) = (revives.GetReviveCost(runs.RunSessionData.PlayTime), AppManagers.Profiles.Current.Stats.CurrentRun);
         var forKeys = cost <= rules.KeyCostCap && run >= times.FirstAllowedRunForKeysRevive;
-        var forAds = run >= times.FirstAllowedRunForAdsRevive && !AppManagers.AdPlacements.IsAdPlacementCapped(AdPlacementOptionsId.ReviveWithAdsID);
+        var forAds = AppCore.Network.IsAvailable && run >= times.FirstAllowedRunForAdsRevive && !AppManagers.AdPlacements.IsAdPlacementCapped(AdPlacementOptionsId.ReviveWithAdsID);
         if (!forKeys && !forAds) return null;
         revives.SelectReviveHint();
         return new(revives.CreateActiveBonus()) { ReviveForKeys = forKeys, ReviveForAds = forAds, KeyCost = cost, CurrentKeys = runs.GetAvailableKeysForUse() };
