@@ -87,12 +87,12 @@ public sealed partial class Pilot
         }
     }
 
-    /// <summary><c>feed Roll Exactly: press Down, wait 1</c>: does that again and again until the mission has what it asks for.</summary>
+    /// <summary><c>feed Roll Exactly: press Down, wait 1</c>: does that again and again until the mission has what it asks for. Some stretches are full of coins, so it may take a while.</summary>
     private void Feed(string[] order)
     {
         var (target, condition) = order[0].Split(' ') is [var one, var two] ? (one, two) : (order[0], "None");
         var mission = AppManagers.Profiles.Current.Missions.ActiveMissions.Find(mission => $"{mission.Target} {mission.Condition}" == $"{target} {condition}") ?? throw new ArgumentException($"No round asks for '{order[0]}'.");
-        for (var tries = 0; mission.Progress < mission.Goal && tries < 20; tries++) Play(order[1].Replace(',', ';'));
+        for (var tries = 0; mission.Progress < mission.Goal && tries < 60; tries++) Play(order[1].Replace(',', ';'));
     }
 
     /// <summary>A change of the rules begins as if its event did, and ends when it is named again.</summary>

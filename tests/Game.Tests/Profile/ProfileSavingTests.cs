@@ -58,6 +58,15 @@ public sealed class ProfileSavingTests
     }
 
     [Fact]
+    public void A_save_that_waits_is_of_the_player_who_is_there_now()
+    {
+        _processor.EnqueueLocalSave(new(), _profile.Wallet);
+        _profile.Wallet.AddCurrency(CurrencyType.Coins, 1, RewardOrigin.Default);
+        _processor.Update();
+        Assert.Equal(["1"], _disk.Written);
+    }
+
+    [Fact]
     public void A_write_that_fails_is_tried_once_more_and_then_at_the_next_save_point()
     {
         _profile.Wallet.AddCurrency(CurrencyType.Coins, 1, RewardOrigin.Default);

@@ -123,7 +123,7 @@ public partial class CalendarManager
     {
         if (!calendar.CanCollectMegaReward || ResolveMegaReward(calendar.MegaReward) is not { } reward)
         {
-            LogChannels.Engine("UI", LogLevel.Error).Error(" You are attempting to claim a mega-reward before reaching the regular reward claims streak OR is still in a locked status. This shouldn't happen");
+            AppLegacyLoggers.Instance.UI.Error(" You are attempting to claim a mega-reward before reaching the regular reward claims streak OR is still in a locked status. This shouldn't happen");
             return;
         }
         AppManagers.Rewards.AddReward(reward, RewardOrigin.Calendar);
@@ -151,7 +151,7 @@ public partial class CalendarManager
     {
         if (GameDataManager.Instance.LootTables?.GetLootTableData(data.LootTableId!) is { } table)
             return [.. Enumerable.Range(0, data.DurationDays).Select(day => MakeDay(day, [GetCalendarRewardFromLootTable(table, day)], data.LocalStartTime.AddDays(day), date => start <= now && now <= end && date <= now, isSpecial: false))];
-        LogChannels.Engine("Meta", LogLevel.Warning).Warning($" Calendar {data.ID} - Attempt to build rewards from lootTable without and id defined nor reward list- Check game data");
+        AppLegacyLoggers.Instance.Meta.Warning($" Calendar {data.ID} - Attempt to build rewards from lootTable without and id defined nor reward list- Check game data");
         return [];
     }
 

@@ -44,7 +44,7 @@ public sealed class ProfileSaveProcessor
     public void EnqueueLocalSave(ProfileModel profile, ModelBase model)
     {
         if (model is not CloudSyncModel) Interlocked.Increment(ref _changes); // it changes because the profile was sent
-        if (!_localQueue.HasWaiting) _localQueue.Add(profile);
+        _localQueue.Add(profile);
         if (_remoteWritePolicy == RemoteWritePolicy.AfterLocal) EnqueueRemoteSave(profile);
     }
 
@@ -109,7 +109,7 @@ public sealed class ProfileSaveProcessor
 
     private void EnqueueRemoteSave(ProfileModel profile)
     {
-        if (IsRemoteRequested && _remoteWritePolicy != RemoteWritePolicy.Disabled && !_remoteQueue.HasWaiting && _canSync()) _remoteQueue.Add(profile);
+        if (IsRemoteRequested && _remoteWritePolicy != RemoteWritePolicy.Disabled && _canSync()) _remoteQueue.Add(profile);
     }
 
     private void EndLocal(ProfileModel profile, bool isWritten)

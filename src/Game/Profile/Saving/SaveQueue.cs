@@ -26,9 +26,14 @@ internal sealed class SaveQueue<T>(Func<T, Task> write, Action<T, Exception, boo
         }
     }
 
+    /// <summary>One that waits is enough, and writes what was named last.</summary>
     public void Add(T model)
     {
-        lock (_gate) _queue.Add(new(model));
+        lock (_gate)
+        {
+            if (_queue.Find(request => request.Status == SaveStatus.Idle) is { } waiting) waiting.Model = model;
+            else _queue.Add(new(model));
+        }
     }
 
     /// <summary>Takes back at most one result.</summary>

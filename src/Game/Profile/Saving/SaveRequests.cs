@@ -10,7 +10,7 @@ internal sealed class SaveRequest<T>(T model)
 {
     private volatile SaveStatus _status = SaveStatus.Idle;
 
-    public T Model { get; } = model;
+    public T Model { get; set; } = model;
     public SaveStatus Status => _status;
     public SaveStatus PrevStatus { get; private set; } = SaveStatus.None;
     public bool HasRetried { get; set; }
