@@ -1,3 +1,4 @@
+using System.Globalization;
 using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
@@ -9,6 +10,9 @@ namespace MAVRO.Run.Revive;
 /// <summary>Tells after a crash what the player could still reach.</summary>
 public abstract class BaseReviveHintDisplay : Component
 {
+    /// <summary>The way that is left stands out of its text.</summary>
+    private const string ColoredNumber = "<color=#D8395A>{0}</color>";
+
     [Authored] private SceneObject _visuals;
     [Authored] private RichTextLocalized? _headerText;
     [Authored] private RichTextLocalized _descriptionText;
@@ -34,7 +38,11 @@ public abstract class BaseReviveHintDisplay : Component
             return;
         }
         _headerText.OrNull()?.SetText(GetHeaderText);
-        _descriptionText.SetText(GetDescriptionText);
+        _descriptionText.SetText(() =>
+        {
+            var (text, number) = (GetDescriptionText(), Provider!.GetDifference().ToFormattedNumber());
+            return text.Replace(number, string.Format(CultureInfo.InvariantCulture, ColoredNumber, number), StringComparison.Ordinal);
+        });
     }
 
     protected virtual string GetHeaderText() => Provider!.GetLocalizedReviveHintHeadline();

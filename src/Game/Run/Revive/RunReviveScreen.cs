@@ -64,8 +64,8 @@ public abstract class RunReviveScreen : Slice
     {
         base.PrepareShow();
         (_reviveSystem, _shop) = (SystemProvider.Instance.GetSystem<ReviveSystem>() ?? new MainReviveSystem(), SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>());
-        ListenWhileShown(EventProvider.Game_StateEscapeInput, OnOutsideTap);
-        _outside.OnClick += OnOutsideTap;
+        ListenWhileShown(EventProvider.Game_StateEscapeInput, LetItBe);
+        _outside.OnClick += LetItBe;
         var times = GameDataManager.Instance.RunConfiguration?.ReviveTime ?? new() { ReviveTime = 5 };
         (_autoDismissTime, _timeToAutoDismiss, _delayForUserDismiss) = (0, times.ReviveTime, times.MinTimeToDismiss);
         Offer = NavigationContext!.TryGet<RunReviveStateInfo>(out var offer) ? offer : null;
@@ -98,7 +98,7 @@ public abstract class RunReviveScreen : Slice
         base.PrepareHide();
         _bonusRoutine?.Stop();
         StopListeningToAds();
-        _outside.OnClick -= OnOutsideTap;
+        _outside.OnClick -= LetItBe;
         AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated.Remove(OnWalletChanged);
     }
 
@@ -249,7 +249,9 @@ public abstract class RunReviveScreen : Slice
         if (_countdownText.IsAlive()) _countdownText.SetText(stackalloc char[4] is var text && Math.Max(seconds, 0).TryFormat(text, out var length, provider: CultureInfo.InvariantCulture) ? text[..length] : "");
     }
 
-    private void OnOutsideTap()
+    /// <summary>Also by a tap beside the letter.</summary>
+    [Authored]
+    public void LetItBe()
     {
         if (!_waitingForAdReward && !_waitingForKeys && !_revived && _outsideClickTime >= _delayForUserDismiss) OnUserClickOutside();
     }
