@@ -18,14 +18,14 @@ RENDERED = {                                        # name: [(script, arguments;
     'street': [('row', ['@', '3', *PROPS_OF('decoration')], [j.split('.')[1] for j in PROPS_OF('decoration')])],
     'edges': [('street', ['@', f'{k},{k}' + (f',start_{k}' if k != 'town' else ''), 'noon', 'run' if k == 'tunnel' else 'high', 'none'], [k.replace('town', 'houses')]) for k in ('town', 'harbour', 'park', 'market', 'bridge', 'tunnel')],
     'times_of_day': [('street', ['@', 'town,harbour', hour, 'run', 'all'], [hour]) for hour in ('morning', 'noon', 'sunset', 'windy')],
-    'surprises': [('row', ['@', '12', 'far.whale', 'far.aloft', 'far.lighthouse', 'far.kites:0', 'far.cloud:1'], ['kite_whale', 'tram_aloft', 'far_lighthouse', 'far_kites', 'far_cloud'])],
+    'surprises': [('row', ['@', '12', 'far.whale', 'far.aloft', 'far.lighthouse', 'landmarks.windmill', 'landmarks.great_kite'], ['kite_whale', 'tram_aloft', 'far_lighthouse', 'far_windmill', 'far_great_kite'])],
 }
 COLUMNS = {'edges': 3, 'times_of_day': 4}
 name_of = lambda job: job.split('.')[1].replace('plank', 'default')
 TILED = {                                           # name: (view, pictures in a row, {what to show: its name, and below it what to do or what it does})
     'in_a_lane': ('lane', 5, {
         'tram.build': 'tram\nchange lanes', **{f'tram.build:{c}': f'tram_{c}\nchange lanes' for c in ('coral', 'lilac', 'butter')}, 'tram.oncoming': 'tram_oncoming\nit comes at you: change lanes',
-        'obstacles.ramp': 'ramp\nrun up to the roofs', 'obstacles.gate': 'gate\nroll', 'barriers.boom': 'boom\njump or roll', 'barriers.pillar': 'pillar\ngo round', 'barriers.signal': 'signal\nbetween lanes: keep clear',
+        'obstacles.ramp': 'ramp\nrun up to the roofs', 'pads.pad:galewick': 'pad\nstep on it and fly', 'obstacles.gate': 'gate\nroll', 'barriers.boom': 'boom\njump or roll', 'barriers.pillar': 'pillar\ngo round', 'barriers.signal': 'signal\nbetween lanes: keep clear',
         'obstacles.hurdle': 'hurdle\njump', 'barriers.power_box': 'power_box\njump', 'barriers.crates': 'crates\njump, or stumble', 'barriers.signal_low': 'signal_low\njump, or stumble', 'barriers.bush': 'bush\njump, or stumble'}),
     'to_collect': ('front', 5, {
         'small.coin': 'coin\nto spend', 'powerups.key': 'key\nslips out of a crash', 'powerups.letter:k': 'letter\nof today\'s word', 'powerups.token': 'token\nof the season', 'powerups.time_booster': 'time_booster\nmore time',

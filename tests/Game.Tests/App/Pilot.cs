@@ -345,12 +345,14 @@ public sealed partial class Pilot : IDisposable
             input.Send(new KeyEvent(key, IsDown: true));
             input.Send(new KeyEvent(key, IsDown: false));
         });
-        var (step, way, taken, last) = (int.Parse(order[1]), int.Parse(order[2]), 0, 0f);
+        var (step, way, taken, last, still) = (int.Parse(order[1]), int.Parse(order[2]), 0, 0f, 0);
         for (var run = AppManagers.CoreRunner.RunSessionData; run.Distance < way; last = run.Distance)
         {
             player.Look(FrameTime);
             _game.Stage.RunFrame(FrameTime);
             if (run.Distance >= taken * step) Snapshot.Write(Snapshot.Take(_game.Stage), $"{order[0]}-{taken++:00}.png");
+            still = run.Distance == last ? still + 1 : 0;
+            if (still > 600) throw new InvalidOperationException($"The run is over after {last:0} units: nobody rides on.");
             if (run.Distance == last && !character.Motor.IsFlying) character.Motor.Teleport(character.Motor.WorldPlacerPosition + new Vector3(0, 15, 0)); // over what it ran into
         }
         character.Stumble.RemoveInvincibilityOwner(this);
