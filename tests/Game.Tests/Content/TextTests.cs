@@ -19,7 +19,7 @@ public sealed partial class TextTests
 
     [Fact]
     public void EveryCurrencyHasItsWords() =>
-        AssertKnown(Enum.GetNames<CurrencyType>().Except([nameof(CurrencyType.None), nameof(CurrencyType.IAP)]).SelectMany(type => (string[])[$"currencies.{type}.name", $"currencies.{type}.rewardText", $"currencies.{type}.rewardSubtitle"]));
+        AssertKnown(Enum.GetNames<CurrencyType>().Except([nameof(CurrencyType.None), nameof(CurrencyType.IAP)]).SelectMany(type => (string[])[$"currencies.{type}.name", $"currencies.{type}.counted", $"currencies.{type}.rewardText", $"currencies.{type}.rewardSubtitle"]));
 
     /// <summary>Keys that stand in code as a whole. Those that end with a dot are made of parts.</summary>
     [Fact]

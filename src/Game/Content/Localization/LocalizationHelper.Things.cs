@@ -55,6 +55,9 @@ public static partial class LocalizationHelper
     public static string GetCurrencyRewardText(CurrencyType type, int value) => GetCurrencyRewardText(type, value.ToFormattedNumber());
     public static string GetCurrencyRewardText(CurrencyType type, string value) => Format($"currencies.{type}.rewardText", value);
     public static string GetCurrencyRewardName(CurrencyType type) => Texts.GetString("currencies", type.ToString(), Name);
+
+    /// <summary>To stand beside a number: one key, two keys.</summary>
+    public static string GetCurrencyRewardName(CurrencyType type, int amount) => Texts.GetPluralForm($"currencies.{type}.counted", amount) ?? "";
     public static string GetCurrencyRewardSubtitle(CurrencyType type) => Texts.GetString("currencies", type.ToString(), "rewardSubtitle");
     public static string GetCurrencyName(CurrencyType type) => Texts.GetString(GetCurrencyNameKey(type));
 

@@ -47,7 +47,6 @@ public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
 
     protected override void OnEnabled()
     {
-        base.OnEnabled();
         Listen(AppManagers.Boards.OnBoardAdded, OnAdded);
         Listen(AppManagers.Boards.OnBoardUpgradeAdded, OnAdded);
         Listen(AppManagers.Boards.OnBoardUpgradeStateChanged, OnUpgradeStateChanged);

@@ -2,6 +2,7 @@ using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Sources;
 using MAVRO.Run.Scoring;
 
 namespace MAVRO.Screens.Collection;
@@ -10,6 +11,7 @@ public sealed class CharacterDetailsWidget : SkinnableItemDetailsWidget
 {
     /// <summary>Who comes along with an account or a purchase.</summary>
     [Authored] private SceneObject? _facebookBanner, _firstIAPBanner;
+    private bool _celebratesSoon;
 
     public override TemporaryMultiplierType MultiplierType => TemporaryMultiplierType.Character;
     public override string ProductGroupId => "characters";
@@ -20,7 +22,7 @@ public sealed class CharacterDetailsWidget : SkinnableItemDetailsWidget
     protected override void LoadAndShowItem()
     {
         IsLoaded = false;
-        Figure.Show(new CharacterOutfitIdentifier(Item!.ID, SelectedSkin), () => IsLoaded = true);
+        Figure.Show(new CharacterOutfitIdentifier(Item!.ID, SelectedSkin), OnShown);
     }
 
     protected override void BuildSkinButton(NonConsumableItemSkinButton button, string skin)
@@ -42,9 +44,23 @@ public sealed class CharacterDetailsWidget : SkinnableItemDetailsWidget
 
     protected override void OnEnabled()
     {
-        base.OnEnabled();
         Listen(AppManagers.Characters.OnCharacterAdded, OnAdded);
         Listen(AppManagers.Characters.OnOutfitAdded, OnAdded);
+        Listen(SkinnableItemActionButton.Bought, OnBought);
+    }
+
+    private void OnShown()
+    {
+        IsLoaded = true;
+        if (_celebratesSoon) Figure.Celebrate();
+        _celebratesSoon = false;
+    }
+
+    private void OnBought(SkinnableItem item)
+    {
+        if (item != Item) return;
+        if (IsLoaded) Figure.Celebrate();
+        else _celebratesSoon = true;
     }
 
     private void OnAdded(CharacterOutfitIdentifier character, RewardOrigin origin) => Reload(AppManagers.Characters.GetCharacter(Item?.ID ?? ""));

@@ -42,8 +42,8 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
 
     protected SkinnableItemActionButton() => _purchaseFlowController = new(this);
 
-    /// <summary>Something was bought, and seen.</summary>
-    public event Action? Bought;
+    /// <summary>Something was bought, and seen. The screen that sold it has given way to a new one by then.</summary>
+    public static ListenerList<Action<SkinnableItem>> Bought { get; } = new();
 
     public SkinnableItem? Item { get; set; }
     public string SelectedSkin { get; private set; } = "";
@@ -122,7 +122,11 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
         if (state == ActionButtonType.UpgradeToggle) OnUpgradeButtonToggled(isOn);
     }
 
-    private void OnPurchaseButtonPressed() => _purchaseFlowController.DoPurchase(Item?.GetProduct(SelectedSkin), () => Bought.Raise());
+    private void OnPurchaseButtonPressed()
+    {
+        if (Item is { } item) _purchaseFlowController.DoPurchase(item.GetProduct(SelectedSkin), () => Bought.Raise(item));
+    }
+
     private void OnViewCalendarButtonPressed() => GameShortcut.Open(ShortcutLocation.Calendar, _relatedData);
 
     private void OnViewSeasonHuntButtonPressed()

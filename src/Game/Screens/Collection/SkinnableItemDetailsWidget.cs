@@ -149,13 +149,7 @@ public abstract class SkinnableItemDetailsWidget : Component
     /// <summary>Content has samples for the eye.</summary>
     protected override void OnCreated() => _skinButtonsRoot.OrNull()?.Clear();
 
-    protected override void OnEnabled() => _actionButton.Bought += Celebrate;
-
-    protected override void OnDisabled()
-    {
-        _actionButton.Bought -= Celebrate;
-        Item = null;
-    }
+    protected override void OnDisabled() => Item = null;
 
     private void SelectSkinButton(NonConsumableItemSkinButton button)
     {
@@ -165,8 +159,6 @@ public abstract class SkinnableItemDetailsWidget : Component
         ShowSkinDetails(SelectedSkin);
         button.NotificationNode?.ClearNotification();
     }
-
-    private void Celebrate() => _figure.Celebrate();
 
     private void HideEventAndPromotionElements()
     {

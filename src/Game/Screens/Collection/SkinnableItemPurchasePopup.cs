@@ -42,9 +42,9 @@ public sealed class SkinnableItemPurchasePopup : Slice
                 EngineLog.Error($"Item not supported {_currentItem}");
                 return;
         }
-        Listen(AppManagers.Characters.OnCharacterAdded, OnCharacterAdded);
-        Listen(AppManagers.Characters.OnOutfitAdded, OnCharacterAdded);
-        Listen(AppManagers.Boards.OnBoardAdded, OnBoardAdded);
+        ListenWhileShown(AppManagers.Characters.OnCharacterAdded, OnCharacterAdded);
+        ListenWhileShown(AppManagers.Characters.OnOutfitAdded, OnCharacterAdded);
+        ListenWhileShown(AppManagers.Boards.OnBoardAdded, OnBoardAdded);
         ListenWhileShown(AppManagers.Boards.OnBoardUpgradeAdded, OnBoardAdded);
         _characterWidget.OnSelectionSkinChanged += OnSelectedItemChanged;
         _boardWidget.OnSelectionSkinChanged += OnSelectedItemChanged;

@@ -22,11 +22,11 @@ public sealed class CurrencyRewardContainer : ModularRewardContainer3D
         var format = !_ignoreCustomCurrencyFormat && visuals.CustomFormat.Length > 0 ? visuals.CustomFormat : _defaultAmountFormat;
         ShowName(() => NameDisplayMode switch
         {
-            NameDisplayMode.ShowNameWithAmount => string.Format(CultureInfo.InvariantCulture, NamedCurrencyFormat, amount.ToFormattedNumber(), LocalizationHelper.GetCurrencyRewardName(type)),
+            NameDisplayMode.ShowNameWithAmount => string.Format(CultureInfo.InvariantCulture, NamedCurrencyFormat, amount.ToFormattedNumber(), LocalizationHelper.GetCurrencyRewardName(type, amount)),
             NameDisplayMode.ShowRewardText => LocalizationHelper.GetCurrencyRewardText(type, amount),
             _ => string.Format(CultureInfo.InvariantCulture, format, amount.ToFormattedNumber())
         });
-        _currencyNameText.OrNull()?.SetText(() => LocalizationHelper.GetCurrencyRewardName(type));
+        _currencyNameText.OrNull()?.SetText(() => LocalizationHelper.GetCurrencyRewardName(type, amount));
         if (_show3DModel) Show3DModel(_itemVisualsSystem.GetCurrencyPackMenuModel(type, amount));
         else _currencyImage.SetCurrencyAsPack(type, amount);
         if (!_inLineCurrencyImage.IsAlive()) return;

@@ -104,7 +104,7 @@ public sealed class RewardDetailsWidget : Component
             return;
         }
         _rewardAmount.Show(reward.Value);
-        _rewardText.Text = LocalizationHelper.GetCurrencyRewardName(type);
+        _rewardText.Text = LocalizationHelper.GetCurrencyRewardName(type, reward.Value);
         if (Currency.IsTokenType(type)) ShowTokenInfo(type);
         else if (type is CurrencyType.Hoverboards or CurrencyType.HeadStarts or CurrencyType.ScoreBoosters) ShowNote(LocalizationHelper.GetCurrencyRewardSubtitle(type));
     }
@@ -170,7 +170,7 @@ public sealed class RewardDetailsWidget : Component
         _multipliedRewardHeaderText.Active = reward.Multiplier == MinimumMultiplier;
         var type = reward.GetCurrencyType();
         _multipliedAmount.Show(reward.Value * _currentMultiplier, from: reward.Value);
-        _multipliedRewardDescriptionText.Text = LocalizationHelper.GetCurrencyRewardName(type);
+        _multipliedRewardDescriptionText.Text = LocalizationHelper.GetCurrencyRewardName(type, reward.Value * _currentMultiplier);
         var subtitle = type switch
         {
             CurrencyType.Coins or CurrencyType.Keys or CurrencyType.ScoreBoosters or CurrencyType.EventCoins => null,
