@@ -1,6 +1,8 @@
 using MAVRO.App;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Ads;
 using MAVRO.Challenges.Data;
+using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
@@ -9,6 +11,7 @@ using MAVRO.LiveEvents.Calendars;
 using MAVRO.LiveEvents.MailBox;
 using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.Screens.Calendar;
+using MAVRO.Screens.Collection;
 using MAVRO.Screens.Letters;
 using MAVRO.Screens.Mailbox;
 using MAVRO.Screens.Medals;
@@ -22,6 +25,8 @@ namespace MAVRO.Game.Tests.Lives;
 // What somebody does between two runs. Each deed says first what the screen promises.
 internal sealed partial class Sitting
 {
+    private const float WholeFilm = 7;
+
     private string _deed = "started it";
 
     private static CalendarInstanceData? Post => AppManagers.Calendars.GetActiveCalendar();
@@ -146,7 +151,7 @@ internal sealed partial class Sitting
         ComeBack(ViewConfigIds.UiSeasonHuntView); // a new season introduces itself
         for (var most = _chance.Next(1, 6); most > 0 && season.NextClaimableTier is { } tier; most--)
         {
-            Until("the next prize", () => _game.Stage.Root.GetAllBelow<MAVROButton>().Exists(button => button.SceneObject.Name == "Claim")); // the ladder moves there
+            Until("the next prize", () => Sees("Claim")); // the ladder moves there
             _ledger!.Promise($"prize {tier.TierIndex} of {season.ID}", AppManagers.SeasonHunt.GetActualSeasonHuntRewards(tier.MainRewardData, out _));
             if (!Press("Claim")) Fault($"prize {tier.TierIndex} of {season.ID} can't be taken");
             if (!tier.IsMainRewardClaimed) Fault($"prize {tier.TierIndex} of {season.ID} was not given");
@@ -181,7 +186,7 @@ internal sealed partial class Sitting
         }
     }
 
-    /// <summary>Looking is what claims. Whoever has the coins has one done now and then.</summary>
+    /// <summary>Looking is what claims. Whoever has the coins has one done now and then, or watches a film for it.</summary>
     private void LookAtMissions()
     {
         var missions = AppManagers.Missions;
@@ -192,8 +197,9 @@ internal sealed partial class Sitting
         for (var most = _chance.Next(3); most > 0 && AppManagers.Profiles.Current.Wallet.CanAfford(missions.GetMissionSkipCost()); most--)
         {
             var (open, price) = (CountOpen(), missions.GetMissionSkipCost());
-            if (!Press("Cost") || CountOpen() == open) return;
-            _ledger!.Promise("a mission", price.CurrencyType, -price.Value);
+            Until("help with a mission", () => Sees("Film") || Sees("Cost")); // a finished round is celebrated first
+            if (Press("Film")) WatchFilm();
+            else if (Press("Cost")) _ledger!.Promise("a mission", price.CurrencyType, -price.Value);
             if (open == 1) PromiseRound();
             Pass(3);
         }
@@ -207,10 +213,9 @@ internal sealed partial class Sitting
 
     private void FetchMedals()
     {
-        if (AppManagers.Achievements.AllAchievements.Find(medal => medal is { IsTierCompleted: true, IsAchievementCompleted: false }) is not { } medal) return;
         Open(ViewConfigIds.UiMissionsView, new TabbedSliceStateInfo { SelectedIndex = 1 });
         Pass(0.5f);
-        if (_game.Stage.Root.GetAllBelow<AchievementWidget>().Find(widget => widget.Achievement == medal) is not { } row) return; // further down
+        if (_game.Stage.Root.GetAllBelow<AchievementWidget>().Find(row => row.Achievement is { IsTierCompleted: true, IsAchievementCompleted: false }) is not { Achievement: { } medal } row) return;
         _ledger!.Promise($"the medal '{medal.Definition.Type}'", [medal.NextReward!]);
         var tier = medal.CurrentTier;
         row.HandleOnCollectButtonClicked();
@@ -234,17 +239,30 @@ internal sealed partial class Sitting
         if (AppManagers.Challenges.GetFreeClaimableRewards(challenge, eliteTiers: false).Count > 0) Fault($"{challenge.ChallengeID} pays twice");
     }
 
+    private void WatchFilm()
+    {
+        Until("the film", () => AdManager.Instance.IsAdPlaying);
+        Pass(WholeFilm); // who leaves earlier gets nothing
+        Until("the end of the film", () =>
+        {
+            Press(Key.Enter);
+            return !AdManager.Instance.IsAdPlaying;
+        });
+        Pass(1);
+    }
+
+    /// <summary>A courier, or an outfit for one who is there.</summary>
     private void BuyCourier()
     {
         var wallet = AppManagers.Profiles.Current.Wallet;
-        if (AppManagers.Characters.GetAvailableCharacters().FirstOrDefault(courier => !courier.IsOwned && courier.GetProduct(courier.GetSkinId(0)) is { Cost: { CurrencyType: CurrencyType.Coins, Value: > 0 } cost } && wallet.CanAfford(cost)) is not { } wanted) return;
-        Open(ViewConfigIds.UiCharactersPopupView);
-        if (!Press(wanted.Data.ID)) return; // out of sight
-        Pass(0.5f);
-        var cost = wanted.GetProduct(wanted.GetSkinId(0))!.Cost!;
-        _ledger!.Promise(wanted.Data.ID, CurrencyType.Coins, -cost.Value);
-        Press("Cost");
-        Until(wanted.Data.ID, () => wanted.IsOwned);
+        var wishes = AppManagers.Characters.GetAvailableCharacters().SelectMany(courier => courier.Data.Outfits, (courier, outfit) => (Courier: courier, Outfit: outfit.ID, courier.GetProduct(outfit.ID)?.Cost))
+            .Where(wish => !wish.Courier.IsSkinOwned(wish.Outfit) && (wish.Courier.IsOwned || wish.Outfit == wish.Courier.GetSkinId(0)) && wish.Cost is { CurrencyType: CurrencyType.Coins or CurrencyType.Keys, Value: > 0 } && wallet.CanAfford(wish.Cost)).ToList();
+        if (wishes.Count == 0) return;
+        var (wanted, outfit, cost) = wishes[_chance.Next(wishes.Count)];
+        Open(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = new CharacterOutfitIdentifier(wanted.ID, outfit) });
+        if (!Press("Cost")) return; // who can be won just now isn't sold
+        _ledger!.Promise($"{wanted.ID}.{outfit}", cost!.CurrencyType, -cost.Value);
+        Until(wanted.ID, () => wanted.IsSkinOwned(outfit));
     }
 
     /// <summary>One card, whether the purse can pay it or not.</summary>

@@ -70,10 +70,11 @@ internal sealed partial class Sitting : IDisposable
             for (; visits > 0; visits--)
             {
                 Visit();
-                Tell("evening", $"{Now:s} {AppManagers.Profiles.Current.WordHunt.CurrentStreak}");
+                TellEvening();
                 if (visits == 1 || !StayAway(until)) break;
             }
             if (_chance.Next(5) == 0) BeginRun(); // and closes the window in the middle of it
+            TellEvening();
         }
         catch (StuckException e) { Fault(e.Message); }
         _game.Stage.Focus(false);
@@ -95,6 +96,7 @@ internal sealed partial class Sitting : IDisposable
         return true;
     }
 
+    private void TellEvening() => Tell("evening", $"{Now:s} {AppManagers.Profiles.Current.WordHunt.CurrentStreak}");
     private static void Tell(string what, string detail) => Console.WriteLine($"{what} {detail}");
 
     /// <summary>Each once. Where <c>FAULTS</c> names a folder, it gets a picture of the moment.</summary>
@@ -114,6 +116,8 @@ internal sealed partial class Sitting : IDisposable
         Until(view, () => View == view && Navigation.IsReadyForNavigation);
         Pass(0.5f);
     }
+
+    private bool Sees(string button) => _game.Stage.Root.GetAllBelow<MAVROButton>().Exists(known => known.SceneObject.Name == button && !known.IsDisabled);
 
     /// <returns>Whether there is such a button, to be seen and pressed.</returns>
     private bool Press(string name)
