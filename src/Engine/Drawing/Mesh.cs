@@ -39,13 +39,18 @@ public class Mesh : DataAsset
     /// <summary>Fills the arrays again, of a mesh that nobody but the graphics card needs.</summary>
     internal Action? Restore { get; set; }
 
+    /// <summary>The arrays are empty because <see cref="LetGo"/> emptied them: a mesh may also have nothing to show.</summary>
+    internal bool IsLetGo { get; private set; }
+
     /// <summary>The copy on the graphics card is enough, until that loses it.</summary>
     internal void LetGo()
     {
-        if (Restore != null) Take(new() { Triangles = Array.ConvertAll(Triangles, static _ => Array.Empty<int>()), Skin = Skin == null ? null : Skin with { Bones = [], Weights = [] } });
+        if (Restore == null) return;
+        Take(new() { Triangles = Array.ConvertAll(Triangles, static _ => Array.Empty<int>()), Skin = Skin == null ? null : Skin with { Bones = [], Weights = [] } });
+        IsLetGo = true;
     }
 
-    internal void Take(Mesh other) => (Positions, Normals, Uvs, Colors, Triangles, Skin) = (other.Positions, other.Normals, other.Uvs, other.Colors, other.Triangles, other.Skin);
+    internal void Take(Mesh other) => (Positions, Normals, Uvs, Colors, Triangles, Skin, IsLetGo) = (other.Positions, other.Normals, other.Uvs, other.Colors, other.Triangles, other.Skin, false);
 
     /// <summary>To call after writing into the arrays.</summary>
     public void Touch() => Version++;

@@ -58,7 +58,7 @@ internal sealed class FarMesh(Mesh mesh)
         void Restore()
         {
             foreach (var (level, again) in levels.Zip(Make(mesh)))
-                if (level is { Positions.Length: 0 }) level.Take(again!);
+                if (level is { IsLetGo: true }) level.Take(again!);
         }
     }
 

@@ -80,7 +80,7 @@ internal sealed unsafe class GpuMesh
     {
         if (_mesh == mesh && _version == mesh.Version) return; // a renderer's own copy may turn to another mesh
         (_mesh, _version, _formVersion) = (mesh, mesh.Version, -1);
-        if (mesh.Positions.Length == 0) mesh.Restore?.Invoke();
+        if (mesh.IsLetGo) mesh.Restore!();
         var corners = mesh.Shapes.Length == 0 ? Owner.Corners(mesh.Positions.Length) : _corners = new MeshVertex[mesh.Positions.Length]; // needed again for another form
         Fill(mesh, corners);
         var gl = Owner.Gl;
