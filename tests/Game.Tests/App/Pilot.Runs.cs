@@ -17,6 +17,7 @@ using MAVRO.Screens.Home;
 using MAVRO.Screens.Loading;
 using MAVRO.Track.Mutators;
 using MAVRO.Track.Routes;
+using MAVRO.UI.Navigation;
 using MAVRO.Track.Themes;
 using MAVRO.UI.Root;
 
@@ -41,6 +42,7 @@ public sealed partial class Pilot
             case "books": _books = new(_game.Stage); return true;
             case "balance": Console.WriteLine($"balance {(_books!.IsRight ? "right" : "wrong")}: {_books.Balance}"); return true;
             case "play": Play(float.Parse(order[1], CultureInfo.InvariantCulture)); return true;
+            case "fumble": Fumble(float.Parse(order[1], CultureInfo.InvariantCulture)); return true; // as on a first evening, until caught
             case "timeleft": AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()!.TimeLeft = float.Parse(order[1], CultureInfo.InvariantCulture); return true;
             case "courier": TakeCourier(order[1]); return true;
             case "trick": Courier.Graphics.ModelGraphics.Animator.Play("IdleGadget"); return true;
@@ -113,16 +115,24 @@ public sealed partial class Pilot
         Pass(1);
     }
 
+    /// <summary>One gesture in six goes wrong.</summary>
+    private void Fumble(float longest)
+    {
+        var chance = new Random(EngineRandomGen.Range(0, int.MaxValue));
+        Play(longest, key => chance.Next(6) == 0 ? (Key)chance.Next((int)Key.Left, (int)Key.Down + 1) : key, () => !AppManagers.CoreRunner.IsInActiveRun || CurrentView == ViewConfigIds.UiRunReviveView);
+    }
+
     /// <summary>Somebody quick plays for a while.</summary>
-    private void Play(float seconds)
+    private void Play(float seconds, Func<Key, Key>? slip = null, Func<bool>? isOver = null)
     {
         var (input, pressed) = (_game.Stage.Part<InputEvents>(), default(Key?));
         var player = new ScriptedPlayer(_game.Stage, Courier.Motor, key =>
         {
+            key = slip?.Invoke(key) ?? key;
             input.Send(new KeyEvent(key, IsDown: true));
             pressed = key;
         });
-        for (var time = 0f; time < seconds; time += FrameTime)
+        for (var time = 0f; time < seconds && isOver?.Invoke() != true; time += FrameTime)
         {
             if (pressed is { } key) input.Send(new KeyEvent(key, IsDown: false));
             pressed = null;
@@ -161,7 +171,7 @@ public sealed partial class Pilot
     private void PairPowers(string share)
     {
         var parts = Array.ConvertAll(share.Split('/'), int.Parse);
-        foreach (var fault in new PowerPairs(Play, _books!).Try(number => number % parts[1] == parts[0] - 1)) Console.WriteLine($"pair {fault}");
+        foreach (var fault in new PowerPairs(seconds => Play(seconds), _books!).Try(number => number % parts[1] == parts[0] - 1)) Console.WriteLine($"pair {fault}");
         Console.WriteLine("pairs done");
     }
 }

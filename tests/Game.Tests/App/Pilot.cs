@@ -206,6 +206,13 @@ public sealed partial class Pilot : IDisposable
             case "wait": Pass(float.Parse(order[1], CultureInfo.InvariantCulture)); break;
             case "open": UIManager.Instance!.NavigationManager.QueueNavigation(order[1], null); Until(() => CurrentView == order[1]); Pass(0.5f); break;
             case "until": Until(() => CurrentView == order[1]); break;
+            case "back": // as often as it takes: back ui_end_run_view
+                for (var tries = 0; CurrentView != order[1]; Pass(1))
+                {
+                    if (++tries > 30) throw new System.TimeoutException($"Back never leads to '{order[1]}' from '{CurrentView}'.");
+                    Do(["press", tries % 3 == 0 ? nameof(Key.Enter) : nameof(Key.Back)]); // what was won is taken
+                }
+                break;
             case "meet": Until(() => _game.Stage.Root.GetAllBelow<MAVROButton>().Exists(button => button.SceneObject.Name == order[1])); break; // where no view has a name yet
             case "press":
                 input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: true));

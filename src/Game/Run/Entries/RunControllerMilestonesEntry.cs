@@ -1,4 +1,6 @@
 using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Missions.Tutorial;
 using MAVRO.Run.GameModes;
 using MAVRO.Run.Milestones;
 
@@ -10,6 +12,7 @@ public sealed class RunControllerMilestonesEntry(MilestoneDictionary dictionary)
     public override void RunStarted()
     {
         dictionary.CleanupMilestones();
+        if (SystemProvider.Instance.GetSystem<TutorialSystem>() is { IsRunTutorialActive: true }) return; // who learns to run has heard of no goals yet
         var run = AppManagers.CoreRunner.RunSessionData;
         var score = run.Points.Current.Value;
         var (mode, milestones) = (AppManagers.Scenes.GetInfo<GameModeInfo>(), new List<Milestone>());

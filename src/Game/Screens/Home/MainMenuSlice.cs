@@ -27,6 +27,9 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     [Authored] private MainMenuInterstitialsControl? _interstitialsControl;
     [Authored] private FTUEPopupNotification? _ftueSocialNotification;
 
+    /// <summary>Hung out one after the other on the first evening: nobody reads them all at once.</summary>
+    [Authored] private LaterSign[] _laterSigns = [];
+
     private PopupCollection _eligiblePopups = new();
     private Routine? _check;
 
@@ -123,12 +126,22 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     private void RefreshUI()
     {
         SetHighscore();
+        foreach (var sign in _laterSigns) sign.Sign.Active = AppManagers.Profiles.Current.Stats.TotalRuns >= sign.Runs;
         _promotions.OrNull()?.ShowPromotions();
         _rewardedAdWatchingControl.OrNull()?.PrepareDailyVideo();
         _eligiblePopups = AppManagers.Popups.GetEligiblePopups(PopupPlacement.Pre | PopupPlacement.Post);
     }
 
     private void SetHighscore() => _highscoreText.SetValue(AppManagers.Profiles.Current.Stats.Highscore.Value);
+}
+
+[Authored]
+public sealed class LaterSign
+{
+    public SceneObject Sign = null!;
+
+    /// <summary>There from so many runs on.</summary>
+    public int Runs;
 }
 
 /// <summary>Home, for whoever has yet to learn to run: one touch, and off.</summary>

@@ -51,6 +51,7 @@ public sealed class FTUEMissionsSlice : FTUEPopupBase
     public override void ButtonAction()
     {
         base.ButtonAction();
+        AppManagers.Profiles.Current.Missions.SetHasVisitedMissionsScreen(true); // it would say the same once more
         Navigation.QueueNavigation(ViewConfigIds.UiMissionsView, null);
     }
 }
