@@ -135,10 +135,7 @@ public sealed class CameraController : Component
         Listen(EventProvider.Motor_ImpactSide, ShakeForImpact);
     }
 
-    protected override void OnDestroyed()
-    {
-        Forget();
-    }
+    protected override void OnDestroyed() => Forget();
 
     /// <summary>Never past the goal, however long the frame was.</summary>
     private static float Ease(float from, float to, float share) => float.Lerp(from, to, Math.Clamp(share, 0, 1));

@@ -101,8 +101,6 @@ public sealed class ThemeEffectBirthday : ThemeEffectBaseChallenge
         Listen(EventProvider.MilestoneCompleted, OnMilestoneCompleted);
     }
 
-    protected override void OnDisabled() => base.OnDisabled();
-
 #if DEBUG
     /// <summary>F plays the burst, for those who make it.</summary>
     protected override void OnUpdateActiveEffect()

@@ -30,11 +30,6 @@ public sealed class ThemeEffectChristmas : ThemeEffectTextureIndent
         Listen(EventProvider.MilestoneCompleted, OnMilestoneCompleted);
     }
 
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-    }
-
     protected override void OnUpdateActiveEffect()
     {
         base.OnUpdateActiveEffect();

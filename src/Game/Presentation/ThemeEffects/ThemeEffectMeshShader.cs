@@ -93,11 +93,6 @@ public sealed class ThemeEffectRegrowth : ThemeEffectMeshShader
         ShowProgress();
     }
 
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-    }
-
     protected override void OnBoardEnabled() => Run(ShowTier(full: false));
 
     protected override void OnUpdateActiveEffect()

@@ -58,6 +58,10 @@ public sealed class RunnerPicture : Component
         else _character.PlayHoverboardPreviewAnimation(added);
     }), TurnOnBoard);
 
+    /// <summary>Once, and goes on standing there.</summary>
+    public void Cheer() => _character.OrNull()?.TriggerUnlockOutfitIdles();
+
+    /// <summary>Until somebody else is shown.</summary>
     /// <param name="speed">At first: the joy comes in a hurry and calms down.</param>
     public void Celebrate(float speed = 1, float seconds = 0)
     {

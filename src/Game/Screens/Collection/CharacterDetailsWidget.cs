@@ -11,7 +11,7 @@ public sealed class CharacterDetailsWidget : SkinnableItemDetailsWidget
 {
     /// <summary>Who comes along with an account or a purchase.</summary>
     [Authored] private SceneObject? _facebookBanner, _firstIAPBanner;
-    private bool _celebratesSoon;
+    private bool _cheersSoon;
 
     public override TemporaryMultiplierType MultiplierType => TemporaryMultiplierType.Character;
     public override string ProductGroupId => "characters";
@@ -52,15 +52,15 @@ public sealed class CharacterDetailsWidget : SkinnableItemDetailsWidget
     private void OnShown()
     {
         IsLoaded = true;
-        if (_celebratesSoon) Figure.Celebrate();
-        _celebratesSoon = false;
+        if (_cheersSoon) Figure.Cheer();
+        _cheersSoon = false;
     }
 
     private void OnBought(SkinnableItem item)
     {
         if (item != Item) return;
-        if (IsLoaded) Figure.Celebrate();
-        else _celebratesSoon = true;
+        if (IsLoaded) Figure.Cheer();
+        else _cheersSoon = true;
     }
 
     private void OnAdded(CharacterOutfitIdentifier character, RewardOrigin origin) => Reload(AppManagers.Characters.GetCharacter(Item?.ID ?? ""));
