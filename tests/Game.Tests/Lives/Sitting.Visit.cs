@@ -245,7 +245,7 @@ internal sealed partial class Sitting
         Pass(WholeFilm); // who leaves earlier gets nothing
         Until("the end of the film", () =>
         {
-            Press(Key.Enter);
+            if (AdManager.Instance.IsAdPlaying) Press(Key.Enter);
             return !AdManager.Instance.IsAdPlaying;
         });
         Pass(1);
