@@ -3,6 +3,7 @@ using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Content;
+using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Device;
@@ -13,8 +14,10 @@ using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.LiveEvents.MailBox;
+using MAVRO.Presentation.Menus;
 using MAVRO.Screens;
 using MAVRO.Screens.Calendar;
+using MAVRO.Screens.Collection;
 using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Mailbox;
@@ -23,6 +26,7 @@ using MAVRO.Screens.TopBar;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
+using MAVRO.UI.Slices;
 
 namespace MAVRO.Game.Tests.Screens;
 
@@ -263,6 +267,24 @@ public sealed class PrizeTests : IDisposable
         shown.GetBelow<ModularRewardWidget>()!.SetData(new() { Type = RewardType.City, ID = "hollowpine" });
         var picture = shown.GetBelow<CityRewardContainer>()!.SceneObject.GetBelow<Image>()!;
         Until(() => picture.Sprite != null);
+    }
+
+    /// <summary>The album that sold him has given way to a new one by then.</summary>
+    [Fact]
+    public void Who_was_bought_cheers_when_the_player_is_back()
+    {
+        Wallet.SetCurrency(CurrencyType.Coins, 100_000);
+        Navigation.QueueNavigation(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = new CharacterOutfitIdentifier("basil", "default") });
+        Until(() => Shown == ViewConfigIds.UiCharactersPopupView);
+        Press("Cost");
+        Until(() => Shown is { } prize && prize != ViewConfigIds.UiCharactersPopupView);
+        Until(() =>
+        {
+            if (Shown is { } prize && prize != ViewConfigIds.UiCharactersPopupView) Tap();
+            return _screens.Stage.Root.GetBelow<CharactersPanel>()?.SceneObject.GetAbove<Slice>()?.SceneObject.GetBelow<MenuCharacter>()?.CharacterGraphics.Animator.GetState()?.Name == "Cheer";
+        });
+        _screens.Stage.Root.Clear(); // or it hears of the next player
+        _screens.Run(1);
     }
 
     private static IEnumerable<(string Id, int Amount)> Contents(LootTableEntryData entry) => entry.Type switch
