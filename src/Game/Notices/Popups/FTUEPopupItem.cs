@@ -70,10 +70,10 @@ public class FTUEPopupItem : DataAsset
     }
 }
 
-/// <summary>Whoever found the missions alone needs no letter.</summary>
+/// <summary>Whoever found the missions alone, or has a round behind them, needs no letter.</summary>
 public sealed class FTUEMissionsItem : FTUEPopupItem
 {
-    public override bool ShouldShow() => !AppManagers.Profiles.Current.Missions.HasVisitedMissionsScreen && base.ShouldShow();
+    public override bool ShouldShow() => AppManagers.Profiles.Current.Missions is { HasVisitedMissionsScreen: false, CurrentMissionSet.Value: 0 } && base.ShouldShow();
 }
 
 /// <summary>There is one free tin for everybody: here, or in the shop.</summary>

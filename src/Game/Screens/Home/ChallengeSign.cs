@@ -12,6 +12,8 @@ namespace MAVRO.Screens.Home;
 /// <summary>Leads to the everyday challenge: how long it is still on, and whether a prize waits.</summary>
 public sealed class ChallengeSign : Component
 {
+    private const string CollectKey = "ui.common.claim";
+
     [Authored] private SceneObject _sign, _badge;
     [Authored] private MAVROButton _button;
     [Authored] private UITimeIndicator _timeIndicator;
@@ -38,8 +40,8 @@ public sealed class ChallengeSign : Component
         var challenge = Manager.GetChallenge(ChallengeManager.DailyChallengeId);
         _sign.Active = challenge != null;
         if (challenge == null) return;
-        _timeIndicator.SceneObject.Active = Manager.IsRunning(challenge);
-        _words.SetText(() => ChallengeUIHelper.GetChallengeTitle(challenge));
+        var isRunning = _timeIndicator.SceneObject.Active = Manager.IsRunning(challenge);
+        _words.SetText(() => isRunning ? ChallengeUIHelper.GetChallengeTitle(challenge) : AppManagers.Localization.GetString(CollectKey)); // the next one waits until its prizes are fetched
         var prizes = challenge.NumUnclaimedReward() + (Manager.GetChallenge(challenge.RelatedChallenge)?.NumUnclaimedReward() ?? 0);
         _badge.Active = prizes > 0;
         _badgeText.Text = $"{prizes}";
