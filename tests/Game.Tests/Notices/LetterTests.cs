@@ -49,7 +49,7 @@ public sealed class LetterTests : IDisposable
             DataProcessor.ProcessData();
             AppManagers.SeasonHunt.ForceRefresh();
             Profile.Stats.TryToCountNewDay(_clock.Now);
-            Profile.Missions.CurrentMissionSet = day; // a round an evening
+            Profile.Missions.CurrentMissionSet = day - 1; // a round at the end of each evening
             AppManagers.ScoreMultiplier.RecalculateMissionMultiplier();
             for (var run = 1; run <= 12; run++)
             {
