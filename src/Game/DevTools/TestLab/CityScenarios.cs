@@ -1,7 +1,8 @@
+using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
-using MAVRO.Platform.Overlay;
 using MAVRO.Run.Revive;
+using MAVRO.Screens.Films;
 using MAVRO.Track.Themes;
 
 namespace MAVRO.DevTools.TestLab;
@@ -70,11 +71,11 @@ public sealed class TestLabScenarioRunOnceInCity : TestLabAbstractScenario
 /// <summary>Is caught, watches an advert, and runs on.</summary>
 public sealed class TestLabScenarioWatchAd : TestLabAbstractScenario
 {
-    private const float LookAround = 1, WholeAdvert = 6;
+    private const float LookAround = 1;
 
     [Authored] private string _scenarioKey = "WatchAds";
-    private float? _caughtAt, _startedAt;
-    private bool _isWatched;
+    private float? _caughtAt;
+    private bool _isStarted, _isWatched;
 
     public override string Key => _scenarioKey;
     protected override bool AcceptsHelp => true;
@@ -82,6 +83,7 @@ public sealed class TestLabScenarioWatchAd : TestLabAbstractScenario
     protected override async Task OnExecute(CancellationToken token)
     {
         await WaitForBootstrapAndMainMenu(token);
+        AppManagers.Profiles.Current.Stats.AddTotalRuns(9); // newcomers are shown none
         await WaitForRunCompleted("advert", disable3DRendering: false, 3, token);
         AddStat("watched", _isWatched ? 1 : 0);
     }
@@ -91,16 +93,16 @@ public sealed class TestLabScenarioWatchAd : TestLabAbstractScenario
     {
         if (_isWatched) return;
         var now = (float)Stage.Current.Clock.UnscaledTime;
-        if (_startedAt is { } start)
+        if (_isStarted)
         {
-            if (now - start < WholeAdvert || Stage.Current.Part<LocalOverlay>().Card is not { } card) return;
-            card.Press(0);
+            if (Stage.Current.Root.GetBelow<PaperTheatre>() is not { IsSeen: true } film) return;
+            film.Leave();
             _isWatched = true;
         }
         else if (Find<RunReviveSingleAwardScreen>() is { } offer && now - (_caughtAt ??= now) > LookAround)
         {
             offer.StartWatchAd();
-            _startedAt = now;
+            _isStarted = true;
         }
     }
 }
