@@ -1,6 +1,5 @@
-using System.Globalization;
-using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.App;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
@@ -9,8 +8,10 @@ using MAVRO.Engine.Tweens;
 using MAVRO.Events;
 using MAVRO.Screens.Banners;
 using MAVRO.Screens.Rewards;
+using MAVRO.Screens.Shop.Boosts;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Root;
+using System.Globalization;
 
 namespace MAVRO.Screens.Purchase;
 
@@ -110,6 +111,8 @@ public sealed class PurchaseFlowController(EngineObject owner)
     private static void ConcludePurchaseSuccessfully(ProductData product, Action? onPurchaseSucceeded, RewardOrigin origin, RewardPlacement placement, bool showRewardView)
     {
         if (product.Cost is { IsIAP: false, Value: > 0 }) EventProvider.Audio_SpendingCoins.DispatchEvent();
+        if (showRewardView && product is { ProductType: ProductType.Powerup, Items: [{ ID: { } powerup } level] }) // no screen shows those
+            EventProvider.Ui_DropdownShown.DispatchEvent($"{ProductLook.GetName(product)}: {AppManagers.Localization.FormatString("ui.store.upgradeDurationFormat", PowerupUpgradeProductWidget.GetDuration(powerup, level.Value))}");
         if (!showRewardView || product.Items.Count == 0 || SystemProvider.Instance.GetSystem<RewardViewSystem>() is not { } rewardViews)
         {
             if (product.Items.Exists(static item => item.IsCurrency)) EventProvider.Audio_GuiCash.DispatchEvent();

@@ -26,24 +26,24 @@ public sealed class PowerupUpgradeProductWidget : ProductWidget
         {
             var level = _levelWidgets[i];
             level.SceneObject.Active = true;
-            if (isFull) level.ShowMaxLevelVisuals(i == _levelWidgets.Length - 1 ? GetDuration(currentLevel) : 0);
+            if (isFull) level.ShowMaxLevelVisuals(i == _levelWidgets.Length - 1 ? GetDuration(_upgradeId, currentLevel) : 0);
             else if (i < currentLevel) level.ShowOwnedLevel();
-            else if (i == currentLevel) level.ShowNextLevel(GetDuration(currentLevel + 1));
+            else if (i == currentLevel) level.ShowNextLevel(GetDuration(_upgradeId, currentLevel + 1));
             else level.SceneObject.Active = false;
         }
         _upgradeCompletedBanner.Active = isFull;
         _buyButton.SceneObject.Active = !isFull;
         if (!_durationNow.IsAlive()) return;
         _durationNow.SceneObject.Active = !isFull;
-        _durationNow.Text = AppManagers.Localization.FormatString("ui.store.upgradeDurationFormat", GetDuration(currentLevel));
+        _durationNow.Text = AppManagers.Localization.FormatString("ui.store.upgradeDurationFormat", GetDuration(_upgradeId, currentLevel));
     }
+
+    /// <summary>In whole seconds.</summary>
+    public static int GetDuration(string powerup, int level) => (int)MathF.Ceiling(SystemProvider.Instance.GetSystem<UpgradeSystem>()?.GetPowerConfigSet(powerup)?.GetPowerAtLevel(level).BaseDuration ?? 0);
 
     protected override void SetProductItemVisuals(ProductData product)
     {
         base.SetProductItemVisuals(product);
         _upgradeId = product.GetMainItem()?.ID ?? "";
     }
-
-    /// <summary>In whole seconds.</summary>
-    private int GetDuration(int level) => (int)MathF.Ceiling(SystemProvider.Instance.GetSystem<UpgradeSystem>()?.GetPowerConfigSet(_upgradeId)?.GetPowerAtLevel(level).BaseDuration ?? 0);
 }
