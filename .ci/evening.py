@@ -71,17 +71,18 @@ def travel():
 shutil.rmtree(KEPT, ignore_errors=True)
 KEPT.mkdir(parents=True)
 evening = {}
-failed = 0
+passed = failed = 0
 steps = {"the game is published": publish, "a first run, and a board bought": run_and_buy, "all of it is there after a restart": start_again, "a run in every city": travel}
 with tempfile.TemporaryDirectory(prefix="vantor-evening-") as home:
     for name, step in steps.items():
         try:
             step()
+            passed += 1
             print(f"{name}: good", flush=True)
         except Wrong as wrong:
             failed += 1
             print(f"{name}: FAILED, {wrong}", flush=True)
             if step is publish:
                 break
-print(f"{len(steps) - failed} passed, {failed} failed")
+print(f"{passed} passed, {failed} failed")
 sys.exit(failed > 0)

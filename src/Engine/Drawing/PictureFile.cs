@@ -55,7 +55,7 @@ public static class PictureFile
 
     private static unsafe byte[] Decode(string name, byte[] bytes)
     {
-        using var codec = SKCodec.Create(new SKMemoryStream(bytes));
+        using var codec = SKCodec.Create(new SKMemoryStream(bytes)) ?? throw new InvalidDataException($"{name} is no picture");
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var pixels = new byte[info.BytesSize];
         fixed (byte* into = pixels)

@@ -180,6 +180,22 @@ public sealed class SoundTests : IDisposable
         }
     }
 
+    /// <summary>Here in the end of its tables, which says what each channel is written with.</summary>
+    [Fact]
+    public void A_damaged_sound_is_refused_or_heard()
+    {
+        for (var place = 3918; place < 3930; place++)
+        {
+            var bytes = File.ReadAllBytes("content/sounds/tone.ogg");
+            bytes[place] ^= 0xFF;
+            AudioClip clip;
+            try { clip = AudioClip.ReadOgg(bytes); }
+            catch (InvalidDataException) { continue; }
+            SpinWait.SpinUntil(() => clip.Loading.IsCompleted);
+            Assert.Null(clip.Loading.Exception);
+        }
+    }
+
     [Theory]
     [InlineData("dummy", true)]
     [InlineData("none of these", false)]

@@ -1,6 +1,7 @@
 using System.Net;
 using MAVRO.Accounts.Auth;
 using MAVRO.Accounts.Friends;
+using MAVRO.App;
 using MAVRO.Backend.Services;
 using MAVRO.Game.Tests.Base.Http;
 
@@ -98,6 +99,23 @@ public sealed class RestTests : IIdentityTokens
         Assert.Single((await new FriendsService().GetFriendMetrics(new())).metrics!);
         Assert.Single((await new TopRunService().GetTournamentGroup()).group!.players);
         Assert.Single((await new ChallengesService().GetChallengeGroup("a")).Group!.Players!);
+    }
+
+    /// <summary>Their runs bring coins: those that were paid for don't count again after a failure, and whoever begins anew counts at once.</summary>
+    [Fact]
+    public async Task RunsOfFriendsCountOnce()
+    {
+        AppManagers.Profiles.SetActiveProfile(new());
+        AppManagers.Profiles.Current.TopRun.SetFriendRun(new() { uid = "a", Runs = 90 });
+        var since = new List<long>();
+        foreach (var runs in (int?[])[null, 95, 3, 7])
+        {
+            _server = _ => runs == null ? new(HttpStatusCode.BadGateway) : Answer("""{"metrics":[{"uid":"a","entries":{"1":{"value":RUNS}}}]}""".Replace("RUNS", $"{runs}"));
+            var friend = new FriendMetaPlayer { uid = "a" };
+            await new FriendsManager().UpdateFriendsMetrics(new() { ["a"] = friend });
+            since.Add(friend.RunsSinceLastCollect);
+        }
+        Assert.Equal([0, 5, 0, 4], since);
     }
 
     [Fact]

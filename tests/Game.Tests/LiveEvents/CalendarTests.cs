@@ -75,7 +75,7 @@ public sealed class CalendarTests : IDisposable
         Assert.Equal(6, mega);
     }
 
-    /// <summary>It once stood before the new post until midnight, and cost the player the gift of that day.</summary>
+    /// <summary>Or it would stand before the new post until midnight, and cost the player the gift of that day.</summary>
     [Fact]
     public void A_last_gift_taken_late_makes_way_for_the_next_post()
     {

@@ -23,7 +23,7 @@ public sealed class SeasonScreenTests : IDisposable
         Assert.Empty(_screens.Failures);
     }
 
-    /// <summary>Its show once waited for ever for a rung that there is none of, and left the prize that waits out of sight.</summary>
+    /// <summary>There is no next rung to show, and the prize that waits is far below.</summary>
     [Fact]
     public void Whoever_climbs_beyond_the_last_rung_finds_the_prize_that_waits()
     {

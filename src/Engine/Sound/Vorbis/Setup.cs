@@ -15,12 +15,12 @@ internal sealed class Setup
         var books = new Codebook[bits.Read(8) + 1];
         for (var i = 0; i < books.Length; i++) books[i] = new(ref bits);
         for (var i = bits.Read(6) + 1; i > 0; i--) bits.Skip(16); // never used
-        Floors = new Floor[bits.Read(6) + 1];
-        for (var i = 0; i < Floors.Length; i++) Floors[i] = new(ref bits, books);
-        Residues = new Residue[bits.Read(6) + 1];
-        for (var i = 0; i < Residues.Length; i++) Residues[i] = new(ref bits, books);
+        var floors = new Floor[bits.Read(6) + 1];
+        for (var i = 0; i < floors.Length; i++) floors[i] = new(ref bits, books);
+        var residues = new Residue[bits.Read(6) + 1];
+        for (var i = 0; i < residues.Length; i++) residues[i] = new(ref bits, books);
         var mappings = new Mapping[bits.Read(6) + 1];
-        for (var i = 0; i < mappings.Length; i++) mappings[i] = new(ref bits, channels);
+        for (var i = 0; i < mappings.Length; i++) mappings[i] = new(ref bits, channels, floors, residues);
         _modes = new Mode[bits.Read(6) + 1];
         for (var i = 0; i < _modes.Length; i++)
         {
@@ -35,8 +35,6 @@ internal sealed class Setup
     public const int Magic = 7;
 
     public int Channels { get; }
-    public Floor[] Floors { get; }
-    public Residue[] Residues { get; }
 
     public static Setup Read(ReadOnlySpan<byte> packet, int channels)
     {
@@ -67,12 +65,12 @@ internal sealed record Mode(bool IsLong, Mapping Mapping);
 internal sealed class Mapping
 {
     private readonly int[] _groups;
-    private readonly (int Floor, int Residue)[] _tables;
+    private readonly (Floor Floor, Residue Residue)[] _tables;
 
-    public Mapping(ref BitReader bits, int channels)
+    public Mapping(ref BitReader bits, int channels, Floor[] floors, Residue[] residues)
     {
         bits.Skip(16);
-        _tables = new (int, int)[bits.ReadFlag() ? bits.Read(4) + 1 : 1];
+        _tables = new (Floor, Residue)[bits.ReadFlag() ? bits.Read(4) + 1 : 1];
         Couples = new (int, int)[bits.ReadFlag() ? bits.Read(8) + 1 : 0];
         var width = BitReader.WidthOf(channels - 1);
         for (var i = 0; i < Couples.Length; i++) Couples[i] = (bits.Read(width), bits.Read(width));
@@ -82,14 +80,15 @@ internal sealed class Mapping
         for (var i = 0; i < _tables.Length; i++)
         {
             bits.Skip(8);
-            _tables[i] = (bits.Read(8), bits.Read(8));
+            _tables[i] = (floors[bits.Read(8)], residues[bits.Read(8)]);
         }
+        if (_groups.Any(group => group >= _tables.Length) || Couples.Any(couple => Math.Max(couple.Size, couple.Angle) >= channels)) throw new InvalidDataException("its channels are mixed up");
     }
 
     public (int Size, int Angle)[] Couples { get; }
     public int Groups => _tables.Length;
 
     public int GroupOf(int channel) => _groups[channel];
-    public int FloorOf(int channel) => _tables[_groups[channel]].Floor;
-    public int ResidueOf(int group) => _tables[group].Residue;
+    public Floor FloorOf(int channel) => _tables[_groups[channel]].Floor;
+    public Residue ResidueOf(int group) => _tables[group].Residue;
 }

@@ -72,8 +72,8 @@ internal sealed class VorbisDecoder
 
     private void ReadWaves(ref BitReader bits, Mapping mapping, Block block)
     {
-        var (setup, channels) = (_file.Setup, _file.Channels);
-        for (var i = 0; i < channels; i++) _isWritten[i] = _isHeard[i] = setup.Floors[mapping.FloorOf(i)].Read(ref bits, _heights[i]);
+        var channels = _file.Channels;
+        for (var i = 0; i < channels; i++) _isWritten[i] = _isHeard[i] = mapping.FloorOf(i).Read(ref bits, _heights[i]);
         foreach (var (size, angle) in mapping.Couples) _isWritten[size] = _isWritten[angle] = _isWritten[size] || _isWritten[angle];
         foreach (var wave in _waves) Array.Clear(wave, 0, block.Length);
         for (var group = 0; group < mapping.Groups; group++) ReadSpectra(ref bits, mapping, group, block.Length);
@@ -83,7 +83,7 @@ internal sealed class VorbisDecoder
             var wave = _waves[i].AsSpan(0, block.Length);
             if (_isHeard[i])
             {
-                setup.Floors[mapping.FloorOf(i)].Shape(_heights[i], wave);
+                mapping.FloorOf(i).Shape(_heights[i], wave);
                 block.Transform(wave);
             }
             else wave.Clear();
@@ -92,7 +92,7 @@ internal sealed class VorbisDecoder
 
     private void ReadSpectra(ref BitReader bits, Mapping mapping, int group, int length)
     {
-        var (residue, members, wanted) = (_file.Setup.Residues[mapping.ResidueOf(group)], 0, 0);
+        var (residue, members, wanted) = (mapping.ResidueOf(group), 0, 0);
         for (var i = 0; i < _waves.Length; i++)
         {
             if (mapping.GroupOf(i) != group) continue;

@@ -48,7 +48,7 @@ public class FriendsManager
         return _service.PostMetrics(request);
     }
 
-    private async Task UpdateFriendsMetrics(Dictionary<string, FriendMetaPlayer> friends)
+    internal async Task UpdateFriendsMetrics(Dictionary<string, FriendMetaPlayer> friends)
     {
         if (friends.Count == 0) return;
         foreach (var answer in await Task.WhenAll(GetFriendMetricsRequest.GenerateRequests(friends.Keys, MostAtOnce).Select(_service.GetFriendMetrics)))
@@ -58,11 +58,11 @@ public class FriendsManager
                 foreach (var metrics in answer.metrics ?? [])
                     if (friends.TryGetValue(metrics.uid ?? "", out var friend)) friend.SetMetrics(metrics);
         }
-        var collected = AppManagers.Profiles.Current.TopRun.FriendRuns;
+        var collected = AppManagers.Profiles.Current.TopRun;
         foreach (var (id, friend) in friends)
         {
-            if (collected.GetValueOrDefault(id) > friend.Runs) collected[id] = friend.Runs; // a friend who began anew: what they run from now on counts
-            friend.LastClaimedRuns = collected.GetValueOrDefault(id);
+            if (friend.Runs > 0 && friend.Runs < collected.GetFriendRuns(id)) collected.SetFriendRun(friend); // they began anew: what they run from now on counts. 0 says nothing
+            friend.LastClaimedRuns = Math.Min(collected.GetFriendRuns(id), friend.Runs);
         }
     }
 }

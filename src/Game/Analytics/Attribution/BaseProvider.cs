@@ -39,6 +39,7 @@ public abstract class BaseProvider(Log logger)
     public virtual void TrackCustomRevenue(string name, string currency, double amount, SoldProduct? product = null) => TrackEvent(name, null);
     public abstract void TrackAdRevenue(AdRevenue revenue);
 
+    /// <summary>For the main thread alone.</summary>
     /// <param name="token">By which messages reach this device. Its end tells that the game was removed.</param>
     public abstract void SetServerUninstallToken(string token);
 
