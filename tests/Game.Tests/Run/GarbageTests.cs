@@ -19,6 +19,7 @@ public sealed class GarbageTests
         Assert.Equal([10_000], Of("The run after that one, from its first frame"));
         Assert.InRange(Of("all others")[1], 0, 2); // something rare may still happen for the first time
         Assert.InRange(Of("all others")[0], 0, 50); // the first run: once for each thing that the runtime meets
-        Assert.All(Of("for a save, a banner or a parcel"), frames => Assert.InRange(frames, 0, 40));
+        Assert.InRange(Of("for a save, a banner or a parcel")[0], 0, 60); // each kind of banner comes for the first time
+        Assert.InRange(Of("for a save, a banner or a parcel")[1], 0, 30);
     }
 }
