@@ -56,6 +56,7 @@ public sealed class NetworkTests : IDisposable
     [Fact]
     public void NobodyWaitsForEver()
     {
+        _server = () => HttpStatusCode.InternalServerError; // or a quick answer would be remembered
         Start();
         _stage.Quit();
         Assert.False(Check());
