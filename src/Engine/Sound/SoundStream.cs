@@ -47,7 +47,8 @@ internal sealed class SoundStream(VorbisFile file, int first, int room = 1 << 16
         new Thread(() =>
         {
             foreach (var stream in hungry.GetConsumingEnumerable()) stream.Feed();
-        }) { IsBackground = true, Name = "sounds" }.Start();
+        })
+        { IsBackground = true, Name = "sounds" }.Start();
         return hungry;
     }
 

@@ -17,8 +17,8 @@ using MAVRO.Screens.Home;
 using MAVRO.Screens.Loading;
 using MAVRO.Track.Mutators;
 using MAVRO.Track.Routes;
-using MAVRO.UI.Navigation;
 using MAVRO.Track.Themes;
+using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
 namespace MAVRO.Game.Tests.App;

@@ -2,7 +2,6 @@ using System.Globalization;
 using MAVRO.App;
 using MAVRO.Economy.Wallet;
 using MAVRO.LiveEvents.Calendars;
-using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.Profile;
 
 namespace MAVRO.Game.Tests.Lives;

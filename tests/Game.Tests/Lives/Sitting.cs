@@ -6,7 +6,6 @@ using MAVRO.App.Scenes;
 using MAVRO.Base.Clocks;
 using MAVRO.Base.Files;
 using MAVRO.Engine.Input;
-using MAVRO.Engine.UI.Controls;
 using MAVRO.Engine.Window;
 using MAVRO.Screens.Consent;
 using MAVRO.UI.Controls;

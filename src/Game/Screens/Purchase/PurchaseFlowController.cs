@@ -1,5 +1,6 @@
-using MAVRO.App.Scenes;
+using System.Globalization;
 using MAVRO.App;
+using MAVRO.App.Scenes;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
@@ -11,7 +12,6 @@ using MAVRO.Screens.Rewards;
 using MAVRO.Screens.Shop.Boosts;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Root;
-using System.Globalization;
 
 namespace MAVRO.Screens.Purchase;
 
