@@ -71,7 +71,7 @@ public sealed class LetterTests : IDisposable
         }
         Assert.Equal(
         [
-            "2 hoverboards, 3 Calendar welcome, 5 missions, 9 tokenBox", "1 Calendar welcome, 3 festivalCoins, 8 Rewarded_OfflineEarnings", "1 Calendar welcome, 8 ChallengeStarted harbourMile", "1 Rewarded_TryItem, 8 Calendar welcome",
+            "2 hoverboards, 3 Calendar welcome, 5 missions, 9 tokenBox", "1 Calendar welcome, 3 festivalCoins, 8 Rewarded_OfflineEarnings", "1 Calendar welcome, 8 ChallengeStarted", "1 Rewarded_TryItem, 8 Calendar welcome",
             "1 SeasonStarted, 8 Calendar welcome", "1 Calendar welcome, 8 Promotions", "1 Calendar welcome, 8 Rewarded_SurpriseGift"
         ], opened.Where(letter => letter.Day <= 7).GroupBy(letter => letter.Day, letter => letter.Letter).Select(day => string.Join(", ", day)));
         Assert.Equal("1 Calendar month_2027_03", opened.Find(letter => letter.Day == 8).Letter);
@@ -137,7 +137,7 @@ public sealed class LetterTests : IDisposable
             case PopupType.Rewarded_OfflineEarnings: Profile.RewardedPopups.ResetOfflineEarningsDate(AppCore.Time.ClientTime); return "";
             case PopupType.ChallengeStarted when AppManagers.Challenges.GetNextChallengeToShow() is { } line:
                 AppManagers.Challenges.MarkChallengeFTUEAsSeen(line);
-                return " " + line.ChallengeID;
+                return ""; // whichever of those that begin
             case PopupType.Calendar when AppManagers.Calendars.GetActiveCalendar() is { } calendar:
                 foreach (var day in AppManagers.Calendars.GetUnclaimedDailyRewards(calendar)) calendar.SetRegularRewardStatus(day.Index, CalendarRewardStatus.Claimed);
                 return " " + calendar.CalendarID;

@@ -61,7 +61,7 @@ public sealed class ShopPageTests : IDisposable
         Assert.Equal("widget_offerHeading", Shown());
     }
 
-    /// <summary>After a run there is room for one thing: what is on these days, and once it is bought, coins that count twice.</summary>
+    /// <summary>After a run there is room for one thing: the first levels of power-ups, then what is on these days, and once it is bought, coins that count twice.</summary>
     [Fact]
     public void WhatIsOnTheseDaysIsOfferedAfterARun()
     {
@@ -74,9 +74,12 @@ public sealed class ShopPageTests : IDisposable
             _ui.Run(2);
             return banner.SceneObject.GetBelow<EndRunSingleProductPromoWidget>() is { } offer ? string.Join(' ', offer.SceneObject.GetAllBelow<BaseRewardWidget>().Select(_ => "thing")) : "none";
         }
+        void Buy(string product) => AppManagers.Shop.ProcessPurchasedProduct(GameDataManager.Instance.Products!.GetProduct(product)!);
+        Assert.Equal("", Shown()); // a power-up has its picture, and nothing in it
+        Buy("magnet_1");
+        Buy("doubleScore_1");
         Assert.Equal("thing thing", Shown());
-
-        AppManagers.Shop.ProcessPurchasedProduct(GameDataManager.Instance.Products!.GetProduct("quorbi_welcomepack_01")!);
+        Buy("quorbi_welcomepack_01");
         Assert.Equal("none", Shown());
     }
 
