@@ -108,10 +108,10 @@ public abstract partial class TestLabAbstractScenario
         return Find<BaseMainMenuSlice>()!;
     }
 
-    /// <summary>As somebody does who has seen it all.</summary>
+    /// <summary>As somebody does who has seen it all. A parcel wants to be opened: there is no way back from it.</summary>
     private void GoBack()
     {
-        if (Navigation is { IsReadyForNavigation: true }) Press(Engine.Input.Key.Back);
+        if (Navigation is { IsReadyForNavigation: true } navigation) Press(navigation.CurrentViewId == ViewConfigIds.UiOpenLootboxView ? Engine.Input.Key.Enter : Engine.Input.Key.Back);
     }
 
     private void Steer(float seconds)
