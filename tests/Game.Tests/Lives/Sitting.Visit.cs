@@ -51,6 +51,7 @@ internal sealed partial class Sitting
         Tell("deed", name);
         deed();
         ComeHome();
+        PromiseRounds();
         foreach (var fault in _ledger!.Settle()) Fault(fault);
     }
 
@@ -188,25 +189,28 @@ internal sealed partial class Sitting
     private void LookAtMissions()
     {
         var missions = AppManagers.Missions;
-        if (missions.IsActiveSetCompleted) PromiseRound();
         Open(ViewConfigIds.UiMissionsView, new TabbedSliceStateInfo { SelectedIndex = 0 });
         Pass(3);
         if (AppManagers.Profiles.Current.Missions.ActiveMissions.Count == 0) Fault("there are no missions");
         for (var most = _chance.Next(3); most > 0 && AppManagers.Profiles.Current.Wallet.CanAfford(missions.GetMissionSkipCost()); most--)
         {
-            var (open, price) = (CountOpen(), missions.GetMissionSkipCost());
-            Until("help with a mission", () => Sees("Film") || Sees("Cost")); // a finished round is celebrated first
+            var price = missions.GetMissionSkipCost();
+            Until("help with a mission", () =>
+            {
+                if (View != ViewConfigIds.UiMissionsView) Press(Key.Space); // a finished round is celebrated first, and its prize unpacked
+                return View == ViewConfigIds.UiMissionsView && (Sees("Film") || Sees("Cost"));
+            });
             if (Press("Film")) WatchFilm();
             else if (Press("Cost")) _ledger!.Promise("a mission", price.CurrencyType, -price.Value);
-            if (open == 1) PromiseRound();
             Pass(3);
         }
+    }
 
-        int CountOpen() => AppManagers.Profiles.Current.Missions.ActiveMissions.Count(mission => !mission.Completed);
-        void PromiseRound()
-        {
-            if (missions.CurrentReward is { } reward) _ledger!.Promise($"round {missions.CurrentMissionSetIndex} of missions", [reward]);
-        }
+    /// <summary>Looking at a finished round is what claims it, after a run too.</summary>
+    private void PromiseRounds()
+    {
+        for (; _round < AppManagers.Missions.CurrentMissionSetIndex; _round++)
+            if (AppManagers.Missions.GetMissionSet(_round)?.Reward is { } reward) _ledger!.Promise($"round {_round} of missions", [reward]);
     }
 
     private void FetchMedals()

@@ -35,6 +35,7 @@ internal sealed partial class Sitting : IDisposable
     private readonly Estate _estate;
     private readonly HashSet<string> _faults = [];
     private Ledger? _ledger;
+    private int _round;
     private double _time;
 
     public Sitting(string home, Person person, DateTime start, int seed)
@@ -62,7 +63,7 @@ internal sealed partial class Sitting : IDisposable
     {
         Until("home", () => ConsentAnswers.Give(_game.Stage.Root) && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true });
         Tell("started", $"{(int)Process.GetCurrentProcess().TotalProcessorTime.TotalMilliseconds} ms");
-        _ledger = new();
+        (_ledger, _round) = (new(), AppManagers.Missions.CurrentMissionSetIndex);
         AppManagers.TopRun.OnCollectTopRunReward.Add(bracket => _ledger.Promise($"a {bracket} medal", AppManagers.TopRun.TopRunData.Rules.Brackets.First(known => known.Bracket == bracket).Rewards.Select(AppManagers.Rewards.GetAvailableReward)));
         try
         {
