@@ -45,7 +45,8 @@ public sealed class FalseDataTests : IClassFixture<FalseDataTests.GoodStart>, ID
     {
         var (whole, damaged) = (Path.Combine(GameContent.Folder, file), Path.Combine(_folder, "damaged"));
         File.WriteAllBytes(damaged, Damage(File.ReadAllBytes(whole), damage));
-        AssertStarts(Play("home; gamedata; state", Home, $"mount --bind {damaged} {whole} && \"$@\""), complaint);
+        var look = file.EndsWith(".png", StringComparison.Ordinal) ? $"; open ui_store_view; picture {Path.Combine(_folder, "shop.png")}" : ""; // pictures are read when they are shown
+        AssertStarts(Play($"home; gamedata; state{look}", Home, $"mount --bind {damaged} {whole} && \"$@\""), complaint);
     }
 
     /// <summary>What the game itself wrote, and somebody or something changed.</summary>

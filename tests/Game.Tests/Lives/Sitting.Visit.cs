@@ -164,6 +164,7 @@ internal sealed partial class Sitting
         foreach (var mail in AppManagers.MailBox.Mailbox.Where(mail => !mail.IsRead).Take(3).ToList())
         {
             Open(ViewConfigIds.UiMailboxView);
+            ComeBack(ViewConfigIds.UiMailboxView); // today's gift may come in between
             if (_game.Stage.Root.GetAllBelow<MailBoxEntryWidget>().Find(entry => entry.Data?.ID == mail.ID) is not { } entry)
             {
                 Fault($"the mail '{mail.ID}' isn't in the box");
@@ -197,8 +198,8 @@ internal sealed partial class Sitting
             var price = missions.GetMissionSkipCost();
             Until("help with a mission", () =>
             {
-                if (View != ViewConfigIds.UiMissionsView) Press(Key.Space); // a finished round is celebrated first, and its prize unpacked
-                return View == ViewConfigIds.UiMissionsView && (Sees("Film") || Sees("Cost"));
+                ComeBack(ViewConfigIds.UiMissionsView); // a finished round is celebrated first, and its prize unpacked
+                return Sees("Film") || Sees("Cost");
             });
             if (Press("Film")) WatchFilm();
             else if (Press("Cost")) _ledger!.Promise("a mission", price.CurrencyType, -price.Value);
