@@ -89,14 +89,13 @@ public sealed class SoundTests : IDisposable
         var clip = AudioClip.ReadOgg(File.ReadAllBytes("content/sounds/long_tone.ogg"));
         SpinWait.SpinUntil(() => clip.Loading.IsCompleted);
         var source = Play(clip, s => s.Loop = true);
-        var tries = 0;
-        do
+        for (var patience = 0; patience < 100; patience++)
         {
             source.Time = start;
+            Thread.Sleep(5 * patience); // it is read from there on, and only what is there in time is heard
             Listen();
-            Thread.Yield();
+            if (!Enumerable.Range(1, _heard.Length - 1).Any(i => _heard[i] == 0 && _heard[i - 1] == 0)) break;
         }
-        while (Enumerable.Range(1, _heard.Length - 1).Any(i => _heard[i] == 0 && _heard[i - 1] == 0) && tries++ < 10_000);
         AssertPure(400, 3); // writing it blurred its end
     }
 
