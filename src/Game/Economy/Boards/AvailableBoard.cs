@@ -17,6 +17,7 @@ public sealed class AvailableBoard : SkinnableItem
     public override string ID => Data.ID;
     public override ISkinnableItemData ItemData => Data;
     public override int SkinCount => Data.SkinCount;
+    public override int Priority => Data.Priority;
     public override bool IsOwned => State != null;
 
     public void Initialize(ProductDataCollection? products)

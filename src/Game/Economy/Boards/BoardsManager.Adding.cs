@@ -59,10 +59,7 @@ public partial class BoardsManager
     private AvailableBoard InsertBoard(BoardUpgradeIdentifier identifier, RewardOrigin origin)
     {
         if (!origin.IsExternalRewardOrigin()) CrashReportWrapper.LogException(new VantorException($"Trying to add non-available board: {identifier} via {origin}"));
-        var item = Prepare(Catalogue?.GetBoard(identifier.Board) ?? throw new VantorException($"No board found for {identifier}"));
-        var place = _availableBoards.FindIndex(other => other.Data.Priority <= item.Data.Priority);
-        _availableBoards.Insert(place < 0 ? _availableBoards.Count : place, item);
-        return item;
+        return _available.Insert(Prepare(identifier.Board) ?? throw new VantorException($"No board found for {identifier}"));
     }
 
     private void ClearBadges(BoardUpgradeIdentifier identifier, ProductData? product)

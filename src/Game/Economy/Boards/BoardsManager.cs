@@ -19,7 +19,7 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
     private const string FallbackBoard = "default";
 
     private readonly Dictionary<string, AvailableBoard> _boardsCache = new(StringComparer.OrdinalIgnoreCase);
-    private readonly List<AvailableBoard> _availableBoards = [];
+    private readonly AvailableItems<BoardItemSourceMap, BoardUpgradeIdentifier, AvailableBoard> _available;
     private readonly MavroRandom _random = MavroRandomContainer.Instance.Random;
     private readonly Log _logger = new(LogChannels.Engine("BoardsManager", LogLevel.Error | LogLevel.Warning | LogLevel.Info));
 
@@ -38,15 +38,19 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
     private static BoardsInventoryModel Inventory => AppManagers.Profiles.Current.Boards;
     private static BoardDataCollection? Catalogue => GameDataManager.Instance.Boards;
 
-    public BoardsManager() => RewardKind.Add(RewardType.Hoverboard, new()
+    public BoardsManager()
     {
-        Named = typeof(BoardData),
-        IsConsumable = false,
-        Give = (reward, origin) => AddBoardOrUpgrade(reward.GetBoardUpgradeId(), origin),
-        IsAvailable = reward => !IsOwned(reward.GetBoardUpgradeId()),
-        IsOwned = reward => Inventory.HasBoardUpgrade(reward.GetBoardUpgradeId()),
-        GetName = reward => reward.GetBoardUpgradeId() is { IsDefault: false } id ? LocalizationHelper.GetBoardPowerName(GetBoardVariationData(id)) : LocalizationHelper.GetBoardName(reward.GetBoardUpgradeId().Board!)
-    });
+        _available = new(this, Prepare, id => GameContent.Library.Has($"boards/board_{id}_run"), "Wrong boards id in list ");
+        RewardKind.Add(RewardType.Hoverboard, new()
+        {
+            Named = typeof(BoardData),
+            IsConsumable = false,
+            Give = (reward, origin) => AddBoardOrUpgrade(reward.GetBoardUpgradeId(), origin),
+            IsAvailable = reward => !IsOwned(reward.GetBoardUpgradeId()),
+            IsOwned = reward => Inventory.HasBoardUpgrade(reward.GetBoardUpgradeId()),
+            GetName = reward => reward.GetBoardUpgradeId() is { IsDefault: false } id ? LocalizationHelper.GetBoardPowerName(GetBoardVariationData(id)) : LocalizationHelper.GetBoardName(reward.GetBoardUpgradeId().Board!)
+        });
+    }
 
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
@@ -59,8 +63,8 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
         AppManagers.Achievements.AchievementsUpdated.Add(RefreshAchievements);
     }
 
-    public IReadOnlyList<AvailableBoard> GetAvailableBoards() => _availableBoards;
-    public AvailableBoard? GetBoard(string? id) => _availableBoards.Find(item => item.ID.Equals(id, StringComparison.InvariantCultureIgnoreCase));
+    public IReadOnlyList<AvailableBoard> GetAvailableBoards() => _available.All;
+    public AvailableBoard? GetBoard(string? id) => _available.Find(id);
     public AvailableBoard? GetSelectedBoard() => GetBoard(SelectedBoard);
     public bool IsSelectedBoard(string? id) => SelectedBoard == id;
     public bool IsAvailable(string? id) => GetBoard(id) != null;
@@ -158,50 +162,22 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
     public override void RemoveSource(BoardUpgradeIdentifier identifier, ItemSource source)
     {
         base.RemoveSource(identifier, source);
-        if (GetBoard(identifier.Board) is not { } item) return;
-        item.ClearSourceFrom(source, identifier.Upgrade);
-        if (item.HasAnySource()) return;
-        item.ClearAllSourceData();
-        _availableBoards.Remove(item);
+        _available.RemoveSource(identifier, source);
     }
 
-    public void AddAvailableBoard(string board, string upgrade, ItemSource source, string relatedData) => Show(new(board, upgrade), source, relatedData);
+    public void AddAvailableBoard(string board, string upgrade, ItemSource source, string relatedData) => _available.Show(new(board, upgrade), source, relatedData);
 
     /// <summary>Makes the list of those that menus show anew.</summary>
     public void BuildAvailableBoards()
     {
-        foreach (var item in _availableBoards) item.ClearAllSourceData();
-        _availableBoards.Clear();
-        foreach (var source in BoardItemSourceMap.SourceTypes) AddBoardsFrom(source);
-        _availableBoards.Sort((one, other) => other.Data.Priority.CompareTo(one.Data.Priority));
+        _available.Build();
         OnAvailableBoardsRefreshed.Raise();
     }
 
-    /// <summary>Game data may know boards before there is anything to see of them. They are not on offer.</summary>
-    private static bool IsDrawn(string id) => GameContent.Library.Has($"boards/board_{id}_run");
-
-    private void AddBoardsFrom(ItemSource source)
-    {
-        foreach (var entry in GetFromSource(source)) Show(entry.Identifier, source, entry.RelatedData);
-    }
-
-    private void Show(BoardUpgradeIdentifier identifier, ItemSource source, string relatedData)
-    {
-        if (Catalogue?.GetBoard(identifier.Board) is not { } data)
-        {
-            EngineLog.Error("Wrong boards id in list " + identifier.Board);
-            return;
-        }
-        if (!IsDrawn(data.ID)) return;
-        var item = Prepare(data);
-        item.AddSource(source, identifier.Upgrade);
-        item.AddRelatedSourceData(source, identifier.Upgrade, relatedData);
-        if (!_availableBoards.Contains(item)) _availableBoards.Add(item);
-    }
-
     /// <summary>One item for each board, for ever: screens hold on to them.</summary>
-    private AvailableBoard Prepare(BoardData data)
+    private AvailableBoard? Prepare(string? id)
     {
+        if (Catalogue?.GetBoard(id) is not { } data) return null;
         if (!_boardsCache.TryGetValue(data.ID, out var item)) _boardsCache[data.ID] = item = new() { Data = data };
         (item.Data, item.State) = (data, Inventory.GetOwnedBoard(data.ID));
         item.Initialize(GameDataManager.Instance.Products);
@@ -224,7 +200,7 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
     private void OnProfileMerged(ProfileModel _)
     {
         AddOwnedBoards();
-        AddBoardsFrom(ItemSource.Owned);
-        AddBoardsFrom(ItemSource.Purchase);
+        _available.ShowFrom(ItemSource.Owned);
+        _available.ShowFrom(ItemSource.Purchase);
     }
 }

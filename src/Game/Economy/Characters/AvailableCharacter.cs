@@ -17,6 +17,7 @@ public sealed class AvailableCharacter : SkinnableItem
     public override string ID => Data.ID;
     public override ISkinnableItemData ItemData => Data;
     public override int SkinCount => Data.SkinCount;
+    public override int Priority => Data.Priority;
     public override bool IsOwned => State is { OwnedOutfits.Count: > 0 };
     public CharacterOutfitIdentifier AsIdentifier => CharacterOutfitIdentifier.DefaultFromCharacter(ID);
     public string? LastSelectedOutfit => State?.LastSelectedOutfit;

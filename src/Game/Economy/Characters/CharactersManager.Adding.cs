@@ -59,10 +59,7 @@ public partial class CharactersManager
     private AvailableCharacter InsertCharacter(CharacterOutfitIdentifier identifier, RewardOrigin origin)
     {
         if (!origin.IsExternalRewardOrigin()) CrashReportWrapper.LogException(new VantorException($"Trying to add non-available character: {identifier} via {origin}"));
-        var item = Prepare(Catalogue?.GetCharacter(identifier.Character) ?? throw new VantorException($"No outfit found for {identifier}"));
-        var place = _availableCharacters.FindIndex(other => other.Data.Priority <= item.Data.Priority);
-        _availableCharacters.Insert(place < 0 ? _availableCharacters.Count : place, item);
-        return item;
+        return _available.Insert(Prepare(identifier.Character) ?? throw new VantorException($"No outfit found for {identifier}"));
     }
 
     private static void ClearBadges(CharacterOutfitIdentifier identifier, ProductData? product)

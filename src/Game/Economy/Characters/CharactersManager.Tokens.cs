@@ -27,7 +27,7 @@ public partial class CharactersManager
     /// <summary>What the player saves up for. Without an outfit where it is the character itself.</summary>
     public CharacterOutfitIdentifier GetNextTokenUnlockableOutfit(CurrencyType token, out int targetTokens)
     {
-        foreach (var item in _availableCharacters)
+        foreach (var item in _available.All)
         {
             if (FindNextFor(token, item) is not { } outfit) continue;
             targetTokens = item.GetProduct(outfit.ID)!.Cost!.Value;
@@ -40,7 +40,7 @@ public partial class CharactersManager
     /// <param name="callback">Hears what was unlocked, or nothing.</param>
     public virtual void TryUnlockTokenCharacter(CurrencyType token, Action<CharacterOutfitIdentifier> callback)
     {
-        foreach (var item in _availableCharacters)
+        foreach (var item in _available.All)
         {
             if (FindNextFor(token, item) is not { } outfit || item.GetProduct(outfit.ID) is not { } product || !AppManagers.Profiles.Current.Wallet.CanAfford(product.Cost!)) continue;
             AppManagers.Shop.TryPurchaseProduct(product, result =>

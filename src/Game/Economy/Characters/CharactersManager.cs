@@ -17,7 +17,7 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
     public const string CharactersProductGroupId = "characters";
     private const string DefaultCharacter = "pellor";
 
-    private readonly List<AvailableCharacter> _availableCharacters = [];
+    private readonly AvailableItems<CharacterItemSourceMap, CharacterOutfitIdentifier, AvailableCharacter> _available;
     private readonly Dictionary<string, AvailableCharacter> _characterCache = [];
 
     public ListenerList<Action<CharacterOutfitIdentifier>> OnSelectedCharacterChanged { get; } = new();
@@ -30,15 +30,19 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
     private static CharactersInventoryModel Inventory => AppManagers.Profiles.Current.Characters;
     private static CharacterDataCollection? Catalogue => GameDataManager.Instance.Characters;
 
-    public CharactersManager() => RewardKind.Add(RewardType.Character, new()
+    public CharactersManager()
     {
-        Named = typeof(CharacterData),
-        IsConsumable = false,
-        Give = (reward, origin) => AddCharacter(reward.GetCharacterOutfitId(), origin),
-        IsAvailable = reward => !IsOwned(reward.GetCharacterOutfitId()),
-        IsOwned = reward => Inventory.HasOutfit(reward.GetCharacterOutfitId()),
-        GetName = reward => reward.GetCharacterOutfitId() is { IsDefault: false } id ? LocalizationHelper.GetOutfitName(id.Character!, id.Outfit!) : LocalizationHelper.GetCharacterName(reward.GetCharacterOutfitId().Character!)
-    });
+        _available = new(this, Prepare, IsDrawn, "Wrong character id in list ");
+        RewardKind.Add(RewardType.Character, new()
+        {
+            Named = typeof(CharacterData),
+            IsConsumable = false,
+            Give = (reward, origin) => AddCharacter(reward.GetCharacterOutfitId(), origin),
+            IsAvailable = reward => !IsOwned(reward.GetCharacterOutfitId()),
+            IsOwned = reward => Inventory.HasOutfit(reward.GetCharacterOutfitId()),
+            GetName = reward => reward.GetCharacterOutfitId() is { IsDefault: false } id ? LocalizationHelper.GetOutfitName(id.Character!, id.Outfit!) : LocalizationHelper.GetCharacterName(reward.GetCharacterOutfitId().Character!)
+        });
+    }
 
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
@@ -50,8 +54,8 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
         GameDataManager.Instance.OnPostGameDataProcessed += BuildAvailableCharacters;
     }
 
-    public IReadOnlyList<AvailableCharacter> GetAvailableCharacters() => _availableCharacters;
-    public AvailableCharacter? GetCharacter(string? id) => _availableCharacters.Find(item => item.ID.Equals(id, StringComparison.InvariantCultureIgnoreCase));
+    public IReadOnlyList<AvailableCharacter> GetAvailableCharacters() => _available.All;
+    public AvailableCharacter? GetCharacter(string? id) => _available.Find(id);
     public AvailableCharacter? GetSelectedCharacter() => GetCharacter(SelectedCharacter.Character);
     public bool IsAvailable(string? id) => GetCharacter(id) != null;
     public bool IsAvailable(string? id, string? outfit) => GetCharacter(id) is { } item && (string.IsNullOrEmpty(outfit) || item.IsOutfitAvailable(outfit));
@@ -121,55 +125,25 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
     public override void RemoveSource(CharacterOutfitIdentifier identifier, ItemSource source)
     {
         base.RemoveSource(identifier, source);
-        if (GetCharacter(identifier.Character) is not { } item) return;
-        item.ClearSourceFrom(source, identifier.Outfit);
-        if (item.HasAnySource()) return;
-        item.ClearAllSourceData();
-        _availableCharacters.Remove(item);
+        _available.RemoveSource(identifier, source);
     }
 
-    public void AddAvailableCharacter(string character, string outfit, ItemSource source, string relatedData) => Show(new(character, outfit), source, relatedData);
-
-    public void RemoveAvailableCharacterIfEmpty(string character, string outfit)
-    {
-        if (GetCharacter(character) is { } item && !item.HasAnySource(outfit)) _availableCharacters.Remove(item);
-    }
+    public void AddAvailableCharacter(string character, string outfit, ItemSource source, string relatedData) => _available.Show(new(character, outfit), source, relatedData);
+    public void RemoveAvailableCharacterIfEmpty(string character, string outfit) => _available.RemoveIfEmpty(new(character, outfit));
 
     /// <summary>Makes the list of those that menus show anew.</summary>
     public void BuildAvailableCharacters()
     {
-        foreach (var item in _availableCharacters) item.ClearAllSourceData();
-        _availableCharacters.Clear();
-        foreach (var source in CharacterItemSourceMap.SourceTypes) AddCharactersFrom(source);
-        _availableCharacters.Sort((one, other) => other.Data.Priority.CompareTo(one.Data.Priority));
+        _available.Build();
         OnAvailableCharactersRefreshed.Raise();
     }
 
-    /// <summary>Game data may know characters before there is anything to see of them. They are not on offer.</summary>
     private static bool IsDrawn(string id) => GameContent.Library.Has($"outfits/{id}_default_menu");
 
-    private void AddCharactersFrom(ItemSource source)
-    {
-        foreach (var entry in GetFromSource(source)) Show(entry.Identifier, source, entry.RelatedData);
-    }
-
-    private void Show(CharacterOutfitIdentifier identifier, ItemSource source, string relatedData)
-    {
-        if (Catalogue?.GetCharacter(identifier.Character) is not { } data)
-        {
-            EngineLog.Error("Wrong character id in list " + identifier.Character);
-            return;
-        }
-        if (!IsDrawn(data.ID)) return;
-        var item = Prepare(data);
-        item.AddSource(source, identifier.Outfit);
-        item.AddRelatedSourceData(source, identifier.Outfit, relatedData);
-        if (!_availableCharacters.Contains(item)) _availableCharacters.Add(item);
-    }
-
     /// <summary>One item for each character, for ever: screens hold on to them.</summary>
-    private AvailableCharacter Prepare(CharacterData data)
+    private AvailableCharacter? Prepare(string? id)
     {
+        if (Catalogue?.GetCharacter(id) is not { } data) return null;
         if (!_characterCache.TryGetValue(data.ID, out var item)) _characterCache[data.ID] = item = new() { Data = data };
         (item.Data, item.State) = (data, Inventory.GetCharacter(data.ID));
         item.Initialize(GameDataManager.Instance.Products);
@@ -196,7 +170,7 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
     private void HandleOnProfileMerged(ProfileModel _)
     {
         AddOwnedCharacters();
-        AddCharactersFrom(ItemSource.Owned);
-        AddCharactersFrom(ItemSource.Purchase);
+        _available.ShowFrom(ItemSource.Owned);
+        _available.ShowFrom(ItemSource.Purchase);
     }
 }

@@ -13,6 +13,9 @@ public abstract class SkinnableItem
     public abstract ISkinnableItemData ItemData { get; }
     public abstract int SkinCount { get; }
 
+    /// <summary>The highest comes first in menus.</summary>
+    public abstract int Priority { get; }
+
     public abstract string? GetSkinId(int index);
     public abstract bool IsSkinOwned(string? skinId);
 
