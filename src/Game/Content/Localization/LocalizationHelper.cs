@@ -9,12 +9,8 @@ namespace MAVRO.Content.Localization;
 /// <summary>Builds the keys of texts that belong to things of the game, and gives the texts. What is missing is empty.</summary>
 public static partial class LocalizationHelper
 {
-    public const string MeKey = "ui.common.me", MeFormattedKey = "ui.common.leaderboardMe";
-
-    private const string Tips = "loadingTips", Tip = "tip";
-
     /// <summary>For players who never gave a name.</summary>
-    private static readonly string[] _fakeNames =
+    public static readonly string[] FakeNames =
     [
         "Alice", "Adam", "Amber", "Andrew", "Anna", "Arthur", "Beth", "Ben", "Bella", "Brian", "Carla", "Callum", "Chloe", "Chris", "Clara", "Colin", "Daisy", "Daniel", "Diana", "David",
         "Edith", "Edward", "Ella", "Elliot", "Emma", "Eric", "Eva", "Ethan", "Faith", "Felix", "Fiona", "Frank", "Gemma", "George", "Grace", "Graham", "Hannah", "Harry", "Hazel", "Henry",
@@ -31,22 +27,22 @@ public static partial class LocalizationHelper
 
     /// <summary>Written by others: show it literally.</summary>
     public static string GetMetaPlayerName(MetaPlayer player) =>
-        player.IsMe ? GetUsername() : PlainName.Clean(player.Name) is { Length: > 0 } name ? name : _fakeNames[(uint)player.FakeDataIndex % _fakeNames.Length];
+        player.IsMe ? GetUsername() : PlainName.Clean(player.Name) is { Length: > 0 } name ? name : FakeNames[(uint)player.FakeDataIndex % FakeNames.Length];
 
     /// <summary>A tip and who gives it. Both are empty for a number without a tip.</summary>
     public static (string Tip, string User) GetLoadingTip(int tipNumber)
     {
-        var key = string.Create(CultureInfo.InvariantCulture, $"{Tips}.tip_{tipNumber:00}.{Tip}");
-        return Texts.HasKey(key) ? (Texts.GetString(key), Texts.GetString(key[..^Tip.Length] + "user")) : ("", "");
+        var key = string.Create(CultureInfo.InvariantCulture, $"{NAMESPACE_LOADINGTIPS}.tip_{tipNumber:00}.{FIELD_TIP}");
+        return Texts.HasKey(key) ? (Texts.GetString(key), Texts.GetString(key[..^FIELD_TIP.Length] + FIELD_USER)) : ("", "");
     }
 
-    public static bool IsLoadingTip(string key) => key.StartsWith(Tips, StringComparison.Ordinal) && key.EndsWith(Tip, StringComparison.Ordinal);
+    public static bool IsLoadingTip(string key) => key.StartsWith(NAMESPACE_LOADINGTIPS, StringComparison.Ordinal) && key.EndsWith(FIELD_TIP, StringComparison.Ordinal);
 
     /// <summary>1500 is "1.5k". Nothing is rounded.</summary>
     public static string ShortenValue(int value) => value switch
     {
-        >= 1_000_000 => string.Create(CultureInfo.InvariantCulture, $"{value / 1_000_000f}m"),
-        >= 1_000 => string.Create(CultureInfo.InvariantCulture, $"{value / 1_000f}k"),
+        >= 1_000_000 => string.Format(CultureInfo.InvariantCulture, CurrencyFormatMKey, value / 1_000_000f),
+        >= 1_000 => string.Format(CultureInfo.InvariantCulture, CurrencyFormatKKey, value / 1_000f),
         _ => value.ToFormattedNumber(),
     };
 
