@@ -58,6 +58,14 @@ public sealed class Canvas : Component
     /// <summary>Whether another canvas above draws what is below this one.</summary>
     internal bool IsPart => SceneObject.Parent?.GetAbove<Canvas>() != null;
 
+    /// <summary>The one that draws an object: the outermost above it.</summary>
+    public static Canvas? Of(SceneObject shown)
+    {
+        var canvas = shown.GetAbove<Canvas>();
+        while (canvas is { IsPart: true }) canvas = canvas.SceneObject.Parent!.GetAbove<Canvas>();
+        return canvas;
+    }
+
     protected internal override void OnEnabled()
     {
         _list = Stage.Current.Part<CanvasList>();

@@ -35,9 +35,7 @@ public sealed class CanvasList : StagePart
             var (origin, direction) = camera.RayThrough(pixel);
             return Meet(rect, origin, direction);
         }
-        var canvas = rect.SceneObject.GetAbove<Canvas>();
-        while (canvas is { IsPart: true }) canvas = canvas.SceneObject.Parent!.GetAbove<Canvas>();
-        if (canvas == null) return null;
+        if (Canvas.Of(rect.SceneObject) is not { } canvas) return null;
         var at = (pixel - canvas.PixelArea.Center) / canvas.PixelsPerUnit;
         return Meet(rect, canvas.Transform.ToWorld(new(at, 0)), Vector3.Transform(Vector3.UnitZ, canvas.Transform.Rotation));
     }

@@ -113,7 +113,7 @@ public sealed class WorldTests
         for (var i = 0; i < 2; i++)
         {
             var card = new RenderTexture(32, 32);
-            stage.Part<Scenery>().Add(new ModelPicture(camera, Wall(i == 0 ? _red : _green, new(0, 4, 10), 6), card)); // in the upper half of the picture
+            stage.Part<Scenery>().Add(new ModelPicture(camera, Wall(i == 0 ? _red : _green, new(0, 4, 10), 6), card, Aspect: 1)); // in the upper half of the picture
             for (var corner = 0; corner < 4; corner++)
             {
                 var (x, y) = (corner is 2 or 3 ? 1 : 0, corner is 1 or 2 ? 1 : 0);

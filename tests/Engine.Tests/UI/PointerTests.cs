@@ -117,6 +117,12 @@ public sealed class PointerTests
         Touch(stage, PointerPhase.Up, 540, 1300);
         Run(stage, 120);
         Assert.Equal(500, scroll.Content.AnchoredPosition.Y, 0.01f);
+
+        Touch(stage, PointerPhase.Down, 540, 900);
+        Touch(stage, PointerPhase.Move, 540, 860);
+        scroll.VerticalPosition = 0.5f; // somebody leads it on: it doesn't jump back under the finger
+        Touch(stage, PointerPhase.Move, 540, 870);
+        Assert.Equal(10, scroll.Content.AnchoredPosition.Y, 0.01f);
     }
 
     [Fact]

@@ -41,6 +41,18 @@ public sealed class WidgetTests
     }
 
     [Fact]
+    public void A_countdown_speaks_the_language_that_came_while_nobody_saw_it()
+    {
+        using var ui = new UIStage();
+        var time = ui.Show("""<Rect Name="Left"> <Label /> <UITimeIndicator TextField="#Left" /> </Rect>""").GetBelow<UITimeIndicator>()!;
+        time.SetTimeSpan(new(2, 5, 30, 0));
+        time.SceneObject.Active = false;
+        AppManagers.Localization.Install(CultureInfo.GetCultureInfo("en"), new Dictionary<string, string> { ["ui.timer.days"] = "{0}T", ["ui.timer.hours"] = "{0}St" });
+        time.SceneObject.Active = true;
+        Assert.Equal("2T 5St ", time.SceneObject.Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void Steps_run_one_after_the_other_also_those_that_end_at_once()
     {
         var queue = new UIFeedbackQueue();

@@ -149,7 +149,7 @@ internal sealed class StagePainter(Graphics graphics)
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.Framebuffer);
         gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
         Clear(new(0, 0, texture.Width, texture.Height), true, new(0, 0, 0, 0));
-        _world.Draw(stage, model.Camera, texture.Width / (float)texture.Height, texture.Height, model.Subject);
+        _world.Draw(stage, model.Camera, model.Aspect, texture.Height, model.Subject);
         target.Resolve(gl);
     }
 

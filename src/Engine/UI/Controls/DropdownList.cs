@@ -58,9 +58,7 @@ public sealed class DropdownList : Component, IPointerClick
     {
         if (IsOpen || _options.Count == 0) return;
         _home = List.SceneObject.Parent;
-        var canvas = SceneObject.GetAbove<Canvas>();
-        while (canvas is { IsPart: true }) canvas = canvas.SceneObject.Parent!.GetAbove<Canvas>();
-        if (canvas != null) List.SceneObject.SetParent(canvas.SceneObject);
+        if (Canvas.Of(SceneObject) is { } canvas) List.SceneObject.SetParent(canvas.SceneObject);
         List.SceneObject.Active = true;
         Fill();
     }

@@ -186,8 +186,9 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
         var (view, content) = (View.Area, ContentArea);
         var hidden = content.Size[axis] - view.Size[axis];
         if (hidden <= 0.001f) return;
-        var place = Place;
-        place[axis] += view.Min[axis] - value * hidden - content.Min[axis];
+        var (place, by) = (Place, view.Min[axis] - value * hidden - content.Min[axis]);
+        place[axis] += by;
         (Place, _velocity[axis]) = (place, 0);
+        _contentStart[axis] += by; // a finger that drags goes on from there
     }
 }

@@ -28,6 +28,7 @@ public sealed class ChallengeSign : Component
     {
         Listen(Manager.OnUpdateChallengeNotifications, Refresh);
         Refresh();
+        OnUpdate(); // the first picture is taken before the first update
     }
 
     protected override void OnUpdate()

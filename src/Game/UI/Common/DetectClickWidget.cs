@@ -23,7 +23,7 @@ public sealed class DetectClickWidget : Component
 
     protected override void OnEnabled()
     {
-        _pointers = Stage.Current.Part<PointerList>();
+        (_pointers, _isClicking) = (Stage.Current.Part<PointerList>(), false); // it may have gone in the middle of a tap
         if (_referenceCamera.IsAlive() || !_getCameraFromCanvas) return;
         if (SceneObject.GetAbove<Canvas>() is { } canvas) _referenceCamera = canvas.Camera;
         else EngineLog.Warning("TouchOutsideButton: 'Get Camera from Canvas' selected, but no Canvas found in parent hierarchy");

@@ -57,6 +57,8 @@ public sealed class MAVROSlider : Component
         _slider.ValueChanged += HandleSliderMoved;
     }
 
+    protected override void OnDisabled() => _isPressed = false; // nobody will say that it was let go
+
     protected override void OnUpdate()
     {
         var now = VantorTime.unscaledTime;

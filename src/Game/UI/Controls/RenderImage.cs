@@ -28,7 +28,7 @@ public class RenderImage : RawImage
         {
             if (_camera == value) return;
             _camera = value;
-            if (_picture != null) SetDirty();
+            SetDirty();
         }
     }
 
@@ -105,7 +105,7 @@ public class RenderImage : RawImage
         if (!_target.IsAlive() || (_camera.OrNull() ?? scenery.MainCamera) is not { } camera) return;
         var (width, height) = Resolution;
         if (_renderTexture == null || (_renderTexture.Width != width && _renderTexture.Height != height)) Texture = _renderTexture = new RenderTexture(width, height);
-        _picture = new(camera, _target, _renderTexture);
+        _picture = new(camera, _target, _renderTexture, Rect.Width / Math.Max(Rect.Height, 1));
         scenery.Add(_picture);
     }
 

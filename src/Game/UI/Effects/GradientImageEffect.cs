@@ -21,7 +21,7 @@ public sealed class GradientImageEffect : MeshEffect
 
     public void ApplyColors(ColorGradient gradient) => _effectGradient = gradient;
 
-    public void ApplyColors(Color begin, Color end) => _effectGradient = new([(begin, 0), (end, 1)], [(begin.A, 0), (begin.A, 1), (end.A, 0), (end.A, 1)]);
+    public void ApplyColors(Color begin, Color end) => _effectGradient = new([(begin, 0), (end, 1)], [(begin.A, 0), (end.A, 1)]);
 
     public (Color Begin, Color End) GetColors()
     {

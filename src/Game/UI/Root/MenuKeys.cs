@@ -225,8 +225,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
 
     private static Control? Locate(SceneObject control)
     {
-        if (control.Transform is not Rect rect || control.GetAbove<Canvas>() is not { } canvas) return null;
-        while (canvas.SceneObject.Parent?.GetAbove<Canvas>() is { } whole) canvas = whole;
+        if (control.Transform is not Rect rect || Canvas.Of(control) is not { } canvas) return null;
         var middle = canvas.Transform.ToLocal(rect.ToWorld(new(rect.Area.Center, 0)));
         return new(control, canvas.PixelArea.Center + new Vector2(middle.X, middle.Y) * canvas.PixelsPerUnit, rect.Area.Size);
     }

@@ -112,7 +112,7 @@ public sealed class SkinnedRewardWidgetColorReceiver : BlockColorReceiver<SkinRe
 
 public sealed class MilestoneColorReceiver : BlockColorReceiver<MilestoneColorData>
 {
-    [Authored] private Image? _iconBackground;
+    [Authored] private Image? _iconBrackground;
     [Authored] private GradientImageEffect? _iconBackgroundGradient;
     [Authored] private MilestoneColorData? _defaultColorData;
 
@@ -126,7 +126,7 @@ public sealed class MilestoneColorReceiver : BlockColorReceiver<MilestoneColorDa
 
     protected override void Paint(MilestoneColorData data)
     {
-        ApplyColor(_iconBackground, data.BgColor);
+        ApplyColor(_iconBrackground, data.BgColor);
         ApplyGradients(_iconBackgroundGradient, data.BgGradientTop, data.BgGradientBottom);
     }
 }

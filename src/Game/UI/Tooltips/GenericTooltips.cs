@@ -23,6 +23,9 @@ public sealed class TooltipArrowAnchorPosition
 /// <summary>A bubble with a text, whose arrow sits where the data say.</summary>
 public abstract class GenericBaseTooltip<T> : SimpleTooltip<T> where T : GenericTooltipData
 {
+    /// <summary>What the bubble keeps from the edge of the window, and the arrow from the corners of the bubble.</summary>
+    private const float EdgeOfWindow = 16, EndOfBubble = 66;
+
     [Authored] protected RichTextLocalized _localized;
     [Authored] private List<TooltipArrowAnchorPosition> _arrowAnchorPositions = [];
     [Authored] private Rect _arrowRoot, _graphicsRoot, _bubbleRoot;
@@ -46,9 +49,20 @@ public abstract class GenericBaseTooltip<T> : SimpleTooltip<T> where T : Generic
         if (_arrowAnchorPositions.Find(position => position.Anchor == anchor) is not { } place) return;
         LayoutPass.RunNow(_bubbleRoot.SceneObject);
         var arrow = new Vector2(place.PositionX, place.MultiplierY * _bubbleRoot.Height / 2);
+        if (place.MultiplierY != 0) arrow.X = KeepInSight(arrow.X);
         _arrowRoot.LocalPosition = new(arrow, 0);
         _arrowRoot.LocalAngles = new(0, 0, place.Rotation);
         _graphicsRoot.LocalPosition = new(GetArrowOffset(anchor) - arrow, 0);
+    }
+
+    /// <summary>At the edge of the window the bubble moves aside, and the arrow to its end.</summary>
+    private float KeepInSight(float arrow)
+    {
+        if (Canvas.Of(SceneObject) is not { } canvas) return arrow;
+        var (at, half) = (canvas.Transform.ToLocal(Transform.Position).X, _bubbleRoot.Width / 2);
+        var (leftmost, rightmost) = (at - canvas.Rect.Area.Max.X + EdgeOfWindow + half, at - canvas.Rect.Area.Min.X - EdgeOfWindow - half);
+        var most = Math.Max(half - EndOfBubble, 0);
+        return Math.Clamp(leftmost <= rightmost ? Math.Clamp(arrow, leftmost, rightmost) : arrow, -most, most);
     }
 
     private Vector2 GetArrowOffset(TooltipArrowAnchor anchor) => anchor switch

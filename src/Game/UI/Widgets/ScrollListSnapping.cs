@@ -89,29 +89,19 @@ public sealed class ScrollListFrozenElement : Component
         Refresh();
     }
 
-    /// <summary>Needed when the view itself has changed.</summary>
     public void Refresh()
     {
-        _scrollRect.View.GetWorldRectNoAlloc(_fourCornersArray, ref _viewportWorldRect);
-        RefreshVisibility();
-    }
-
-    protected override void OnStarted()
-    {
-        _scrollRect.View.GetWorldRectNoAlloc(_fourCornersArray, ref _viewportWorldRect);
-        _scrollRect.ValueChanged += HandleScrolled;
-    }
-
-    private void HandleScrolled(Vector2 _) => RefreshVisibility();
-
-    private void RefreshVisibility()
-    {
         if (!_referenceElement.IsAlive()) return;
+        _scrollRect.View.GetWorldRectNoAlloc(_fourCornersArray, ref _viewportWorldRect); // a window changes its size, and a screen grows as it appears
         _referenceElement.GetWorldRectNoAlloc(_fourCornersArray, ref _elementWorldRect);
         var isInside = (!_scrollRect.Vertical && _scrollRect.Horizontal) || IsInside(1);
         if (_scrollRect.Horizontal || !_scrollRect.Vertical) isInside &= IsInside(0);
         _frozenElement.Active = !isInside;
     }
+
+    protected override void OnStarted() => _scrollRect.ValueChanged += HandleScrolled;
+
+    private void HandleScrolled(Vector2 _) => Refresh();
 
     private bool IsInside(int axis) =>
         (_elementWorldRect.Min[axis] > _viewportWorldRect.Min[axis] || _mode == Mode.FreezeAboveMaximum) && (_elementWorldRect.Max[axis] < _viewportWorldRect.Max[axis] || _mode == Mode.FreezeBelowMinimum);

@@ -23,10 +23,13 @@ public class ScrollingSelector : Component, IRecycleScrollingProvider
     private Action<ScrollingSelectorElement, int>? _buildElementCallback;
     private Tween? _snapTween;
     private int _numberOfElements, _selectedElementIndex = -1;
-    private float _elementHeight;
+    private float _elementHeight, _position;
     private bool _isDirty, _isDragging, _isSnapping, _setupCompleted;
 
     public ScrollView ScrollRect => _scrollRect;
+
+    /// <summary>By the mouse: nobody here has moved it, nor does it spring back from its end.</summary>
+    private bool IsTurned => _setupCompleted && !_isDragging && !_isDirty && _scrollRect.VerticalPosition is >= 0 and <= 1 and var position && MathF.Abs(position - _position) > 0.0001f;
 
     /// <summary>-1: none.</summary>
     public int SelectedElementIndex
@@ -56,7 +59,7 @@ public class ScrollingSelector : Component, IRecycleScrollingProvider
     public void SnapToElementImmediate(int index)
     {
         SelectedElementIndex = index;
-        _scrollRect.VerticalPosition = GetPosition(index);
+        MoveTo(GetPosition(index));
         _recycleScrolling.UpdateRecycleScrolling();
     }
 
@@ -115,11 +118,34 @@ public class ScrollingSelector : Component, IRecycleScrollingProvider
             _isSnapping = true;
         }
         // The tween stays after its end: only a drag or a wish makes room for the next.
-        if (_selectedElementIndex >= 0 && !_isDragging && _isSnapping && _snapTween == null)
-            _snapTween = Tween.To(_scrollRect, static s => s.VerticalPosition, static (s, value) => s.VerticalPosition = value, GetPosition(_selectedElementIndex), _snapTime);
+        if (_selectedElementIndex < 0 || _isDragging || !_isSnapping || _snapTween != null) return;
+        _position = _scrollRect.VerticalPosition;
+        _snapTween = Tween.To(this, static s => s._position, static (s, value) => s.Glide(value), GetPosition(_selectedElementIndex), _snapTime);
     }
 
-    private void HandleScrolled(Vector2 _) => RefreshDistances();
+    private void HandleScrolled(Vector2 _)
+    {
+        RefreshDistances();
+        if (IsTurned) ChooseAgain();
+    }
+
+    private void Glide(float position)
+    {
+        if (IsTurned) ChooseAgain();
+        else MoveTo(position);
+    }
+
+    private void ChooseAgain()
+    {
+        _isDirty = true;
+        KillCurrentSnap();
+    }
+
+    private void MoveTo(float position)
+    {
+        _scrollRect.VerticalPosition = position;
+        _position = _scrollRect.VerticalPosition;
+    }
 
     private float GetPosition(int index)
     {

@@ -73,14 +73,24 @@ public sealed class UITimeIndicator : Component
         else SetColor(background, text);
     }
 
-    protected override void OnEnabled() => Listen(AppManagers.Localization.OnLocalizationLoaded, Forget);
+    protected override void OnEnabled()
+    {
+        Listen(AppManagers.Localization.OnLocalizationLoaded, ShowAgain);
+        ShowAgain(); // the language may have changed while nobody looked
+    }
+
     protected override void OnUpdate()
     {
         if (_targetTime is { } endTime) Show(GetTimeLeft(endTime));
     }
 
-    /// <summary>The words for the units have changed: the next time span is shown in any case.</summary>
-    private void Forget() => _lastTimeSpan = TimeSpan.MinValue;
+    /// <summary>The words for the units have changed.</summary>
+    private void ShowAgain()
+    {
+        var shown = _lastTimeSpan;
+        _lastTimeSpan = TimeSpan.MinValue;
+        if (shown != TimeSpan.MinValue) Show(shown);
+    }
 
     private string GetText()
     {

@@ -48,7 +48,7 @@ public sealed class UITimeUpdater : Component
         if (ColorHelper.TryParseHTMLColor(textRGB, out var color)) _timerText.SetColor(color);
     }
 
-    protected override void OnCreated() => Listen(AppManagers.Localization.OnLocalizationLoaded, Forget);
+    protected override void OnCreated() => Listen(AppManagers.Localization.OnLocalizationLoaded, ShowAgain);
 
     protected override void OnUpdate()
     {
@@ -65,7 +65,13 @@ public sealed class UITimeUpdater : Component
         OnTimeExpired.Raise();
     }
 
-    private void Forget() => _lastTimeSpan = TimeSpan.MinValue;
+    /// <summary>The words for the units have changed.</summary>
+    private void ShowAgain()
+    {
+        var shown = _lastTimeSpan;
+        _lastTimeSpan = TimeSpan.MinValue;
+        if (shown != TimeSpan.MinValue) SetTimeSpan(shown);
+    }
 
     private string GetText() => string.IsNullOrEmpty(_textKey) ? _timeText : AppManagers.Localization.FormatString(_textKey, _timeText);
 }
