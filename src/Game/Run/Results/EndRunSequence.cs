@@ -142,7 +142,7 @@ public sealed class EndRunSequence : Component
     {
         if (!_progressWidget.IsAlive()) return;
         if (_progressWidget.CurrentProgress is { HasUnclaimedReward: true }) Run(PopClaimButton());
-        else _progressWidget.AnimateProgress(_totalScoreCountDuration);
+        _progressWidget.AnimateProgress(_totalScoreCountDuration);
     }
 
     private IEnumerator<Wait> PopClaimButton()

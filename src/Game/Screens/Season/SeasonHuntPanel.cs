@@ -109,7 +109,7 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
     public void HandleProgressWidgetClicked()
     {
         if (_season is not { IsExpired: false, IsComplete: false } || _season.CurrentTier.HasBeenUnlocked) return;
-        ShowHint(_topBanner.ProgressWidget.NextTier, _season.ReachedTimeGate ? MoreRewardsInKey : RewardHintKey, showTimer: _season.ReachedTimeGate);
+        ShowHint(_topBanner.ProgressWidget.NextTier, _season.ReachedTimeGate ? MoreRewardsInKey : RewardHintKey, showTimer: _season.ReachedTimeGate, TooltipArrowAnchor.TopCenter); // above lie the tabs
     }
 
     public override void ViewFullyShown()
@@ -242,6 +242,6 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
         _isDirty = true;
     }
 
-    private void ShowHint(Transform at, string key, bool showTimer) => AppManagers.Tooltips.ForceShowTooltip(showTimer ? TooltipIdentifier.GenericTimer : TooltipIdentifier.GenericDismissable, at, Transform,
-        GenericTimerTooltip.CreateData(new TooltipLocalesRaw(key), showTimer, _season!.CurrentPartEndTime - AppCore.Time.ClientTime, TooltipArrowAnchor.BottomCenter));
+    private void ShowHint(Transform at, string key, bool showTimer, TooltipArrowAnchor arrow = TooltipArrowAnchor.BottomCenter) => AppManagers.Tooltips.ForceShowTooltip(showTimer ? TooltipIdentifier.GenericTimer : TooltipIdentifier.GenericDismissable, at, Transform,
+        GenericTimerTooltip.CreateData(new TooltipLocalesRaw(key), showTimer, _season!.CurrentPartEndTime - AppCore.Time.ClientTime, arrow));
 }

@@ -7,7 +7,7 @@ namespace MAVRO.UI.Common;
 /// <summary>Questions about where rectangles are. Corners: 0 lower left, 1 upper left, 2 upper right, 3 lower right.</summary>
 public static class UIExtensions
 {
-    private static readonly Vector3[] _objectCornersHelper = new Vector3[4];
+    private static Vector3[] ObjectCornersHelper { get; } = new Vector3[4];
 
     public static void CopyLayout(this LayoutElement element, LayoutElement other)
     {
@@ -20,8 +20,8 @@ public static class UIExtensions
 
     public static Area GetWorldRect(this Rect rect)
     {
-        rect.GetWorldCorners(_objectCornersHelper);
-        return Between(_objectCornersHelper[0], _objectCornersHelper[2]);
+        rect.GetWorldCorners(ObjectCornersHelper);
+        return Between(ObjectCornersHelper[0], ObjectCornersHelper[2]);
     }
 
     public static void GetWorldRectNoAlloc(this Rect rect, Vector3[] corners, ref Area area)
@@ -46,8 +46,8 @@ public static class UIExtensions
 
     private static Area OnScreen(Rect rect, Camera camera)
     {
-        rect.GetWorldCorners(_objectCornersHelper);
-        return Between(camera.ToScreen(_objectCornersHelper[0]), camera.ToScreen(_objectCornersHelper[2]));
+        rect.GetWorldCorners(ObjectCornersHelper);
+        return Between(camera.ToScreen(ObjectCornersHelper[0]), camera.ToScreen(ObjectCornersHelper[2]));
     }
 
     private static Area Between(Vector3 low, Vector3 high) => new(new(low.X, low.Y), new(high.X, high.Y));
