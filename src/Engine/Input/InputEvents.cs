@@ -16,8 +16,13 @@ public sealed class InputEvents : StagePart
     /// <summary>Typed into a text field that asked for it.</summary>
     public string Text { get; private set; } = "";
 
-    /// <summary>Whether the player's last gesture was a key or a button of a gamepad, not a finger or the mouse.</summary>
-    public bool IsByKeys { get; private set; }
+    /// <summary>What the player's last gesture was made with. A finger is a pointer, too.</summary>
+    public InputDevice Device { get; private set; }
+
+    /// <summary>What is written on the gamepad's button that stands for space.</summary>
+    public string PadButton { get; internal set; } = "A";
+
+    public ListenerList<Action> OnDeviceChanged { get; } = new();
 
     /// <summary>Set by a text field while it wants letters.</summary>
     public bool IsTyping { get; set; }
@@ -45,9 +50,16 @@ public sealed class InputEvents : StagePart
         (_keys, _nextKeys) = (_nextKeys, _keys);
         _nextPointers.Clear();
         _nextKeys.Clear();
-        if (_keys.Count > 0) IsByKeys = true;
-        else if (_pointers.Exists(static pointer => pointer is { Phase: PointerPhase.Down, IsByKeys: false })) IsByKeys = false;
         (Text, _nextText) = (_nextText, "");
         (Scroll, _nextScroll) = (_nextScroll, default);
+        if (_keys is [.., var key]) Follow(key.IsByPad ? InputDevice.Gamepad : InputDevice.Keyboard);
+        else if (_pointers.Exists(static pointer => pointer is { Phase: PointerPhase.Down, IsByKeys: false })) Follow(InputDevice.Pointer);
+    }
+
+    private void Follow(InputDevice device)
+    {
+        if (Device == device) return;
+        Device = device;
+        OnDeviceChanged.Raise();
     }
 }

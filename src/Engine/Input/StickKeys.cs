@@ -19,8 +19,8 @@ public sealed class StickKeys(InputEvents events)
         if (Math.Abs(far) < (key == _down ? Released : Pressed)) key = Key.Unknown;
         if (key == Key.Unknown && _down != Key.Unknown && stick.Length() > Released) return; // between two directions
         if (key == _down) return;
-        if (_down != Key.Unknown) events.Send(new KeyEvent(_down, IsDown: false));
-        if (key != Key.Unknown) events.Send(new KeyEvent(key, IsDown: true));
+        if (_down != Key.Unknown) events.Send(new KeyEvent(_down, IsDown: false, IsByPad: true));
+        if (key != Key.Unknown) events.Send(new KeyEvent(key, IsDown: true, IsByPad: true));
         _down = key;
     }
 }

@@ -29,7 +29,9 @@ internal sealed unsafe class Gamepads : IDisposable
                 _stick.Move(_push = default);
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
-                if (KeyOf(e.gbutton.Button) is var key and not Key.Unknown) _events.Send(new KeyEvent(key, e.gbutton.down));
+                if (KeyOf(e.gbutton.Button) is not (var key and not Key.Unknown)) break;
+                _events.PadButton = NameOf(SDL_GetGamepadButtonLabel(SDL_GetGamepadFromID(e.gbutton.which), SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH));
+                _events.Send(new KeyEvent(key, e.gbutton.down, IsByPad: true));
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when e.gaxis.Axis is SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX:
                 _stick.Move(_push = _push with { X = e.gaxis.value / 32767f });
@@ -45,6 +47,14 @@ internal sealed unsafe class Gamepads : IDisposable
         if (!_isThere) return;
         lock (Device.Gate) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
+
+    /// <summary>The lower button has another name on every make.</summary>
+    private static string NameOf(SDL_GamepadButtonLabel label) => label switch
+    {
+        SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_B => "B",
+        SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CROSS => "×",
+        _ => "A"
+    };
 
     private static Key KeyOf(SDL_GamepadButton button) => button switch
     {

@@ -219,6 +219,11 @@ public sealed partial class Pilot : IDisposable
                 Pass(FrameTime);
                 input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: false));
                 break;
+            case "pad": // a gamepad's button in place of a key: pad Space
+                input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: true, IsByPad: true));
+                Pass(FrameTime);
+                input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: false, IsByPad: true));
+                break;
             case "touch":
                 var place = Array.ConvertAll(order[1].Split(' '), float.Parse);
                 input.Send(new PointerEvent(0, PointerPhase.Down, new(place[0], place[1]), _game.Stage.Clock.Time));

@@ -54,10 +54,11 @@ public sealed partial class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void WhoPlaysWithKeysIsntToldToTap()
+    public void TextsNameTheKeyOfWhatThePlayerHasInHand()
     {
-        _manager.Install(CultureInfo.InvariantCulture, new Dictionary<string, string> { ["board"] = "Tap", ["boardByKeys"] = "Space" });
-        var input = _stage.Part<InputEvents>();
+        _manager.Install(CultureInfo.InvariantCulture, new Dictionary<string, string> { ["board"] = "Tap", ["boardByKeys"] = "Space", ["boardByPad"] = "Press {0}" });
+        var (input, changes) = (_stage.Part<InputEvents>(), 0);
+        input.OnDeviceChanged.Add(() => changes++);
         string Ask()
         {
             RunFrame();
@@ -69,8 +70,11 @@ public sealed partial class LocalizationTests : IDisposable
         Assert.Equal("Space", Ask());
         input.Send(new PointerEvent(0, PointerPhase.Down, default, 0, IsByKeys: true));
         Assert.Equal("Space", Ask());
+        input.Send(new KeyEvent(Key.Space, true, IsByPad: true));
+        Assert.Equal("Press A", Ask());
         input.Send(new PointerEvent(1, PointerPhase.Down, default, 0));
         Assert.Equal("Tap", Ask());
+        Assert.Equal(3, changes);
     }
 
     [Theory]

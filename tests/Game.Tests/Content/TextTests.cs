@@ -47,7 +47,7 @@ public sealed partial class TextTests
         var vain = new List<string>();
         foreach (var line in Files("texts", "*.tsv").SelectMany(file => File.ReadLines(file).Skip(1)))
         {
-            var (key, note) = (line.Split('\t')[0].Replace("ByKeys", "", StringComparison.Ordinal), line.Split('\t')[1]);
+            var (key, note) = (VersionForHands().Replace(line.Split('\t')[0], ""), line.Split('\t')[1]);
             var parts = key.Split('.');
             var isBuilt = parts is [var area, var entry, ..] && words.Contains(parts[^1]) && (words.Contains($"{area}.{entry}.") || (words.Contains(area) && words.Contains(entry)));
             if (!note.StartsWith("later", StringComparison.Ordinal) && !_families.Contains(parts[0]) && !words.Contains(key) && !isBuilt) vain.Add(key);
@@ -102,6 +102,9 @@ public sealed partial class TextTests
 
     [GeneratedRegex("\"((?:ui|mails|dailyEvents|products)\\.[A-Za-z0-9_.]+)\"")]
     private static partial Regex KeyInData();
+
+    [GeneratedRegex("By(Keys|Pad)$")]
+    private static partial Regex VersionForHands();
 
     [GeneratedRegex("\"(pictures/[^\"]+)\"")]
     private static partial Regex PictureInData();

@@ -1,7 +1,14 @@
+using System.Globalization;
+using MAVRO.App;
 using MAVRO.Backend.GameData;
+using MAVRO.Content;
+using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
+using MAVRO.Engine.Text;
 using MAVRO.Events;
+using MAVRO.Game.Tests.UI;
 using MAVRO.Run.GameModes;
+using MAVRO.Run.Milestones;
 using MAVRO.Run.Revive;
 
 namespace MAVRO.Game.Tests.Run;
@@ -59,12 +66,31 @@ public sealed class ReviveTests
         Assert.Equal(1, magnets);
     }
 
+    [Fact]
+    public void A_rivals_name_keeps_its_colour()
+    {
+        var words = new LanguageTables(GameContent.Library).Read("en")!;
+        using var ui = new UIStage();
+        Player.Begin();
+        AppManagers.Localization.Install(CultureInfo.GetCultureInfo("en"), words);
+        var hint = ui.Show("""<Rect Name="Hint"> <MilestoneReviveHintDisplay Visuals="#Hint" DescriptionText="#Words" /> <Rect Name="Words"> <Label /> <RichTextLocalized /> </Rect> </Rect>""");
+        hint.GetBelow<MilestoneReviveHintDisplay>()!.SetData(new Ahead(new() { Target = 20, Player = new() { Name = "Ada 20" } }));
+        Assert.Equal("<color=#D8395A>20</color> more points and you pass Ada 20", hint.GetBelow<Label>()!.Text);
+    }
+
     private static Rules Start(GameModeReviveData rules)
     {
         Player.Begin();
         var revives = new Rules(rules);
         revives.Reset();
         return revives;
+    }
+
+    private sealed class Ahead(Milestone rival) : MilestoneProvider(rival)
+    {
+        public override void StartListening() { }
+        public override void StopListening() { }
+        protected override long GetCurrent() => 0;
     }
 
     /// <summary>Each table holds one reward: that of its name.</summary>

@@ -35,6 +35,22 @@ public sealed class ControlTests
         Assert.Equal(7, page.GetBelow<Slider>()!.Value);
     }
 
+    /// <summary>Enter never buys by surprise, and a gamepad has no Enter: its button waits until the run is surely over.</summary>
+    [Fact]
+    public void Money_takes_a_second_press()
+    {
+        using var ui = new UIStage();
+        var bought = 0;
+        ui.Show("""<Rect Name="Page"> <Rect Name="Buy" Size="400 200"> <HitBox /> <MAVROButton IsMain="true" Spends="true" /> </Rect> <Rect Size="200 200" Place="0 500"> <HitBox /> <MAVROButton /> </Rect> </Rect>""")
+            .GetAllBelow<MAVROButton>()[0].OnClick += () => bought++;
+        foreach (var (expected, wait) in new[] { (0, 60), (0, 20), (1, 20) })
+        {
+            ui.Stage.Part<InputEvents>().Send(new KeyEvent(Key.Space, IsDown: true, IsByPad: true));
+            ui.Run(wait);
+            Assert.Equal(expected, bought);
+        }
+    }
+
     /// <summary>Also where there is nothing else: an age is for the player to say.</summary>
     [Fact]
     public void Only_arrows_set_a_slider()

@@ -1,3 +1,4 @@
+using MAVRO.Engine.Input;
 using MAVRO.Screens.Banners;
 using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.TopBar;
@@ -16,6 +17,7 @@ public sealed class SharedSceneSetup : Component
 
     protected override void OnStarted()
     {
+        Listen(Stage.Current.Part<InputEvents>().OnDeviceChanged, AppManagers.Localization.FollowDevice);
         if (_topBarTemplate != null) UIManager.Instance?.NavigationManager.SliceManager.AssignTopBarTemplate(_topBarTemplate);
         UIManager.Instance?.DropdownPanel?.InitializeWidgets(_dropdownsWidgets);
         UIManager.Instance?.FlyingSpriteController?.Initialize(_flyingSpriteSetups);

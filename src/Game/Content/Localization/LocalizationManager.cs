@@ -12,15 +12,15 @@ public partial class LocalizationManager
 
     private static readonly Log _logger = new(LogChannels.Engine("LocalizationManager", LogLevel.Error | LogLevel.Warning));
 
-    /// <summary>Ends the key of a text's other version, for a player who has keys in hand where the usual one speaks of fingers.</summary>
-    private const string ByKeys = "ByKeys";
+    /// <summary>End the keys of a text's other versions, where the usual one speaks of fingers. In that for gamepads {0} is the button.</summary>
+    private const string ByKeys = "ByKeys", ByPad = "ByPad";
 
     private readonly StringBuilder _builder = new(400);
-    private Dictionary<string, string> _textsByKeys = [];
+    private Dictionary<string, string> _textsByKeys = [], _textsByPad = [];
     private NumberFormatInfo _numberFormat = CultureInfo.InvariantCulture.NumberFormat;
     private IPluralRule? _plural;
 
-    /// <summary>All shown texts ask again.</summary>
+    /// <summary>All shown texts ask again: the language is another, or the player has something else in hand.</summary>
     public ListenerList<Action> OnLocalizationLoaded { get; } = new(256);
 
     public IReadOnlyDictionary<string, string> Locales { get; private set; } = new Dictionary<string, string>();
@@ -34,9 +34,12 @@ public partial class LocalizationManager
     {
         Follow(culture);
         (Locales, IsLoaded) = (table, true);
-        _textsByKeys = table.Where(static text => text.Key.EndsWith(ByKeys, StringComparison.Ordinal)).ToDictionary(static text => text.Key[..^ByKeys.Length], static text => text.Value);
+        (_textsByKeys, _textsByPad) = (FindVersions(ByKeys), FindVersions(ByPad));
         OnLocalizationLoaded.Raise();
     }
+
+    /// <summary>Texts that name a key or a button follow the player's hands.</summary>
+    public void FollowDevice() => OnLocalizationLoaded.Raise();
 
     /// <summary>Numbers and plurals are those of the language from here on.</summary>
     private void Follow(CultureInfo culture)
@@ -59,8 +62,23 @@ public partial class LocalizationManager
     public string GetOrDefault(string? key, string defaultValue)
     {
         if (string.IsNullOrEmpty(key)) return defaultValue;
-        if (_textsByKeys.TryGetValue(key, out var text) && Stage.Current.Part<InputEvents>().IsByKeys) return text;
-        return Locales.TryGetValue(key, out text) ? text : defaultValue;
+        return FindForDevice(key) ?? Locales.GetValueOrDefault(key, defaultValue);
+    }
+
+    private Dictionary<string, string> FindVersions(string ending) =>
+        Locales.Where(text => text.Key.EndsWith(ending, StringComparison.Ordinal)).ToDictionary(text => text.Key[..^ending.Length], static text => text.Value);
+
+    private string? FindForDevice(string key)
+    {
+        var (byKeys, byPad) = (_textsByKeys.GetValueOrDefault(key), _textsByPad.GetValueOrDefault(key));
+        if (byKeys == null && byPad == null) return null;
+        var input = Stage.Current.Part<InputEvents>();
+        return input.Device switch
+        {
+            InputDevice.Keyboard => byKeys,
+            InputDevice.Gamepad => byPad?.Replace("{0}", input.PadButton, StringComparison.Ordinal),
+            _ => null
+        };
     }
 
     public bool HasKey(string key) => Locales.ContainsKey(key);

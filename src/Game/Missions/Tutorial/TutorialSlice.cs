@@ -34,6 +34,7 @@ public sealed class TutorialSlice : Slice
         ListenWhileShown(EventProvider.Tutorial_ShowDoubleTabForHoverboard, ShowDoubleTap);
         ListenWhileShown(EventProvider.Tutorial_ShowPraiseFirst, PraiseFirst);
         ListenWhileShown(EventProvider.Tutorial_ShowPraiseLast, PraiseLast);
+        ListenWhileShown(AppManagers.Localization.OnLocalizationLoaded, SayDoubleTap);
         _hoverboardAnimation.SceneObject.Active = false;
     }
 
@@ -53,7 +54,13 @@ public sealed class TutorialSlice : Slice
         _hoverboardAnimation.SceneObject.Active = true;
         _delayedHide?.Stop();
         _delayedHide = Run(HideAfterClip());
-        _text.ShowText(AppManagers.Localization.GetString(DoubleTapForHoverboardKey));
+        SayDoubleTap();
+    }
+
+    /// <summary>In other words as soon as the player takes a gamepad.</summary>
+    private void SayDoubleTap()
+    {
+        if (_hoverboardAnimation.SceneObject.Active) _text.ShowText(AppManagers.Localization.GetString(DoubleTapForHoverboardKey));
     }
 
     private IEnumerator<Wait> HideAfterClip()

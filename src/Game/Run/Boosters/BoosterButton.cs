@@ -18,14 +18,21 @@ public sealed class BoosterButton : Component
     [Authored] private Image _glow;
     [Authored] private Animator _animator;
     [Authored] private CurrencyType _currency;
+
+    /// <summary>What it does: said until the player has seen it out, or tried it.</summary>
+    [Authored] private SceneObject _word;
     [Authored] private float _glowAlphaTarget = 0.6f, _glowTime = 0.2f, _loopDelay = 1;
     private Tween? _glowTween;
 
     [Authored] public Speedometer Speedometer { get; private set; }
     public bool IsShowing { get; private set; }
 
+    private string WordId => $"booster{_currency}";
+
     public void Show(bool isShowing)
     {
+        if (isShowing && !IsShowing) _word.Active = !AppManagers.Profiles.Current.UISeen.HasBeenSeen(WordId);
+        else if (!isShowing && IsShowing) RememberWord();
         IsShowing = isShowing;
         _animator.SetBool(AnimationConstants.Visible, isShowing);
         if (!isShowing) StopGlow();
@@ -36,6 +43,13 @@ public sealed class BoosterButton : Component
         var count = AppManagers.Profiles.Current.Wallet.GetCurrency(_currency);
         (_countLabel.Enabled, _getMoreLabel.Active) = (count > 0, count == 0);
         if (count > 0) _countLabel.SetText(stackalloc char[12] is var text && count.TryFormat(text, out var length) ? text[..length] : "");
+    }
+
+    /// <summary>The speedometer needs its place.</summary>
+    public void HideWord()
+    {
+        RememberWord();
+        _word.Active = false;
     }
 
     public void StartGlow(float delay)
@@ -51,6 +65,11 @@ public sealed class BoosterButton : Component
     {
         _glowTween?.Kill();
         _glow.Color = _glow.Color with { A = 0 };
+    }
+
+    private void RememberWord()
+    {
+        if (_word.Active) AppManagers.Profiles.Current.UISeen.AddFTUEPopup(WordId);
     }
 
     protected override void OnDestroyed() => _glowTween?.Kill();

@@ -113,8 +113,14 @@ public sealed class BoosterPanel : Component
         _scoreBooster.UpdateCount();
     }
 
-    private void UpdateSpeedometers() =>
-        _headstart.Speedometer.Visible = _scoreBooster.Speedometer.Visible = _boosters is { HeadstartActive: true } or { ScoreBoosterActive: true, ScoreBoosterViewTimer: > 0 };
+    private void UpdateSpeedometers()
+    {
+        var isInUse = _boosters is { HeadstartActive: true } or { ScoreBoosterActive: true, ScoreBoosterViewTimer: > 0 };
+        _headstart.Speedometer.Visible = _scoreBooster.Speedometer.Visible = isInUse;
+        if (!isInUse) return;
+        _headstart.HideWord();
+        _scoreBooster.HideWord();
+    }
 
     private void OnHeadstartTierChanged(int tier)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using MAVRO.Accounts.Friends;
 using MAVRO.App;
 using MAVRO.Challenges.Data;
@@ -42,13 +43,16 @@ public abstract class MilestoneProvider
     public string GetLocalizedMilestoneReachedDescription() => Texts.GetString(_reviveHintData.MilestoneReachedDescriptionTextKey);
 
     /// <summary>A challenge may have words of its own.</summary>
-    public string GetLocalizedReviveHintDescription()
+    /// <param name="numberFormat">What stands around the way that is left.</param>
+    public string GetLocalizedReviveHintDescription(string numberFormat)
     {
         if (string.IsNullOrEmpty(Data.ChallengeID)) return Texts.GetString(_reviveHintData.DescriptionTextKey);
         var own = EliteHint is { Length: > 0 } elite ? LocalizationHelper.GetReviveCommunicationKey(elite) : LocalizationHelper.GetReviveCommunicationDescription(Data.ChallengeID);
-        if (Texts.HasKey(own)) return Texts.FormatString(own, [.. Arguments]);
+        if (Texts.HasKey(own)) return Texts.FormatString(own, [Mark(Arguments[0]), .. Arguments[1..]]);
         var generic = LocalizationHelper.GetReviveCommunicationKey(Data.MilestoneType == MilestoneType.CoinsMilestone ? CoinsReviveKey : DefaultChallengeReviveKey);
-        return Texts.HasKey(generic) ? Texts.FormatPlural(generic, Difference, Difference.ToFormattedNumber(), ChallengeTitle) : Texts.GetString(_reviveHintData.DescriptionTextKey);
+        return Texts.HasKey(generic) ? Texts.FormatPlural(generic, Difference, Mark(Difference.ToFormattedNumber()), ChallengeTitle) : Texts.GetString(_reviveHintData.DescriptionTextKey);
+
+        string Mark(string number) => string.Format(CultureInfo.InvariantCulture, numberFormat, number);
     }
 
     protected abstract long GetCurrent();

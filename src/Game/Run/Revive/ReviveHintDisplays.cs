@@ -22,6 +22,9 @@ public abstract class BaseReviveHintDisplay : Component
     /// <summary>For the form of the words: beyond a million all are alike.</summary>
     protected int Missing => (int)Math.Min(Provider!.GetDifference(), 1_000_000);
 
+    /// <inheritdoc cref="ColoredNumber"/>
+    protected string Number => string.Format(CultureInfo.InvariantCulture, ColoredNumber, Provider!.GetDifference().ToFormattedNumber());
+
     public void SetActive(bool active) => _visuals.Active = active;
 
     public void SetData(MilestoneProvider? provider)
@@ -38,15 +41,11 @@ public abstract class BaseReviveHintDisplay : Component
             return;
         }
         _headerText.OrNull()?.SetText(GetHeaderText);
-        _descriptionText.SetText(() =>
-        {
-            var (text, number) = (GetDescriptionText(), Provider!.GetDifference().ToFormattedNumber());
-            return text.Replace(number, string.Format(CultureInfo.InvariantCulture, ColoredNumber, number), StringComparison.Ordinal);
-        });
+        _descriptionText.SetText(GetDescriptionText);
     }
 
     protected virtual string GetHeaderText() => Provider!.GetLocalizedReviveHintHeadline();
-    protected virtual string GetDescriptionText() => Provider!.GetLocalizedReviveHintDescription();
+    protected virtual string GetDescriptionText() => Provider!.GetLocalizedReviveHintDescription(ColoredNumber);
 }
 
 /// <summary>The next rival, friend or goal.</summary>
@@ -73,7 +72,7 @@ public class MilestoneReviveHintDisplay : BaseReviveHintDisplay
     {
         if (Provider!.IsReached) return Provider.GetLocalizedMilestoneReachedDescription();
         return Provider.GetPlayer() is { } player
-            ? AppManagers.Localization.FormatPlural(LocalizationHelper.GetReviveCommunicationKey("description"), Missing, Provider.GetDifference().ToFormattedNumber(), Markup.Escape(LocalizationHelper.GetMetaPlayerName(player)))
+            ? AppManagers.Localization.FormatPlural(LocalizationHelper.GetReviveCommunicationKey("description"), Missing, Number, Markup.Escape(LocalizationHelper.GetMetaPlayerName(player)))
             : base.GetDescriptionText();
     }
 }
@@ -81,5 +80,5 @@ public class MilestoneReviveHintDisplay : BaseReviveHintDisplay
 /// <summary>More time could bring this much.</summary>
 public sealed class TLRTimeReviveHintDisplay : MilestoneReviveHintDisplay
 {
-    protected override string GetDescriptionText() => AppManagers.Localization.FormatPlural("ui.tlr.revive", Missing, Provider!.GetDifference().ToFormattedNumber());
+    protected override string GetDescriptionText() => AppManagers.Localization.FormatPlural("ui.tlr.revive", Missing, Number);
 }

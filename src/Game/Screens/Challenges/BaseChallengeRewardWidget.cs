@@ -97,7 +97,7 @@ public abstract class AdEnabledChallengeTierWidget : BaseChallengeRewardWidget
             if (!AppCore.Network.IsAvailable) HandleLockedClicked();
             _adsButton.OrNull()?.FakeClick();
         }
-        else if (_rewardTier.AdRequired) ShowAdPopup();
+        else if (_rewardTier.AdRequired && !AppManagers.AdPlacements.IsAdPlacementCapped(AdPlacementOptionsId.ChallengeRewardDoublerID)) ShowAdPopup(); // no letter without a film
         else OnAdDonePlaying();
     }
 

@@ -105,10 +105,10 @@ public sealed class ChallengeTab : TabbedPanel
         if (isEliteOver) ShowEliteOver(challenge!);
         if (isOver) _claimAllText.SetText(() => AppManagers.Localization.FormatPlural(PrizesWait, challenge!.NumUnclaimedReward(), challenge.NumUnclaimedReward()));
         if (!_challengeUI.Active || !isRunning) return;
-        _challengeWidget.DisplayChallenge(challenge!, _accessEnabled);
-        if (Manager.GetChallenge(challenge!.RelatedChallenge) is not { } related || !Manager.IsRunning(related)) return;
-        _coinMeterWidget.SceneObject.Active = true;
-        _coinMeterWidget.DisplayChallenge(related, _accessEnabled);
+        var related = Manager.GetChallenge(challenge!.RelatedChallenge) is { } other && Manager.IsRunning(other) ? other : null;
+        _coinMeterWidget.SceneObject.Active = related != null; // first: it takes room from the line, which scrolls to where the player is
+        _challengeWidget.DisplayChallenge(challenge, _accessEnabled);
+        if (related != null) _coinMeterWidget.DisplayChallenge(related, _accessEnabled);
     }
 
     private void ShowRequirement(ChallengeInstanceData challenge)

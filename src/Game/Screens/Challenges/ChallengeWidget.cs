@@ -112,12 +112,19 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
             scoreMin = scoreMax;
         }
         ShowElite();
-        LayoutPass.RunNow(_contentRoot);
+        LayoutPass.RunNow(SceneObject.GetAbove<ChallengeTab>()?.SceneObject ?? _contentRoot); // the sheet, too, has only now its height
         ShowMeIndicator(shown);
         if (_players.Count > 0) ShowPlayers();
         if (isAnimating) return;
-        if (tiers.FindIndex(tier => tier.IsUnclaimed()) is >= 0 and var waiting) _scrollSnapping.ScrollToElement((Rect)_tierWidgets[waiting].Transform);
-        else if (_challengeInstance.EliteChallenge is { Unlocked: true }) _scrollSnapping.SetScrollPos(1);
+        if (!ScrollToWaiting() && _challengeInstance.EliteChallenge is { Unlocked: true }) _scrollSnapping.SetScrollPos(1);
+    }
+
+    /// <summary>To the lowest prize that can be taken.</summary>
+    private bool ScrollToWaiting()
+    {
+        var waiting = _challengeInstance.GetRewardTiers().FindIndex(static tier => tier.IsUnclaimed());
+        if (waiting >= 0) _scrollSnapping.ScrollToElement((Rect)_tierWidgets[waiting].Transform);
+        return waiting >= 0;
     }
 
     private void CleanPrevious()
@@ -158,8 +165,13 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
         var widget = _animatingTiers.Dequeue();
         return widget.AnimateTowardsScore(score, widget.GetRelativeAnimationTime(lastSeen, score) * secondsAWidget, () =>
         {
-            if (_animatingTiers.Count > 0) AnimateNextTierProgress(lastSeen, score, secondsAWidget);
-            else if (_challengeInstance.GetRewardTiers().FindIndex(tier => tier.RequiredScore > score) is >= 0 and var next) _tierWidgets[next].ShowAsNext(score);
+            if (_animatingTiers.Count > 0)
+            {
+                AnimateNextTierProgress(lastSeen, score, secondsAWidget);
+                return;
+            }
+            if (_challengeInstance.GetRewardTiers().FindIndex(tier => tier.RequiredScore > score) is >= 0 and var next) _tierWidgets[next].ShowAsNext(score);
+            ScrollToWaiting();
         });
     }
 

@@ -36,6 +36,7 @@ public sealed class RewardDetailsWidget : Component
     [Authored] private RewardMultiplierAdWatchingControl _adWatchingControl;
 
     private int _currentMultiplier;
+    private CurrencyType _shownCurrency;
 
     public RewardItemData? DisplayedReward { get; set; }
 
@@ -93,6 +94,8 @@ public sealed class RewardDetailsWidget : Component
         }
     }
 
+    protected override void OnEnabled() => Listen(Texts.OnLocalizationLoaded, FollowDevice);
+
     private void ShowCurrency(RewardItemData reward)
     {
         var type = reward.GetCurrencyType();
@@ -104,6 +107,7 @@ public sealed class RewardDetailsWidget : Component
             return;
         }
         _rewardAmount.Show(reward.Value);
+        _shownCurrency = type;
         _rewardText.Text = LocalizationHelper.GetCurrencyRewardName(type, reward.Value);
         if (Currency.IsTokenType(type)) ShowTokenInfo(type);
         else if (type is CurrencyType.Hoverboards or CurrencyType.HeadStarts or CurrencyType.ScoreBoosters) ShowNote(LocalizationHelper.GetCurrencyRewardSubtitle(type));
@@ -179,6 +183,13 @@ public sealed class RewardDetailsWidget : Component
         };
         _multipliedRewardSubtitleText.SceneObject.Active = subtitle != null;
         _multipliedRewardSubtitleText.Text = subtitle ?? "";
+    }
+
+    /// <summary>How to take a board: with a finger, a key or a button.</summary>
+    private void FollowDevice()
+    {
+        if (DisplayedReward?.Type == RewardType.Currency && _shownCurrency == CurrencyType.Hoverboards)
+            _rewardSubtitleText.Text = _multipliedRewardSubtitleText.Text = LocalizationHelper.GetCurrencyRewardSubtitle(CurrencyType.Hoverboards);
     }
 
     /// <summary>Words where there is nothing to count.</summary>

@@ -2,6 +2,7 @@ using MAVRO.Base.Logging;
 using MAVRO.Engine.Physics;
 using MAVRO.Events;
 using MAVRO.Runner.Motor;
+using MAVRO.Runner.Stumble;
 using MAVRO.Track.World;
 
 namespace MAVRO.Track.Pickups;
@@ -21,7 +22,10 @@ public sealed class PickupDetector : Component
     /// <summary>More than 1: frames overlap, and nothing is missed when the speed rises.</summary>
     [Authored] private float _lookaheadModifier = 1;
     [Authored] private int _maxNumHitsPerFrame = 2;
+    private static readonly Vector3 _middleOfSight = new(0, 15, -25), _halfSight = new(18, 25, 37);
+
     private readonly VantorDelegate _reset, _startPogostick, _endPogostick;
+    private readonly List<Collider> _inSight = [];
     private RayHit[] _hits = [];
     private Vector3 _lastPosition;
     private bool _isOnPogostick;
@@ -35,6 +39,7 @@ public sealed class PickupDetector : Component
         Listen(EventProvider.State_GameStartedRun, _reset);
         Listen(EventProvider.Pickups_PogoStick, _startPogostick);
         Listen(EventProvider.Powerup_PogoStickDisabled, _endPogostick);
+        Listen(EventProvider.Motor_Killed, ClearSight);
     }
 
     protected override void OnUpdate()
@@ -59,6 +64,14 @@ public sealed class PickupDetector : Component
             else EngineLog.Warning("Ran into object without pickup script : " + found.Name);
         }
         Array.Clear(_hits);
+    }
+
+    /// <summary>The lens comes close: nothing may hang between it and whoever was caught.</summary>
+    private void ClearSight(DeathCause cause)
+    {
+        _inSight.Clear();
+        Stage.Current.Part<CollisionWorld>().OverlapBox(Transform.Position + _middleOfSight, _halfSight, Layers.Pickup.Mask, _inSight);
+        foreach (var collider in _inSight) collider.SceneObject.Get<Pickup>()?.Despawn();
     }
 
     private void ShiftBack(float amount)

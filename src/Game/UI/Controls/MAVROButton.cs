@@ -28,6 +28,9 @@ public class MAVROButton : Clickable
     /// <summary>What most players press on this screen. Enter does.</summary>
     [Authored] public bool IsMain { get; private set; }
 
+    /// <summary>It takes money. Enter only points to it: the next one presses.</summary>
+    [Authored] public bool Spends { get; private set; }
+
     public bool IsDisabled
     {
         get => _isDisabled;

@@ -9,7 +9,7 @@ namespace MAVRO.UI.Root;
 
 /// <summary>
 /// Menus by keys or gamepad: arrows lead the pointer from one control to the next, Enter presses it, left and right move a slider, and lists follow.
-/// Where nothing is chosen, Enter presses the main button. In a run the keys belong to the runner.
+/// Where nothing is chosen, Enter presses the main button, and so does a gamepad. In a run the keys belong to the runner.
 /// </summary>
 public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker blocker, Rect? shine)
 {
@@ -23,6 +23,9 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     /// <summary>How fast a list sets off in which there is nothing to choose, only to read.</summary>
     private const float ReadingSpeed = 1100;
 
+    /// <summary>Seconds for which a new screen takes no press that may have been meant for the run.</summary>
+    private const float Settling = 1;
+
     /// <summary>Above this part of the window's height lies what one owns.</summary>
     private const float TopOfAScreen = 0.92f;
 
@@ -32,6 +35,9 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
 
     /// <summary>Where it was chosen: what lies over that hides it.</summary>
     private ViewConfig? _view;
+
+    private ViewConfig? _shown;
+    private double _shownSince;
 
     /// <summary>Where a list moves until something to choose comes into sight.</summary>
     private Vector2 _way;
@@ -49,6 +55,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     public void Update()
     {
         if (_releaseIn > 0 && --_releaseIn == 0) Point(PointerPhase.Up);
+        if (CurrentView is var view && view != _shown) (_shown, _shownSince) = (view, Stage.Current.Clock.UnscaledTime);
         var input = Input;
         if (input.Pointers is [.., var last] && last.Position != _place) Forget(); // the player has taken the mouse
         var isReady = navigation.IsReadyForNavigation && !blocker.ActiveState && !ThinkingOverlay.IsShowing;
@@ -57,21 +64,22 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         if (input.Keys.Count == 0 || input.IsTyping || _releaseIn > 0 || !isReady) return;
         if (navigation.CurrentView is { BackHandling: BackHandling.FirePauseEvent } || AndroidBackHandler.Covers.Exists(static covers => covers())) return;
         foreach (var key in input.Keys.ToArray())
-            if (key.IsDown) Take(key.Key);
+            if (key.IsDown) Take(key);
     }
 
-    private void Take(Key key)
+    private void Take(KeyEvent pressed)
     {
         LookAround();
         if (!_controls.Exists(control => control.Object == _chosen)) Forget(); // its screen has gone, or another lies over it
-        switch (key)
+        var isMeant = pressed.IsByPad && Stage.Current.Clock.UnscaledTime - _shownSince > Settling; // it has no Enter
+        switch (pressed.Key)
         {
             case Key.Left: Go(new(-1, 0)); break;
             case Key.Right: Go(new(1, 0)); break;
             case Key.Up: Go(new(0, 1)); break;
             case Key.Down: Go(new(0, -1)); break;
-            case Key.Space when !_chosen.IsAlive(): break; // still on its way from the run
-            case Key.Enter when !_chosen.IsAlive() && navigation.HistoryStack is [.., { SliceInstance.TakesMainKey: true }]: break;
+            case Key.Space when !_chosen.IsAlive() && !isMeant: break; // still on its way from the run
+            case Key.Enter or Key.Space when !_chosen.IsAlive() && navigation.HistoryStack is [.., { SliceInstance.TakesMainKey: true }]: break;
             case Key.Enter or Key.Space:
                 Press();
                 break;
@@ -88,6 +96,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
                 return;
             }
             Choose(main);
+            if (main.Object.Get<MAVROButton>() is { Spends: true }) return;
         }
         Point(PointerPhase.Down);
         _releaseIn = PressFrames;
@@ -188,9 +197,9 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
 
     private void Point(PointerPhase phase) => Input.Send(new PointerEvent(0, phase, _place, Stage.Current.Clock.UnscaledTime, true));
 
-    /// <summary>One a screen. A card with a single button needs no other sign; a slider is for the player to set.</summary>
+    /// <summary>One a screen, rather one that costs nothing. A card with a single button needs no other sign; a slider is for the player to set.</summary>
     private Control? FindMain() =>
-        _controls.Where(control => control.Object.Get<MAVROButton>() is { IsMain: true }).MaxBy(control => control.Size.X * control.Size.Y) ?? (_controls is [var only] && only.Object.Get<Slider>() == null ? only : null);
+        _controls.Where(static control => control.Object.Get<MAVROButton>() is { IsMain: true }).OrderBy(static control => control.Object.Get<MAVROButton>()!.Spends).ThenByDescending(static control => control.Size.X * control.Size.Y).FirstOrDefault() ?? (_controls is [var only] && only.Object.Get<Slider>() == null ? only : null);
 
     /// <summary>At the top, below the purses.</summary>
     private Control? FindFirst()
