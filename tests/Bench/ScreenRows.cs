@@ -4,7 +4,9 @@ using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Files;
 using MAVRO.Content;
+using MAVRO.Economy.Promotions;
 using MAVRO.Engine.UI.Controls;
+using MAVRO.Notices.Reminders;
 using MAVRO.Screens.Consent;
 using MAVRO.Screens.Shop;
 using MAVRO.UI.Navigation;
@@ -28,7 +30,7 @@ public sealed class ScreenRows : IDisposable
     public static IEnumerable<Row> Measure()
     {
         using var screens = new ScreenRows();
-        return [.. screens.Open(), .. screens.ScrollShop(), .. screens.Scroll()];
+        return [.. screens.Open(), .. WorkOut(), .. screens.ScrollShop(), .. screens.Scroll()];
     }
 
     public void Dispose()
@@ -51,6 +53,14 @@ public sealed class ScreenRows : IDisposable
         }
         yield return new($"Opening a screen for the first time, slowest: {first.Max().View}", first.Max().Time, "ms", 60);
         yield return new($"Opening it again, slowest: {again.Max().View}", again.Max().Time, "ms", 60);
+    }
+
+    /// <summary>What happens within one frame: as an offer begins or ends, and as the player turns to another window.</summary>
+    private static IEnumerable<Row> WorkOut()
+    {
+        var times = Timing.Medians(20, DataProcessor.ProcessData, new NotificationsScheduler(AppManagers.DeviceNotifications).ScheduleNotifications);
+        yield return new("All offers, prices and events worked out anew", times[0], "ms", 10);
+        yield return new("The reminders of a week", times[1], "ms", 20);
     }
 
     /// <summary>The longest frame between the wish and the screen.</summary>

@@ -19,6 +19,9 @@ public sealed class SoundPlayer : StagePart
     /// <summary>Somebody takes the samples. Until then sounds go on unheard with the frames, so that each of them ends in its time.</summary>
     public bool IsHeard { get; set; }
 
+    /// <summary>For who writes the samples down, faster or slower than they sound: a place that is still being read is waited for. A device can't wait, and hears a gap.</summary>
+    public bool WaitsForFiles { get; set; }
+
     internal List<AudioListener> Listeners { get; } = [];
 
     /// <summary>The next samples, left and right in turn, from -1 to 1. Any thread may ask.</summary>
@@ -93,7 +96,7 @@ public sealed class SoundPlayer : StagePart
     {
         _block.AsSpan().Clear();
         foreach (var voice in _voices)
-            if (!voice.IsOver) voice.Mix(_block, _own, _near);
+            if (!voice.IsOver) voice.Mix(_block, _own, _near, WaitsForFiles);
         _limiter.Pass(_block);
         _used = 0;
     }

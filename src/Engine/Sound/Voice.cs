@@ -65,13 +65,14 @@ internal sealed class Voice
     }
 
     /// <summary>Adds its part to a block of frames for both ears.</summary>
-    public void Mix(Span<float> block, Span<float> own, Span<short> near)
+    /// <param name="waits">For what is still being read. Otherwise that stays silent.</param>
+    public void Mix(Span<float> block, Span<float> own, Span<short> near, bool waits)
     {
         var frames = block.Length / 2;
         var first = Math.Min(_wait, frames);
         _wait -= first;
         own.Clear();
-        if (first < frames) Play(own[(2 * first)..], near);
+        if (first < frames) Play(own[(2 * first)..], near, waits);
         _filter.Pass(own);
         var (left, right) = _gains;
         var (leftStep, rightStep) = ((_goal.Left - left) / frames, (_goal.Right - right) / frames);
@@ -84,13 +85,14 @@ internal sealed class Voice
         _isOver |= _isFading;
     }
 
-    private void Play(Span<float> own, Span<short> near)
+    private void Play(Span<float> own, Span<short> near, bool waits)
     {
         var (frames, channels, before) = (own.Length / 2, _clip.Channels, (int)_position - 1);
         var count = (int)(_position + (frames - 1) * _step) - before + Neighbours;
+        if (waits) _clip.Loading.Wait();
         if (_clip.ReadyFrames < Math.Min(before + count, _clip.KeptFrames)) return; // still being read: it waits
         near = near[..(count * channels)];
-        if (Gather(before, near))
+        if (Gather(before, near, waits))
         {
             var place = _position - before;
             for (var i = 0; i < own.Length; i += 2, place += _step)
@@ -108,7 +110,7 @@ internal sealed class Voice
 
     /// <summary>In a loop the first frame follows the last. Around any other sound is silence.</summary>
     /// <returns>False: a part isn't there yet. Time goes on, or music in several parts would fall out of step.</returns>
-    private bool Gather(int frame, Span<short> samples)
+    private bool Gather(int frame, Span<short> samples, bool waits)
     {
         while (samples.Length > 0)
         {
@@ -117,7 +119,14 @@ internal sealed class Voice
             var part = samples[..(int)Math.Min(samples.Length, (long)(next - frame) * _clip.Channels)];
             if (frame < 0 || frame >= _clip.Frames) part.Clear();
             else if (frame < _clip.KeptFrames) _clip.Samples.Slice(frame * _clip.Channels, part.Length).CopyTo(part);
-            else if (!_stream!.TryRead(frame, part)) return false;
+            else
+            {
+                while (!_stream!.TryRead(frame, part))
+                {
+                    if (!waits) return false;
+                    Thread.Sleep(1);
+                }
+            }
             frame = next;
             samples = samples[part.Length..];
         }

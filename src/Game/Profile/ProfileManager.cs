@@ -24,7 +24,7 @@ public sealed partial class ProfileManager
     /// <summary>Seconds away from the game after which another device may have changed the profile.</summary>
     public const float OutOfFocusSaveTolerance = 3600;
     private const string Folder = "profile", KeyFile = "profile.key";
-    private static readonly TimeSpan _longestFlush = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan _longestFlush = TimeSpan.FromMinutes(1);
 
     private readonly FileStorage _storage;
     private readonly Log _logger = new(LogChannels.Engine("ProfileManager", LogLevel.Error));

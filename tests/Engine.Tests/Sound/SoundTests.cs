@@ -79,23 +79,16 @@ public sealed class SoundTests : IDisposable
         AssertPure(400 * pitch, 1.1f);
     }
 
-    /// <summary>Twelve seconds of it. All but the first one is read while it is heard, by a thread that may be late here.</summary>
+    /// <summary>Twelve seconds of it. All but the first one is read while it is heard.</summary>
     [Theory]
     [InlineData(0.9f)]
     [InlineData(5)]
     [InlineData(11.9f)]
     public void Nor_has_a_long_sound_after_its_beginning_or_around_its_end(float start)
     {
-        var clip = AudioClip.ReadOgg(File.ReadAllBytes("content/sounds/long_tone.ogg"));
-        SpinWait.SpinUntil(() => clip.Loading.IsCompleted);
-        var source = Play(clip, s => s.Loop = true);
-        for (var patience = 0; patience < 100; patience++)
-        {
-            source.Time = start;
-            Thread.Sleep(5 * patience); // it is read from there on, and only what is there in time is heard
-            Listen();
-            if (!Enumerable.Range(1, _heard.Length - 1).Any(i => _heard[i] == 0 && _heard[i - 1] == 0)) break;
-        }
+        _stage.Part<SoundPlayer>().WaitsForFiles = true;
+        Play(AudioClip.ReadOgg(File.ReadAllBytes("content/sounds/long_tone.ogg")), s => (s.Loop, s.Time) = (true, start));
+        Listen();
         AssertPure(400, 3); // writing it blurred its end
     }
 

@@ -160,7 +160,7 @@ public sealed class AdLibraryTests
         Assert.False(row.TryDequeue(out _));
         var producer = Task.Run(() => { for (var i = 1; i <= 1000; i++) row.Enqueue(i); });
         for (var i = 1; i <= 1000; i++) Assert.Equal(i, row.Dequeue());
-        await producer.WaitAsync(TimeSpan.FromSeconds(5));
+        await producer;
     }
 
     [Theory]

@@ -176,15 +176,7 @@ public sealed class CrossPromotionTests : IDisposable
         CrossPromoSlice? Find() => _screens.Stage.Root.GetBelow<CrossPromoSlice>();
     }
 
-    private void Wait(Func<bool> condition)
-    {
-        for (var frame = 0; !condition(); frame++)
-        {
-            Assert.InRange(frame, 0, 600);
-            _screens.Run(1);
-            Thread.Sleep(1); // content comes from other threads
-        }
-    }
+    private void Wait(Func<bool> condition) => _screens.Until(condition);
 
     private void Note(AnalyticsDataEvent told)
     {

@@ -1,6 +1,7 @@
 using MAVRO.App.Core;
 using MAVRO.Base.Clocks;
 using MAVRO.Engine.Device;
+using MAVRO.Game.Tests.Economy;
 
 namespace MAVRO.Game.Tests.App;
 
@@ -46,13 +47,14 @@ public class AppCoreTests
     [Fact]
     public void Server_time_follows_the_client_from_where_the_server_set_it()
     {
-        var time = new AppTime { Client = { Clock = new CustomDateTimeClock(new DateTime(2030, 5, 1)) } };
+        using var clock = new WallClock("2030-05-01");
+        var time = new AppTime { Client = { Clock = clock } };
         time.Initialize();
-        Assert.Equal(new(2030, 5, 1), time.ServerTime, TimeSpan.FromSeconds(5));
+        Assert.Equal(new(2030, 5, 1), time.ServerTime);
 
         time.SetServerTime(new(2031, 1, 1));
-        time.Client.Clock = new CustomDateTimeClock(new DateTime(2030, 5, 2));
+        clock.Now = clock.Now.AddDays(1);
 
-        Assert.Equal(new(2031, 1, 2), time.ServerTime, TimeSpan.FromSeconds(5));
+        Assert.Equal(new(2031, 1, 2), time.ServerTime);
     }
 }

@@ -30,7 +30,9 @@ internal sealed class Recorder(Stage stage)
         _player ??= new(stage, SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Motor, Press);
         _player.Look(1 / 60f);
         stage.RunFrame(1 / 60f);
-        stage.Part<SoundPlayer>().Render(_frame);
+        var sound = stage.Part<SoundPlayer>();
+        sound.WaitsForFiles = true;
+        sound.Render(_frame);
         _heard.AddRange(_frame);
         _sources.Clear();
         foreach (var source in stage.Root.GetAllBelow(into: _sources))

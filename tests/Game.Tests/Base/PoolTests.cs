@@ -26,7 +26,7 @@ public sealed class PoolTests : IDisposable
 
     public void Dispose()
     {
-        FrameBudget.StepsPerFrame = 0;
+        FrameBudget.StepsPerFrame = Surroundings.StepsPerFrame;
         _stage.Dispose();
     }
 

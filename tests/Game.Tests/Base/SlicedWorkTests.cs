@@ -11,7 +11,7 @@ public sealed class SlicedWorkTests : IDisposable
 
     public void Dispose()
     {
-        FrameBudget.StepsPerFrame = 0;
+        FrameBudget.StepsPerFrame = Surroundings.StepsPerFrame;
         _stage.Dispose();
     }
 
@@ -34,7 +34,6 @@ public sealed class SlicedWorkTests : IDisposable
     [Fact]
     public void A_failed_job_is_never_reported_as_done()
     {
-        FrameBudget.StepsPerFrame = 10; // not time: a busy machine may need it all for the first step
         var queue = WorkerQueue.Instance!;
         queue.OnWorkDone += () => _log.Add("done");
         queue.OnWorkFailed += e => _log.Add(e.Message);

@@ -144,15 +144,11 @@ public sealed class AssetTests : IDisposable
         return loader;
     }
 
-    private void RunUntil(Func<bool> isDone)
+    private void RunUntil(Func<bool> isDone) => Patience.Until(isDone, () =>
     {
-        for (var limit = DateTime.UtcNow.AddSeconds(20); !isDone(); Thread.Yield())
-        {
-            Assert.True(DateTime.UtcNow < limit, "It never happened.");
-            _stage.RunFrame(1 / 60f);
-            _manager.Update();
-        }
-    }
+        _stage.RunFrame(1 / 60f);
+        _manager.Update();
+    });
 
     private sealed class Broken : IAssetClient
     {

@@ -24,11 +24,7 @@ public sealed class BuildTests : IDisposable
         EnvironmentHandler.RequestClientEnvironment(found => read = found);
 
         handler.LoadEnvironments();
-        for (var i = 0; i < 5000 && read == null; i++)
-        {
-            _stage.RunFrame(1 / 60f);
-            Thread.Sleep(1);
-        }
+        Patience.Until(() => read != null, () => _stage.RunFrame(1 / 60f));
 
         Assert.Equal(client.ToString(), read?.ToString());
         Assert.Equal((build.ToString(), "BUILD_STORE,CLIENT_TRIED,A,B"), (EnvironmentHandler.CachedBuildEnvironment!.ToString(), EnvironmentHandler.CachedBuildEnvironment.ScriptingDefineString));

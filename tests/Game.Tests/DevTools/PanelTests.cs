@@ -53,11 +53,7 @@ public sealed class PanelTests : IDisposable
         (wishes.Output, wishes.ResolutionWidth, wishes.ResolutionHeight) = (_folder, 96, 54);
         Open("ui_animation_previewer_view");
         var (player, camera) = (Get<AnimPreviewerPlayer>(), Get<ScreenCaptureController>());
-        for (var i = 0; i < 5000 && !player.IsPlayable; i++)
-        {
-            _screens.Run(1);
-            Thread.Sleep(1); // files take their own time
-        }
+        _screens.Until(() => player.IsPlayable);
         player.Init(_screens.Stage.Root.GetBelow<CharacterGraphics>()!, AnimPreviewerSelectorHelper.GetCharacterAnimationClip("pellor", "land")!); // a short one
         _screens.Stage.Part<Screen>().Resize(90, 160);
         var frames = player.GetTotalFrames();
@@ -74,8 +70,9 @@ public sealed class PanelTests : IDisposable
             Snapshot.Take(_screens.Stage);
         }
 
-        for (var i = 0; i < 1000 && Directory.GetFiles(_folder).Length < frames; i++) Thread.Sleep(1);
-        Assert.Equal((1, frames), (ready, Directory.GetFiles(_folder).Length));
+        int Written() => Directory.GetFiles(_folder, "*.png").Length;
+        Patience.Until(() => Written() >= frames, () => { });
+        Assert.Equal((1, frames), (ready, Written()));
         Assert.Equal((96, 54), PictureFile.Read("", File.ReadAllBytes(Path.Combine(_folder, $"Default-Capture_Frame_{frames - 1:D4}.png"))) is var picture ? (picture.Width, picture.Height) : default);
     }
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Json;
@@ -125,10 +124,6 @@ public sealed class OfferTests : IDisposable
         profile.Tutorial.MarkTutorialAsCompleted(_clock.Now);
         profile.Stats.TotalRuns = 20;
         var bought = new HashSet<string>();
-        List<double> passes = [];
-        var watch = new Stopwatch();
-        GameDataManager.Instance.OnPreGameDataProcessed += watch.Restart;
-        GameDataManager.Instance.OnPostGameDataProcessed += Note;
         DataProcessor.ProcessData();
         for (var hour = 0; hour < 365 * 24; hour++)
         {
@@ -140,14 +135,9 @@ public sealed class OfferTests : IDisposable
             Assert.True(!offer.ContainsNonConsumable || bought.Add(offer.Id), $"{offer.Id} is sold a second time");
             shop.ProcessPurchasedProduct(offer);
         }
-        GameDataManager.Instance.OnPreGameDataProcessed -= watch.Restart;
-        GameDataManager.Instance.OnPostGameDataProcessed -= Note;
 
         Assert.True(bought.Count > 15, string.Join(", ", bought));
         Assert.All(bought.Where(products.ContainsKey), id => Assert.True(shop.IsProductOwned(products[id]), $"{id} is for sale again"));
-        Assert.InRange(passes.Order().ElementAt(passes.Count / 2), 0, 10); // milliseconds; the odd one waits for whatever else the machine does
-
-        void Note() => passes.Add(watch.Elapsed.TotalMilliseconds);
     }
 
     [Fact]

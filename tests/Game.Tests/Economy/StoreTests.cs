@@ -111,12 +111,11 @@ public sealed class StoreTests : IDisposable
     private void Run(Func<bool> isDone)
     {
         Run();
-        Assert.True(SpinWait.SpinUntil(() =>
+        Patience.Until(isDone, () =>
         {
             _stage.RunFrame(0.1f);
             AppManagers.Profiles.Update();
-            return isDone();
-        }, TimeSpan.FromSeconds(20)));
+        });
     }
 
     private sealed class TestStore() : GoogleIAPPurchasesImplementation(Log.Null, new())

@@ -2,7 +2,6 @@ using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
-using MAVRO.Base.Clocks;
 using MAVRO.Content;
 using MAVRO.Game.Tests.Ads;
 using MAVRO.Game.Tests.Economy;
@@ -15,6 +14,7 @@ namespace MAVRO.Game.Tests.Missions;
 /// <summary>One mission at a time can be had for a film, as the missions' screen shows it.</summary>
 public sealed class MissionFilmTests : IDisposable
 {
+    private readonly WallClock _clock = new("2027-01-05 12:00");
     private readonly Household _household = new();
     private readonly AdStage _stage = new();
     private readonly SwitchedNetwork _network = new();
@@ -35,10 +35,10 @@ public sealed class MissionFilmTests : IDisposable
 
     public void Dispose()
     {
-        AppCore.Time.Client.Clock = new CustomDateTimeClock(DateTime.Now);
         AppCore.Network.Initialize(new SwitchedNetwork());
         _stage.Dispose();
         _household.Dispose();
+        _clock.Dispose();
     }
 
     [Fact]
@@ -57,7 +57,7 @@ public sealed class MissionFilmTests : IDisposable
 
         AppManagers.Missions.TryUpdateMissionSet();
         Assert.Equal(-1, Model.CurrentSkipWithAdsMission);
-        AppCore.Time.Client.Clock = new CustomDateTimeClock(DateTime.Now.AddHours(9));
+        _clock.Now = _clock.Now.AddHours(9);
         AppManagers.Missions.TryUpdateMissionSet();
         Assert.False(Model.ActiveMissions[Model.CurrentSkipWithAdsMission].Completed);
     }

@@ -84,13 +84,9 @@ public sealed class MenuCharacterTests : IDisposable
         for (var left = seconds; left > 0.001f; left -= 1 / 60f) _stage.RunFrame(1 / 60f);
     }
 
-    private void Wait(Func<bool> until)
+    private void Wait(Func<bool> until) => Patience.Until(until, () =>
     {
-        for (var i = 0; i < 20000 && !until(); i++)
-        {
-            AssetManager.Instance.Update();
-            _stage.RunFrame(1 / 60f);
-            Thread.Sleep(1); // files take their own time
-        }
-    }
+        AssetManager.Instance.Update();
+        _stage.RunFrame(1 / 60f);
+    });
 }

@@ -18,7 +18,6 @@ public sealed class MixTests(ITestOutputHelper output)
     /// <summary>The limiter is a block behind.</summary>
     private const int Late = 512;
 
-    private static readonly float[] _gap = new float[Late / 2];
     private static readonly float[] _octaves = [125, 250, 500, 1000, 2000, 4000, 8000];
 
     public static TheoryData<string> Loops => [.. GameContent.Library.Ids.Where(id => id.StartsWith("sounds/") && (id.Contains("_loop") || id.Contains("ambience") || id.Contains("music")))];
@@ -86,27 +85,17 @@ public sealed class MixTests(ITestOutputHelper output)
         return clip;
     }
 
-    /// <summary>The left ear. A long sound is read while it is heard, by a thread that may be late here: then that second is heard once more.</summary>
+    /// <summary>The left ear.</summary>
     private static float[] Listen(AudioClip clip, float volume, AudioGroup? group, float seconds, bool loop = false, float from = 0)
     {
         using var stage = new Stage();
-        var source = new SceneObject("source").Add<AudioSource>();
-        (source.Clip, source.Volume, source.Group, source.Loop) = (clip, volume, group, loop);
+        var (player, source) = (stage.Part<SoundPlayer>(), new SceneObject("source").Add<AudioSource>());
+        player.WaitsForFiles = true;
+        (source.Clip, source.Volume, source.Group, source.Loop, source.Time) = (clip, volume, group, loop, from);
         source.Play();
+        stage.RunFrame(1 / 60f);
         var both = new float[(int)(seconds * SoundPlayer.Rate) * 2 + Late];
-        const int Second = SoundPlayer.Rate * 2 + Late;
-        for (var at = 0; at < both.Length; at += Second)
-        {
-            var part = both.AsSpan(at, Math.Min(Second, both.Length - at));
-            for (var wait = 0; wait < 100; wait += 10)
-            {
-                source.Time = from + at / 2f / SoundPlayer.Rate;
-                stage.RunFrame(1 / 60f);
-                Thread.Sleep(wait); // the reader looks for that place
-                stage.Part<SoundPlayer>().Render(part);
-                if (clip.Length < 8 || part[Math.Min(Late, part.Length)..].IndexOf(_gap) < 0) break;
-            }
-        }
+        player.Render(both);
         return [.. both.Skip(Late).Where((_, i) => i % 2 == 0)];
     }
 

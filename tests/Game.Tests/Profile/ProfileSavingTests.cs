@@ -1,11 +1,10 @@
-using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
-using MAVRO.Base.Clocks;
 using MAVRO.Base.Json;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
+using MAVRO.Game.Tests.Economy;
 using MAVRO.Profile;
 using MAVRO.Profile.Saving;
 using MAVRO.Profile.Storage;
@@ -107,6 +106,7 @@ public sealed class ProfileSavingTests
     [Fact]
     public async Task Two_devices_share_one_profile_even_if_one_begins_offline()
     {
+        using var clock = new WallClock("2027-03-01 12:00");
         using ProfileHome phone = new(), tablet = new();
         var (backend, service) = (new Backend(), new ProfileService());
         service.Setup(backend);
@@ -115,7 +115,7 @@ public sealed class ProfileSavingTests
         Assert.True(await Upload(first));
 
         backend.IsOnline = false;
-        AppCore.Time.Client.Clock = new CustomDateTimeClock(DateTime.Now.AddMinutes(1)); // the older profile is the player's
+        clock.Now = clock.Now.AddMinutes(1); // the older profile is the player's
         var second = await tablet.Start(service);
         second.Current.Trophies.AddTrophy("medal");
         Assert.False(await Upload(second));
@@ -124,15 +124,13 @@ public sealed class ProfileSavingTests
         Assert.Equal(["medal", "cup"], second.Current.Trophies.TrophiesEarned);
         Assert.Equal(first.Current.Identity.ProfileID, second.Current.Identity.ProfileID);
 
-        AppCore.Time.Client.Clock = new CustomDateTimeClock(DateTime.Now);
         await first.OnAppFocusChanged(false);
-        AppCore.Time.Client.Clock = new CustomDateTimeClock(DateTime.Now.AddMinutes(59));
+        clock.Now = clock.Now.AddMinutes(59);
         await first.OnAppFocusChanged(true);
         Assert.Equal(["cup"], first.Current.Trophies.TrophiesEarned);
         await first.OnAppFocusChanged(false);
-        AppCore.Time.Client.Clock = new CustomDateTimeClock(DateTime.Now.AddMinutes(120));
+        clock.Now = clock.Now.AddMinutes(61);
         await first.OnAppFocusChanged(true);
-        AppCore.Time.Client.Clock = new CurrentDateTimeClock();
         Assert.Equal(["cup", "medal"], first.Current.Trophies.TrophiesEarned);
         Assert.False(await first.LoadRemoteMigrateAndMerge());
     }

@@ -42,13 +42,9 @@ public sealed class CityTourTests : IDisposable
     /// <summary>The season's line comes first, then that of the harbour and the post of the day.</summary>
     private CityTourEventWidget GetCard(int place)
     {
-        for (var frame = 0; ; frame++)
-        {
-            if (_screens.Stage.Root.GetAllBelow<CityTourEventWidget>() is { Count: 3 } cards && !InteractionBlocker.IsBlocking) return cards[place];
-            Assert.InRange(frame, 0, 600);
-            _screens.Run(1);
-            Thread.Sleep(1); // content comes from other threads
-        }
+        List<CityTourEventWidget> Find() => _screens.Stage.Root.GetAllBelow<CityTourEventWidget>();
+        _screens.Until(() => Find().Count == 3 && !InteractionBlocker.IsBlocking);
+        return Find()[place];
     }
 
     private static string Buttons(CityTourEventWidget card) =>

@@ -318,13 +318,5 @@ public sealed class PrizeTests : IDisposable
         }
     }
 
-    private void Until(Func<bool> reached)
-    {
-        for (var frame = 0; !reached(); frame++)
-        {
-            Assert.InRange(frame, 0, 600);
-            _screens.Run(1);
-            Thread.Sleep(1); // content comes from other threads
-        }
-    }
+    private void Until(Func<bool> reached) => _screens.Until(reached);
 }

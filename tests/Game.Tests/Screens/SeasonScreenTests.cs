@@ -14,7 +14,6 @@ public sealed class SeasonScreenTests : IDisposable
 {
     private readonly WallClock _clock = new("2027-01-05 12:00", "Europe/Berlin");
     private readonly ShippedScreens _screens = new();
-    private int _frames;
 
     public void Dispose()
     {
@@ -29,8 +28,7 @@ public sealed class SeasonScreenTests : IDisposable
     {
         _clock.Now = WallClock.At("2027-01-17 12:00");
         var manager = Open(tokens: 3000, seen: 2);
-        while (_screens.Stage.Root.GetAllBelow<SeasonHuntUnlockTierSequence>() is not [{ HasAnimationToPlay: true }]) Pass();
-        while (_screens.Stage.Root.GetAllBelow<SeasonHuntUnlockTierSequence>() is [{ HasAnimationToPlay: true }]) Pass();
+        foreach (var plays in (bool[])[true, false]) _screens.Until(() => _screens.Stage.Root.GetAllBelow<SeasonHuntUnlockTierSequence>() is [{ HasAnimationToPlay: true }] == plays);
         _screens.Run(120);
         Assert.True(manager.CurrentSeasonHunt!.CurrentTier.IsRepeatingTier);
         Assert.NotNull(Find(0));
@@ -41,7 +39,7 @@ public sealed class SeasonScreenTests : IDisposable
     public void Prizes_of_the_season_are_taken_from_the_lowest_on()
     {
         var manager = Open(tokens: 45);
-        while (Find(2) == null) Pass();
+        _screens.Until(() => Find(2) != null);
         var taken = new List<int>();
         foreach (var touched in (int[])[2, 0, 0, 1, 2, 3])
         {
@@ -67,11 +65,4 @@ public sealed class SeasonScreenTests : IDisposable
     }
 
     private SeasonHuntTierWidget? Find(int tier) => _screens.Stage.Root.GetAllBelow<SeasonHuntTierWidget>().Find(widget => widget.Tier?.TierIndex == tier);
-
-    private void Pass()
-    {
-        Assert.InRange(++_frames, 0, 900);
-        _screens.Run(1);
-        Thread.Sleep(1); // content comes from other threads
-    }
 }

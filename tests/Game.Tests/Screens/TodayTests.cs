@@ -67,11 +67,6 @@ public sealed class TodayTests : IDisposable
     {
         GameContent.Library.Get<SceneObject>("ui/root").Copy();
         GameShortcut.Open(ShortcutLocation.DailyEvents, null);
-        for (var frame = 0; Find() == null; frame++)
-        {
-            Assert.InRange(frame, 0, 600);
-            _screens.Run(1);
-            Thread.Sleep(1); // content comes from other threads
-        }
+        _screens.Until(() => Find() != null);
     }
 }

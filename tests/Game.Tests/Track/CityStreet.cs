@@ -3,7 +3,6 @@ using MAVRO.Backend.GameData;
 using MAVRO.Base.Chance;
 using MAVRO.Base.Json;
 using MAVRO.Base.Pools;
-using MAVRO.Base.Work;
 using MAVRO.Content;
 using MAVRO.Game.Tests.Runner;
 using MAVRO.Runner.Character;
@@ -30,7 +29,6 @@ public sealed class CityStreet : IDisposable
     {
         MavroRandomContainer.Instance.Random.SetGenerator(MavroRandom.MakeRandomGen((uint)seed));
         Ground = new(); // only now: the runner draws how to stand about from the same generator as the track
-        FrameBudget.StepsPerFrame = 20;
         EngineRandomGen.Reseed(seed);
         var settings = GameContent.Library.Get<SceneObject>("spawning/systems").Copy();
         settings.Add<MainRouteGenerationSystemData>();
@@ -86,7 +84,6 @@ public sealed class CityStreet : IDisposable
 
     public void Dispose()
     {
-        FrameBudget.StepsPerFrame = 0;
         Ground.Dispose();
         _systems.ForEach(SystemProvider.Instance.Unregister);
         GameDataManager.Instance.SpawnData = _shipped;

@@ -1,6 +1,5 @@
 using MAVRO.App.Scenes;
 using MAVRO.Base.Pools;
-using MAVRO.Base.Work;
 using MAVRO.Content;
 using MAVRO.Events;
 using MAVRO.Track.Chunks;
@@ -17,7 +16,6 @@ public sealed class RouteTests : IDisposable
 
     public RouteTests()
     {
-        FrameBudget.StepsPerFrame = 20;
         Layers.Register();
         var content = GameContent.Library = new(GameContent.Code);
         foreach (var (name, cells) in (IEnumerable<(string, int)>)[("intro", 16), ("a", 16), ("b", 32), ("c", 16), ("rest", 16), ("landing", 8)])
@@ -55,7 +53,6 @@ public sealed class RouteTests : IDisposable
 
     public void Dispose()
     {
-        FrameBudget.StepsPerFrame = 0;
         GameContent.Library = null!;
         _stage.Dispose();
     }

@@ -29,6 +29,9 @@ public sealed class ShippedScreens : IDisposable
         for (var i = 0; i < frames; i++) Stage.RunFrame(1 / 60f);
     }
 
+    /// <summary>Frames pass until then.</summary>
+    public void Until(Func<bool> reached) => Patience.Until(reached, () => Run(1));
+
     public void Dispose()
     {
         Stage.Dispose();

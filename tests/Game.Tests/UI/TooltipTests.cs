@@ -1,8 +1,7 @@
 using MAVRO.App;
-using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
-using MAVRO.Base.Clocks;
 using MAVRO.Base.Json;
+using MAVRO.Game.Tests.Economy;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Tooltips;
 
@@ -10,11 +9,11 @@ namespace MAVRO.Game.Tests.UI;
 
 public sealed class TooltipTests : IDisposable
 {
-    private readonly IDateTimeClock _clock = AppCore.Time.Client.Clock;
+    private readonly WallClock _clock = new("2030-05-01 12:00");
 
     public void Dispose()
     {
-        AppCore.Time.Client.Clock = _clock;
+        _clock.Dispose();
         GameDataManager.Instance.SetDataObject(new(), "", isRemote: false);
     }
 
@@ -30,7 +29,6 @@ public sealed class TooltipTests : IDisposable
             <Rect Name="Container" />
             """);
         var container = shown.Children[3];
-        AppCore.Time.Client.Clock = new CustomDateTimeClock(new DateTime(2030, 5, 1, 12, 0, 0));
         var tooltips = AppManagers.Tooltips;
         tooltips.SetMapping([new() { ID = TooltipIdentifier.GenericClickable, Tooltip = ui.Load<TooltipTemplate>("bubble") }]);
         AppManagers.Profiles.SetActiveProfile(new());
@@ -51,7 +49,7 @@ public sealed class TooltipTests : IDisposable
         tooltips.HideTooltips("home");
         Assert.Equal(["second", "me"], Show()); // the first rests for six hours
         tooltips.HideTooltips("home");
-        AppCore.Time.Client.Clock = new CustomDateTimeClock(new DateTime(2030, 5, 1, 18, 0, 1));
+        _clock.Now = _clock.Now.AddHours(6).AddSeconds(1);
         Assert.Equal(["first", "me"], Show());
 
         container.Destroy();

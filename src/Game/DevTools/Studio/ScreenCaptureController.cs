@@ -125,7 +125,7 @@ public sealed class ScreenCaptureController : Component
         var png = new MemoryStream();
         Snapshot.Write(picture, png);
         png.Position = 0;
-        try { await _storage!.Write(name, png, CancellationToken.None); }
+        try { await _storage!.WriteTransactional(name, png, CancellationToken.None); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { _log.Error($"{name} could not be written: {e.Message}"); }
     }
 

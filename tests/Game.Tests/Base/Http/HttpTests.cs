@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using MAVRO.Base.Http;
 using MAVRO.Base.Json;
 using MAVRO.Base.Logging;
@@ -37,10 +38,9 @@ public class HttpTests
     [Fact]
     public async Task ARefusedConnectionIsOffline()
     {
-        using var listener = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        var address = $"http://{listener.LocalEndpoint}/";
-        listener.Stop();
+        using var port = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        port.Bind(new IPEndPoint(IPAddress.Loopback, 0)); // taken, and nobody listens
+        var address = $"http://{port.LocalEndPoint}/";
         await Assert.ThrowsAsync<OfflineException>(() => new HttpRequester(null).Request(new(HttpMethod.Get, address), default));
     }
 
