@@ -39,6 +39,7 @@ internal sealed class Biography(Person person, string home, int seed, Action<str
         {
             var (before, wasKilled) = (_now, await Play(until, _chance.Next(5) == 0 ? _chance.Next(1, MostPromises) : int.MaxValue));
             var size = new DirectoryInfo(Path.Combine(home, "profile")).GetFiles().Sum(file => file.Length);
+            tell($"weighs {size} bytes");
             if (size > LargestProfile) Faults.Add($"{_now:s} the profile has {size} bytes");
             if (_now <= before) _now = before.AddMinutes(1);
             _now = wasKilled ? _now.AddMinutes(1) : person.NextVisit(_now, _chance);
@@ -104,7 +105,7 @@ internal sealed class Biography(Person person, string home, int seed, Action<str
                 _streak = (_now.Date, int.Parse(detail.Split(' ')[1], CultureInfo.InvariantCulture));
                 break;
         }
-        if (what is "day" or "fault") tell($"{person.Name} {what} {detail}");
+        tell($"{what} {detail}");
     }
 
     /// <param name="told">The time, the season, the post and the streak of words.</param>

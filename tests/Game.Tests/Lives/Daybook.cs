@@ -23,13 +23,17 @@ internal sealed class Daybook(Action<string> fault)
         var offers = AppManagers.Shop.GetActivePromotions();
         if (offers.DistinctBy(offer => offer.ID).Count() < offers.Count) fault("an offer is there twice");
         if (AppManagers.MailBox.Mailbox is var mails && mails.DistinctBy(mail => mail.ID).Count() < mails.Count) fault("a mail is there twice");
+        Console.WriteLine($"offers {string.Join(' ', offers.Select(offer => offer.ID))}");
         Console.WriteLine($"day {now:s} {season?.ID} {post ?? "-"} {AppManagers.Profiles.Current.WordHunt.CurrentStreak}");
     }
 
-    /// <summary>The welcome post first; then one from the 1st, and one from the 15th. Who has taken all of it has none until the next; a last gift that waits keeps one a little longer.</summary>
+    /// <summary>
+    /// The welcome post first, until the end of its last day if the game stays open; then one from the 1st, and one from the 15th.
+    /// Who has taken all of it has none until the next; a last gift that waits keeps one a little longer.
+    /// </summary>
     private string? LookAtPost(DateTime now)
     {
-        var (post, isNew) = (AppManagers.Calendars.GetActiveCalendar(), (now - AppManagers.Profiles.Current.Identity.CreationDate).TotalDays < WelcomeDays);
+        var (post, isNew) = (AppManagers.Calendars.GetActiveCalendar(), (now.Date - AppManagers.Profiles.Current.Identity.CreationDate).TotalDays < WelcomeDays);
         var monthly = $"month_{now:yyyy_MM}{(now.Day < SecondPost ? "" : "_late")}";
         if (post == null && !isNew && !AppManagers.Profiles.Current.Calendar.AssignedCalendars.ContainsKey(monthly)) fault($"there is no post, not even '{monthly}'");
         if (post is { HasUnclaimedMegaReward: false } && !(isNew && post.CalendarID == "welcome")) Expect("post", monthly, post.CalendarID);

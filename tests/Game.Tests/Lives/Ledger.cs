@@ -29,7 +29,7 @@ internal sealed class Ledger
 
     public void Promise(string why, CurrencyType type, int amount)
     {
-        Console.WriteLine($"promise {why}"); // a good moment to be killed
+        Console.WriteLine($"promise {why}: {amount} {type}"); // a good moment to be killed
         if (_counted.Contains(type) && amount != 0) _promised.Add((type, amount, why));
     }
 

@@ -17,10 +17,16 @@ public sealed class LifeTests(ITestOutputHelper output) : IDisposable
     [Fact, Trait("Length", "Long")]
     public Task AYearKeepsItsPromises() => Live(365, Person.All);
 
-    /// <summary>Tells it as it goes: <c>dotnet MAVRO.Game.Tests.dll life HOME average 365 1</c>.</summary>
+    /// <summary>Tells its days as it goes, and writes all of it into <c>HOME/diary.txt</c>: <c>dotnet MAVRO.Game.Tests.dll life HOME average 365 1</c>.</summary>
     internal static void Tell(string home, string name, int days, int seed)
     {
-        var life = new Biography(Array.Find(Person.All, person => person.Name == name)!, home, seed, Console.WriteLine);
+        using var diary = File.AppendText(Path.Combine(Directory.CreateDirectory(home).FullName, "diary.txt"));
+        diary.AutoFlush = true;
+        var life = new Biography(Array.Find(Person.All, person => person.Name == name)!, home, seed, line =>
+        {
+            diary.WriteLine(line);
+            if (line.StartsWith("day ", StringComparison.Ordinal) || line.StartsWith("fault ", StringComparison.Ordinal)) Console.WriteLine($"{name} {line}");
+        });
         life.Live(_start, days).GetAwaiter().GetResult();
         Console.WriteLine($"{name}: {days} days, {life.Visits} visits, {life.Kills} kills, {life.Faults.Count} faults");
         life.Faults.ForEach(Console.WriteLine);

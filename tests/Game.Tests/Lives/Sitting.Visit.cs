@@ -2,10 +2,14 @@ using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Ads;
 using MAVRO.Challenges.Data;
+using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
+using MAVRO.Economy.Items;
 using MAVRO.Economy.Shop;
+using MAVRO.Economy.Sources;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Input;
+using MAVRO.Engine.UI.Controls;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.Screens.Calendar;
@@ -14,6 +18,7 @@ using MAVRO.Screens.Letters;
 using MAVRO.Screens.Mailbox;
 using MAVRO.Screens.Medals;
 using MAVRO.Screens.Shop;
+using MAVRO.Screens.Shop.Boosts;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -36,7 +41,7 @@ internal sealed partial class Sitting
         List<(string, Action)> deeds =
         [
             ("takes the gift of the day", TakeGift), ("takes prizes of the season", TakePrizes), ("reads mail", ReadMail), ("looks at missions", LookAtMissions), ("fetches medals", FetchMedals),
-            ("takes what was reached", TakeWhatWasReached), ("rides a line", RideLine), ("buys a courier", BuyCourier), ("looks into the shop", Shop), ("changes clothes", ChangeClothes), ("changes their mind", ChangeMind),
+            ("takes what was reached", TakeWhatWasReached), ("rides a line", RideLine), ("buys a courier", BuyCourier), ("buys a board", BuyBoard), ("buys an upgrade", BuyUpgrade), ("looks into the shop", Shop), ("changes clothes", ChangeClothes), ("changes their mind", ChangeMind),
             .. Enumerable.Repeat<(string, Action)>(("runs", Run), _person.Runs)
         ];
         var order = deeds.ToArray();
@@ -70,6 +75,11 @@ internal sealed partial class Sitting
 
     private void Answer(int tries)
     {
+        if (AdManager.Instance.IsAdPlaying) // on the way home, now and then
+        {
+            Press(Key.Enter);
+            return;
+        }
         if (Navigation is not { IsReadyForNavigation: true, HasNavigationQueued: false } || InteractionBlocker.IsBlocking || ThinkingOverlay.IsShowing) return;
         switch (View)
         {
@@ -254,24 +264,44 @@ internal sealed partial class Sitting
         Pass(1);
     }
 
-    /// <summary>A courier, or an outfit for one who is there.</summary>
-    private void BuyCourier()
+    private void BuyCourier() => BuyItem(ViewConfigIds.UiCharactersPopupView, AppManagers.Characters.GetAvailableCharacters(), (courier, outfit) => new CharacterOutfitIdentifier(courier, outfit));
+    private void BuyBoard() => BuyItem(ViewConfigIds.UiBoardsPopupView, AppManagers.Boards.GetAvailableBoards(), (board, extra) => new BoardUpgradeIdentifier(board, extra));
+
+    /// <summary>Somebody or something new, or an outfit or an extra for what is there.</summary>
+    private void BuyItem(string album, IEnumerable<SkinnableItem> items, Func<string, string, IItemSkinIdentifier> identify)
     {
         var wallet = AppManagers.Profiles.Current.Wallet;
-        var wishes = AppManagers.Characters.GetAvailableCharacters().SelectMany(courier => courier.Data.Outfits, (courier, outfit) => (Courier: courier, Outfit: outfit.ID, courier.GetProduct(outfit.ID)?.Cost))
-            .Where(wish => !wish.Courier.IsSkinOwned(wish.Outfit) && (wish.Courier.IsOwned || wish.Outfit == wish.Courier.GetSkinId(0)) && wish.Cost is { CurrencyType: CurrencyType.Coins or CurrencyType.Keys, Value: > 0 } && wallet.CanAfford(wish.Cost)).ToList();
+        var wishes = items.SelectMany(item => Enumerable.Range(0, item.SkinCount).Select(item.GetSkinId).OfType<string>(), (item, skin) => (Item: item, Skin: skin, item.GetProduct(skin)?.Cost))
+            .Where(wish => !wish.Item.IsSkinOwned(wish.Skin) && (wish.Item.IsOwned || wish.Skin == wish.Item.GetSkinId(0)) && wish.Cost is { CurrencyType: CurrencyType.Coins or CurrencyType.Keys, Value: > 0 } && wallet.CanAfford(wish.Cost)).ToList();
         if (wishes.Count == 0) return;
-        var (wanted, outfit, cost) = wishes[_chance.Next(wishes.Count)];
-        Open(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = new CharacterOutfitIdentifier(wanted.ID, outfit) });
-        if (!Press("Cost")) return; // who can be won just now isn't sold
-        _ledger!.Promise($"{wanted.ID}.{outfit}", cost!.CurrencyType, -cost.Value);
-        Until(wanted.ID, () => wanted.IsSkinOwned(outfit));
+        var (wanted, skin, cost) = wishes[_chance.Next(wishes.Count)];
+        Open(album, new ItemPanelStateInfo { AutoSelectItem = identify(wanted.ID, skin) });
+        if (!Press("Cost")) return; // what can be won just now isn't sold
+        _ledger!.Promise($"{wanted.ID}.{skin}", cost!.CurrencyType, -cost.Value);
+        Until(wanted.ID, () => wanted.IsSkinOwned(skin));
+    }
+
+    /// <summary>A power-up lasts longer from then on.</summary>
+    private void BuyUpgrade()
+    {
+        var profile = AppManagers.Profiles.Current;
+        Open(ViewConfigIds.UiBoostsView);
+        var rows = Top.GetAllBelow<PowerupUpgradeProductWidget>().FindAll(row => row is { IsOwned: false, ProductData.Cost: { } cost } && profile.Wallet.CanAfford(cost));
+        if (rows.Count == 0) return;
+        var row = rows[_chance.Next(rows.Count)];
+        var (product, power) = (row.ProductData!, row.ProductData!.GetMainItem()!.ID!);
+        var level = profile.Upgrades.GetPowerupLevel(power);
+        _ledger!.Promise(product.Id, product.Cost!.CurrencyType, -product.Cost.Value);
+        row.SceneObject.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == "Cost")!.FakeClick();
+        Pass(1);
+        if (profile.Upgrades.GetPowerupLevel(power) != level + 1) Fault($"{product.Id} was paid for, and {power} has level {profile.Upgrades.GetPowerupLevel(power)}");
     }
 
     /// <summary>One card, whether the purse can pay it or not.</summary>
     private void Shop()
     {
         Open(ViewConfigIds.UiStoreView);
+        Top.GetBelow<ScrollView>()?.VerticalPosition = _chance.NextSingle(); // only cards in sight are there
         Pass(1);
         var all = _game.Stage.Root.GetAllBelow<ShopWidget>();
         if (all.Count == 0) Fault("the shop is empty");

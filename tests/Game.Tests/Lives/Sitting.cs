@@ -3,8 +3,11 @@ using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.App.Launch;
 using MAVRO.App.Scenes;
+using MAVRO.Base.Ads;
 using MAVRO.Base.Clocks;
 using MAVRO.Base.Files;
+using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Window;
 using MAVRO.Screens.Consent;
@@ -36,6 +39,7 @@ internal sealed partial class Sitting : IDisposable
     private readonly HashSet<string> _faults = [];
     private Ledger? _ledger;
     private int _round;
+    private string _view = "";
     private double _time;
 
     public Sitting(string home, Person person, DateTime start, int seed)
@@ -52,7 +56,7 @@ internal sealed partial class Sitting : IDisposable
     private static string View => Navigation is { HasCurrentView: true } navigation ? navigation.CurrentViewId! : "";
 
     private static bool IsHome => Navigation is { IsReadyForNavigation: true, HasNavigationQueued: false, HasCurrentView: true, CurrentView.BackHandling: BackHandling.QuitApplication }
-        && !InteractionBlocker.IsBlocking && !ThinkingOverlay.IsShowing;
+        && !InteractionBlocker.IsBlocking && !ThinkingOverlay.IsShowing && !AdManager.Instance.IsAdPlaying;
 
     private DateTime Now => _clock.Now;
 
@@ -96,7 +100,14 @@ internal sealed partial class Sitting : IDisposable
         return true;
     }
 
-    private void TellEvening() => Tell("evening", $"{Now:s} {AppManagers.Profiles.Current.WordHunt.CurrentStreak}");
+    private void TellEvening()
+    {
+        var profile = AppManagers.Profiles.Current;
+        Tell("evening", $"{Now:s} {profile.WordHunt.CurrentStreak}");
+        Tell("purses", string.Join(' ', Enum.GetValues<CurrencyType>().Select(type => $"{type}:{profile.Wallet.GetCurrency(type)}")));
+        Tell("letters", string.Join(' ', profile.UISeen.PopupSeenInfo.Select(letter => $"{letter.Key}:{letter.Value.TotalTimesSeen}")));
+    }
+
     private static void Tell(string what, string detail) => Console.WriteLine($"{what} {detail}");
 
     /// <summary>Each once. Where <c>FAULTS</c> names a folder, it gets a picture of the moment.</summary>
@@ -111,19 +122,23 @@ internal sealed partial class Sitting : IDisposable
     {
         if (View == view) return;
         var context = new NavigationContext(view);
+        context.ApplyDefaults();
         foreach (var info in infos) context.Set(info);
         Navigation!.QueueNavigation(context);
         Until(view, () => View == view && Navigation.IsReadyForNavigation);
         Pass(0.5f);
     }
 
-    private bool Sees(string button) => _game.Stage.Root.GetAllBelow<MAVROButton>().Exists(known => known.SceneObject.Name == button && !known.IsDisabled);
+    /// <summary>A letter may lie over a screen that has a button of the same name.</summary>
+    private SceneObject Top => Navigation is { HistoryStack: [.., { SliceInstance: { } slice }] } && slice.IsAlive() ? slice.SceneObject : _game.Stage.Root;
+
+    private bool Sees(string button) => Top.GetAllBelow<MAVROButton>().Exists(known => known.SceneObject.Name == button && !known.IsDisabled);
 
     /// <returns>Whether there is such a button, to be seen and pressed.</returns>
     private bool Press(string name)
     {
-        if (_game.Stage.Root.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == name && !button.IsDisabled) is { } button) button.FakeClick();
-        else if (_game.Stage.Root.GetAllBelow<ToggleButton>().Find(toggle => toggle.SceneObject.Name == name) is { } toggle) toggle.Toggle();
+        if (Top.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == name && !button.IsDisabled) is { } button) button.FakeClick();
+        else if (Top.GetAllBelow<ToggleButton>().Find(toggle => toggle.SceneObject.Name == name) is { } toggle) toggle.Toggle();
         else return false;
         Pass(FrameTime);
         return true;
@@ -162,6 +177,7 @@ internal sealed partial class Sitting : IDisposable
         _clock.Now = _clock.Now.AddSeconds(seconds);
         _time += seconds;
         _game.Stage.RunFrame(seconds);
+        if (View is { Length: > 0 } view && view != _view) Tell("sees", _view = view);
         _estate.Note();
     }
 
