@@ -80,7 +80,7 @@ internal sealed partial class Sitting
             Press(Key.Enter);
             return;
         }
-        if (Navigation is not { IsReadyForNavigation: true, HasNavigationQueued: false } || InteractionBlocker.IsBlocking || ThinkingOverlay.IsShowing) return;
+        if (!IsFree) return;
         switch (View)
         {
             case ViewConfigIds.UiPauseView: Press("Quit"); break;
@@ -272,11 +272,11 @@ internal sealed partial class Sitting
     {
         var wallet = AppManagers.Profiles.Current.Wallet;
         var wishes = items.SelectMany(item => Enumerable.Range(0, item.SkinCount).Select(item.GetSkinId).OfType<string>(), (item, skin) => (Item: item, Skin: skin, item.GetProduct(skin)?.Cost))
-            .Where(wish => !wish.Item.IsSkinOwned(wish.Skin) && (wish.Item.IsOwned || wish.Skin == wish.Item.GetSkinId(0)) && wish.Cost is { CurrencyType: CurrencyType.Coins or CurrencyType.Keys, Value: > 0 } && wallet.CanAfford(wish.Cost)).ToList();
+            .Where(wish => !wish.Item.IsSkinOwned(wish.Skin) && (wish.Item.IsOwned || wish.Skin == wish.Item.GetSkinId(0)) && wish.Cost is { CurrencyType: CurrencyType.Coins or CurrencyType.Keys, Value: > 0 } or { IsToken: true } && wallet.CanAfford(wish.Cost)).ToList();
         if (wishes.Count == 0) return;
         var (wanted, skin, cost) = wishes[_chance.Next(wishes.Count)];
         Open(album, new ItemPanelStateInfo { AutoSelectItem = identify(wanted.ID, skin) });
-        if (!Press("Cost")) return; // what can be won just now isn't sold
+        if (!Press("Cost") && !Press("Tokens")) return; // what can be won just now isn't sold
         _ledger!.Promise($"{wanted.ID}.{skin}", cost!.CurrencyType, -cost.Value);
         Until(wanted.ID, () => wanted.IsSkinOwned(skin));
     }

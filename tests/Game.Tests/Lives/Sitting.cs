@@ -55,8 +55,10 @@ internal sealed partial class Sitting : IDisposable
     private static NavigationManager? Navigation => UIManager.Instance?.NavigationManager;
     private static string View => Navigation is { HasCurrentView: true } navigation ? navigation.CurrentViewId! : "";
 
-    private static bool IsHome => Navigation is { IsReadyForNavigation: true, HasNavigationQueued: false, HasCurrentView: true, CurrentView.BackHandling: BackHandling.QuitApplication }
-        && !InteractionBlocker.IsBlocking && !ThinkingOverlay.IsShowing && !AdManager.Instance.IsAdPlaying;
+    /// <summary>Nothing moves, and nothing lies over the screen: a hand could press something.</summary>
+    private static bool IsFree => Navigation is { IsReadyForNavigation: true, HasNavigationQueued: false } && !InteractionBlocker.IsBlocking && !ThinkingOverlay.IsShowing && !AdManager.Instance.IsAdPlaying;
+
+    private static bool IsHome => IsFree && Navigation is { HasCurrentView: true, CurrentView.BackHandling: BackHandling.QuitApplication };
 
     private DateTime Now => _clock.Now;
 
@@ -120,12 +122,15 @@ internal sealed partial class Sitting : IDisposable
 
     private void Open(string view, params StateInfo[] infos)
     {
-        if (View == view) return;
-        var context = new NavigationContext(view);
-        context.ApplyDefaults();
-        foreach (var info in infos) context.Set(info);
-        Navigation!.QueueNavigation(context);
-        Until(view, () => View == view && Navigation.IsReadyForNavigation);
+        if (!IsFree) ComeHome(); // a letter came
+        if (View != view)
+        {
+            var context = new NavigationContext(view);
+            context.ApplyDefaults();
+            foreach (var info in infos) context.Set(info);
+            Navigation!.QueueNavigation(context);
+        }
+        Until(view, () => View == view && Navigation!.IsReadyForNavigation && !InteractionBlocker.IsBlocking);
         Pass(0.5f);
     }
 

@@ -72,7 +72,7 @@ public sealed class LetterTests : IDisposable
         Assert.Equal(
         [
             "2 hoverboards, 3 Calendar welcome, 5 missions, 9 tokenBox", "1 Calendar welcome, 3 festivalCoins, 8 Rewarded_OfflineEarnings", "1 Calendar welcome, 8 ChallengeStarted", "1 Rewarded_TryItem, 8 Calendar welcome",
-            "1 SeasonStarted, 8 Calendar welcome", "1 Calendar welcome, 8 Rewarded_OfflineEarnings", "1 Calendar welcome, 8 Promotions"
+            "1 SeasonStarted, 8 Calendar welcome", "1 Calendar welcome, 8 Rewarded_SurpriseGift", "1 Calendar welcome, 8 Rewarded_OfflineEarnings"
         ], opened.Where(letter => letter.Day <= 7).GroupBy(letter => letter.Day, letter => letter.Letter).Select(day => string.Join(", ", day)));
         Assert.Equal("1 Calendar month_2027_03", opened.Find(letter => letter.Day == 8).Letter);
         Assert.Empty(opened.Where(letter => letter.Day > 14).Select(Kind).Except(opened.Where(letter => letter.Day <= 14).Select(Kind)));

@@ -113,6 +113,27 @@ public sealed class PrizeTests : IDisposable
         Assert.Equal(2, calls);
     }
 
+    /// <summary>As when the end of a race is told while a gift is looked at.</summary>
+    [Fact]
+    public void Prizes_that_come_over_another_one_leave_a_way_back()
+    {
+        _rewards.QueueRewardView(Coins(5), RewardPlacement.Default);
+        Until(() => ShownAmount == 5);
+        Navigation.QueueNavigation(ViewConfigIds.UiMailboxView, null);
+        Until(() => Shown == ViewConfigIds.UiMailboxView);
+        _rewards.QueueRewardView(Coins(6), RewardPlacement.TopRunResult);
+        Until(() => ShownAmount == 6);
+        foreach (var place in (string[])[ViewConfigIds.UiMailboxView, ViewConfigIds.UiEmptyView])
+        {
+            Until(() =>
+            {
+                if (ShownAmount != null) Tap();
+                return Shown == place;
+            });
+            if (place == ViewConfigIds.UiMailboxView) Navigation.GoBack();
+        }
+    }
+
     /// <summary>Closing it unclaimed costs nothing. After the prize the player stands before the box again, and the letter doesn't open by itself any more.</summary>
     [Fact]
     public void A_letter_keeps_its_gift_until_it_is_claimed()

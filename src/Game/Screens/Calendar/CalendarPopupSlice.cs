@@ -41,7 +41,11 @@ public sealed class CalendarPopupSlice : Slice
         base.PrepareShow();
         if (NavigationContext!.TryGet<CalendarStateInfo>(out var info)) _calendar = info!.InstanceData;
         _calendar ??= Manager.GetActiveCalendar();
-        if (_calendar == null) return;
+        if (_calendar == null) // it has ended on the way here
+        {
+            UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
+            return;
+        }
         _deactivationDate = _calendar.DeactivationDate;
         _closeButton.OnClick += ClosePopup;
         _claimToday.OrNull()?.OnClick += ClaimToday;

@@ -29,7 +29,7 @@ public sealed class MailBoxEntryWidget : UIRecycleScrollingElement
     {
         Data = mail;
         _titleText.SetText(() => AppManagers.Localization.GetOrDefault(mail.Header, mail.Header ?? ""));
-        _sentDateText.SceneObject.Active = !mail.HasExpiration;
+        _sentDateText.SceneObject.Active = !mail.HasExpiration && !IsTimeless(mail);
         _expiresInContainer.Active = mail.HasExpiration;
         var now = AppCore.Time.ClientTime;
         if (!mail.HasExpiration) _sentDateText.Text = UIHelper.FormatTimeAgo(TimeSpan.MinValue, GetAge(mail, now), showNumbers: 1);
@@ -45,13 +45,10 @@ public sealed class MailBoxEntryWidget : UIRecycleScrollingElement
         if (Data != null) Data.OnChanged -= OnStateChanged;
     }
 
-    /// <summary>The game's own letters may be older than the player's first day in town. Nobody got one before.</summary>
-    private static TimeSpan GetAge(Mail mail, DateTime now)
-    {
-        var came = AppManagers.Profiles.Current.Identity.CreationDate;
-        var age = now - (mail.MailSourceType == MailSourceType.Local && mail.Sent < came ? came : mail.Sent);
-        return age.TotalSeconds < 1 ? TimeSpan.FromSeconds(1) : age;
-    }
+    /// <summary>The game's own letters come when something is reached, whenever they were written: none says that it lay here for years.</summary>
+    private static bool IsTimeless(Mail mail) => mail.MailSourceType == MailSourceType.Local && mail.Sent < AppManagers.Profiles.Current.Identity.CreationDate;
+
+    private static TimeSpan GetAge(Mail mail, DateTime now) => now - mail.Sent is { TotalSeconds: >= 1 } age ? age : TimeSpan.FromSeconds(1);
 
     private static string GetIcon(Mail mail) => mail switch
     {

@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Content.Localization;
+using MAVRO.Engine.UI.Controls;
 using MAVRO.LiveEvents.MailBox;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
@@ -25,6 +26,7 @@ public sealed class MailboxSlice : Slice
     {
         base.PrepareShow();
         FillList();
+        Run(ShowNews());
         if (!NavigationContext!.TryGet<MailboxNavigationStateInfo>(out var info) || AppManagers.MailBox.Get(info.MailId) is not { } mail) return;
         NavigationContext.Set(new MailboxNavigationStateInfo("")); // who comes back here has read it
         HandleOnSelect(mail);
@@ -35,6 +37,13 @@ public sealed class MailboxSlice : Slice
         base.OnCreated();
         Listen(AppManagers.MailBox.OnMailUpdated, FillList);
         _againButton.OrNull()?.OnClick += AppManagers.MailBox.FetchMail;
+    }
+
+    /// <summary>The oldest lie on top, so what has just come may be out of sight.</summary>
+    private IEnumerator<Wait> ShowNews()
+    {
+        yield return Wait.EndOfFrame; // until the list has its length
+        if (_entries.FindIndex(entry => entry.Data is { IsRead: false }) is > 0 and var first) _entriesRoot.GetAbove<ScrollView>()?.VerticalPosition = 1 - (float)first / (_entries.Count - 1);
     }
 
     private static void HandleOnSelect(Mail mail) => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMailboxPopupView, new MailboxNavigationStateInfo(mail.ID ?? ""));

@@ -17,6 +17,9 @@ public sealed class RewardViewQueue(ViewConfigId viewAfterQueue)
     /// <summary>Its screen is still on the way. It goes through the queue when it closes.</summary>
     public bool IsOpening => DisplayedContext != null && (Navigation.InNavigationQueue(DisplayedContext.ViewConfigId) || !Navigation.IsReadyForNavigation);
 
+    /// <summary>Something else was opened over its screen. It goes on when the player comes back there.</summary>
+    public bool IsCovered => DisplayedContext != null && !IsOpening && Navigation.CurrentViewContext != DisplayedContext;
+
     private static NavigationManager Navigation => UIManager.Instance!.NavigationManager;
 
     public void QueueView(NavigationContext context) => QueueView(context, context.Get<RewardSliceStateInfo>()!);

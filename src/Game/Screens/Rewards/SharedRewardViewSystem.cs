@@ -72,8 +72,11 @@ public sealed class SharedRewardViewSystem : DataThemeSystem<SharedRewardViewSys
         ShowMultipleRewardViews(SingleItemArray, placement, nextView, extraStateInfo);
     }
 
-    private void AddToQueue(RewardItemData reward, ViewConfigId view, ViewConfigId nextView, StateInfo? extraStateInfo) =>
-        (_currentQueue ??= new(nextView)).QueueView(GetViewContext(reward, view, default, extraStateInfo, addCloseCallback: false));
+    private void AddToQueue(RewardItemData reward, ViewConfigId view, ViewConfigId nextView, StateInfo? extraStateInfo)
+    {
+        if (_currentQueue is not { IsCovered: false }) _currentQueue = new(nextView);
+        _currentQueue.QueueView(GetViewContext(reward, view, default, extraStateInfo, addCloseCallback: false));
+    }
 
     private ViewConfigId? GetRewardView(RewardType type, RewardPlacement placement) => _viewProviders.Find(provider => provider.ShouldUseView(type, placement))?.View;
 
