@@ -104,6 +104,22 @@ public sealed class CalendarPopupSlice : Slice
             }
             _days[i].SetData(calendar.DailyRewardStates[i], calendar, i % columns == 0, i % columns == columns - 1);
         }
+        FillLastRow(calendar, rows);
+    }
+
+    /// <summary>Where one day is missing in the last row and no large gift stands there, the special day at the end takes two places.</summary>
+    private void FillLastRow(CalendarInstanceData calendar, int rows)
+    {
+        var (days, step) = (calendar.DailyRewardStates, _grid.Cell + _grid.Gap);
+        if (days.Count == 0) return;
+        var last = _days[days.Count - 1];
+        var isWide = calendar.MegaReward == null && days[^1].IsSpecial && days.Count % _grid.Columns == _grid.Columns - 1;
+        last.SceneObject.Get<LayoutElement>()!.IgnoreLayout = isWide;
+        if (!isWide) return;
+        var rect = (Rect)last.Transform;
+        (rect.Anchors, rect.Pivot) = (Anchors.At(0, 1), new(0, 1));
+        rect.SizeDelta = _grid.Cell with { X = _grid.Cell.X + step.X };
+        rect.AnchoredPosition = new(step.X * (_grid.Columns - 2), -step.Y * (rows - 1));
     }
 
     private void ClaimToday()

@@ -5,21 +5,26 @@ namespace MAVRO.Screens.Season;
 /// <summary>Lays the letters of a word along a kite string. The fewer they are, the larger.</summary>
 public sealed class HangingWord : Component
 {
-    private const float LetterRoom = 122;
-
     [Authored] private HungLetter[] _letters = [];
 
     /// <summary>How far the string reaches, how deep it hangs, and how large a letter may get.</summary>
-    [Authored] private float _width = 7 * LetterRoom, _sag = 216, _maxScale = 1.4f;
+    [Authored] private float _width = 854, _sag = 216, _maxScale = 1.4f;
 
+    /// <summary>After the letters have been told what they are.</summary>
     public void Arrange(int count)
     {
-        var scale = Math.Min(_maxScale, _width / (LetterRoom * Math.Max(1, count)));
-        for (var i = 0; i < Math.Min(count, _letters.Length); i++)
+        count = Math.Min(count, _letters.Length);
+        var whole = 0f;
+        for (var i = 0; i < count; i++) whole += ((Rect)_letters[i].Transform).Width;
+        var scale = Math.Min(_maxScale, _width / Math.Max(1, whole));
+        var place = -whole * scale / 2;
+        for (var i = 0; i < count; i++)
         {
-            var (rect, along) = ((Rect)_letters[i].Transform, (i + 0.5f) / count);
+            var rect = (Rect)_letters[i].Transform;
+            var (half, depth) = (rect.Width * scale / 2, (place + rect.Width * scale / 2) / _width);
             rect.LocalScale = new(scale, scale, 1);
-            rect.AnchoredPosition = new((i - (count - 1) / 2f) * LetterRoom * scale, -_sag * along * (1 - along));
+            rect.AnchoredPosition = new(place + half, -_sag * (0.25f - depth * depth));
+            place += half * 2;
         }
     }
 }

@@ -63,8 +63,8 @@ public sealed class WordHuntPanel : TabbedPanel
     {
         var (model, hunt) = (AppManagers.Profiles.Current.WordHunt, Manager.WordHuntInstance);
         _word = hunt.CurrentWord;
-        _string.OrNull()?.Arrange(_word?.Length ?? 0);
         _stateWidget.SetData(model, hunt);
+        _string.OrNull()?.Arrange(_word?.Length ?? 0);
         var (missing, reward) = ((_word?.Length ?? 0) - model.CurrentLetterIndex, hunt.CurrentReward);
         _completedRoot.OrNull()?.Active = missing <= 0;
         _lettersLeftText?.SetText(() => missing > 0 ? AppManagers.Localization.FormatPlural(LeftKey, missing, missing) : AppManagers.Localization.GetString(DoneKey));

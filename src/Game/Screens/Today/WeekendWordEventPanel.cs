@@ -140,8 +140,8 @@ public sealed class WeekendWordEventPanel : DailyEventPanel
     {
         var (hunt, set) = (Manager.CharacterHuntInstance, Manager.GetCharacterSet());
         _hunted = hunt.CurrentWord;
-        _string.OrNull()?.Arrange(_hunted?.Length ?? 0);
         _letters.SetData(Model, hunt);
+        _string.OrNull()?.Arrange(_hunted?.Length ?? 0);
         SetDescriptionBoxTexts();
         for (var i = _shown.Count - 1; i >= 0; i--)
         {
