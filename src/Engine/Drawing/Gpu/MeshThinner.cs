@@ -19,18 +19,24 @@ internal sealed class MeshThinner
     /// <summary>A soft change of colour that shifts is this much of an outline that does.</summary>
     private const float ShadeWeight = 0.7f;
 
+    /// <summary>Two surfaces nearer than this take turns in the distance.</summary>
+    private const float Relief = 0.03f;
+
     private readonly Mesh _mesh;
     private readonly int[] _placeOf, _cornerIn, _firstSlot, _nextSlot;
     private readonly Deviation[] _deviations;
     private readonly (int To, float Cost)?[] _moves;
     private readonly bool[] _isGone;
 
+    /// <summary>Where the surface ends. There a panel or a lamp meets what it stands out from.</summary>
+    private readonly bool[] _isRim;
+
     public MeshThinner(Mesh mesh)
     {
         var corners = mesh.Positions.Length;
         (_mesh, _cornerIn) = (mesh, [.. mesh.Triangles.SelectMany(part => part)]);
         (_placeOf, _firstSlot, _deviations, _moves) = (new int[corners], new int[corners], new Deviation[corners], new (int, float)?[corners]);
-        (_nextSlot, _isGone, Triangles) = (new int[_cornerIn.Length], new bool[_cornerIn.Length / 3], _cornerIn.Length / 3);
+        (_nextSlot, _isGone, _isRim, Triangles) = (new int[_cornerIn.Length], new bool[_cornerIn.Length / 3], new bool[corners], _cornerIn.Length / 3);
 
         var places = new Dictionary<Vector3, int>(corners);
         for (var i = 0; i < corners; i++) _placeOf[i] = places.TryAdd(mesh.Positions[i], i) ? i : places[mesh.Positions[i]];
@@ -123,16 +129,22 @@ internal sealed class MeshThinner
         ref var deviation = ref _deviations[PlaceIn(slot)];
         deviation.Add(point, normal);
         deviation.Add(point, Vector3.Cross(edge * otherChange - otherEdge * change, normal), Math.Max(change, otherChange) * ShadeWeight);
-        if (!IsLine(slot)) return;
+        if (!IsLine(slot, out var isRim)) return;
+        if (isRim) _isRim[PlaceIn(slot)] = _isRim[PlaceIn(After(slot))] = true;
         deviation.Add(point, Vector3.Cross(edge, normal));
         _deviations[PlaceIn(After(slot))].Add(point, Vector3.Cross(edge, normal));
     }
 
     /// <summary>Whether the surface ends at the edge that leaves a slot, or goes on in another colour.</summary>
-    private bool IsLine(int slot)
+    private bool IsLine(int slot, out bool isRim)
     {
+        isRim = true;
         for (var other = _firstSlot[PlaceIn(slot)]; other != None; other = _nextSlot[other])
-            if (PlaceIn(Before(other)) == PlaceIn(After(slot)) && Difference(_cornerIn[slot], _cornerIn[other]) < Contrast) return false;
+        {
+            if (PlaceIn(Before(other)) != PlaceIn(After(slot))) continue;
+            isRim = false;
+            if (Difference(_cornerIn[slot], _cornerIn[other]) < Contrast) return false;
+        }
         return true;
     }
 
@@ -158,13 +170,15 @@ internal sealed class MeshThinner
         return best;
     }
 
-    /// <summary>No triangle may be turned over, or stretched too far.</summary>
+    /// <summary>No triangle may be turned over, stretched too far, or pressed flat on what it stands out from.</summary>
     private bool CanMove(int place, int to)
     {
         var (from, goal) = (_mesh.Positions[place], _mesh.Positions[to]);
+        var canSink = !_isRim[to] || _isRim[place] || _mesh.Normals.Length == 0;
         for (var slot = Living(_firstSlot[place]); slot != None; slot = Living(_nextSlot[slot]))
         {
             if (EndAt(to, slot) != None) continue;
+            if (!canSink && Vector3.Dot(_mesh.Normals[_cornerIn[slot]], from - goal) > Relief) return false;
             var (b, c) = (PointIn(After(slot)), PointIn(Before(slot)));
             if (Vector3.Dot(Vector3.Cross(b - from, c - from), Vector3.Cross(b - goal, c - goal)) < 0 || IsStretched(b) || IsStretched(c)) return false;
         }

@@ -172,7 +172,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         var reach = Math.Max(look.FogEnd - look.FogStart, 0.01f);
         var frame = new FrameValues
         {
-            ViewProjection = camera.View * camera.ProjectionTo(aspect),
+            ViewProjection = (camera.View with { Translation = default }) * camera.ProjectionTo(aspect),
             Eye = new(sight.Eye, (float)(time % 3600)),
             Ahead = new(sight.Ahead, 0),
             Bend = new(sight.Bend, 0, 0),
