@@ -35,6 +35,14 @@ def cloth(m):
             m.add(flat([(b[0], b[2]), ((a[0] + b[0]) / 2 * .8, (a[2] + b[2]) / 2 - 3.6), (a[0], a[2])], .8), ('plum', 'cream', 'marigold')[k % 3], shade=(.4, 1), lit=.8)
 
 
+def sign(m, z, y=.6):
+    """Chevrons on mint, in the round: it takes you on."""
+    for size, color, out in ((3.7, 'white', .5), (3.2, 'mint', .7)):
+        m.add(plate([(size * math.cos(math.tau * k / 12), size * math.sin(math.tau * k / 12)) for k in range(12)], out), color, at=(0, y, z), shade=(.3, .8), lit=.9)
+    for up in (-1.7, .5):
+        m.add(flat([(-2, -.4), (0, 1.1), (2, -.4), (2, .8), (0, 2.3), (-2, .8)], -.3), 'plum', at=(0, y - .6, z + up - .4), shade=(.5, 1), lit=1)
+
+
 HANGS = dict(galewick=kites, hollowpine=snow, lumenquay=lanterns, saffran=cloth)
 
 
@@ -45,9 +53,6 @@ def pad(town):
     for k in range(3):
         m.add(plate([(-6, -3.4), (0, -.2), (6, -3.4), (6, -.3), (0, 3), (-6, -.3)], .12), 'plum', at=(0, 4.6 + 6.7 * k, 1.2), rot=(-90, 0, 0), shade=(.5, 1), lit=.9)
     m.add(tube([at_hoop(math.radians(d)) for d in range(0, 181, 15)], [.8] * 13, 6, up=(0, 1, 0), bands=[k % 2 for k in range(12)]), ['mint', 'white'], shade=(.4, 1), lit=.8)
-    for size, color, out in ((3.7, 'white', .5), (3.2, 'mint', .7)):
-        m.add(plate([(size * math.cos(math.tau * k / 12), size * math.sin(math.tau * k / 12)) for k in range(12)], out), color, at=(0, .6, HIGH), shade=(.3, .8), lit=.9)
-    for z in (-1.7, .5):
-        m.add(flat([(-2, -.4), (0, 1.1), (2, -.4), (2, .8), (0, 2.3), (-2, .8)], -.3), 'plum', at=(0, 0, HIGH + z - .4), shade=(.5, 1), lit=1)
+    sign(m, HIGH)
     HANGS[town](m)
     return m

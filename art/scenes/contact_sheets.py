@@ -25,7 +25,7 @@ name_of = lambda job: job.split('.')[1].replace('plank', 'default')
 TILED = {                                           # name: (view, pictures in a row, {what to show: its name, and below it what to do or what it does})
     'in_a_lane': ('lane', 5, {
         'tram.build': 'tram\nchange lanes', **{f'tram.build:{c}': f'tram_{c}\nchange lanes' for c in ('coral', 'lilac', 'butter')}, 'tram.oncoming': 'tram_oncoming\nit comes at you: change lanes',
-        'obstacles.ramp': 'ramp\nrun up to the roofs', 'pads.pad:galewick': 'pad\nstep on it and fly', 'obstacles.gate': 'gate\nroll', 'barriers.boom': 'boom\njump or roll', 'barriers.pillar': 'pillar\ngo round', 'barriers.signal': 'signal\nbetween lanes: keep clear',
+        'obstacles.ramp': 'ramp\nrun up to the roofs', 'pads.pad:galewick': 'pad\nstep on it and fly', 'toys.kite_launch': 'kite_launch\nstep on it, tap, fly', 'toys.painted_door': 'saffran_painted_door\nrun into it', 'obstacles.gate': 'gate\nroll', 'barriers.boom': 'boom\njump or roll', 'barriers.pillar': 'pillar\ngo round', 'barriers.signal': 'signal\nbetween lanes: keep clear',
         'obstacles.hurdle': 'hurdle\njump', 'barriers.power_box': 'power_box\njump', 'barriers.crates': 'crates\njump, or stumble', 'barriers.signal_low': 'signal_low\njump, or stumble', 'barriers.bush': 'bush\njump, or stumble'}),
     'to_collect': ('front', 5, {
         'small.coin': 'coin\nto spend', 'powerups.key': 'key\nslips out of a crash', 'powerups.letter:k': 'letter\nof today\'s word', 'powerups.token': 'token\nof the season', 'powerups.time_booster': 'time_booster\nmore time',

@@ -75,4 +75,48 @@ public sealed class ChunkTests
                     Assert.True(running >= 0.4f && !ground.Log.Contains("dead") && !ground.Log.Contains("stumble"), $"pad {pad}, {runTime} s, {key}: {highest} high, {ground.Story} at {ground.At - new Vector3(0, 0, Start)}");
                 }
     }
+
+    /// <summary>Each city's toy brings everybody through who lets it: at the first speed and at the last, across a world shift, and also who jumps on the way.</summary>
+    [Theory]
+    [InlineData("kite_launch", 0, 55)]
+    [InlineData("painted_door", 0, 30)]
+    [InlineData("sledge_run", -20, 50)]
+    [InlineData("tide_walk", 0, 0)]
+    public void Toys_carry_everybody_well(string name, float lane, float high)
+    {
+        foreach (var runTime in (float[])[0, 180])
+        {
+            var (way, highest) = Ride(name, runTime, lane);
+            Assert.True(highest >= high, $"only {highest} high");
+            for (var time = 0.8f; time < 3; time += 0.4f) Assert.True(Vector3.Distance(way, Ride(name, runTime, lane, shiftAfter: time).End) < 0.5f, $"another way after a shift at {time}");
+            for (var time = 0.1f; time < 3; time += 0.2f) Ride(name, runTime, lane, jumpAfter: time);
+        }
+    }
+
+    /// <summary>Until the feet have been on the ground again for long enough to look.</summary>
+    private static (Vector3 End, float Highest) Ride(string name, float runTime, float lane, float jumpAfter = -1, float shiftAfter = -1)
+    {
+        const float Shift = 150;
+        using var ground = new RunnerGround(runTime);
+        var chunk = GameContent.Library.Get<Chunk>("track/" + name).Copy(position: new(0, 0, Start));
+        ground.Stage.RunFrame(0);
+        ground.Motor.Teleport(new(lane, 0, Start + 3 * WorldConstants.CellDepth));
+        var (highest, running, isTaken) = (0f, 0f, false);
+        for (var time = 0f; running < 0.4f; time += 1 / 60f)
+        {
+            if (MathF.Abs(time - jumpAfter) < 1 / 120f) ground.Press(Key.Up);
+            if (MathF.Abs(time - shiftAfter) < 1 / 120f)
+            {
+                chunk.Transform.Position -= new Vector3(0, 0, Shift);
+                ground.Motor.WorldReposition(Shift);
+                ground.Stage.ShiftParts(new(0, 0, -Shift));
+            }
+            ground.Step();
+            highest = MathF.Max(highest, ground.At.Y);
+            isTaken |= ground.Motor.IsCarried || ground.Motor.CurrentState is PlacedState;
+            running = isTaken && ground.Motor is { CurrentState: RunningState, IsCarried: false } ? running + 1 / 60f : 0;
+            Assert.True(time < 8 && !ground.Log.Contains("dead") && !ground.Log.Contains("stumble"), $"{name}, {runTime} s, jump after {jumpAfter}, shift after {shiftAfter}: {ground.Story} at {ground.At - chunk.Transform.Position}");
+        }
+        return (ground.At - chunk.Transform.Position, highest);
+    }
 }

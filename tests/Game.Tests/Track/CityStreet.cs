@@ -25,7 +25,8 @@ public sealed class CityStreet : IDisposable
     private readonly List<int> _systems = [];
     private readonly SpawnData? _shipped = GameDataManager.Instance.SpawnData;
 
-    public CityStreet(int seed)
+    /// <param name="only">A chunk that comes again and again, with a rest between.</param>
+    public CityStreet(int seed, string? only = null)
     {
         MavroRandomContainer.Instance.Random.SetGenerator(MavroRandom.MakeRandomGen((uint)seed));
         Ground = new(); // only now: the runner draws how to stand about from the same generator as the track
@@ -44,8 +45,13 @@ public sealed class CityStreet : IDisposable
         GameDataManager.Instance.SpawnData = JsonApi.Deserialize<SpawnData>(File.ReadAllText(Path.Combine(GameContent.Folder, "data/gamedata/spawnChances.json")));
         foreach (var id in (string[])["spawnSet_Rare", "spawnSet_Powerups"]) _spawns.AddCustomSpawnSet(id);
         _route.PrepareTheme(GameContent.Library.Get<ThemeConfig>("city/galewick_config"));
-        var route = $"test/route{seed}";
-        if (!GameContent.Library.Has(route)) GameContent.Library.Add(route, () => $"""<RouteConfig Scheduler="routes/galewick"> <ForceSeed On="true" Value="{seed}" /> </RouteConfig>""");
+        var (route, sections) = ($"test/route{seed}{only}", only == null ? "routes/galewick" : "test/only_" + only);
+        if (only != null && !GameContent.Library.Has(sections)) GameContent.Library.Add(sections, () => $"""
+            <Sections Intro="intro" Tutorial="intro" Fallback="fallback" JetpackLanding="fallback" HeadstartLanding="fallback" MinimumRepeatDistance="1" Edges="houses houses">
+              <Sequence Name="intro">intro</Sequence> <Sequence Name="fallback">fallback</Sequence> <Sequence Name="only" Weight="1">rest_three {only}</Sequence>
+            </Sections>
+            """);
+        if (!GameContent.Library.Has(route)) GameContent.Library.Add(route, () => $"""<RouteConfig Scheduler="{sections}"> <ForceSeed On="true" Value="{seed}" /> </RouteConfig>""");
         _route.PrepareRoute(GameContent.Library.Get<RouteConfig>(route));
         for (var i = 0; i < 60; i++)
         {

@@ -26,6 +26,8 @@ public static class CharacterAnimatorConstants
     public static readonly int ParamBool_Grinding = Animator.IdOf("Grinding");
     public static readonly int ParamFloat_SpeedMultiplier = Animator.IdOf("RunSpeedMultiplier");
     public static readonly int ParamBool_HasMagnet = Animator.IdOf("HasMagnet");
+    public static readonly int ParamBool_Gliding = Animator.IdOf("Gliding");
+    public static readonly int ParamBool_Hanging = Animator.IdOf("Hanging");
     public static readonly int ParamTrigger_ForceRun = Animator.IdOf("ForceRun");
     public static readonly int ParamTrigger_Stumble = Animator.IdOf("Stumble");
     public static readonly int ParamInt_StumbleType = Animator.IdOf("StumbleType");

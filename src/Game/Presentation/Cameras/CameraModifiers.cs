@@ -69,15 +69,23 @@ public sealed class CameraJumpModifier : CameraModifier
     }
 }
 
-/// <summary>Whoever a pad throws over trams takes the camera along: it would fly through them.</summary>
+/// <summary>Whoever a pad throws over trams takes the camera along, and whoever goes through a door finds it there: it would fly through them.</summary>
 public sealed class CameraThrowModifier : CameraModifier
 {
     /// <summary>Of the way up.</summary>
     [Authored] private float _offsetFactor = 0.8f;
+
+    /// <summary>Times the usual speed, to the far side of a door.</summary>
+    [Authored] private float _hurry = 2;
     private bool _isThrown;
 
     public override bool Apply(CameraContext context)
     {
+        if (Motor.CurrentState is TeleportingState { ExitPad: var exit })
+        {
+            (context.Position, context.Speed) = (context.Position with { Y = exit.Transform.Position.Y + Config.Offset.Y }, context.Speed with { Y = context.Speed.Y * _hurry });
+            return true;
+        }
         _isThrown = Motor.CurrentState is DeterministicJumpingState || _isThrown && Motor.CurrentState is FallingState;
         if (!_isThrown || Motor.WorldBodyCenterPosition.Y < Motor.LastGroundedY) return false;
         Lift(context, _offsetFactor);

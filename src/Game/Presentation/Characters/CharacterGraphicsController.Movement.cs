@@ -16,6 +16,12 @@ public sealed partial class CharacterGraphicsController
 
     public void HideLandEffects() => SetGrind(false);
 
+    /// <summary>It stands, and something below it does the running.</summary>
+    public void Glide(bool on) => _animator?.SetBool(CharacterAnimatorConstants.ParamBool_Gliding, on);
+
+    /// <summary>Something carries it by the shoulders.</summary>
+    public void Hang(bool on) => _animator?.SetBool(CharacterAnimatorConstants.ParamBool_Hanging, on);
+
     private void Listen()
     {
         Listen(EventProvider.Motor_LaneChangeStarted, OnLaneChanged);

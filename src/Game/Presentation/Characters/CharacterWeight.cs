@@ -4,10 +4,13 @@ using MAVRO.Runner.Motor;
 
 namespace MAVRO.Presentation.Characters;
 
-/// <summary>Gives the run character weight, whatever clip it plays: it banks into turns and swings back, stretches when it takes off, gives way when it lands, and is never quite still on a board or on the seat of its trousers.</summary>
+/// <summary>Gives the run character weight, whatever clip it plays: it banks into turns and swings back, stretches when it takes off, gives way when it lands, and is never quite still on a board or on the seat of its trousers. Between two doors there is nothing of it to see.</summary>
 public sealed class CharacterWeight : Component
 {
     private const float Step = 1 / 120f;
+
+    /// <summary>Shares of its size that it loses or gains in a second, and what is left of it.</summary>
+    private const float Vanishing = 11, LeastSize = 0.001f;
 
     [Authored] private CharacterGraphics _graphics;
 
@@ -25,17 +28,20 @@ public sealed class CharacterWeight : Component
     private CharacterGraphicsController? _controller;
     private CharacterMotor? _motor;
     private Spring _roll = new(3.1f, 0.42f), _pitch = new(2.6f, 0.5f), _length = new(4.2f, 0.4f);
-    private float _x;
+    private float _x, _size = 1;
+    private bool _isGone;
 
     protected override void OnEnabled()
     {
         Listen(EventProvider.Motor_JumpStarted, OnJump);
         Listen(EventProvider.Motor_Landed, OnLanded);
+        Listen(EventProvider.Motor_TeleportingStarted, OnVanished);
+        Listen(EventProvider.Motor_TeleportingFinished, OnAppeared);
     }
 
     protected override void OnDisabled()
     {
-        (_root.LocalRotation, _root.LocalScale) = (Quaternion.Identity, Vector3.One);
+        (_root.LocalRotation, _root.LocalScale, _size, _isGone) = (Quaternion.Identity, Vector3.One, 1, false);
     }
 
     protected override void OnStarted()
@@ -55,6 +61,7 @@ public sealed class CharacterWeight : Component
         var isRiding = _controller is { HoverboardActive: true, JetpackActive: false, PogostickActive: false };
         var (sway, pace) = isRiding ? (_swell, 1f) : _controller.IsRolling && _motor.Grounded ? (_rattle, 6f) : (Vector2.Zero, 0f);
         var (rollGoal, pitchGoal) = (sway.X * MathF.Sin(VantorTime.time * 3.7f * pace) - aside * _bank, sway.Y * MathF.Sin(VantorTime.time * 5.3f * pace));
+        _size = Math.Clamp(_size + (_isGone ? -Vanishing : Vanishing) * dt, LeastSize, 1);
         for (; dt > 0; dt -= Step)
         {
             _roll.Move(rollGoal, MathF.Min(dt, Step));
@@ -62,8 +69,11 @@ public sealed class CharacterWeight : Component
             _length.Move(0, MathF.Min(dt, Step));
         }
         _root.LocalRotation = Rotation.FromAngles(new(_pitch.At, 0, _roll.At));
-        _root.LocalScale = new(1 - _length.At / 2, 1 + _length.At, 1 - _length.At / 2);
+        _root.LocalScale = _size * new Vector3(1 - _length.At / 2, 1 + _length.At, 1 - _length.At / 2);
     }
+
+    private void OnVanished() => _isGone = true;
+    private void OnAppeared() => _isGone = false;
 
     private void OnJump(JumpEventData _) => _length.Push(_stretch);
 

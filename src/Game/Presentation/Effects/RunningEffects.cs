@@ -13,10 +13,10 @@ public sealed class PowerAura
     public ParticleSystem? While, AtEnd;
 }
 
-/// <summary>Dust under running feet, a ring where they land, and the auras of powers.</summary>
+/// <summary>Dust under running feet, spray behind those that glide, a ring where they land, and the auras of powers.</summary>
 public sealed class RunningEffects : Component
 {
-    [Authored] private ParticleSystem _dust, _rollingDust, _landing;
+    [Authored] private ParticleSystem _dust, _rollingDust, _spray, _landing;
     [Authored] private List<PowerAura> _auras = [];
 
     /// <summary>Who comes down slower, as from a step, leaves no ring.</summary>
@@ -33,7 +33,10 @@ public sealed class RunningEffects : Component
 
     protected override void OnUpdate()
     {
-        var isOnFoot = _character.Motor is { IsActive: true, Grounded: true, IsFlying: false, Velocity.Z: > 0 } && !_character.Graphics.HoverboardActive;
+        var isGliding = _character.Motor is { IsActive: true, IsCarried: true };
+        _character.Graphics.Glide(isGliding);
+        Show(_spray, isGliding);
+        var isOnFoot = !isGliding && _character.Motor is { IsActive: true, Grounded: true, IsFlying: false, Velocity.Z: > 0 } && !_character.Graphics.HoverboardActive;
         Show(_dust, isOnFoot && !_character.Graphics.IsRolling);
         Show(_rollingDust, isOnFoot && _character.Graphics.IsRolling);
     }

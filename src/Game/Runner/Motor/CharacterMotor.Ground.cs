@@ -1,6 +1,7 @@
 using MAVRO.Base.Geometry;
 using MAVRO.Engine.Physics;
 using MAVRO.Runner.Motor.States;
+using MAVRO.Track.Blocks;
 using MAVRO.Track.Entities;
 using MAVRO.Track.World;
 
@@ -26,6 +27,7 @@ public sealed partial class CharacterMotor
             var normal = RayCastHelper.LastResult[0].Normal;
             Velocity.Y = MathF.Min(-MinimalVerticalSpeed, Velocity.Y - Vector3.Dot(Velocity, normal) * normal.Y);
             _runStateInfo.Grounded = true;
+            if (!_impactFrameState.Bottom) _impactFrameState.BottomBlock = RayCastHelper.LastResult[0].Collider.SceneObject.Get<BlockCollider>()?.Block; // downhill the feet lose touch for a frame at a time
         }
         UpdateGroundedInfo();
     }

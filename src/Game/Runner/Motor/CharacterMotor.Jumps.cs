@@ -10,7 +10,9 @@ public sealed partial class CharacterMotor
     public bool IsAirJumping => JumpCount > 0;
     public bool JumpDisallowed { get => _runStateInfo.DisallowJump; set => _runStateInfo.DisallowJump = value; }
     public bool HasMultiJumpsRemaining => _abilities.JumpLimit is > 1 and var limit && JumpCount < limit;
-    public bool CanJump => !JumpDisallowed && ((Grounded || IsInForgivingJumpTimebox) && JumpCount == 0 || HasMultiJumpsRemaining);
+
+    /// <summary>Not out of the throw of a pad: it would fall short of what that leads over.</summary>
+    public bool CanJump => !JumpDisallowed && (_currentState is not DeterministicJumpingState && (Grounded || IsInForgivingJumpTimebox) && JumpCount == 0 || HasMultiJumpsRemaining);
 
     /// <summary>The player wants to jump. True: the wish was taken, though after a frontal hit it only gets the runner going again.</summary>
     public bool Jump()
@@ -55,6 +57,7 @@ public sealed partial class CharacterMotor
     public void ForceJumpTo(float startZ, float startY, float height, float speed)
     {
         SwitchState<DeterministicJumpingState>().SetupJump(startZ, startY, MathF.Max(height, 0), speed);
+        _runStateInfo.TimeSinceGroundedLast = _config.GroundedTimeExtensionForForgivingJumps; // it slipped off no edge
         EventProvider.Motor_JumpStarted.DispatchEvent(new(IsUserTriggeredJump: true));
         CanAccelerateForward = true;
     }

@@ -12,6 +12,9 @@ public sealed partial class CharacterMotor
 
     public bool IsChangingLane { get => _laneStateInfo.IsChangingLane; set => _laneStateInfo.IsChangingLane = value; }
 
+    /// <summary>For one lane. A run or a revive begins at speed 0.</summary>
+    private float LaneChangeSeconds => _abilities.LaneChangeDuration / (MathF.Max(Velocity.Z, _abilities.MinSpeed) / _abilities.MinSpeed);
+
     /// <summary>Across the track, in lanes.</summary>
     private float LanePosition => WorldBodyCenterPosition.X / WorldConstants.CellWidth;
 
@@ -29,10 +32,8 @@ public sealed partial class CharacterMotor
         }
         (_laneStateInfo.HadBoundaryImpact, _laneStateInfo.EntityHitThisMove) = (false, null);
         CanAccelerateForward = true;
-        var speed = MathF.Max(Velocity.Z, _abilities.MinSpeed); // a run or a revive begins at 0
-        var duration = _abilities.LaneChangeDuration / (speed / _abilities.MinSpeed);
-        if (IsChangingLane) TurnBack(laneOffset, duration);
-        else BeginLaneChange(laneOffset, duration);
+        if (IsChangingLane) TurnBack(laneOffset, LaneChangeSeconds);
+        else BeginLaneChange(laneOffset, LaneChangeSeconds);
         EventProvider.Motor_LaneChangeStarted.DispatchEvent(laneOffset);
         return true;
     }
@@ -67,6 +68,16 @@ public sealed partial class CharacterMotor
         if (!lane.IsChangingLane) return;
         (lane.TargetLane, lane.LaneChangeElapsedTime, lane.SourceLanePosition) = ((int)MathF.Round(lane.SourceLanePosition), 0, LanePosition);
         lane.LaneChangeDuration = MathF.Abs(lane.TargetLane - lane.SourceLanePosition) * 0.5f;
+    }
+
+    /// <summary>Goes over into a lane from wherever something left it, unless the player has chosen one.</summary>
+    public void SettleInLane(int lane)
+    {
+        if (IsChangingLane) return;
+        ref var change = ref _laneStateInfo;
+        (change.IsChangingLane, change.TargetLane, change.SourceLanePosition) = (true, lane, LanePosition);
+        (change.LaneChangeElapsedTime, change.RunDistanceWhileLaneChanging) = (0, 0);
+        change.LaneChangeDuration = LaneChangeSeconds * MathF.Abs(lane - change.SourceLanePosition);
     }
 
     public void AbortLaneChange()

@@ -13,6 +13,9 @@ public sealed partial class CharacterMotor
     /// <summary>Times the first speed.</summary>
     public float SpeedModifier => ForwardSpeedTarget == 0 ? 1 : ForwardSpeedTarget / _config.InitialTargetSpeed;
 
+    /// <summary>Ice or a belt does the running.</summary>
+    public bool IsCarried => _currentState is TreadmillingState || Grounded && LastGroundBlock.OrNull()?.Config is { SpeedModifier: > 1 };
+
     public bool CanAccelerate => IsActive && _config.TargetSpeedAccelerationDuration > 0 && _tutorialSystem is not { IsRunTutorialActive: true };
 
     public void UpdateForwardSpeedTarget() =>

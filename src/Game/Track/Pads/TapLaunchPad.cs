@@ -1,11 +1,12 @@
 using MAVRO.Base.Clocks;
 using MAVRO.Runner.Input;
 using MAVRO.Runner.Motor;
+using MAVRO.Runner.Motor.States;
 using MAVRO.Runner.Triggers;
 
 namespace MAVRO.Track.Pads;
 
-/// <summary>Holds the character until the player taps, then shoots it off.</summary>
+/// <summary>Holds the character until the player taps, then shoots it off. Any other gesture gets it going as well: keys know no tap.</summary>
 public sealed class TapLaunchPad : Component, IJumpCurve
 {
     [Authored] private CharacterTrigger _trigger;
@@ -16,9 +17,13 @@ public sealed class TapLaunchPad : Component, IJumpCurve
     [Authored] private float _targetSpeed = 40;
     [Authored] private float _endOffsetY;
     [Authored] private float _height = 10;
+
+    /// <summary>Seconds after which it goes off by itself. 0: it waits for ever.</summary>
+    [Authored] private float _patience;
     private float _timer;
     private CharacterMotor? _motor;
 
+    [Authored] public event Action<CharacterMotor>? OnLaunched;
     public float Speed => _targetSpeed;
     public float Height => _height;
     public float EndOffsetY => _endOffsetY;
@@ -32,18 +37,30 @@ public sealed class TapLaunchPad : Component, IJumpCurve
     protected override void OnDisabled()
     {
         if (MavroInput.IsInstantiated) MavroInput.Instance!.OnSingleTap -= Launch;
+        _motor = null; // this piece of track will be used again, elsewhere
     }
 
     /// <summary>Each frame anew: running goes on by itself, whatever its speed was set to.</summary>
     protected override void OnUpdate()
     {
         if (!_motor.IsAlive()) return;
+        if (!_motor.IsActive || _motor.CurrentState is PlacedState) // caught, or something else has it
+        {
+            _motor = null;
+            return;
+        }
         _timer += VantorTime.deltaTime;
+        if (_motor.CanAccelerateForward || _patience > 0 && _timer >= _patience)
+        {
+            Launch();
+            return;
+        }
         _motor.Teleport(Vector3.Lerp(_motor.WorldPlacerPosition, Transform.Position + _characterPlacement, Math.Clamp(_timer / _minDuration, 0, 1)));
     }
 
     private void Hold(CharacterMotor motor)
     {
+        if (motor.CurrentState is PlacedState) return;
         (_motor, _timer) = (motor, 0);
         motor.Velocity.Z = 0;
         motor.CanAccelerateForward = false;
@@ -55,6 +72,7 @@ public sealed class TapLaunchPad : Component, IJumpCurve
         if (!_motor.IsAlive()) return;
         _motor.CanAccelerateForward = true;
         _motor.ForceJumpTo(Transform.Position.Z, Transform.Position.Y, _height, _targetSpeed);
+        OnLaunched.Raise(_motor);
         _motor = null;
     }
 }

@@ -10,12 +10,12 @@ namespace MAVRO.Game.Tests.Track.Humans;
 /// <summary>A solid on the track, or a pad, as somebody knows it.</summary>
 internal sealed class Thing(Collider collider)
 {
-    private const float RampHeight = 28, RampLength = 45;
+    private readonly Block? _slope = collider.SceneObject.Tag == BlockCollider.RampTag ? collider.SceneObject.Get<BlockCollider>()?.Block : null;
 
     public static int Mask => Layers.Environment.Mask | Layers.CharacterTrigger.Mask;
     public Collider Collider => collider;
     public Vector3 Min, Max;
-    public bool IsRamp { get; } = collider.SceneObject.Tag == BlockCollider.RampTag;
+    public bool IsRamp => _slope != null;
 
     /// <summary>It throws whoever steps on it.</summary>
     public JumpPad? Pad { get; } = collider.SceneObject.Get<JumpPad>();
@@ -35,10 +35,17 @@ internal sealed class Thing(Collider collider)
     public void Measure()
     {
         (Min, Max) = (collider.Min, collider.Max);
-        if (IsRamp) (Min.Y, Max.Z) = (Max.Y - RampHeight, Min.Z + RampLength); // most of its box lies below the ground, and behind its top
+        if (_slope == null) return;
+        var foot = _slope.Transform.Position; // most of its box lies below the ground, and behind its top
+        (Min.Y, Max.Y, Min.Z, Max.Z) = (foot.Y, foot.Y + _slope.CellSize.y * WorldConstants.CellHeight, foot.Z, foot.Z + _slope.CellSize.z * WorldConstants.CellDepth);
     }
 
-    public float Top(float z) => IsRamp ? float.Lerp(Min.Y, Max.Y, Math.Clamp((z - Min.Z) / (Max.Z - Min.Z), 0, 1)) : Max.Y;
+    public float Top(float z)
+    {
+        if (_slope == null) return Max.Y;
+        var way = Math.Clamp((z - Min.Z) / (Max.Z - Min.Z), 0, 1);
+        return float.Lerp(Min.Y, Max.Y, _slope.ColliderType == BlockColliderType.Ramp ? way : 1 - way);
+    }
 }
 
 /// <summary>What the camera shows of the track: things too far off, and what hides behind a tram, aren't there yet.</summary>

@@ -19,7 +19,7 @@ public sealed class TeleportingState : PlacedState
     public override void OnEnter(MotorState? prevState)
     {
         base.OnEnter(prevState);
-        (_velocityOnEntry, _entryPosition, _prevState) = (Motor.Velocity, Motor.WorldPlacerPosition, prevState);
+        (_timer, _velocityOnEntry, _entryPosition, _prevState) = (0, Motor.Velocity, Motor.WorldPlacerPosition, prevState);
         Motor.AbortLaneChange();
         Motor.ColliderEnable = false;
         EventProvider.Motor_TeleportingStarted.DispatchEvent();

@@ -13,9 +13,13 @@ public sealed class TreadmillingState : PlacedState
     public Vector3 TargetPosition { get; set; }
     public float ExitSpeed { get; set; }
 
+    /// <summary>Of the way that is left: so much of it is covered in the next frame.</summary>
+    public float NextShare => Math.Clamp((_timer + VantorTime.deltaTime) / _minDuration, 0, 1);
+
     public override void OnEnter(MotorState? prevState)
     {
         base.OnEnter(prevState);
+        _timer = 0;
         Motor.AbortLaneChange();
     }
 
@@ -31,8 +35,8 @@ public sealed class TreadmillingState : PlacedState
     {
         var dt = VantorTime.deltaTime;
         if (dt <= 0) return;
+        var step = (TargetPosition - Motor.WorldPlacerPosition) * NextShare / dt;
         _timer += dt;
-        var step = (TargetPosition - Motor.WorldPlacerPosition) * Math.Clamp(_timer / _minDuration, 0, 1) / dt;
         (Motor.Velocity.X, Motor.Velocity.Z) = (step.X, step.Z);
         Motor.ApplyGravity();
     }
