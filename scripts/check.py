@@ -1,7 +1,7 @@
 """python3 scripts/check.py: reads the game data as a player will meet it over ten years, and names what is wrong with it.
 
 --plant puts mistakes in, one at a time, and checks that each is found. Ends with 1 if something is wrong.
-That every member and every name means something is a test of the game's.
+That every member and every name means something is told by ./play --check.
 """
 import copy
 import datetime
@@ -267,7 +267,7 @@ def main():
         mistakes += plant(data)
     a_week = gifts(data)
     print('gifts a week in coins:', ', '.join(f'{k} {v:,.0f}' for k, v in a_week.items()), f'= {sum(a_week.values()):,.0f}')
-    print('\n'.join(mistakes[:40]) or 'nothing is wrong')
+    print('\n'.join(mistakes[:40]) or 'nothing is wrong with prices, gifts and the years ahead')
     sys.exit(bool(mistakes))
 
 

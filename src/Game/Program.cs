@@ -1,6 +1,7 @@
 using MAVRO.App.Launch;
 using MAVRO.Base.Files;
 using MAVRO.Content;
+using MAVRO.DevTools.Checks;
 using MAVRO.DevTools.Preview;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Authoring;
@@ -21,6 +22,7 @@ public static class Program
                 Console.WriteLine(LaunchOptions.Help);
                 return 0;
             }
+            if (options.Check) return AuthorsHelp.Check();
             if (options.Scenario != null) temporary = TestlabLaunch.ChooseFolder(options);
             else if (options.Data != null) AppFolders.Persistent = options.Data;
             if (options.Open != null) new Viewer(GameContent.Library, options).Run();

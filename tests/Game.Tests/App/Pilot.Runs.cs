@@ -6,6 +6,7 @@ using MAVRO.Base.Chance;
 using MAVRO.Challenges.Data;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Input;
 using MAVRO.Events;
@@ -143,8 +144,9 @@ public sealed partial class Pilot
 
     private void TakeCourier(string id)
     {
-        AppManagers.Characters.AddCharacter(new(id, "default"), RewardOrigin.Default);
-        AppManagers.Characters.SelectCharacter(id, "default");
+        var who = CharacterOutfitIdentifier.FromID(id);
+        AppManagers.Characters.AddCharacter(who, RewardOrigin.Default);
+        AppManagers.Characters.SelectCharacter(who);
         Pass(1);
     }
 

@@ -56,11 +56,23 @@ using MAVRO.UI.Root;
 namespace MAVRO.Game.Tests.App;
 
 /// <summary>
-/// The whole game without a window, played by a script: <c>dotnet MAVRO.Game.Tests.dll pilot HOME "home; run; wait 2; press Left; state; picture run.png"</c>.
-/// HOME is where progress is kept.
+/// The whole game without a window, played by a script: <c>scripts/pilot /tmp/me "home; run; wait 2; press Left; state; picture run.png"</c>.
 /// </summary>
 public sealed partial class Pilot : IDisposable
 {
+    public const string Help = """
+        scripts/pilot /tmp/me "home; run; wait 2; press Left; picture run.png"
+        plays the game without a window, as fast as it can. The folder keeps the progress. The most useful orders, the others are in tests/Game.Tests/App/Pilot*.cs:
+
+        to begin     home (always), clock 2027-01-04T19:00 (before it), size 1600x900, seed 3, speak de
+                     veteran (has some of everything), coins 20000, own Keys 9, runs 5, courier petra.glacier, board oar
+        menus        open ui_missions_view, album petra.default, keys Down Down Enter, tap Run, touch 270 800, scroll 300, back ui_main_menu_view
+        runs         run, press Up, play 20 (by itself), charm (nothing ends it any more), clear (the street ahead), grant powers/magnet#Level0
+                     put track/things/hurdle 0 110 (in the middle lane, so far ahead), ride FOLDER/NAME 100 2000 (a picture every 100 units)
+        missions     unfinished, missions (one of each kind), feed Jump OnRightLane: press Up, wait 1 (until it is done), count, counted
+        to look      picture a.png, strip FOLDER/NAME 1 (twelve a second), moves a.png 0.9, state, purse, today
+        """;
+
     private const float FrameTime = 1 / 60f;
 
     private readonly GameStart _game;
@@ -299,7 +311,7 @@ public sealed partial class Pilot : IDisposable
             case "check": Console.WriteLine(string.Join('\n', GameContent.Library.Check())); break; // what authors got wrong, all of it
             case "state": Console.WriteLine($"view {CurrentView}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;
             default:
-                if (!PlayRun(order)) throw new ArgumentException($"The pilot doesn't know '{order[0]}'.");
+                if (!PlayRun(order)) throw new ArgumentException($"The pilot doesn't know '{order[0]}'. Alone, scripts/pilot lists the orders.");
                 break;
         }
     }

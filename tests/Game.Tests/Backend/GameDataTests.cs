@@ -26,8 +26,11 @@ public class GameDataTests
     /// <summary>A misspelt price would give the thing away; an outfit without a name shows a gap, and a mission that nobody counts can't be done.</summary>
     [Theory]
     [InlineData("products.json", "\"cost\"", "\"costs\"", "costs: this is no member of ProductData: did you mean cost?")]
-    [InlineData("characters.json", "\"oilskin\"", "\"oilskins\"", "outfits[1]: there is no text 'characters.pellor.oilskins'")]
-    [InlineData("missions.json", "\"target\": \"Jump\", \"condition\": \"None\"", "\"target\": \"JumpTrains\", \"condition\": \"SingleRun\"", "missionSet[1]: there is no text 'missions.JumpTrains_SingleRun.description'", "target: nobody counts JumpTrains")]
+    [InlineData("characters.json", "\"oilskin\"", "\"oilskins\"", "outfits[1]: there is no text 'characters.pellor.oilskins'",
+        "outfits[1]: there is no content/outfits/pellor_oilskins_run.xml", "outfits[1]: there is no content/outfits/pellor_oilskins_menu.xml", "outfits[1]: there is no content/outfits/pellor_oilskins_idle.xml",
+        "outfits[1]: there is no content/pictures/icons/pellor_oilskins.png")]
+    [InlineData("missions.json", "\"skipPriceMin\": 300", "\"skipPriceMin\" 300", "a comma, a colon, a bracket or a quotation mark is missing or too many: \"skipPriceMin\" 300,")]
+    [InlineData("missions.json", "\"target\": \"Jump\", \"condition\": \"None\"", "\"target\": \"JumpTrains\", \"condition\": \"SingleRun\"", "missionSet[1]: there is no text 'missions.JumpTrains_SingleRun.description'", "target: nobody counts JumpTrains", "target: JumpTrains has no picture in targetIconMapping")]
     public void WhatAuthorsGetWrongIsToldWithItsLine(string file, string right, string typed, params string[] answers)
     {
         var copy = Directory.CreateTempSubdirectory("vantor-data-").FullName;
@@ -43,8 +46,8 @@ public class GameDataTests
 
     [Theory]
     [InlineData("shop", """{"groups":[{"id":"a","products":["oar","gone"]}]}""", "shop.groups[0].products[1]: there is no ProductData 'gone': choose from oar")]
-    [InlineData("products", """{"products":{"oar":{"id":"oar","items":[{"type":"Currency","id":"Coin"}]}}}""", "products.products.oar.items[0].id: CurrencyType has no 'Coin'")]
-    [InlineData("products", """{"products":{"oar":{"id":"oar","productType":"Boat"}}}""", "products.products.oar.productType: ProductType has no 'Boat'")]
+    [InlineData("products", """{"products":{"oar":{"id":"oar","items":[{"type":"Currency","id":"Coin"}]}}}""", "products.products.oar.items[0].id: CurrencyType has no 'Coin': did you mean Coins?")]
+    [InlineData("products", """{"products":{"oar":{"id":"oar","productType":"Boat"}}}""", "products.products.oar.productType: ProductType has no 'Boat': choose from Bundle, Character, City, CurrencyPack, Hoverboard, LootBox, Powerup, SeasonHuntToken, Upgrade")]
     [InlineData("products", """{"products":{"oar":{"id":"oar","canOnlyBeBoughtOnce":"perhaps"}}}""", "products.products.oar.canOnlyBeBoughtOnce: 'perhaps' is no bool")]
     [InlineData("products", """{"products":[]}""", "products.products: a list is no map")]
     [InlineData("general", """{"hoursUntilSessionReset":{}}""", "general.HoursUntilSessionReset: an object is no int32")]

@@ -58,8 +58,13 @@ public sealed partial class TextTests
     [Fact]
     public void EveryTextIsThereInEveryLanguage()
     {
-        var lines = Files("texts", "*.tsv").SelectMany(file => File.ReadLines(file).Select(line => (Name: Path.GetFileName(file), Cells: line.Split('\t')))).Where(line => line.Cells[0].Length > 0);
-        Assert.Equal([], lines.Where(line => line.Cells.Length != AppLanguage.AvailableLanguages.Length + 2 || line.Cells.Skip(2).Any(string.IsNullOrWhiteSpace)).Select(line => $"{line.Name}: {line.Cells[0]}"));
+        Assert.Equal("", string.Join('\n', TextFiles.FindGaps(GameContent.Folder)));
+
+        var folder = Directory.CreateTempSubdirectory("vantor-texts-").FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "texts"));
+        File.WriteAllText(Path.Combine(folder, "texts", "names.tsv"), "key\tnote" + string.Concat(AppLanguage.AvailableLanguages.Select(language => "\t" + language)) + "\nboards.oar.name\tboard\tOar\n");
+        Assert.Equal([$"texts/names.tsv:2: 'boards.oar.name' has 1 of {AppLanguage.AvailableLanguages.Length} languages"], TextFiles.FindGaps(folder));
+        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>The same gaps and marks as in English, and as many forms as the language has where English has two.</summary>

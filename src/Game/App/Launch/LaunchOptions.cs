@@ -10,7 +10,7 @@ public sealed record LaunchOptions
         ./play                       starts the game
 
         Looking at one thing:
-          --open ID                  opens a template, a screen or a model of content alone, like ui/button or models/tram.glb
+          --open ID                  opens one thing of content alone: slices/slice_pause, outfits/petra_glacier, track/hedges, models/tram.glb
           --picture FILE             writes what it shows as a PNG instead of opening a window
           --frames N                 a strip of N pictures, a twelfth of a second apart
           --after SECONDS            lets time pass before the first picture
@@ -25,6 +25,7 @@ public sealed record LaunchOptions
           --undrawn                  plays without drawing: as fast as the game itself can
 
         Making the game:
+          --check                    names what is wrong in content, with file and line
           --developer                F1 opens tools: a studio for couriers, missions, frame rates
 
         Always:
@@ -35,6 +36,7 @@ public sealed record LaunchOptions
           --offscreen                needs no display
         """;
 
+    public bool Check { get; private init; }
     public string? Open { get; private init; }
     public string? Picture { get; private init; }
     public int Frames { get; private init; } = 1;
@@ -64,6 +66,7 @@ public sealed record LaunchOptions
             string Value() => ++i < arguments.Length && arguments[i].Length > 0 ? arguments[i] : throw new FormatException($"{name} needs a value after it.");
             options = name switch
             {
+                "--check" => options with { Check = true },
                 "--open" => options with { Open = Value() },
                 "--picture" => options with { Picture = Value() },
                 "--frames" => options with { Frames = Number(name, Value(), 1, 60) },

@@ -64,7 +64,7 @@ public sealed class GameDataCheck
                 foreach (var piece in listed.Split(',', StringSplitOptions.TrimEntries)) Read(place, piece, type.Element);
                 return;
             case JsonKind.Enum when json is string names:
-                if (names.Length > 0 && !Enum.TryParse(type.Type, names, ignoreCase: true, out _)) _mistakes.Add($"{place}: {type.Type.Name} has no '{names}'");
+                if (names.Length > 0 && !Enum.TryParse(type.Type, names, ignoreCase: true, out _)) _mistakes.Add($"{place}: {type.Type.Name} has no '{names}'{Spelling.Hint(names, Enum.GetNames(type.Type))}");
                 return;
             case JsonKind.Text when json is not (JsonDict or JsonList): return;
             case JsonKind.Bool when json is bool: return;
@@ -132,7 +132,7 @@ public sealed class GameDataCheck
     {
         if (members.GetValueOrDefault("id") is not string { Length: > 0 } id || members.GetValueOrDefault("type") is not string kind || !Enum.TryParse<RewardType>(kind, ignoreCase: true, out var reward) || RewardKind.Of(reward).Named is not { } type) return;
         if (!type.IsEnum) Refer(before + "id", id, type);
-        else if (!Enum.IsDefined(type, id)) _mistakes.Add($"{before}id: {type.Name} has no '{id}'");
+        else if (!Enum.IsDefined(type, id)) _mistakes.Add($"{before}id: {type.Name} has no '{id}'{Spelling.Hint(id, Enum.GetNames(type))}");
     }
 
     /// <summary>What stands behind a dot is an outfit or an upgrade.</summary>

@@ -10,6 +10,16 @@ namespace MAVRO.DevTools.Checks;
 /// <summary>For whoever writes while the game runs: texts show as soon as they are saved, and mistakes are told, a line each.</summary>
 public static class AuthorsHelp
 {
+    /// <summary>Everything at once, for whoever has no game running.</summary>
+    /// <returns>What the program ends with: 1 if something is wrong.</returns>
+    public static int Check()
+    {
+        using var stage = new Stage(); // for assets that prepare to be drawn
+        var mistakes = (string[])[.. GameContent.Library.Check(), .. FindMistakes()];
+        Console.WriteLine(mistakes.Length == 0 ? "Nothing is wrong in content." : string.Join('\n', mistakes));
+        return mistakes.Length == 0 ? 0 : 1;
+    }
+
     public static void Follow(ContentWatch authors)
     {
         authors.Saved += path =>
@@ -27,10 +37,12 @@ public static class AuthorsHelp
         catch (FormatException mistake) { EngineLog.Error(mistake.Message); }
     }
 
+    private static IEnumerable<string> FindMistakes() => [.. GameDataFiles.FindMistakes(Path.Combine(AppFolders.Shipped, "gamedata")), .. TextFiles.FindMistakes(GameContent.Folder), .. TextFiles.FindGaps(GameContent.Folder)];
+
     /// <summary>In no hurry: the game comes first.</summary>
     private static void TellMistakes() => new Thread(static () =>
     {
-        foreach (var mistake in (string[])[.. GameDataFiles.FindMistakes(Path.Combine(AppFolders.Shipped, "gamedata")), .. TextFiles.FindMistakes(GameContent.Folder)]) EngineLog.Error(mistake);
+        foreach (var mistake in FindMistakes()) EngineLog.Error(mistake);
     })
     { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "Content check" }.Start();
 }

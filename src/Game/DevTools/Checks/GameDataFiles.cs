@@ -18,16 +18,25 @@ public static class GameDataFiles
         var (documents, files, mistakes) = (new JsonDict(), new Dictionary<string, byte[]>(), new List<string>());
         foreach (var path in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
         {
-            var (section, text) = (Path.GetFileNameWithoutExtension(path), File.ReadAllBytes(path));
-            files[section] = text;
-            if (JsonApi.DeserializeDom(Encoding.UTF8.GetString(text)) is { } document && JsonApi.LastDecodeSuccessful) documents[section] = document;
-            else mistakes.Add($"{section}.json can't be read: {JsonApi.GetLastErrorSnippet()}");
+            var (section, bytes) = (Path.GetFileNameWithoutExtension(path), File.ReadAllBytes(path));
+            files[section] = bytes;
+            var text = Encoding.UTF8.GetString(bytes);
+            if (JsonApi.DeserializeDom(text) is { } document && JsonApi.LastDecodeSuccessful) documents[section] = document;
+            else mistakes.Add($"{section}.json:{FindStop(text)}");
         }
         if (mistakes.Count > 0) return mistakes; // what others refer to would be missing
         foreach (var mistake in GameDataCheck.FindMistakes(documents, isOurs: true))
             if (!mistake.Contains(GameDataCheck.UnknownMember, StringComparison.Ordinal) || !Array.Exists(_waiting, known => Begins(mistake, known))) mistakes.Add(Place(mistake, files));
         if (mistakes.Count == 0) mistakes.AddRange(GameDataNames.FindMistakes(documents, new LanguageTables(GameContent.Library).Read(LanguageTables.Master)!).Select(mistake => Place(mistake, files)));
         return mistakes;
+    }
+
+    /// <summary>Where reading stopped: what is missing belongs there, or before it.</summary>
+    private static string FindStop(string text)
+    {
+        var before = text[..Math.Clamp(JsonApi.GetLastErrorIndex(), 0, text.Length)].TrimEnd();
+        var line = before.Count(letter => letter == '\n');
+        return $"{line + 1}: a comma, a colon, a bracket or a quotation mark is missing or too many: {text.Split('\n')[line].Trim()}";
     }
 
     /// <summary>In place of the way through the data that a mistake begins with.</summary>

@@ -2,6 +2,7 @@ using MAVRO.App.Scenes;
 using MAVRO.Base.Pools;
 using MAVRO.Content;
 using MAVRO.Engine.Drawing;
+using MAVRO.Presentation.World;
 using MAVRO.Track.Routes;
 using MAVRO.Track.Spawning;
 using MAVRO.Track.Themes;
@@ -11,6 +12,8 @@ namespace MAVRO.DevTools.Preview;
 /// <summary>Flies along a route, or through a city, as a runner would see it.</summary>
 public sealed class RoutePreview : Component
 {
+    private const float HeartOfRunner = 5;
+
     private static readonly Vector3 _eye = new(0, 27, -38), _focus = new(0, 8, 30);
     private static int _latestSpawnsId;
 
@@ -21,6 +24,21 @@ public sealed class RoutePreview : Component
 
     public static SceneObject Show(RouteConfig route) => Show(route, GameContent.Library.Get<ThemeConfig>(ThemeSystem.Instance.HomeContent));
     public static SceneObject Show(ThemeConfig city) => Show(GameContent.Library.Get<RouteConfig>("routes/" + RouteSystem.DefaultRoute), city);
+
+    /// <summary>A drawn piece of track, again and again.</summary>
+    public static SceneObject ShowPiece(string id)
+    {
+        const string Route = "preview/route", Sections = "preview/sections";
+        GameContent.Library.Add(Sections, () => $"""
+            <Sections Intro="piece" Tutorial="piece" Fallback="piece" JetpackLanding="piece" HeadstartLanding="piece" MinimumRepeatDistance="-1000" Edges="houses houses">
+              <Sequence Name="piece" Weight="1">{id[(id.IndexOf('/') + 1)..]}</Sequence>
+            </Sections>
+            """);
+        GameContent.Library.Add(Route, static () => $"""<RouteConfig Scheduler="{Sections}" />""");
+        var shown = Show(GameContent.Library.Get<RouteConfig>(Route));
+        shown.Get<RoutePreview>()!._at = shown.Get<MainRouteGenerationSystemData>()!.Origin.Z; // a route begins behind the runner
+        return shown;
+    }
 
     private static SceneObject Show(RouteConfig route, ThemeConfig city)
     {
@@ -37,6 +55,7 @@ public sealed class RoutePreview : Component
         _at += Speed * Stage.Current.Clock.Delta;
         _camera.Transform.Position = _eye with { Z = _eye.Z + _at };
         _camera.LookAt(_focus with { Z = _focus.Z + _at });
+        Stage.Current.Part<WorldLook>().Set(ShaderConstants.PlayerPos, new Vector4(0, HeartOfRunner, _at, 0)); // what stands before a runner clears
         _system.Process(new(0, 0, _at));
     }
 

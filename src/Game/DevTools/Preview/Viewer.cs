@@ -11,6 +11,8 @@ using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.Window;
+using MAVRO.Presentation.Characters;
+using MAVRO.Presentation.Menus;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.Routes;
 using MAVRO.Track.Themes;
@@ -67,16 +69,17 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
     private void Show(string id)
     {
         ScreenPreview.Play();
-        var shown = content.Get<EngineObject>(id) switch
+        var shown = id.Split('/', '_') is ["outfits", var courier, var outfit, ..] ? ShowCourier(courier, outfit) : content.Get<EngineObject>(id) switch
         {
             ModelFile model => ShowModel(id, model),
             SceneObject template when template.Get<Slice>() is { } screen => ScreenPreview.Show(screen),
+            SceneObject template when template.Get<VantorChunk>() != null => RoutePreview.ShowPiece(id),
             SceneObject { Transform: Rect } control when control.GetBelow<Canvas>(inactive: true) == null => ShowControl(control),
             SceneObject template => template.Copy(),
             Component part => part.SceneObject.Copy(),
             RouteConfig route => RoutePreview.Show(route),
             ThemeConfig city => RoutePreview.Show(city),
-            _ => throw new ContentException([$"{id} is nothing that can be seen alone"]),
+            var other => throw new ContentException([$"{id} is a {other.GetType().Name}: alone one can see screens, templates, models, outfits, pieces of track, routes and cities"]),
         };
         foreach (var randomizer in shown.GetAllBelow<ChunkRandomizer>(inactive: true))
         {
@@ -124,6 +127,15 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
             (renderer.Mesh, renderer.SharedMaterial) = (mesh, look);
         }
         return shown;
+    }
+
+    private SceneObject ShowCourier(string courier, string outfit)
+    {
+        var shown = content.Get<SceneObject>("characters/on_screen").Copy();
+        var character = shown.Get<MenuCharacter>()!;
+        character.LoadAndShowCharacter(courier, outfit, OutfitVisualMode.Menu, useOutfitPoseAnimator: true);
+        while (character.LoadingStatus == AssetLoadingStatus.Loading) _stage.RunFrame(FrameTime);
+        return character.LoadingStatus == AssetLoadingStatus.Done ? shown : throw new ContentException([$"there is no outfits/{OutfitBaseConfig.IdToOutfitConfig(courier, outfit, OutfitVisualMode.Menu).ToLowerInvariant()}"]);
     }
 
     /// <summary>A model's colours lie beside it: its own atlas, or the one of all.</summary>

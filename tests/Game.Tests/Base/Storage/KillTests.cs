@@ -21,6 +21,7 @@ public sealed class KillTests : IDisposable
             using var pilot = new Pilot(place);
             pilot.Play(script);
         }
+        else if (arguments is ["pilot", ..]) Console.WriteLine(Pilot.Help);
         if (arguments is ["sitting", .. var sitting]) Biography.Sit(sitting);
         if (arguments is ["life", var whose, var person, var days, var seed]) LifeTests.Tell(whose, person, int.Parse(days), int.Parse(seed));
         if (arguments is ["humans", var skill, var first, var count, ..]) HumanTests.Tell(skill, int.Parse(first), int.Parse(count), arguments.ElementAtOrDefault(4));
