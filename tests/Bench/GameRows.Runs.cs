@@ -18,6 +18,7 @@ public sealed partial class GameRows
     private VantorEvent[] _powerups = [];
     private VantorEvent? _powerup;
 
+    private static bool TellsSteps => Environment.GetEnvironmentVariable("BENCH_STEPS") == "1";
     private static RunnerStates? State => AppManagers.Scenes.GetScene<MainRunnerSceneContext>()?.StateMachine?.CurrentStateType;
 
     /// <summary>The first run meets everything for the first time, and the runtime too. The next one is another street, and has no excuse.</summary>
@@ -38,7 +39,7 @@ public sealed partial class GameRows
         yield return new("    all others", frames[false].Count(), "", mostOthers);
         yield return new("  allocated in all", _profile.AllocatedBytes / 1e3, "kB");
         yield return new("  memory a minute", _profile.AllocatedBytes / 1e6 / _profile.Frames * FramesAMinute, "MB", 1);
-        if (Environment.GetEnvironmentVariable("BENCH_STEPS") != "1") yield break;
+        if (!TellsSteps) yield break;
         _profile.Print();
         foreach (var frame in _profile.AllocatingFrames) Console.Error.WriteLine($"frame {frame} allocates {_profile.BytesOf(frame)} bytes{(_news.Contains(frame) ? " for a save, a banner or a parcel" : "")}");
     }

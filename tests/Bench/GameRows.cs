@@ -36,11 +36,10 @@ public sealed partial class GameRows : IDisposable
     {
         AppFolders.Temporary = Path.Combine(Path.GetTempPath(), "vantor-bench"); // a player's first start is slower, and so is that of the bench
         Rehearsal.Begin();
-        _ = GameContent.Library; // some settings are shipped with it
-        Settings.Fetch<ThemeSettings>().BuiltInCityID = "galewick";
         EngineRandomGen.Reseed(TestlabLaunch.DefaultSeed);
-        _game = new(LaunchOptions.Parse([]));
-        _window = new(_game.Stage, new() { Width = 225, Height = 400, Offscreen = true, FixedClock = true });
+        _game = new(LaunchOptions.Parse([]), stage => new(stage, new() { Width = 225, Height = 400, Offscreen = true, FixedClock = true }));
+        _window = _game.Window!;
+        Settings.Fetch<ThemeSettings>().BuiltInCityID = "galewick";
         _game.Stage.Join(FrameStep.Clock, HandOver); // within the frame, so that it is measured
         _profile = new(_game.Stage);
     }
@@ -48,12 +47,19 @@ public sealed partial class GameRows : IDisposable
     public static IEnumerable<Row> Measure()
     {
         using var game = new GameRows();
-        foreach (var row in game.Start().Concat(game.Run())) yield return row;
+        foreach (var row in game.Start().Concat(game.StayHome()).Concat(game.Run())) yield return row;
+    }
+
+    /// <summary>Only the way home, in a few seconds: for who works on it.</summary>
+    public static IEnumerable<Row> MeasureStart()
+    {
+        using var game = new GameRows();
+        foreach (var row in game.Start()) yield return row;
+        if (TellsSteps) game._profile.Print();
     }
 
     public void Dispose()
     {
-        _window.Dispose();
         _game.Dispose();
         Directory.Delete(_home, recursive: true);
     }
@@ -67,12 +73,19 @@ public sealed partial class GameRows : IDisposable
 
     private IEnumerable<Row> Start()
     {
-        _window.RunFrame();
+        _profile.Begin();
+        Until(() => _window.WasDrawn);
         yield return new("Start to the first picture", SinceStart, "s");
         Until(() => ConsentAnswers.Give(_game.Stage.Root) && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true });
         yield return new("Start to the home screen", SinceStart, "s", 3);
+        yield return new("  frames until there", _profile.Frames, "");
+        yield return new("  processor time of the main thread", FrameProfile.ThreadMilliseconds / 1e3, "s");
         yield return new("  processor time of all threads", Environment.CpuUsage.TotalTime.TotalSeconds, "s");
         yield return new("    of it for compiling", JitInfo.GetCompilationTime().TotalSeconds, "s");
+    }
+
+    private IEnumerable<Row> StayHome()
+    {
         Until(() => WorkerQueue.Instance is not { HasQueuedWork: true } && !PoolRegistry.Working);
         Pass(60);
         yield return new("  draw calls there", _window.DrawCalls, "", 60);

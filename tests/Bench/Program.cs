@@ -9,14 +9,15 @@ namespace MAVRO.Bench;
 /// </summary>
 public static class Program
 {
-    /// <summary>These take minutes: only for who names them. A city's is what "drawing" is for Galewick.</summary>
-    private static readonly string[] _long = ["marathon", "tour", "hollowpine", "lumenquay", "saffran"];
+    /// <summary>Only for who names them: most take minutes. A city's is what "drawing" is for Galewick.</summary>
+    private static readonly string[] _long = ["start", "marathon", "tour", "hollowpine", "lumenquay", "saffran"];
     private const string OneArea = "--area";
 
     /// <summary>To measure something new, add the class that does.</summary>
     private static readonly Dictionary<string, Func<IEnumerable<Row>>> _areas = new()
     {
         ["game"] = GameRows.Measure,
+        ["start"] = GameRows.MeasureStart,
         ["json"] = JsonRows.Measure,
         ["pools"] = PoolRows.Measure,
         ["screens"] = ScreenRows.Measure,

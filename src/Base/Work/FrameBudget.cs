@@ -5,6 +5,9 @@ namespace MAVRO.Base.Work;
 /// <summary>Tells sliced work when its share of the frame is used up.</summary>
 public sealed class FrameBudget
 {
+    /// <summary>The least that any work has of a frame then.</summary>
+    private const float WhileLoading = 30;
+
     private readonly Stopwatch _stopwatch = new();
     private int _frame = -1, _steps;
 
@@ -28,6 +31,6 @@ public sealed class FrameBudget
     public bool IsUsedUp(float milliseconds)
     {
         _steps++;
-        return StepsPerFrame > 0 ? _steps >= StepsPerFrame : _stopwatch.Elapsed.TotalMilliseconds >= milliseconds;
+        return StepsPerFrame > 0 ? _steps >= StepsPerFrame : _stopwatch.Elapsed.TotalMilliseconds >= (Stage.Current.IsLoading ? Math.Max(milliseconds, WhileLoading) : milliseconds);
     }
 }

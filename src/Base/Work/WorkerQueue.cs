@@ -7,6 +7,9 @@ namespace MAVRO.Base.Work;
 /// <summary>Does long jobs a little in each frame, one after the other: <c>WorkerQueue.Instance.Enqueue(BuildTrack())</c>. A step is never cut short: keep it well below the budget.</summary>
 public sealed class WorkerQueue : SingletonComponent<WorkerQueue>
 {
+    /// <summary>What a job hands out that waits for others: the queue looks after it in the next frame.</summary>
+    public static readonly object NextFrame = new();
+
     /// <summary>Of every frame.</summary>
     public float MaxTimePerIteration_ms = 2;
 
@@ -37,7 +40,7 @@ public sealed class WorkerQueue : SingletonComponent<WorkerQueue>
         while (HasQueuedWork)
         {
             Advance(_activeTask ??= _tasks.Dequeue());
-            if (_stopwatch.IsUsedUp(MaxTimePerIteration_ms)) break;
+            if (_activeTask?.Enumerator.Current == NextFrame || _stopwatch.IsUsedUp(MaxTimePerIteration_ms)) break;
         }
         _stopwatch.Stop();
     }

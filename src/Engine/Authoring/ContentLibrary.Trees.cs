@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.InteropServices;
 using MAVRO.Engine.UI;
 
 namespace MAVRO.Engine.Authoring;
@@ -7,18 +8,49 @@ public sealed partial class ContentLibrary
 {
     private readonly HashSet<(string User, string Used)> _uses = [];
 
+    /// <summary>How often each template was copied into others.</summary>
+    private readonly Dictionary<string, int> _copied = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Templates that are being made: first what they copy, then they themselves.</summary>
+    private readonly HashSet<string> _begun = new(StringComparer.OrdinalIgnoreCase), _unfilled = new(StringComparer.OrdinalIgnoreCase);
+
     private bool IsObject(ContentNode node) => node.Name == "Copy" || typeof(Transform).IsAssignableFrom(_classes.GetValueOrDefault(node.Name));
 
     /// <summary>First all objects and components, then all fields: every reference finds its target, in whatever order they were written.</summary>
     private SceneObject MakeTree(string id, ContentNode node)
     {
+        if (_begun.Add(id))
+        {
+            PrepareCopies(node);
+            _begun.Remove(id);
+            if (_loaded.TryGetValue(id, out var known)) return (SceneObject)known; // one of them refers to it
+        }
         var made = new List<(EngineObject Target, ContentNode Node, Scope Scope)>();
         var top = MakeObject(node, null, new Scope(id), [id], made);
         _loaded[id] = top; // known before its fields are set: two templates may refer to each other
         _fresh.Add(id);
+        _unfilled.Add(id);
         foreach (var (target, from, scope) in made) Fill(target, from, scope);
+        _unfilled.Remove(id);
         foreach (var (target, from, _) in made) CheckFilled(target, from);
         return top;
+    }
+
+    /// <summary>What is copied time and again is made once as a template of its own: to double it is far quicker than to read its text each time.</summary>
+    private void PrepareCopies(ContentNode node)
+    {
+        if (node.Name == "Copy" && node["Of"] is { } of && ++CollectionsMarshal.GetValueRefOrAddDefault(_copied, of, out _) > 1 && !_loaded.ContainsKey(of) && !_begun.Contains(of))
+        {
+            try
+            {
+                if (IsObject(NodeOf(of))) Load(of);
+            }
+            catch (Exception)
+            {
+                // The copy meets the same exception, and can name its place.
+            }
+        }
+        foreach (var child in node.Children) PrepareCopies(child);
     }
 
     private SceneObject MakeObject(ContentNode node, SceneObject? parent, Scope scope, string[] files, List<(EngineObject, ContentNode, Scope)> made)
@@ -30,7 +62,12 @@ public sealed partial class ContentLibrary
             if (!IsObject(NodeOf(of))) throw node.Mistake($"{of} is no template");
             if (files.Contains(of)) throw node.Mistake($"{of} would hold itself: {string.Join(" > ", files)} > {of}");
             _uses.Add((files[0], of));
-            o = MakeObject(NodeOf(of), parent, new Scope(of), [.. files, of], made);
+            if (!_unfilled.Contains(of) && _loaded.GetValueOrDefault(of) is SceneObject template)
+            {
+                o = Copying.Double(template, template, out _);
+                if (parent != null) o.Join(parent);
+            }
+            else o = MakeObject(NodeOf(of), parent, new Scope(of), [.. files, of], made);
             o.IsEnclosed = true;
         }
         else

@@ -48,9 +48,11 @@ public sealed partial class ContentLibrary
         }
     }
 
-    /// <summary>A field whose type does not allow null has to be written.</summary>
+    /// <summary>A field whose type does not allow null has to be written. What stands in many copies is looked at once, unless content is checked.</summary>
     private void CheckFilled(object target, ContentNode node)
     {
+        if (node.IsFilled && !IsStrict) return;
+        node.IsFilled = true;
         foreach (var (name, field) in ClassPlan.Of(target.GetType()).Fields)
             if (!field.FieldType.IsValueType && field.GetValue(target) == null && node[name] == null && _nullability.Create(field).ReadState == NullabilityState.NotNull)
                 Note(new Mistake($"{node.Name} needs its {name}, a {field.FieldType.Name}: write {name}=\"...\""), node.File, node.Line);

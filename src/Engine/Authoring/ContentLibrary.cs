@@ -129,7 +129,8 @@ public sealed partial class ContentLibrary
     /// <summary>Takes up a newer text, for development. Assets change in place, templates with their next copy, whoever holds them. A mistake throws and leaves both as they were.</summary>
     public void Reload(string id)
     {
-        var files = _uses.Where(use => use.Used == id).Select(use => use.User).Append(id).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var files = new HashSet<string>([id], StringComparer.OrdinalIgnoreCase);
+        while (_uses.Any(use => files.Contains(use.Used) && files.Add(use.User))) { }
         var old = _loaded.Where(entry => files.Contains(entry.Key.Split('#')[0])).ToList();
         foreach (var (key, _) in old) _loaded.Remove(key);
         try

@@ -14,6 +14,9 @@ public sealed class ContentNode(string name, string file, int line)
     public List<ContentNode> Children { get; } = [];
     public string Text { get; set; } = "";
 
+    /// <summary>Somebody has looked for fields that are missing.</summary>
+    internal bool IsFilled { get; set; }
+
     public string? this[string field] => Fields.Find(f => f.Name == field).Text;
 
     public static ContentNode Read(string file, string text)

@@ -20,7 +20,7 @@ public sealed partial class MemoryWatch : StagePart
         if (isLow) Low.Raise();
     }
 
-    /// <summary>Frees what nobody holds any more and hands it back to the system. All threads stand still for a moment.</summary>
+    /// <summary>Frees what nobody holds any more and hands it back to the system. Runs make no garbage, so what loading leaves behind would otherwise stay for good. All threads stand still for a moment.</summary>
     public static void GiveBack()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);

@@ -14,6 +14,12 @@ public sealed unsafe class GameWindow : IDisposable
     private const int TitleBar = 40;
     private const double IdleDelta = 0.1;
 
+    /// <summary>So long a picture may stay while the device is busy with shaders, and while the game loads.</summary>
+    private const double Patience = 0.1, LoadingDelta = 1 / 30d;
+
+    /// <summary>In such a frame the game only waits for something.</summary>
+    private const double ShortFrame = 0.0005;
+
     private readonly Stage _stage;
     private readonly WindowOptions _options;
     private readonly Device _device;
@@ -23,9 +29,10 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly SmoothEdges _edges = new();
     private WindowMemory _place;
     private RenderTexture? _canvas;
-    private long _last = Stopwatch.GetTimestamp();
+    private long _last = Stopwatch.GetTimestamp(), _lastDrawn;
     private bool _isClosing, _isHidden;
     private Task? _priming;
+    private volatile bool _isDeviceWanted;
 
     public GameWindow(Stage stage, WindowOptions options)
     {
@@ -71,6 +78,12 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>All usual shaders are compiled: from now on every frame is drawn.</summary>
     public bool IsPrimed => _priming == null && !_device.Painter.HasUnprimed;
 
+    /// <summary>For a caller that has yet to load what the first frame shows: shaders compile on another thread meanwhile, and the largest picture of that frame goes to the device.</summary>
+    public void PrepareBeside(Texture first)
+    {
+        if (!_options.Undrawn) PrimeBeside(first);
+    }
+
     public void Close() => _isClosing = true;
 
     /// <summary>Runs until the window closes.</summary>
@@ -97,7 +110,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (WasDrawn && _device.Painter.HasUnprimed) PrimeBeside();
         if (_options.Offscreen)
         {
-            if (!WasDrawn && _priming != null) Thread.Sleep(1); // the processor is needed elsewhere
+            if (!WasDrawn && !_options.Undrawn && WorkSeconds < ShortFrame) Thread.Sleep(1); // it waits for other threads
             return !_isClosing;
         }
         if (!_isHidden) _edges.Tell(Stopwatch.GetElapsedTime(now).TotalSeconds);
@@ -190,14 +203,19 @@ public sealed unsafe class GameWindow : IDisposable
         _place = new(width, height, x, y, false);
     }
 
-    /// <summary>The device goes to another thread for one shader. The game loads on meanwhile.</summary>
-    private void PrimeBeside()
+    /// <summary>The device goes to another thread for some shaders, until it is wanted here. The game loads on meanwhile.</summary>
+    private void PrimeBeside(Texture? first = null)
     {
+        _isDeviceWanted = false;
         _device.Release();
         _priming = Task.Factory.StartNew(() =>
         {
             _device.Claim();
-            try { _device.Painter.PrimeShader(0, _screen.Width, _screen.Height); }
+            try
+            {
+                if (first != null) _device.Painter.PrimeFlat(first);
+                while (_device.Painter.HasUnprimed && !_isDeviceWanted) _device.Painter.PrimeShader(0);
+            }
             finally { _device.Release(); }
         }, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
     }
@@ -205,6 +223,7 @@ public sealed unsafe class GameWindow : IDisposable
     private void TakeBack()
     {
         if (_priming == null) return;
+        _isDeviceWanted = true;
         try { _priming.Wait(); }
         catch (AggregateException) { } // a driver that was reset meanwhile: the next frame notices
         _priming = null;
@@ -214,9 +233,16 @@ public sealed unsafe class GameWindow : IDisposable
     private void Draw()
     {
         WasDrawn = false;
-        if (_isHidden || _options.Undrawn || _priming is { IsCompleted: false }) return;
+        if (_isHidden || _options.Undrawn) return;
+        var age = Stopwatch.GetElapsedTime(_lastDrawn).TotalSeconds;
+        if (_priming is { IsCompleted: false })
+        {
+            _isDeviceWanted |= age > Patience;
+            return;
+        }
+        if (_stage.IsLoading && age < LoadingDelta) return;
         TakeBack();
-        WasDrawn = true;
+        (WasDrawn, _lastDrawn) = (true, Stopwatch.GetTimestamp());
         if (_device.IsLost) Renew();
         if (_device.Painter.Graphics.IsSoftware)
         {
@@ -243,7 +269,7 @@ public sealed unsafe class GameWindow : IDisposable
     private void Rest(long start)
     {
         var spent = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        var wanted = _isHidden ? IdleDelta : 1 / 250d;
+        var wanted = _isHidden ? IdleDelta : _stage.IsLoading ? 1 / 1000d : 1 / 250d;
         if (spent < wanted) SDL_DelayNS((ulong)((wanted - spent) * 1e9));
     }
 

@@ -22,13 +22,26 @@ internal sealed class FlatPainter(Graphics graphics)
             _sorted.Insert(place, picture);
         }
         if (_sorted.Count == 0) return;
+        Begin();
+        foreach (var picture in _sorted) Draw(picture, target);
+    }
 
+    /// <summary>Draws nothing of a texture: its copy and the shader for its kind are there when somebody waits for them.</summary>
+    public void Prime(Texture texture)
+    {
+        var picture = new FlatPicture { VertexCount = 4, IndexCount = 6, Copy = new(graphics) };
+        picture.Batches.Add(new(0, picture.IndexCount, texture, null, null, FlatClip.None));
+        Begin();
+        Draw(picture, Vector2.One);
+    }
+
+    private void Begin()
+    {
         var gl = graphics.Gl;
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        foreach (var picture in _sorted) Draw(picture, target);
     }
 
     private void Draw(FlatPicture picture, Vector2 target)

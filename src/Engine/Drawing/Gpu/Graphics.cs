@@ -15,6 +15,7 @@ internal sealed unsafe class Graphics
     private readonly Dictionary<(string Shader, string Switches, bool IsSkinned), GpuProgram> _surfaces = new(32);
     private readonly bool _canReset;
     private readonly List<WeakReference<Texture>> _pictures = new(256);
+    private GpuTexture? _room;
     private int _frame;
     private MeshVertex[] _corners = [];
     private ushort[] _indices = [];
@@ -69,13 +70,17 @@ internal sealed unsafe class Graphics
     {
         if (texture.Copy is not { } copy || copy.Owner != this)
         {
-            texture.Copy = copy = new(this, texture);
+            texture.Copy = copy = texture is SpritePage && _room is { } room ? room : new(this, texture);
+            if (copy == _room) _room = null;
             if (texture.Source != null) _pictures.Add(new(texture));
         }
         copy.Refresh(texture);
         copy.LastFrame = _frame;
         return copy;
     }
+
+    /// <summary>A driver may take a while to make room for a page of sprites: the next page gets that of this one.</summary>
+    public void KeepRoom(SpritePage page) => (_room, page.Copy) = (page.Copy, null);
 
     public void BeginFrame()
     {

@@ -58,8 +58,18 @@ internal sealed class StagePainter(Graphics graphics)
     /// <summary>Whether shaders are left for <see cref="PrimeShader"/>.</summary>
     public bool HasUnprimed => !_isPrimed;
 
+    /// <summary>The same for flat pictures: their shader, the picture that is shown first, and room for the sprites that come with it.</summary>
+    public void PrimeFlat(Texture first)
+    {
+        graphics.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        _flat.Prime(first);
+        var page = new SpritePage();
+        _flat.Prime(page);
+        graphics.KeepRoom(page);
+    }
+
     /// <summary>Compiles one of the usual shaders. It touches no stage: any thread that holds the device may do it.</summary>
-    public void PrimeShader(uint framebuffer, int width, int height)
+    public void PrimeShader(uint framebuffer)
     {
         graphics.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         _isPrimed = !_world.Prime(_primed++);

@@ -19,8 +19,8 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     private static readonly Texture _plain = new(4, 4) { Name = "plain" };
     private static readonly (Material, bool IsSkinned)[] _usual =
     [
-        (new() { Shader = "world", Texture = _plain }, true), (new() { Shader = "swatches" }, true), (new() { Shader = "shadow" }, true), (new() { Shader = "swatches" }, false),
-        (new() { Shader = "unlit" }, false), (new() { Shader = "unlit", Queue = 3000 }, false), (new() { Shader = "sky" }, false), (new() { Shader = "world" }, false), (new() { Shader = "facing" }, false), (new() { Shader = "world" }, true),
+        (new() { Shader = "sky" }, false), (new() { Shader = "world", Texture = _plain }, true), (new() { Shader = "swatches" }, true), (new() { Shader = "shadow" }, true), (new() { Shader = "swatches" }, false),
+        (new() { Shader = "unlit" }, false), (new() { Shader = "unlit", Queue = 3000 }, false), (new() { Shader = "world" }, false), (new() { Shader = "facing" }, false), (new() { Shader = "world" }, true),
     ];
 
     private readonly FacingPainter _facing = new(graphics);

@@ -15,15 +15,12 @@ public sealed class AppMemory
         if (lifeCycle != null) lifeCycle.OnApplicationQuitEvent.Add(() => watch.Low -= CleanUp);
     }
 
-    /// <summary>Runs make no garbage, so what loading leaves behind would otherwise stay for good. All threads stand still for a moment.</summary>
-    public static void GiveBack() => MemoryWatch.GiveBack();
-
     private async void CleanUp()
     {
         CrashReportWrapper.Log("Application::LowMemoryEvent");
         if (_memoryCleanUpInProgress) return;
         _memoryCleanUpInProgress = true;
-        try { await Task.Run(GiveBack); }
+        try { await Task.Run(MemoryWatch.GiveBack); }
         finally { _memoryCleanUpInProgress = false; }
     }
 }

@@ -3,6 +3,7 @@ using System.Globalization;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend;
+using MAVRO.Backend.GameData;
 using MAVRO.Base.Files;
 using MAVRO.Base.Logging;
 using MAVRO.Content;
@@ -11,6 +12,7 @@ using MAVRO.DevTools.Checks;
 using MAVRO.DevTools.FakeStore;
 using MAVRO.DevTools.Panel;
 using MAVRO.DevTools.TestLab;
+using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Device;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Sound;
@@ -37,25 +39,48 @@ public sealed class GameStart : IDisposable
     private static readonly string[] _neededLater =
         ["views/ui_characters_popup_view", "views/ui_store_view", "views/ui_missions_view", "views/ui_end_run_view", "views/ui_pause_view", "views/ui_season_hunt_view", "views/ui_top_run_and_leaderboards_view", "views/ui_settings_view", "views/ui_mailbox_view", "views/ui_boosts_view"];
 
-    public GameStart(LaunchOptions options)
+    /// <summary>Stands before everything else, so it is read first.</summary>
+    private const string FirstPicture = "pictures/scenes/loading.png";
+
+    /// <summary>A preference: the city that the last start brought. Most likely the next one does, too, and the game data that tell come late.</summary>
+    private const string HomeKey = "homeContent";
+
+    /// <summary>A frame of less than this, in seconds, has only waited: for the disk, for the backend, for other threads.</summary>
+    private const double Idle = 0.001;
+
+    /// <summary>The largest things of the home screen. Reading them ahead is not enough: putting them together takes the main thread a while.</summary>
+    private readonly Queue<string> _toBuild = new(["routes/default_route_config", "views/ui_main_menu_view"]);
+    private long _frameStart;
+    private bool _isHomeKnown;
+
+    /// <param name="open">Opens the window on the stage, if there is to be one. Content is read meanwhile.</param>
+    public GameStart(LaunchOptions options, Func<Stage, GameWindow>? open = null)
     {
         EventProvider.Ui_MainMenuShown.AddListener(ReadMore);
         EventProvider.State_GameEndedRun.AddListener(EndRehearsal);
-        foreach (var id in _neededSoon) GameContent.Library.ReadAhead(id);
-        GameContent.Library.ReadAhead(ThemeSystem.Instance.HomeContent);
+        if (options.Size is var (width, height)) Stage.Part<Screen>().Resize(width, height);
+        var reading = Task.Run(BeginReading);
+        Window = open?.Invoke(Stage);
+        reading.GetAwaiter().GetResult();
+        Window?.PrepareBeside(GameContent.Library.Get<Sprite>(FirstPicture));
+        Stage.Join(FrameStep.Input, BeginFrame);
+        Stage.Join(FrameStep.EndOfFrame, BuildAhead);
         GameContent.AddFonts(Stage);
         Layers.Connect(Stage);
         Stage.Part<Preferences>().Open(Path.Combine(AppFolders.Persistent, "preferences.json"));
+        GameContent.Library.ReadAhead(Stage.Part<Preferences>().GetText(HomeKey));
         Stage.Part<WebLinks>().Launch = options.Link;
         Stage.Part<PlatformServices>().Open(AppFolders.Persistent);
         if (Stage.Part<PlatformServices>().Ads is LocalAds ads) ads.House = new FilmHouse();
         DebugIAPPurchasesImplementation.OpenIfWanted();
         BuiltInBackend.Start(Stage.Part<PlatformServices>().Store);
-        if (options.Size is var (width, height)) Stage.Part<Screen>().Resize(width, height);
         AppManagers.Scenes.AddBuildInScene(Scene.Bootstrap, GameContent.Library.Get<SceneObject>("scenes/bootstrap").Copy());
     }
 
     public Stage Stage { get; } = new();
+
+    /// <summary>Goes with the game.</summary>
+    public GameWindow? Window { get; }
 
     /// <summary>Until the player closes the window.</summary>
     /// <param name="watch">Gets both before the first frame.</param>
@@ -76,13 +101,40 @@ public sealed class GameStart : IDisposable
     {
         EventProvider.Ui_MainMenuShown.RemoveListener(ReadMore);
         EventProvider.State_GameEndedRun.RemoveListener(EndRehearsal);
+        Window?.Dispose();
         Stage.Dispose();
+    }
+
+    private void BeginFrame() => _frameStart = Stopwatch.GetTimestamp();
+
+    /// <summary>While the start waits for answers there is time for what comes next.</summary>
+    private void BuildAhead()
+    {
+        if (!Stage.IsLoading) return;
+        if (!_isHomeKnown && AppManagers.Profiles.Current != null && GameDataManager.Instance.Cities != null) ExpectHome(ThemeSystem.Instance.HomeContent);
+        if (Stopwatch.GetElapsedTime(_frameStart).TotalSeconds > Idle || !_toBuild.TryDequeue(out var id)) return;
+        try { GameContent.Library.Get<EngineObject>(id); }
+        catch (ContentException) { } // whoever needs it is told
+    }
+
+    private void ExpectHome(string city)
+    {
+        _isHomeKnown = true;
+        GameContent.Library.ReadAhead(city);
+        _toBuild.Enqueue(city);
+        if (Stage.Part<Preferences>().GetText(HomeKey) != city) Stage.Part<Preferences>().Set(HomeKey, city);
     }
 
     private static void EndRehearsal()
     {
         EventProvider.State_GameEndedRun.RemoveListener(EndRehearsal);
         Rehearsal.End();
+    }
+
+    private static void BeginReading()
+    {
+        GameContent.Library.ReadAhead(FirstPicture);
+        foreach (var id in _neededSoon) GameContent.Library.ReadAhead(id);
     }
 
     private static void ReadMore()
@@ -102,8 +154,7 @@ public sealed class GameStart : IDisposable
     private static bool Run(LaunchOptions options, Action<Stage, GameWindow>? watch)
     {
         var isRestarted = false;
-        using var game = new GameStart(options);
-        using var window = new GameWindow(game.Stage, new()
+        using var game = new GameStart(options, stage => new(stage, new()
         {
             Title = "Vantor",
             Width = options.Size?.Width ?? 540,
@@ -112,7 +163,8 @@ public sealed class GameStart : IDisposable
             Offscreen = options.Offscreen,
             FixedClock = options.FixedClock,
             Undrawn = options.Undrawn,
-        });
+        }));
+        var window = game.Window!;
         using var sound = SoundDevice.Open(game.Stage, out var silence);
         if (sound == null) EngineLog.Warning($"There will be no sound: {silence}");
         using var authors = options.Offscreen ? null : GameContent.Watch(game.Stage);

@@ -46,6 +46,7 @@ public sealed partial class MainRunnerSceneContext
                     machine.AddItem(new BootstrapCallback(OnRequiredAssetsLoaded));
                 });
             });
+            root.AddItem(_runAssetsStep);
         });
     }
 

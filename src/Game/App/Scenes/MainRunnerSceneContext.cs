@@ -40,6 +40,9 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
     /// <summary>What depends on the city: it goes when the next scene has started.</summary>
     private BootstrapPreloadAsset _themeDependetAssets = null!;
 
+    /// <summary>Screens of runs: they come when home is there.</summary>
+    private BootstrapPreloadAsset _runAssetsStep = null!;
+
     /// <summary>Since the scene was made. What it knows comes later.</summary>
     private readonly List<(string Id, ChallengeInstanceData? Challenge)> _createdChallenges = [];
 
@@ -63,7 +66,7 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
     public override void KeepAssetLoaderReference(List<BootstrapPreloadAsset> assets)
     {
         base.KeepAssetLoaderReference(assets);
-        assets.Add(_themeDependetAssets);
+        assets.AddRange([_themeDependetAssets, _runAssetsStep]);
     }
 
     public override void Deactivate()
@@ -75,7 +78,7 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
 
     protected override void OnAwake()
     {
-        _themeDependetAssets = new(lazy: false);
+        (_themeDependetAssets, _runAssetsStep) = (new(lazy: false), new(lazy: true));
         Listen(AppManagers.Challenges.OnChallengeCreated, OnCreatedChallenge);
     }
 
@@ -102,11 +105,12 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
         var look = RunLook.Current;
         foreach (var mode in (OutfitVisualMode[])[OutfitVisualMode.Run, OutfitVisualMode.Menu])
             AddPreloadedAsset<OutfitBaseConfig>(OutfitBaseConfig.IdToOutfitConfig(look.Character, look.Outfit, mode), required: false);
-        foreach (var view in (string[])[ViewConfigIds.UiMainMenuView, ViewConfigIds.UiRunView, ViewConfigIds.UiRunViewHints, ViewConfigIds.UiRunReviveView, ViewConfigIds.UiEndRunView, ViewConfigIds.UiPauseView, ViewConfigIds.UiNewHighScoreView])
-            AddPreloadedAsset<ViewConfig>(view, required: false);
+        AddPreloadedAsset<ViewConfig>(ViewConfigIds.UiMainMenuView, required: false);
+        foreach (var view in (string[])[ViewConfigIds.UiRunView, ViewConfigIds.UiRunViewHints, ViewConfigIds.UiRunReviveView, ViewConfigIds.UiEndRunView, ViewConfigIds.UiPauseView, ViewConfigIds.UiNewHighScoreView])
+            _runAssetsStep.AddRequest<ViewConfig>(view);
         if (AppManagers.Profiles.Current is not { Tutorial.RunTutorialCompleted: false }) return;
         AddPreloadedAsset<ViewConfig>(ViewConfigIds.UiMainMenuFtueView, required: false);
-        AddPreloadedAsset<ViewConfig>(ViewConfigIds.UiTutorialView, required: false);
+        _runAssetsStep.AddRequest<ViewConfig>(ViewConfigIds.UiTutorialView);
     }
 
     protected override void AddMutators()

@@ -1,10 +1,10 @@
 using System.Diagnostics;
 using MAVRO.Analytics.Events;
 using MAVRO.App.Bootstrap;
-using MAVRO.App.Core;
 using MAVRO.Base.Logging;
 using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
+using MAVRO.Engine.Device;
 using MAVRO.Run.GameModes;
 using MAVRO.Screens.Home;
 using MAVRO.Screens.Loading;
@@ -55,7 +55,7 @@ public sealed class SceneLoading
         else if (failure == null)
         {
             Report(watch, previousCity, isSuccess: true);
-            AppMemory.GiveBack(); // while nothing moves
+            MemoryWatch.GiveBack(); // while nothing moves
             Loading = false;
             NativeLoadingScreen.Instance?.Hide();
             OnLoadingFinished.Raise();

@@ -1,4 +1,3 @@
-using MAVRO.App.Core;
 using MAVRO.Base.Logging;
 using MAVRO.Content;
 
@@ -88,7 +87,6 @@ public class SceneManager
         }
         root.OrNull()?.Destroy();
         while (_contextsByEnum.ContainsKey(scene)) await Task.Yield(); // its objects go at the end of the frame
-        AppMemory.GiveBack();
     }
 
     /// <summary>Everything but the shared scene, which is the current one afterwards.</summary>

@@ -6,6 +6,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Logging;
 using MAVRO.Challenges.Data;
+using MAVRO.Engine.Device;
 using MAVRO.Events;
 using MAVRO.Run.GameModes;
 using MAVRO.Screens.Home;
@@ -45,6 +46,8 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
 
     private async void BeginBootstrap()
     {
+        var stage = Stage.Current;
+        stage.IsLoading = true;
         var client = AppCore.Network.HttpClient;
         AppServices.Instance.Initialize(client);
         OstrelHelperAsync.Instance.Initialize(client);
@@ -65,6 +68,7 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
             CrashReportWrapper.LogVantorException("Bootstrap Failed", e);
             _loadingScreen.ShowFailure(e);
         }
+        finally { stage.IsLoading = false; }
     }
 
     /// <summary>The scenes load while the profile is prepared; they start when it is ready.</summary>
@@ -128,6 +132,12 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
         AppManagers.Session.StartSession();
         DeviceVersionLogging.AttemptLog();
         FirstCalls.Prepare();
-        _loadingScreen.Hide(() => _ = AppManagers.Scenes.UnloadScene(Scene.Bootstrap));
+        _loadingScreen.Hide(() => _ = TidyUp());
+    }
+
+    private static async Task TidyUp()
+    {
+        await AppManagers.Scenes.UnloadScene(Scene.Bootstrap);
+        MemoryWatch.GiveBack();
     }
 }

@@ -177,7 +177,9 @@ public sealed class BootstrapConsentFlow(BootstrapTimeHolder timeHolder, Cancell
         if (!await AppManagers.Localization.LoadDefault()) AppManagers.Localization.NotifyIfCriticalFailure();
         await AppManagers.Scenes.LoadAndBootstrap(Scene.ConsentFlow, tokenSource, new SceneData().Add(new ConsentFlowSceneInfo()));
         timeHolder.Start(BootstrapTimeHolderKey.Consent);
+        Stage.Current.IsLoading = false; // the player looks and answers
         await AppManagers.Scenes.GetScene<ConsentFlowSceneContext>()!.TryToShowConsent();
+        Stage.Current.IsLoading = true;
         await AppManagers.Scenes.UnloadScene(Scene.ConsentFlow);
         AppManagers.Scenes.UnloadPendingAssets();
         timeHolder.Stop(BootstrapTimeHolderKey.Consent);

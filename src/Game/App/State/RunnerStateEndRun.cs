@@ -1,4 +1,4 @@
-using MAVRO.App.Core;
+using MAVRO.Engine.Device;
 using MAVRO.Events;
 using MAVRO.Events.Variables;
 using MAVRO.Run.TimeScales;
@@ -46,6 +46,6 @@ public sealed class RunnerStateEndRun : RunnerStateMachineState
         character.Motor.Teleport(_routeGenerationSystem.StartPos);
         character.Motor.ResetMotor(soft: false);
         character.Graphics.OnReset();
-        AppMemory.GiveBack(); // the calmest moment between two runs
+        MemoryWatch.GiveBack(); // the calmest moment between two runs
     }
 }

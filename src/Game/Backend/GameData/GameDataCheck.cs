@@ -89,7 +89,7 @@ public sealed class GameDataCheck
             if (field.IsKeyField && member is string key) _keys.Add((type.Type, key));
             var (referenced, least, most) = FindRules(field.Field);
             if (referenced != null) Refer(before + field.SerializedName, member, referenced);
-            if (!JsonNumber.TryConvert<double>(member, out var number, out _)) continue;
+            if (double.IsInfinity(least) && double.IsInfinity(most) || !JsonNumber.TryConvert<double>(member, out var number, out _)) continue; // asked of what is no number, that throws
             if (number < least) _mistakes.Add($"{before}{field.SerializedName}: {number} is less than {least}");
             if (number > most) _mistakes.Add($"{before}{field.SerializedName}: {number} is more than {most}");
         }

@@ -18,7 +18,7 @@ public sealed partial class MainRouteGenerationSystem
     private IEnumerator PreloadPools(List<Chunk> templates)
     {
         Preload(templates, times: 1);
-        while (PoolRegistry.Working) yield return null;
+        while (PoolRegistry.Working) yield return WorkerQueue.NextFrame;
         WorkerQueue.Instance!.Run(PreloadReserve([.. templates], _themeConfig));
     }
 

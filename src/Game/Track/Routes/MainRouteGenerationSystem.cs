@@ -3,6 +3,7 @@ using MAVRO.Base.Chance;
 using MAVRO.Base.Logging;
 using MAVRO.Base.Pools;
 using MAVRO.Base.Work;
+using MAVRO.Engine.Drawing;
 using MAVRO.Track.Boundaries;
 using MAVRO.Track.Chunks;
 using MAVRO.Track.Sections;
@@ -71,6 +72,7 @@ public sealed partial class MainRouteGenerationSystem : DataThemeSystem<MainRout
         if (ReferenceEquals(themeConfig, _themeConfig)) return;
         (_themeConfig, _currentThemeAdapter) = (themeConfig, new(themeConfig.Theme));
         themeConfig.ApplyRenderSettings();
+        foreach (var skin in themeConfig.Skins) Stage.Current.Part<Scenery>().Expect(skin.Look); // some show up in the middle of a later run only
     }
 
     public void PrepareRoute(RouteConfig routeConfig)
