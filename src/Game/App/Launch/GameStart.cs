@@ -51,13 +51,13 @@ public sealed class GameStart : IDisposable
     /// <summary>The largest things of the home screen. Reading them ahead is not enough: putting them together takes the main thread a while.</summary>
     private readonly Queue<string> _toBuild = new(["routes/default_route_config", "views/ui_main_menu_view"]);
     private long _frameStart;
-    private bool _isHomeKnown;
 
     /// <param name="open">Opens the window on the stage, if there is to be one. Content is read meanwhile.</param>
     public GameStart(LaunchOptions options, Func<Stage, GameWindow>? open = null)
     {
         EventProvider.Ui_MainMenuShown.AddListener(ReadMore);
         EventProvider.State_GameEndedRun.AddListener(EndRehearsal);
+        GameDataManager.Instance.OnPostGameDataProcessed += ExpectHome;
         if (options.Size is var (width, height)) Stage.Part<Screen>().Resize(width, height);
         var reading = Task.Run(BeginReading);
         Window = open?.Invoke(Stage);
@@ -101,6 +101,7 @@ public sealed class GameStart : IDisposable
     {
         EventProvider.Ui_MainMenuShown.RemoveListener(ReadMore);
         EventProvider.State_GameEndedRun.RemoveListener(EndRehearsal);
+        GameDataManager.Instance.OnPostGameDataProcessed -= ExpectHome;
         Window?.Dispose();
         Stage.Dispose();
     }
@@ -111,15 +112,15 @@ public sealed class GameStart : IDisposable
     private void BuildAhead()
     {
         if (!Stage.IsLoading) return;
-        if (!_isHomeKnown && AppManagers.Profiles.Current != null && GameDataManager.Instance.Cities != null) ExpectHome(ThemeSystem.Instance.HomeContent);
         if (Stopwatch.GetElapsedTime(_frameStart).TotalSeconds > Idle || !_toBuild.TryDequeue(out var id)) return;
         try { GameContent.Library.Get<EngineObject>(id); }
         catch (ContentException) { } // whoever needs it is told
     }
 
-    private void ExpectHome(string city)
+    private void ExpectHome()
     {
-        _isHomeKnown = true;
+        if (!Stage.IsLoading) return;
+        var city = ThemeSystem.Instance.HomeContent;
         GameContent.Library.ReadAhead(city);
         _toBuild.Enqueue(city);
         if (Stage.Part<Preferences>().GetText(HomeKey) != city) Stage.Part<Preferences>().Set(HomeKey, city);
