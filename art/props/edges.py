@@ -213,11 +213,14 @@ def lawn(m):
         return V((x, LONG * v, z + (0 if v in (0, 1) or u == 1 else 1.6 * math.sin(LONG * v * .14 + x) * min(1, (x - 35) / 40))))
     m.add(sheet(land, 5, 4), 'leaf', shade=(.28, .8), lit=.4)
     behind.ends(m, SLOPE, 'leaf')
-    for k in range(18):                                         # pickets
-        outline = [(-1.1, 0), (1.1, 0), (1.1, 5.2), (0, 6.6), (-1.1, 5.2)]
-        m.add(flat(outline) if kit.LEAST else prism(outline, .6), 'cream', at=(34.6, 2.5 + 5 * k, 1), rot=(0, 0, -90), shade=(.4, 1), lit=.6)
-    for z in (2.4, 4.6):
-        strip(m, 35, 35.01, z, 'cream', .4, z + .7)
+    for k in range(6):                                          # a fence: pickets would stand too close for full speed
+        post = [(-1.1, 0), (1.1, 0), (1.1, 6.2), (0, 7.6), (-1.1, 6.2)]
+        m.add(flat(post) if kit.LEAST else prism(post, .8), 'cream', at=(34.6, 15 * k + 1.2, 1), rot=(0, 0, -90), shade=(.4, 1), lit=.6)
+        for s in (1, -1):
+            brace = [(-6.3 * s, 1.6), (-5.1 * s, 1.6), (6.3 * s, 5.4), (5.1 * s, 5.4)]
+            m.add(flat(brace[::s]), 'cream', at=(34.8, 15 * k + 8.7, 1), rot=(0, 0, -90), shade=(.6, .9), lit=.8)
+    for z in (2.1, 6.2):
+        strip(m, 35, 35.01, z, 'cream', .75, z + .9)
 
 
 def bandstand():
@@ -308,11 +311,11 @@ def market(i):
     for k, y in enumerate((0, 45)):                             # house fronts behind, one storey less to look at
         house = houses.ALL[ORDER[(i + 3) % 6].split()[(k * 2 + i) % 4]]()
         merge(m, house, (60, y + 22, 1.3), -90, 1.35)
-    poles = [V((54, y, 1.3)) for y in (0, 30, 60, 90)]
+    poles = [V((54, y, 1.3)) for y in (0, 45, 90)]
     for p in poles[:-1]:
         m.add(tube([p, p + V((0, 0, 26))], [.5, .35], 5, up=(0, 1, 0), cap='flat'), 'cream')
     for a, b in zip(poles, poles[1:]):                          # flags between masts
-        pennants(m, a + V((0, 0, 25.5)), b + V((0, 0, 25.5)), 6, 4)
+        pennants(m, a + V((0, 0, 25.5)), b + V((0, 0, 25.5)), 4, 5, 2.7)
     return m
 
 
@@ -323,20 +326,17 @@ def bridge(i):
     sea(m, -26, 20, 7 + i)
     c = ('coral', 'teal')[i % 2]
     rise = lambda y: 5 + 15 * math.sin(math.pi * y / LONG) ** .8
-    tops = [V((33, y, 1.3 + rise(y))) for y in [LONG * k / 10 for k in range(11)]]
-    m.add(tube(tops, [(.9, .7)] * 11, 4, up=(1, 0, 0), square=4, cap=None), c, shade=(.3, 1))
+    tops = [V((33, y, 1.3 + rise(y))) for y in [LONG * k / 12 for k in range(13)]]
+    m.add(tube(tops, [(.9, .7)] * 13, 4, up=(1, 0, 0), square=4, cap=None), c, shade=(.3, 1))
     m.add(box(1.4, LONG, 1.2, 0), c, at=(33, LONG / 2, 4.4), shade=(.3, 1))
-    for k, p in enumerate(tops[1:-1], 1):
-        m.add(tube([V((33, p.y, 1.3)), p], [.45, .45], 4, up=(0, 1, 0), cap=None), 'cream', shade=(.2, 1))
-        if p.z > 10 and k < 9:
-            q = V((33, tops[k + 1].y, 5))
-            m.add(tube([p, q], [.3, .3], 4, up=(1, 0, 0), cap=None), 'cream', shade=(.2, 1))
+    for p in tops[2:-1:2]:
+        m.add(tube([V((33, p.y, 1.3)), p], [.5, .5], 4, up=(0, 1, 0), cap=None), 'cream', shade=(.2, 1))
     m.add(box(3.4, 3.4, 9.6, 0), 'cream', at=(33.4, 1.8, 1.2), shade=(.1, 1))
-    m.add(tube([tops[5], tops[5] + V((0, 0, 12))], [.3, .2], 3, cap=None), 'cream')
+    m.add(tube([tops[6], tops[6] + V((0, 0, 12))], [.3, .2], 3, cap=None), 'cream')
     with from_afar():
         m.add(lathe([(1.1, 0), (1.5, 2.4)], 5), 'butter', at=(33.4, 1.8, 10.8), lit=1)
         m.add(lathe([(1.9, 0), (0, 1.4)], 5), c, at=(33.4, 1.8, 13.1), shade=(.3, 1))
-        m.add(prism([(0, 1.8), (7, .4), (0, -1.8)], .2), ('butter', 'pink')[i], at=tops[5] + V((0, 0, 10)), lit=1)
+        m.add(prism([(0, 1.8), (7, .4), (0, -1.8)], .2), ('butter', 'pink')[i], at=tops[6] + V((0, 0, 10)), lit=1)
     if i:
         merge(m, boat('cream', 'marigold', 1.1), (86, 40, -26), 50)
     else:

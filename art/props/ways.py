@@ -180,18 +180,16 @@ def market(m, rnd):
     """Tiles, set on their points."""
     band(m, -30, 30, EDGE, 'stone', .75)
     for x in BETWEEN:
-        for k in range(10):
-            for at in (x - 2.25, x + 2.25):
-                if abs(at) < 30:
-                    patch(m, rhombus(at, 4.5 + 9 * k, 2.2, 4.4), 'pink', t := rnd.uniform(.7, .9), t + .1)
-            if k % 2 and abs(x) < 30:
-                patch(m, rhombus(x, 9 * k, .9, 1.8), 'teal', .8)
-    for x in LANES:
-        band(m, x - 5, x + 5, EDGE, 'lilac', 0, 0)
         for k in range(6):
             for at in (x - 2.25, x + 2.25):
-                patch(m, rhombus(at, 15 * k + 3.2, 2.1, 3.1), 'lilac', t := rnd.uniform(.15, .3), t + .12)
-                patch(m, rhombus(at, 15 * k + 11.8, 2.1, 3.1), 'lilac', t, t + .12)
+                if abs(at) < 30:
+                    patch(m, rhombus(at, 7.5 + 15 * k, 2.2, 7.4), 'pink', t := rnd.uniform(.7, .9), t + .1)
+            if k % 2 and abs(x) < 30:
+                patch(m, rhombus(x, 15 * k, .9, 3), 'teal', .8)
+    for x in LANES:
+        band(m, x - 5, x + 5, EDGE, 'lilac', 0, 0)
+        for k in range(7):                                          # between the sleepers; halves meet those of the next piece
+            patch(m, [(px, py) for px, py in rhombus(x, 15 * k, 4.2, 5.9) if 0 <= py <= EDGE], 'lilac', .2)
         sleepers(m, x, EDGE, 'cream', .2, rnd)
 
 
