@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace MAVRO.Engine.Window;
 
-/// <summary>Turns gamepads into keys: cross and left stick are the arrows, the lower button is space, the others lead back.</summary>
+/// <summary>Turns gamepads into keys: cross and left stick are the arrows, the lower button is space, start is Enter, the others lead back.</summary>
 internal sealed unsafe class Gamepads : IDisposable
 {
     private readonly InputEvents _events;
@@ -63,7 +63,8 @@ internal sealed unsafe class Gamepads : IDisposable
         SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_UP => Key.Up,
         SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_DOWN => Key.Down,
         SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH => Key.Space,
-        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST or SDL_GamepadButton.SDL_GAMEPAD_BUTTON_BACK or SDL_GamepadButton.SDL_GAMEPAD_BUTTON_START => Key.Back,
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST or SDL_GamepadButton.SDL_GAMEPAD_BUTTON_BACK => Key.Back,
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_START => Key.Enter,
         _ => Key.Unknown,
     };
 }

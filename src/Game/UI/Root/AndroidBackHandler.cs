@@ -21,7 +21,7 @@ public sealed class AndroidBackHandler(NavigationManager navigationManager, Inte
 
     public void Update()
     {
-        if (!IsBackKeyDown()) return;
+        if (!IsBackKeyDown(navigationManager.CurrentView is { BackHandling: BackHandling.FirePauseEvent })) return;
         if (!navigationManager.IsReadyForNavigation || Covers.Exists(static covers => covers()) || ThinkingOverlay.IsShowing || interactionBlocker.ActiveState) return;
         if (navigationManager.CurrentView is not { } view) return;
 
@@ -35,11 +35,12 @@ public sealed class AndroidBackHandler(NavigationManager navigationManager, Inte
         }
     }
 
-    private static bool IsBackKeyDown()
+    /// <summary>A gamepad's start button stops a run, too. Elsewhere it leads on.</summary>
+    private static bool IsBackKeyDown(bool isInRun)
     {
         var keys = Stage.Current.Part<InputEvents>().Keys;
         for (var i = 0; i < keys.Count; i++)
-            if (keys[i] is { Key: Key.Back, IsDown: true, IsRepeat: false }) return true;
+            if (keys[i] is { Key: Key.Back, IsDown: true, IsRepeat: false } || isInRun && keys[i] is { Key: Key.Enter, IsDown: true, IsByPad: true }) return true;
         return false;
     }
 
