@@ -47,14 +47,14 @@ public sealed partial class GameRows : IDisposable
     public static IEnumerable<Row> Measure()
     {
         using var game = new GameRows();
-        foreach (var row in game.Start().Concat(game.StayHome()).Concat(game.Run())) yield return row;
+        foreach (var row in game.Start().Concat(game.Run())) yield return row;
     }
 
     /// <summary>Only the way home, in a few seconds: for who works on it.</summary>
     public static IEnumerable<Row> MeasureStart()
     {
         using var game = new GameRows();
-        foreach (var row in game.Start()) yield return row;
+        foreach (var row in game.ComeHome()) yield return row;
         if (TellsSteps) game._profile.Print();
     }
 
@@ -71,7 +71,9 @@ public sealed partial class GameRows : IDisposable
     private static double OwnMegabytes => !OperatingSystem.IsLinux() ? Megabytes :
         File.ReadLines("/proc/self/status").Where(line => line.StartsWith("RssAnon:") || line.StartsWith("RssShmem:")).Sum(line => double.Parse(line.Split(':')[1].Replace("kB", ""), CultureInfo.InvariantCulture)) * 1024 / 1e6;
 
-    private IEnumerable<Row> Start()
+    private IEnumerable<Row> Start() => ComeHome().Concat(SettleIn());
+
+    private IEnumerable<Row> ComeHome()
     {
         _profile.Begin();
         Until(() => _window.WasDrawn);
@@ -84,7 +86,7 @@ public sealed partial class GameRows : IDisposable
         yield return new("    of it for compiling", JitInfo.GetCompilationTime().TotalSeconds, "s");
     }
 
-    private IEnumerable<Row> StayHome()
+    private IEnumerable<Row> SettleIn()
     {
         Until(() => WorkerQueue.Instance is not { HasQueuedWork: true } && !PoolRegistry.Working);
         Pass(60);

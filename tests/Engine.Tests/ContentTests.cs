@@ -46,6 +46,26 @@ public sealed class ContentTests : IDisposable
         Assert.NotSame(template.CameraList, slice.CameraList);
     }
 
+    /// <summary>What is copied more than once is doubled, not read again.</summary>
+    [Fact]
+    public void Many_copies_of_a_template_are_as_good_as_one()
+    {
+        const string slice = """<Object> <PauseSlice Missions="#Missions" /> <Knob OnClick="#.Resume" /> <Object Name="Missions"> <MissionPanel MaxRows="{0}" /> </Object> </Object>""";
+        _content.Add("slice", () => string.Format(slice, 5));
+        _content.Add("row", () => """<Object> <Copy Of="slice" Name="A" /> <Copy Of="slice" Name="B" Missions.MaxRows="3" /> <Copy Of="slice" Name="C" /> </Object>""");
+        _content.Add("page", () => """<Object> <Copy Of="row" Name="Upper" /> <Copy Of="row" Name="Lower" B.Missions.MaxRows="7" /> </Object>""");
+
+        var slices = _content.Get<SceneObject>("page").Copy().GetAllBelow<PauseSlice>();
+        slices[1].SceneObject.Get<Knob>()!.Click();
+        Assert.Equal([5, 3, 5, 5, 7, 5], slices.Select(one => one.Missions.MaxRows));
+        Assert.Equal([0, 1, 0, 0, 0, 0], slices.Select(one => one.Calls.Count));
+        Assert.All(slices, one => Assert.Same(one, one.Missions.SceneObject.GetAbove<PauseSlice>()));
+
+        _content.Add("slice", () => string.Format(slice, 9));
+        _content.Reload("slice");
+        Assert.Equal([9, 3, 9, 9, 7, 9], _content.Get<SceneObject>("page").GetAllBelow<PauseSlice>().Select(one => one.Missions.MaxRows));
+    }
+
     [Theory]
     [InlineData("#.Show(3)", "page 3")]
     [InlineData("#.Point(#Missions)", "at its own")]
