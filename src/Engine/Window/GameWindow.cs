@@ -113,7 +113,7 @@ public sealed unsafe class GameWindow : IDisposable
             if (!WasDrawn && !_options.Undrawn && WorkSeconds < ShortFrame) Thread.Sleep(1); // it waits for other threads
             return !_isClosing;
         }
-        if (!_isHidden) _edges.Tell(Stopwatch.GetElapsedTime(now).TotalSeconds);
+        if (WasDrawn) _edges.Tell(Stopwatch.GetElapsedTime(now).TotalSeconds);
         Rest(now);
         return !_isClosing;
     }
