@@ -1,6 +1,9 @@
 using MAVRO.App;
 using MAVRO.Backend.GameData;
+using MAVRO.Base.Files;
+using MAVRO.Base.Json;
 using MAVRO.Content;
+using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Drawing;
@@ -55,17 +58,30 @@ public sealed class ScreenPreview : Component
     public static void Play()
     {
         AppManagers.Profiles.SetActiveProfile(new());
-        GameDataManager.Instance.Products = new() { Products = { ["coin_doubler"] = new() { Cost = new() { CurrencyType = CurrencyType.Keys, Value = 200 } } } };
+        ReadGameData();
         var (profile, runs) = (AppManagers.Profiles.Current, AppManagers.CoreRunner);
+        profile.Wallet.AddCurrency(CurrencyType.Coins, 4700, RewardOrigin.Default);
         profile.Wallet.AddCurrency(CurrencyType.Keys, 33, RewardOrigin.Default);
         profile.Wallet.AddCurrency(CurrencyType.HeadStarts, 2, RewardOrigin.Default);
         (profile.Tutorial.RunTutorialCompleted, profile.Missions.CurrentMissionSet) = (true, 11);
         AppManagers.ScoreMultiplier.MissionSetMultiplier = 12;
+        AppManagers.Missions.ActivateMissionSet();
         runs.StartRun();
         runs.RunSessionData.AddCoins(317);
         runs.RunSessionData.AddKeys(3);
         runs.RunSessionData.AddPoints(48250);
         runs.RunSessionData.SetEndGameScore(12);
+        profile.Missions.ActiveMissions.ForEach(mission => mission.Progress = mission.ClaimedProgress = mission.Goal * (mission.Index + 1) / 4);
+    }
+
+    /// <summary>Shops and missions have nothing to show without it. Who is just writing a section sees the others.</summary>
+    private static void ReadGameData()
+    {
+        var documents = new JsonDict();
+        foreach (var path in Directory.GetFiles(Path.Combine(AppFolders.Shipped, "gamedata"), "*.json")) documents[Path.GetFileNameWithoutExtension(path)] = JsonApi.DeserializeDom(File.ReadAllText(path));
+        var data = JsonApi.ReflectionDeserializeDom<VantorGameData>(documents)!;
+        GameDataManager.Instance.SetDataObject(data, "", isRemote: false);
+        if (!data.HasNullData()) DataProcessor.ProcessGameData(data);
     }
 
     private static void AddCity()
