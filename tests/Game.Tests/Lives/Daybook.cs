@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
+using MAVRO.Economy.Wallet;
 
 namespace MAVRO.Game.Tests.Lives;
 
@@ -19,6 +20,7 @@ internal sealed class Daybook(Action<string> fault)
         Expect("word", words[(now.Date - _firstWord).Days % words.Length], AppManagers.WordHunt.WordHuntInstance.CurrentWord);
         var (season, day) = (AppManagers.SeasonHunt.CurrentSeasonHunt, (now.Date - _firstSeason).Days);
         Expect("season", $"season_{now.Date.AddDays(-day % SeasonDays):yyyy_MM_dd} day {day % SeasonDays + 1}", $"{season?.ID} day {season?.CurrentPartIndex + 1}");
+        if (AppManagers.Profiles.Current.Wallet.HasExpired(AppCore.Time.ClientUnixTime, CurrencyType.EventCoins)) fault("festival coins have outlived their season");
         var post = LookAtPost(now);
         var offers = AppManagers.Shop.GetActivePromotions();
         if (offers.DistinctBy(offer => offer.ID).Count() < offers.Count) fault("an offer is there twice");

@@ -272,7 +272,7 @@ internal sealed partial class Sitting
     {
         var wallet = AppManagers.Profiles.Current.Wallet;
         var wishes = items.SelectMany(item => Enumerable.Range(0, item.SkinCount).Select(item.GetSkinId).OfType<string>(), (item, skin) => (Item: item, Skin: skin, item.GetProduct(skin)?.Cost))
-            .Where(wish => !wish.Item.IsSkinOwned(wish.Skin) && (wish.Item.IsOwned || wish.Skin == wish.Item.GetSkinId(0)) && wish.Cost is { CurrencyType: CurrencyType.Coins or CurrencyType.Keys, Value: > 0 } or { IsToken: true } && wallet.CanAfford(wish.Cost)).ToList();
+            .Where(wish => !wish.Item.IsSkinOwned(wish.Skin) && (wish.Item.IsOwned || wish.Skin == wish.Item.GetSkinId(0)) && wish.Cost is { CurrencyType: CurrencyType.Coins or CurrencyType.Keys or CurrencyType.EventCoins, Value: > 0 } or { IsToken: true } && wallet.CanAfford(wish.Cost)).ToList();
         if (wishes.Count == 0) return;
         var (wanted, skin, cost) = wishes[_chance.Next(wishes.Count)];
         Open(album, new ItemPanelStateInfo { AutoSelectItem = identify(wanted.ID, skin) });
@@ -297,10 +297,10 @@ internal sealed partial class Sitting
         if (profile.Upgrades.GetPowerupLevel(power) != level + 1) Fault($"{product.Id} was paid for, and {power} has level {profile.Upgrades.GetPowerupLevel(power)}");
     }
 
-    /// <summary>One card, whether the purse can pay it or not.</summary>
+    /// <summary>One card among the offers or in the store, whether the purse can pay it or not.</summary>
     private void Shop()
     {
-        Open(ViewConfigIds.UiStoreView);
+        Open(ViewConfigIds.UiStoreView, new TabbedSliceStateInfo { SelectedIndex = _chance.Next(2) });
         Top.GetBelow<ScrollView>()?.VerticalPosition = _chance.NextSingle(); // only cards in sight are there
         Pass(1);
         var all = _game.Stage.Root.GetAllBelow<ShopWidget>();

@@ -2,10 +2,12 @@ using MAVRO.Accounts.Auth;
 using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Interstitials;
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Base.Ads;
 using MAVRO.Challenges.TopRun;
 using MAVRO.Content.Localization;
+using MAVRO.Economy.Wallet;
 using MAVRO.Notices.Popups;
 using MAVRO.Profile;
 using MAVRO.Screens.Offers;
@@ -44,6 +46,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         AppManagers.Profiles.Current.Stats.OnChanged += OnStatsChanged;
         ListenWhileShown(AppManagers.Profiles.OnProfileMerged, OnProfileMerged);
         ListenWhileShown(AppManagers.TopRun.OnTopRunStatusChanged, OnTopRunStatusChanged);
+        ListenWhileShown(AppManagers.SeasonHunt.OnSeasonHuntRefreshed, OnSeasonRefreshed);
         ListenWhileShown(AppManagers.Popups.OnExternalPopupRequest, OnExternalPopupRequest);
         RefreshUI();
     }
@@ -92,6 +95,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
             yield break;
         }
         if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { IsDisplaying: true }) yield break; // what the film did brought something
+        if (AppManagers.Popups.TryShowSpecific(PopupType.SeasonOver, PopupPlacement.Pre)) yield break; // before the new season gives festival coins: the old ones would live on with them
         if (AppManagers.Profiles.Current.TopRun.HasUnclaimedReward && AppManagers.Popups.TryShowSpecific(PopupType.TopRunOver, PopupPlacement.Pre)) yield break;
         if (!TryOpenLetter(PopupPlacement.Pre) && _interstitialsControl.OrNull()?.AttemptShowInterstitial() != true) ShowWhatComesAfterFilms();
     }
@@ -112,6 +116,12 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     {
         if (AppManagers.TopRun.Status != TopRunStatus.Ready || !AppManagers.Profiles.Current.TopRun.HasUnclaimedReward || Navigation.CurrentViewId != ViewConfigIds.UiMainMenuView) return;
         ProcessViewFullyShown();
+    }
+
+    /// <summary>Another one began while the window stayed open.</summary>
+    private void OnSeasonRefreshed()
+    {
+        if (AppManagers.Profiles.Current.Wallet.HasExpired(AppCore.Time.ClientUnixTime, CurrencyType.EventCoins) && Navigation.CurrentViewId == ViewConfigIds.UiMainMenuView) ProcessViewFullyShown();
     }
 
     private void OnExternalPopupRequest()
