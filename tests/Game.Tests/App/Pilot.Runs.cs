@@ -31,6 +31,7 @@ public sealed partial class Pilot
     private readonly Dictionary<string, Mutator> _mutators = [];
     private Bookkeeper? _books;
     private Monkey? _monkey;
+    private int? _seed;
 
     private static CharacterInfo Courier => SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!;
 
@@ -56,7 +57,10 @@ public sealed partial class Pilot
                 Console.WriteLine($"seen {string.Join(' ', _monkey.Seen)}");
                 Console.WriteLine(end.Length == 0 ? "monkey home" : $"monkey {end} after: {_monkey.Story}");
                 return true;
-            case "seed": EngineRandomGen.Reseed(int.Parse(order[1], CultureInfo.InvariantCulture)); return true;
+            case "seed": // from now on, and again from home on, chance goes the same way
+                _seed = int.Parse(order[1], CultureInfo.InvariantCulture);
+                Seed();
+                return true;
             case "count": MissionTargetHelper.Instance.TargetUpdate.Add((target, amount) => _counted[target] = _counted.GetValueOrDefault(target) + amount); return true;
             case "counted": Console.WriteLine($"counted {string.Join(", ", _counted.OrderBy(entry => entry.Key).Select(entry => $"{entry.Key} {entry.Value}"))}"); return true;
             case "missions": TakeAllMissions(); return true;
@@ -75,6 +79,13 @@ public sealed partial class Pilot
             case "pairs": PairPowers(order[1]); return true;
             default: return false;
         }
+    }
+
+    private void Seed()
+    {
+        if (_seed is not { } seed) return;
+        EngineRandomGen.Reseed(seed);
+        MavroRandomContainer.Instance.Random.SetGenerator(MavroRandom.MakeRandomGen((uint)seed));
     }
 
     /// <summary>In place of the round at hand: whatever some round asks for, once for each condition. A few are enough.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using MAVRO.App;
@@ -74,6 +75,7 @@ public sealed partial class Pilot : IDisposable
         """;
 
     private const float FrameTime = 1 / 60f;
+    private static readonly TimeSpan _longest = TimeSpan.FromMinutes(1);
 
     private readonly GameStart _game;
     private readonly HashSet<string> _failures = [];
@@ -105,7 +107,10 @@ public sealed partial class Pilot : IDisposable
         var input = _game.Stage.Part<InputEvents>();
         switch (order[0])
         {
-            case "home": Until(() => CloseCards() && ConsentAnswers.Give(_game.Stage.Root) && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true }); break;
+            case "home":
+                Until(() => CloseCards() && ConsentAnswers.Give(_game.Stage.Root) && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true });
+                Seed(); // how many frames that took was the machine's choice
+                break;
             case "answer":
                 var answer = order[1].Split(' ');
                 HttpProxySupport.Innermost = new FalseAnswers(HttpProxySupport.Innermost, answer[0], answer[1]);
@@ -345,8 +350,9 @@ public sealed partial class Pilot : IDisposable
     }
 
     /// <summary>Something to run into: <c>put track/things/hurdle 0 60</c> stands it into a lane, so many units ahead; a third number lifts it. The lanes are -1, 0 and 1, between them is possible, and <c>here</c> is where the runner is. A <c>wall</c> or a <c>beam</c> can't be seen, so that the runner can.</summary>
-    private static void Put(string[] order)
+    private void Put(string[] order)
     {
+        while (order[1] == "here" && Courier.Motor.IsFlying) Pass(FrameTime); // nobody gets past what stands in the sky
         var runner = SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Motor.WorldPlacerPosition;
         var (lane, ground) = order[1] == "here" ? (runner.X / WorldConstants.CellWidth, runner.Y) : (float.Parse(order[1], CultureInfo.InvariantCulture), 0);
         var ahead = float.Parse(order[2], CultureInfo.InvariantCulture);
@@ -510,12 +516,13 @@ public sealed partial class Pilot : IDisposable
         for (var time = 0f; time < seconds; time += FrameTime) _game.Stage.RunFrame(FrameTime);
     }
 
-    /// <summary>Files and services take their own time, so frames pass no faster than they do on a screen.</summary>
+    /// <summary>Files and services take their own time, however many frames pass meanwhile.</summary>
     private void Until(Func<bool> reached)
     {
+        var start = Stopwatch.GetTimestamp();
         for (var i = 0; !reached(); i++)
         {
-            if (i > 60 * 60) throw new System.TimeoutException($"The game never got there; it shows '{CurrentView}'.");
+            if (i > 60 * 60 && Stopwatch.GetElapsedTime(start) > _longest) throw new System.TimeoutException($"The game never got there; it shows '{CurrentView}'.");
             _game.Stage.RunFrame(FrameTime);
             Thread.Sleep(1);
         }

@@ -9,6 +9,8 @@ public sealed class PlaythroughTests : IDisposable
 {
     private readonly string _home = Directory.CreateTempSubdirectory("vantor-play-").FullName;
 
+    private DateTime _now = new(2026, 12, 28, 18, 0, 0);
+
     public void Dispose() => Directory.Delete(_home, recursive: true);
 
     [Fact]
@@ -16,7 +18,7 @@ public sealed class PlaythroughTests : IDisposable
 
     [Fact]
     public void TheLastOfTwoJourneysArrives() =>
-        Assert.Equal(["travel never arrived hollowpine", "travel arrived lumenquay"], Play("home; veteran; travel hollowpine; wait 0.3; travel lumenquay; real 3; home; wait 4; home; run; wait 1; state", "travel "));
+        Assert.Equal(["travel never arrived hollowpine", "travel arrived lumenquay"], Play("home; veteran; travel hollowpine; wait 0.3; travel lumenquay; arrive; home; wait 4; home; run; wait 1; state", "travel "));
 
     /// <summary>Between the cities and home: touched twice, changed on the way, or broken off.</summary>
     [Fact, Trait("Length", "Long")]
@@ -178,7 +180,7 @@ public sealed class PlaythroughTests : IDisposable
             ("tilda default", "Tokens", "ui_not_enough_other_currency_view"), ("calix default", "Purchase.Cost", "ui_not_enough_coins_or_keys_view"), ("basil default", "Purchase.Cost", "ui_get_character_view"), ("pellor default", "Select", "ui_non_consumable_inspect_popup_view")
         ];
         var script = string.Concat(ways.Select(way => $"; open ui_main_menu_view; wait 1; inspect {way.Item}; wait 1; tap {way.Button}; wait 3; state; press Space; wait 3"));
-        Assert.Equal(ways.Select(way => $"view {way.View}"), Play("clock 2026-12-28T18:00:00; home; veteran; coins 800" + script).Select(state => state.Split(',')[0]));
+        Assert.Equal(ways.Select(way => $"view {way.View}"), Play("home; veteran; coins 800" + script).Select(state => state.Split(',')[0]));
     }
 
     [Fact]
@@ -253,8 +255,11 @@ public sealed class PlaythroughTests : IDisposable
         ];
     }
 
+    /// <summary>On an evening of the same week whenever that is, each start an hour after the last, and with the same luck.</summary>
     private string[] Play(string script, string start = "view ")
     {
+        script = $"seed 1; clock {_now:s}; {script}";
+        _now = _now.AddHours(1);
         using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Pilot).Assembly.Location, "pilot", _home, script]) { RedirectStandardOutput = true })!;
         var told = game.StandardOutput.ReadToEnd();
         game.WaitForExit();

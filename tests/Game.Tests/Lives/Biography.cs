@@ -46,8 +46,8 @@ internal sealed class Biography(Person person, string home, int seed, Action<str
         }
         if (_starts.Count < Settled * 4) return;
         var (first, last) = (Median(_starts[..(_starts.Count / 4)]), Median(_starts[^(_starts.Count / 4)..]));
-        tell($"a start took {first:0} ms at first, and {last:0} at last");
-        if (last > first * 1.25) Faults.Add($"a start took {first:0} ms at first, and {last:0} at last");
+        tell($"a start made {first:0} kB at first, and {last:0} at last");
+        if (last > first * 1.25) Faults.Add($"a start made {first:0} kB at first, and {last:0} at last");
     }
 
     private static double Median(IEnumerable<double> times) => times.Order().ElementAt(times.Count() / 2);

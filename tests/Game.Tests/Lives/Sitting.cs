@@ -1,9 +1,9 @@
-using System.Diagnostics;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.App.Launch;
 using MAVRO.App.Scenes;
 using MAVRO.Base.Ads;
+using MAVRO.Base.Chance;
 using MAVRO.Base.Clocks;
 using MAVRO.Base.Files;
 using MAVRO.Economy.Wallet;
@@ -47,6 +47,7 @@ internal sealed partial class Sitting : IDisposable
         AppFolders.Persistent = home;
         (_person, _chance, _clock) = (person, new(seed), new(start));
         AppCore.Time.Client.Clock = _clock;
+        EngineRandomGen.Reseed(seed);
         _game = new(LaunchOptions.Parse(["--size", "540x960"]));
         _game.Stage.Failed = (owner, e) => Fault($"{owner}: {e}");
         _estate = new();
@@ -68,7 +69,7 @@ internal sealed partial class Sitting : IDisposable
     public void Play(int visits, DateTime until)
     {
         Until("home", () => ConsentAnswers.Give(_game.Stage.Root) && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true });
-        Tell("started", $"{(int)Process.GetCurrentProcess().TotalProcessorTime.TotalMilliseconds} ms");
+        Tell("started", $"{GC.GetTotalAllocatedBytes() / 1000} kB"); // what a start makes; how long that takes depends on the machine
         (_ledger, _round) = (new(), AppManagers.Missions.CurrentMissionSetIndex);
         AppManagers.TopRun.OnCollectTopRunReward.Add(bracket => _ledger.Promise($"a {bracket} medal", AppManagers.TopRun.TopRunData.Rules.Brackets.First(known => known.Bracket == bracket).Rewards.Select(AppManagers.Rewards.GetAvailableReward)));
         try
