@@ -22,6 +22,14 @@ public sealed class InputEvents : StagePart
     /// <summary>What is written on the gamepad's button that stands for space.</summary>
     public string PadButton { get; internal set; } = "A";
 
+    /// <summary>What is written on the key, or on the gamepad's button that stands for it. Nothing for a player without either in hand.</summary>
+    public string? NameOf(Key key) => Device switch
+    {
+        InputDevice.Pointer => null,
+        InputDevice.Keyboard => key.ToString(),
+        _ => key switch { Key.Q => "L", Key.E => "R", _ => PadButton }
+    };
+
     public ListenerList<Action> OnDeviceChanged { get; } = new();
 
     /// <summary>Set by a text field while it wants letters.</summary>

@@ -65,6 +65,8 @@ internal sealed unsafe class Gamepads : IDisposable
         SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH => Key.Space,
         SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST or SDL_GamepadButton.SDL_GAMEPAD_BUTTON_BACK => Key.Back,
         SDL_GamepadButton.SDL_GAMEPAD_BUTTON_START => Key.Enter,
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_SHOULDER => Key.Q,
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_SHOULDER => Key.E,
         _ => Key.Unknown,
     };
 }

@@ -85,6 +85,8 @@ internal sealed unsafe class WindowInput(InputEvents events, Device device)
         SDL_Scancode.SDL_SCANCODE_S => Key.S,
         SDL_Scancode.SDL_SCANCODE_W => Key.W,
         SDL_Scancode.SDL_SCANCODE_F => Key.F,
+        SDL_Scancode.SDL_SCANCODE_Q => Key.Q,
+        SDL_Scancode.SDL_SCANCODE_E => Key.E,
         SDL_Scancode.SDL_SCANCODE_0 => Key.Zero,
         SDL_Scancode.SDL_SCANCODE_SPACE => Key.Space,
         SDL_Scancode.SDL_SCANCODE_RETURN or SDL_Scancode.SDL_SCANCODE_KP_ENTER => Key.Enter,

@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Animation;
+using MAVRO.Engine.Input;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
@@ -21,10 +22,15 @@ public sealed class BoosterButton : Component
 
     /// <summary>What it does: said until the player has seen it out, or tried it.</summary>
     [Authored] private SceneObject _word;
+
+    /// <summary>Names what uses it, for who plays with keys or a gamepad.</summary>
+    [Authored] private SceneObject _keySign;
+    [Authored] private Label _keyName;
     [Authored] private float _glowAlphaTarget = 0.6f, _glowTime = 0.2f, _loopDelay = 1;
     private Tween? _glowTween;
 
     [Authored] public Speedometer Speedometer { get; private set; }
+    [Authored] public Key Key { get; private set; }
     public bool IsShowing { get; private set; }
 
     private string WordId => $"booster{_currency}";
@@ -65,6 +71,19 @@ public sealed class BoosterButton : Component
     {
         _glowTween?.Kill();
         _glow.Color = _glow.Color with { A = 0 };
+    }
+
+    protected override void OnEnabled()
+    {
+        Listen(Stage.Current.Part<InputEvents>().OnDeviceChanged, ShowKey);
+        ShowKey();
+    }
+
+    private void ShowKey()
+    {
+        var name = Stage.Current.Part<InputEvents>().NameOf(Key);
+        _keySign.Active = name != null;
+        _keyName.Text = name ?? "";
     }
 
     private void RememberWord()

@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.Engine.Input;
 using MAVRO.Events;
 using MAVRO.Events.Variables;
 using MAVRO.Missions.Tutorial;
@@ -90,10 +91,22 @@ public sealed class BoosterPanel : Component
     protected override void OnUpdate()
     {
         if (_boosters == null) return;
+        ReadKeys();
         if (_headstart.IsShowing && (_boosters.HeadstartViewTimer <= 0 || _boosters.HeadstartMaxed || _powers is { IsFlightPowerActive: true })) _headstart.Show(false);
         if (_scoreBooster.IsShowing && (_boosters.ScoreBoosterViewTimer <= 0 || _boosters.ScoreBoosterMaxed)) _scoreBooster.Show(false);
         if (_scoreBooster.Speedometer.Visible && _boosters.ScoreBoosterViewTimer <= 0) UpdateSpeedometers();
         if (_headstart.IsShowing || _scoreBooster.IsShowing) UpdateCounts();
+    }
+
+    private void ReadKeys()
+    {
+        var keys = Stage.Current.Part<InputEvents>().Keys;
+        for (var i = 0; i < keys.Count; i++)
+        {
+            if (keys[i] is not { IsDown: true, IsRepeat: false, Key: var key }) continue;
+            if (key == _headstart.Key) HandleOnHeadstartButtonPressed();
+            else if (key == _scoreBooster.Key) HandleOnScoreBoosterButtonPressed();
+        }
     }
 
     private void RefreshActiveBoosterPanels()
