@@ -88,7 +88,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
         for (var frames = 0; AppManagers.TopRun.Status == TopRunStatus.Refreshing && frames < LongestWait; frames++) yield return Wait.EndOfFrame;
-        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { IsDisplaying: true } || !Navigation.IsReadyForNavigation || TryToShowPendingRedeemCodes()) yield break;
+        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { IsDisplaying: true } || !Navigation.IsReadyForNavigation || Navigation.HasNavigationQueued || TryToShowPendingRedeemCodes()) yield break;
         if (AppManagers.AdPlacements.PayEarned() is { Count: > 0 } gifts)
         {
             SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(gifts, RewardPlacement.Default);
