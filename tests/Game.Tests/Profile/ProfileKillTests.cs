@@ -11,6 +11,12 @@ public sealed class ProfileKillTests
     /// <summary>What a runner picks up in the very frame of a save, before it is written down.</summary>
     private const int Pickings = 30;
 
+    /// <summary>The game tells one for each frame, and one for each file it saved.</summary>
+    private const int MostLines = 1000;
+
+    /// <summary>In milliseconds, of the last one.</summary>
+    private static double _startTime = 5000;
+
     /// <summary>Several players at a time, each with a game that is killed and started again: while it starts, while it makes a profile, while they run, buy and claim.</summary>
     [Fact, Trait("Length", "Long")]
     public async Task A_killed_game_loses_nothing_that_was_saved()
@@ -53,15 +59,24 @@ public sealed class ProfileKillTests
         return (books[0].Trades, saved.Keys);
     }
 
+    /// <summary>Once it lives, after so many frames; before, at any moment of a start, which takes as long as the machine needs.</summary>
     /// <returns>What the game said.</returns>
     private static async Task<List<string>> PlayUntilKilled(string home, bool isStarted, Random random)
     {
+        var start = Stopwatch.GetTimestamp();
         using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Pilot).Assembly.Location, "pilot", home, "ledger; home; live"]) { RedirectStandardOutput = true })!;
         var told = new List<string>();
+        async Task Hear() => told.Add(await game.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException($"The game ended by itself: {string.Join('\n', told)}"));
         try
         {
-            while (isStarted && told is not [.., "alive"]) told.Add(await game.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException($"The game didn't start: {string.Join('\n', told)}"));
-            await Task.Delay(random.Next(isStarted ? 1500 : 5000));
+            if (isStarted)
+            {
+                while (told is not [.., "alive"]) await Hear();
+                _startTime = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                for (var lines = random.Next(MostLines); lines > 0; lines--) await Hear();
+                await Task.Delay(random.Next(20)); // somewhere within a frame, or a save
+            }
+            else await Task.Delay((int)(random.NextDouble() * _startTime));
             Assert.False(game.HasExited, string.Join('\n', told));
         }
         finally { game.Kill(); }
