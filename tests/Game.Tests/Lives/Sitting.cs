@@ -7,7 +7,6 @@ using MAVRO.Base.Chance;
 using MAVRO.Base.Clocks;
 using MAVRO.Base.Files;
 using MAVRO.Economy.Wallet;
-using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Window;
 using MAVRO.Screens.Consent;
