@@ -10,7 +10,6 @@ using MAVRO.Base.Configuration;
 using MAVRO.Base.Files;
 using MAVRO.Base.Pools;
 using MAVRO.Base.Work;
-using MAVRO.Content;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Window;

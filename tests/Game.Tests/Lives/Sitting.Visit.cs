@@ -21,7 +21,6 @@ using MAVRO.Screens.Shop;
 using MAVRO.Screens.Shop.Boosts;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
-using MAVRO.UI.Root;
 
 namespace MAVRO.Game.Tests.Lives;
 
