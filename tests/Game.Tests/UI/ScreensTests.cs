@@ -50,14 +50,19 @@ public sealed class ScreensTests : IDisposable
         var views = AllViews.Except([ViewConfigIds.UiEmptyView]).ToArray();
         Navigation.QueueNavigation(ViewConfigIds.UiEmptyView, null);
         _screens.Run(10);
-        foreach (var view in views) OpenAndGoBack(view); // templates and pools stay
+        OpenAll(); // templates and pools stay
+        OpenAll(); // home knows more at its second visit
         var before = Census.Take();
-        for (var round = 0; round < Rounds; round++)
-            foreach (var view in views) OpenAndGoBack(view);
+        for (var round = 0; round < Rounds; round++) OpenAll();
         var after = Census.Take();
         // Other work may begin or end meanwhile, but what a screen leaves behind is there once for each time it was opened.
         Assert.True(after.Objects - before.Objects < Rounds && after.Tweens - before.Tweens < Rounds && after.Listeners - before.Listeners < Rounds, $"{before} became {after}");
         Assert.Empty(_screens.Failures);
+
+        void OpenAll()
+        {
+            foreach (var view in views) OpenAndGoBack(view);
+        }
     }
 
     [Theory]
@@ -123,14 +128,24 @@ public sealed class ScreensTests : IDisposable
         return label.Text != "" && (label.GetPreferredSize(1) > label.Rect.Height * 1.1f + 1 || (!label.Wrap && label.GetPreferredSize(0) > label.Rect.Width + 1));
     }
 
+    /// <summary>Some screens close by themselves, and over some a letter opens.</summary>
     private void OpenAndGoBack(string view)
     {
         Open(view);
-        _screens.Run(25);
-        if (Navigation.HistoryStack.Count > 1) Navigation.GoBack();
-        else Navigation.QueueNavigation(ViewConfigIds.UiEmptyView, null); // home forgets the way back
-        _screens.Run(25);
+        Settle();
+        for (var i = 0; i < 3 && Navigation.CurrentViewId != ViewConfigIds.UiEmptyView; i++)
+        {
+            if (Navigation.HistoryStack.Count > 1) Navigation.GoBack();
+            else Navigation.QueueNavigation(ViewConfigIds.UiEmptyView, null); // home forgets the way back
+            Settle();
+        }
         Assert.Equal(ViewConfigIds.UiEmptyView, Navigation.CurrentViewId);
+    }
+
+    private void Settle()
+    {
+        _screens.Run(25);
+        _screens.Until(() => Navigation is { IsReadyForNavigation: true, HasNavigationQueued: false });
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
