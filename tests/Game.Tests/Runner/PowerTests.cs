@@ -119,8 +119,10 @@ public sealed class PowerTests : IDisposable
         Assert.False(IsShown("speed_lines"));
     }
 
-    [Fact]
-    public void A_jetpack_flies_to_the_landing_that_the_track_gives_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_jetpack_flies_to_the_landing_that_the_track_gives_it_and_a_second_one_ends_there_too(bool second)
     {
         var asked = 0f;
         VantorDataDelegate<RouteLandingInfo> plan = landing => asked = landing.Position;
@@ -136,6 +138,9 @@ public sealed class PowerTests : IDisposable
         {
             _ground.Step();
             _powers.UpdatePowers();
+            if (!second || _ground.At.Z < asked - 300) continue;
+            EventProvider.Pickups_Jetpack.DispatchEvent();
+            second = false;
         }
         Assert.Equal(asked + 100, _ground.At.Z, 12f);
         Assert.Equal(90, _ground.At.Y, 3f);

@@ -23,14 +23,16 @@ public sealed class PursuitTests : IDisposable
         _system = SystemProvider.Instance.Register(new Cast(_ground.Character));
         if (!GameContent.Library.Has("test/pursuit")) GameContent.Library.Add("test/pursuit", () => """
             <Object>
-              <GuardAndDogBehaviour GuardAndDogGraphics="#" />
-              <GuardAndDogGraphics GuardAnimator="#Guard" DogAnimator="#Dog" />
-              <Object Name="Guard"> <Animator /> </Object>
-              <Object Name="Dog" Position="6 0 -4"> <Animator /> </Object>
+              <GuardAndDogBehaviour GuardAndDogGraphics="#Pair" />
+              <Object Name="Pair">
+                <GuardAndDogGraphics GuardAnimator="#Guard" DogAnimator="#Dog" />
+                <Object Name="Guard"> <Animator /> </Object>
+                <Object Name="Dog" Position="6 0 -4"> <Animator /> </Object>
+              </Object>
             </Object>
             """);
         _pursuers = GameContent.Library.Get<GuardAndDogBehaviour>("test/pursuit").Copy();
-        _look = _pursuers.SceneObject.Get<GuardAndDogGraphics>()!;
+        _look = _pursuers.SceneObject.GetBelow<GuardAndDogGraphics>()!;
         _ground.Step();
         _pursuers.EnterRunSetup();
     }
@@ -61,7 +63,7 @@ public sealed class PursuitTests : IDisposable
     public void A_city_may_send_others()
     {
         if (!GameContent.Library.Has("test/elsewhere")) GameContent.Library.Add("test/elsewhere", () => """<ThemeConfig Theme="city/galewick" GuardMesh="models/bosun.glb" GuardAndDogMaterial="materials/hound" />""");
-        var look = GameContent.Library.Get<GuardAndDogGraphics>("runner/pursuers").Copy();
+        var look = GameContent.Library.Get<SceneObject>("runner/pursuers").Copy().GetBelow<GuardAndDogGraphics>()!;
         string Worn() => string.Join(' ', look.SceneObject.GetAllBelow<SkinnedRenderer>().FindAll(part => part.Enabled).ConvertAll(part => $"{part.SceneObject.Name}:{part.SharedMaterial!.Name}"));
         var usual = Worn();
         look.SetVisuals(GameContent.Library.Get<ThemeConfig>("test/elsewhere"));
@@ -85,6 +87,18 @@ public sealed class PursuitTests : IDisposable
         Pass(1.2f);
         var thrownBack = GameContent.Library.Get<DeathAnimationSet>("runner/catches/collar").StepBack;
         Assert.InRange(Vector3.Distance(_ground.At + thrownBack, _pursuers.Transform.Position), 0, 0.1f);
+    }
+
+    [Fact]
+    public void They_come_down_where_a_roof_ends()
+    {
+        _ground.Obstacle("train", 0, -40, 17.4f, 28, 240);
+        _ground.Motor.Teleport(new(0, 28, 0));
+        Pass(1.4f);
+        Assert.Equal(28, _look.Transform.Position.Y, 1f);
+        while (_ground.At.Y > 1) Pass(1 / 60f);
+        Pass(0.15f);
+        Assert.Equal(0, _look.Transform.Position.Y, 1f);
     }
 
     [Fact]

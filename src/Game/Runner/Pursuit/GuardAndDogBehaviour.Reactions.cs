@@ -109,6 +109,8 @@ public sealed partial class GuardAndDogBehaviour
     {
         _killed = true;
         StopRoutines();
+        Transform.LocalPosition += new Vector3(0, _feetY - _guardY, 0); // the last steps begin where they are seen
+        StandStill();
         if (cause.HorizontalImpact == HorizontalImpactType.Frontal && cause.EntityType == _movingTrainType && cause.VerticalImpact != VerticalImpactType.Legs)
         {
             HandleOnHitByMovingTrain();

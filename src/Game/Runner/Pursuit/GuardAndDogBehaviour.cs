@@ -94,6 +94,7 @@ public sealed partial class GuardAndDogBehaviour : Component
         Transform.LocalRotation = Quaternion.Identity;
         _followX.Value = CharacterMotor.WorldBodyCenterPosition.X;
         _followY.Value = _guardY = 0;
+        StandStill();
         if (_guardAndDogGraphics.GuardTransform is { } guard) guard.LocalPosition = _guardOriginalLocalPosition;
         if (_guardAndDogGraphics.DogTransform is { } dog) dog.LocalPosition = _dogOriginalLocalPosition;
         KillTweens();
@@ -122,6 +123,7 @@ public sealed partial class GuardAndDogBehaviour : Component
         _guardY = MathF.Max(_guardY + _jumpVelocity * dt, _followY.Value);
         if (IsGliderAbilityActive && !IsInAir) _guardAndDogGraphics.SetBool(CharacterAnimatorConstants.ParamBool_Jumping, false);
         Transform.LocalPosition = new(_followX.Value, _guardY, body.Z - CurrentDistanceToCharacter);
+        MoveFeet(dt);
     }
 
     public void KillTweens()

@@ -1,6 +1,7 @@
 using MAVRO.Base.Logging;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Track.Themes;
 
 namespace MAVRO.Runner.Pursuit;
@@ -20,7 +21,12 @@ public sealed class GuardAndDogGraphics : Component
 
     /// <summary>Carried while the city is dark.</summary>
     [Authored] private SceneObject? _lantern;
+
+    /// <summary>Dust under each of them, where they come down from a roof.</summary>
+    [Authored] private ParticleSystem[] _landings = [];
     [Authored] private bool _debug;
+
+    private static readonly int _dropping = Animator.IdOf("Dropping");
 
     private Looks? _guard, _dog;
 
@@ -57,6 +63,15 @@ public sealed class GuardAndDogGraphics : Component
         if (_debug) EngineLog.Info($"Set bool {id} {value}");
         _guardAnimator.OrNull()?.SetBool(id, value);
         _dogAnimator.OrNull()?.SetBool(id, value);
+    }
+
+    /// <summary>The ground has ended under them.</summary>
+    public void Drop() => SetBool(_dropping, true);
+
+    public void Land()
+    {
+        SetBool(_dropping, false);
+        foreach (var dust in _landings) dust.Replay();
     }
 
     public void SetTriggersDelayed(int id, float dogDelay, float guardDelay)

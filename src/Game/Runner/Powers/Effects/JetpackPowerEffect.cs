@@ -27,8 +27,9 @@ public sealed class JetpackPowerEffect : CharacterPowerEffect
     private LaneChangeAbilityInstance? _laneChangeAbilityInstance;
     private EventDespawner? _despawner;
     private readonly VantorDataDelegate<RouteLandingInfo> _fly;
+    private readonly VantorDataDelegate<PowerupStateData> _restart;
 
-    public JetpackPowerEffect() => _fly = Fly;
+    public JetpackPowerEffect() => (_fly, _restart) = (Fly, EndWithFlight);
 
     private float FlightSpeed => Motor.ForwardSpeedTarget * _flightSpeedMultiplier;
     private static float RouteStart => SystemProvider.Instance.GetSystem<RouteGenerationSystem>()?.StartPos.Z ?? 0;
@@ -41,6 +42,7 @@ public sealed class JetpackPowerEffect : CharacterPowerEffect
     public override void OnActivated()
     {
         Listen(EventProvider.Route_LandingPlaced, _fly);
+        Listen(EventProvider.Powerup_Restarted, _restart);
         EventProvider.Route_LandingScheduled.DispatchEvent(RouteLandingInfo.Jetpack(Motor.WorldPlacerPosition.Z + Owner.Config.BaseDuration * FlightSpeed - RouteStart));
         if (_laneChangeAbilityInstance != null)
         {
@@ -68,6 +70,12 @@ public sealed class JetpackPowerEffect : CharacterPowerEffect
         Motor.Fly(_targetHeight, duration, speed, _heightAdjustmentTime, landing.Mode);
         if (_coinSpawner != null && _eventDespawnerTemplate != null) LayTrail(at + new Vector3(0, 0, _coinZStartOffset + speed * _heightAdjustmentTime), landing.Position);
         Owner.AdjustDuration(duration);
+    }
+
+    /// <summary>Another pick-up must not outlast the flight: on foot, who can't be hurt just stands before whatever is in the way.</summary>
+    private void EndWithFlight(PowerupStateData power)
+    {
+        if (power.Type == PowerType.Jetpack && Motor.LastFlightMode == FlightMode.Jetpack) Owner.AdjustDuration((Motor.LandingPoint - Motor.WorldPlacerPosition.Z) / Motor.Velocity.Z);
     }
 
     private void LayTrail(Vector3 start, float landingZ)
