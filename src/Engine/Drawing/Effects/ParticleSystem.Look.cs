@@ -51,7 +51,10 @@ public sealed partial class ParticleSystem
     /// <summary>Draws each particle out along its way, by this many seconds of it.</summary>
     [Authored] public float Stretch { get; set; }
 
-    /// <summary>How fast the camera passes by, in units a second of the world. That draws particles out, too, and those that it nearly meets pale before they fill the picture.</summary>
+    /// <summary>What drifts before the camera pales before it fills the picture.</summary>
+    [Authored] public bool PalesNearby { get; set; }
+
+    /// <summary>How fast the camera passes by, in units a second of the world. That draws particles out, too, and they pale nearby.</summary>
     public Vector3 Passing { get; set; }
 
     /// <summary>Lies on the ground in place of facing the camera.</summary>
@@ -88,7 +91,7 @@ public sealed partial class ParticleSystem
             var wide = StartSizeX > 0 ? size / particle.Size * StartSizeX : size;
             var at = InWorld ? particle.Position : placement.Apply(particle.Position);
             var (right, up) = Sides(particle, at, placement, sight, wide, size);
-            var color = ColorAt(Passing == default ? particle.Color : particle.Color with { A = particle.Color.A * Math.Clamp((Vector3.Distance(at, sight.Eye) - Closest) / Closest, 0, 1) }, life);
+            var color = ColorAt(PalesNearby || Passing != default ? particle.Color with { A = particle.Color.A * Math.Clamp((Vector3.Distance(at, sight.Eye) - Closest) / Closest, 0, 1) } : particle.Color, life);
             into[i * 4] = new() { Position = at - right - up, Uv = new(0, 1), Color = color };
             into[i * 4 + 1] = new() { Position = at + right - up, Uv = new(1, 1), Color = color };
             into[i * 4 + 2] = new() { Position = at + right + up, Uv = new(1, 0), Color = color };
