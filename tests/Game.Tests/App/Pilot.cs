@@ -66,7 +66,7 @@ public sealed partial class Pilot : IDisposable
         plays the game without a window, as fast as it can. The folder keeps the progress. The most useful orders, the others are in tests/Game.Tests/App/Pilot*.cs:
 
         to begin     home (always), clock 2027-01-04T19:00 (before it), size 1600x900, seed 3, speak de
-                     veteran (has some of everything), coins 20000, own Keys 9, runs 5, courier petra.glacier, board oar
+                     veteran (has some of everything), taught (knows how to run), coins 20000, own Keys 9, runs 5, courier petra.glacier, board oar
         menus        open ui_missions_view, album petra.default, keys Down Down Enter, tap Run, touch 270 800, scroll 300, back ui_main_menu_view
         runs         run, press Up, play 20 (by itself), charm (nothing ends it any more), clear (the street ahead), grant powers/magnet#Level0
                      put track/things/hurdle 0 110 (in the middle lane, so far ahead), ride FOLDER/NAME 100 2000 (a picture every 100 units)
@@ -138,6 +138,7 @@ public sealed partial class Pilot : IDisposable
             case "hour": SetHour(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
             case "run": EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
             case "veteran": BecomeVeteran(); break;
+            case "taught": AppManagers.Profiles.Current.Tutorial.SkipTutorialOverride(new DateTime(2026, 1, 1)); break; // has learnt to run, no more
             case "seen": AppManagers.AdPlacements.NotifyRewardedAdShown(AppManagers.AdPlacements.GetAdPlacementData(order[1])!); break; // a film: seen dailyVideo
             case "runs": AppManagers.Profiles.Current.Stats.AddTotalRuns(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
             case "days": AppManagers.Profiles.Current.Stats.DaysPlayed = int.Parse(order[1], CultureInfo.InvariantCulture); break;

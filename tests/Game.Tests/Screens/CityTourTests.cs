@@ -53,7 +53,7 @@ public sealed class CityTourTests : IDisposable
     [Fact]
     public void One_ticket_opens_a_line_however_often_it_is_touched()
     {
-        var card = GetCard(1);
+        var card = GetCard(2);
         Assert.Equal("PurchaseButton", Buttons(card));
         var button = card.SceneObject.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == "PurchaseButton")!;
         for (var i = 0; i < 3; i++) button.FakeClick();
@@ -63,7 +63,7 @@ public sealed class CityTourTests : IDisposable
     [Fact]
     public void The_long_line_leads_from_stage_to_stage()
     {
-        var (card, line, seen) = (GetCard(0), AppManagers.Challenges.GetChallenge("longLine")!, new List<string>());
+        var (card, line, seen) = (GetCard(1), AppManagers.Challenges.GetChallenge("longLine")!, new List<string>());
         line.Requirements!.Progress = null; // no city is loaded
         for (var stage = 0; stage < 3; stage++)
         {

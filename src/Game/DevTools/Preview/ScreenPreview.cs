@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Files;
 using MAVRO.Base.Json;
@@ -10,9 +11,8 @@ using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
 using MAVRO.Events;
 using MAVRO.Events.Variables;
-using MAVRO.Run.Revive;
 using MAVRO.Runner.Powers;
-using MAVRO.UI.Navigation;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Slices;
 
 namespace MAVRO.DevTools.Preview;
@@ -20,20 +20,17 @@ namespace MAVRO.DevTools.Preview;
 /// <summary>Shows a screen as the game would, to somebody who has played for a while, in front of the city.</summary>
 public sealed class ScreenPreview : Component
 {
+    private static int _visualsId;
+
     private Slice? _slice;
 
     public static SceneObject Show(Slice template)
     {
         AddCity();
+        AddVisuals();
         GameContent.Library.Get<SceneObject>("ui/root").Copy(); // whom screens ask for other screens
         var slice = template.SceneObject.Copy().Get<Slice>()!;
-        slice.SetNavigationContext(NavigationContext.Build("preview", new RunReviveStateInfo(MakeBonus(template))
-        {
-            ReviveForKeys = true,
-            ReviveForAds = true,
-            CurrentKeys = AppManagers.CoreRunner.GetAvailableKeysForUse(),
-            KeyCost = 2
-        }));
+        slice.SetNavigationContext(SampleInfos.For(template));
         slice.Initialize();
         slice.PrepareShow();
         slice.SetRenderingDepth(10);
@@ -48,12 +45,6 @@ public sealed class ScreenPreview : Component
 
     protected override void OnUpdate() => _slice?.UpdateSlice();
 
-    private static BaseActiveReviveBonus MakeBonus(Slice screen)
-    {
-        RewardItemData[] rewards = [.. ((string[])["magnet", "hoverboard", "headstart"]).Select(id => new RewardItemData { Type = RewardType.Powerup, ID = id })];
-        return screen is RunReviveMultipleAwardsScreen ? new ActiveMultipleReviveBonus(null, rewards) : new ActiveSingleReviveBonus(null, rewards[0]);
-    }
-
     /// <summary>Makes somebody who has played for a while, just before the end of a good run.</summary>
     public static void Play()
     {
@@ -64,6 +55,7 @@ public sealed class ScreenPreview : Component
         profile.Wallet.AddCurrency(CurrencyType.Keys, 33, RewardOrigin.Default);
         profile.Wallet.AddCurrency(CurrencyType.HeadStarts, 2, RewardOrigin.Default);
         (profile.Tutorial.RunTutorialCompleted, profile.Missions.CurrentMissionSet) = (true, 11);
+        AppManagers.Characters.SelectDefaultCharacter();
         AppManagers.ScoreMultiplier.MissionSetMultiplier = 12;
         AppManagers.Missions.ActivateMissionSet();
         runs.StartRun();
@@ -82,6 +74,17 @@ public sealed class ScreenPreview : Component
         var data = JsonApi.ReflectionDeserializeDom<VantorGameData>(documents)!;
         GameDataManager.Instance.SetDataObject(data, "", isRemote: false);
         if (!data.HasNullData()) DataProcessor.ProcessGameData(data);
+    }
+
+    /// <summary>How prizes look.</summary>
+    private static void AddVisuals()
+    {
+        if (SystemProvider.Instance.GetSystemById(_visualsId) != null) SystemProvider.Instance.Unregister(_visualsId); // its settings went with the former preview
+        var (settings, visuals) = (new SceneObject("settings"), new SharedUIItemVisualsSystem());
+        GameContent.Library.Get<SceneObject>("menus/visuals").Copy(settings);
+        visuals.InitializeData(settings.Add<SystemDataContainer>());
+        visuals.Setup();
+        _visualsId = SystemProvider.Instance.Register(visuals);
     }
 
     private static void AddCity()

@@ -55,7 +55,7 @@ public abstract partial class TestLabAbstractScenario : Component
         Steer(Stage.Current.Clock.Delta);
         if (Stage.Current.Clock.UnscaledTime < _nextLook) return;
         _nextLook += BetweenLooks;
-        TakePicture("now"); // for who has to end a wait
+        KeepPicture("now"); // for who has to end a wait
     }
 
     protected void AddStat(string key, long value) => _scenarioResults.AddStat(key, value);
@@ -109,8 +109,15 @@ public abstract partial class TestLabAbstractScenario : Component
         if (data.MarkerInAutomatedTest) _scenarioResults.AddAnalyticsEvent(data);
     };
 
-    /// <summary>Where pictures are wanted.</summary>
+    /// <summary>The player got so far: the terminal tells it, and a picture shows it.</summary>
     protected static void TakePicture(string name)
+    {
+        Launch.Tell(name.Replace('_', ' '));
+        KeepPicture(name);
+    }
+
+    /// <summary>Where pictures are wanted.</summary>
+    private static void KeepPicture(string name)
     {
         if (Launch.Pictures is { } folder) Stage.Current.Part<Screen>().TakePicture(Path.Combine(folder, name + ".png"), 1);
     }

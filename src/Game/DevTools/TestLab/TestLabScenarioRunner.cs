@@ -35,6 +35,8 @@ public sealed class TestLabScenarioRunner : Component
     private async Task Execute(ITestlabContext context, Log log, CancellationToken token)
     {
         var results = new TestLabScenarioResults { ClientVersion = AppCore.Version };
+        var launch = TestlabLaunch.Current ?? new();
+        string? fault = null;
         try
         {
             var name = Choose(context).Name!;
@@ -42,33 +44,50 @@ public sealed class TestLabScenarioRunner : Component
             if (_scenariosMap.TryGetValue(name, out var scenario))
             {
                 log.Info(name + " in progress");
+                launch.Tell($"{name} begins");
                 await scenario.Execute(results, token);
                 log.Info(name + " Completed");
             }
             else
             {
                 results.InnerException = name + " not found in the game";
-                log.Warning(results.InnerException);
+                log.Warning(fault = results.InnerException);
                 Environment.ExitCode = 1;
             }
         }
         catch (Exception e)
         {
             Environment.ExitCode = 1; // for the script that started the program
+            fault = e is OperationCanceledException ? "the window was closed" : e.Message;
             log.Exception(e);
         }
         try { await Write(results, context, log); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Environment.ExitCode = 1;
+            fault ??= e.Message;
             log.Exception(e); // whoever waits for the results must not wait for ever
         }
+        launch.Tell(Sum(launch, fault));
         await Task.Delay(TimeToCollect, token);
         log.Info("Context Done");
         context.Done();
         await Task.Delay(TimeToQuit, token);
         log.Info("Quitting the test");
         TestlabLaunch.Current?.Quit();
+    }
+
+    /// <summary>How it went, and where to look.</summary>
+    private static string Sum(TestlabLaunch launch, string? fault)
+    {
+        var outcome = fault != null ? "It failed: " + fault : launch.Log.Exceptions > 0 ? $"It came to its end, but something went wrong {launch.Log.Exceptions} times: see above" : "All went well";
+        return outcome + (launch.Results, launch.Pictures) switch
+        {
+            (null, null) => ". --results and --pictures keep what was measured and seen",
+            (var results, null) => $". Measured: {results}",
+            (null, var pictures) => $". Pictures: {pictures}",
+            var (results, pictures) => $". Measured: {results}, pictures: {pictures}",
+        };
     }
 
     private static TestlabScenario Choose(ITestlabContext context)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using MAVRO.App.Launch;
 using MAVRO.Base.Chance;
 using MAVRO.Base.Configuration;
@@ -14,6 +15,8 @@ public sealed record TestlabLaunch
     /// <summary>The same city lies ahead in every scripted run, unless another seed is told.</summary>
     public const int DefaultSeed = 7;
 
+    private readonly Stopwatch _since = Stopwatch.StartNew();
+
     /// <summary>None in a game that somebody plays.</summary>
     public static TestlabLaunch? Current { get; private set; }
 
@@ -24,6 +27,9 @@ public sealed record TestlabLaunch
     public int Runs { get; init; }
     public Action Quit { get; init; } = () => { };
     public TestlabLog Log { get; init; } = new(EngineLog.Sink);
+
+    /// <summary>To whoever waits at the terminal.</summary>
+    public void Tell(string news) => Console.WriteLine($"{_since.Elapsed:mm\\:ss} {news}");
 
     /// <summary>
     /// A scripted run may empty the folder it plays in and change the best score: it never gets the player's own.

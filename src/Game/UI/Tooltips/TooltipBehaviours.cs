@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
 using MAVRO.UI.Common;
 using MAVRO.UI.Controls;
@@ -37,13 +38,21 @@ public sealed class ClickableTooltipBehaviour : Component
     protected override void OnDestroyed() => _button.OnClick -= _tooltip.OnTooltipClicked;
 }
 
-/// <summary>Goes with a tap anywhere else.</summary>
+/// <summary>Goes with a tap. What came without being asked for goes by itself, too, once it can have been read.</summary>
 public sealed class DismissableTooltipBehaviour : Component
 {
+    /// <summary>In real seconds.</summary>
+    private const float TimeToRead = 6, TimeToGo = 0.15f;
+
     [Authored] private DetectClickWidget _clickDetection;
     [Authored] private TooltipTemplate _tooltip;
 
-    protected override void OnStarted() => _clickDetection.AddClickListener(_tooltip.HideMe);
+    protected override void OnStarted()
+    {
+        _clickDetection.AddClickListener(_tooltip.HideMe);
+        if (!string.IsNullOrEmpty(_tooltip.TooltipId)) _tooltip.Transform.ScaleTo(0, TimeToGo).After(TimeToRead).With(Ease.InQuad).Unscaled().OnComplete(_tooltip.HideMe);
+    }
+
     protected override void OnDestroyed() => _clickDetection.RemoveClickListener(_tooltip.HideMe);
 }
 
