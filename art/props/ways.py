@@ -170,9 +170,9 @@ def park(m, rnd):
                 blossom(m, min(x1 - 1, max(x0 + 1, 2 * x - at + rnd.uniform(-1.5, 1.5))), y + rnd.uniform(-1.5, 2.5), color)
     for x in LANES:
         band(m, x - 5, x + 5, EDGE, 'stone', .45, 0)
-        sleepers(m, x, EDGE, 'gear', .75, rnd, 10)
+        sleepers(m, x, EDGE, 'gear', .75, rnd)
         for k in range(18):                                         # pebbles
-            at, y, r = x + rnd.uniform(-3.8, 3.8), k // 2 * 10 + (1.6, 8.2)[k % 2] + rnd.uniform(-1, 1), rnd.uniform(.25, .5)
+            at, y, r = x + rnd.uniform(-3.8, 3.8), k // 3 * 15 + (1.8, 4.4, 12.4)[k % 3] + rnd.uniform(-1.2, 1.2), rnd.uniform(.25, .5)
             patch(m, [(at + r * math.cos(a), y + 1.3 * r * math.sin(a)) for a in [k + math.tau * j / 5 for j in range(5)]], *rnd.choice((('stone', .15), ('stone', .8), ('cream', .5))))
 
 
@@ -188,8 +188,8 @@ def market(m, rnd):
                 patch(m, rhombus(x, 15 * k, .9, 3), 'teal', .8)
     for x in LANES:
         band(m, x - 5, x + 5, EDGE, 'lilac', 0, 0)
-        for k in range(7):                                          # between the sleepers; halves meet those of the next piece
-            patch(m, [(px, py) for px, py in rhombus(x, 15 * k, 4.2, 5.9) if 0 <= py <= EDGE], 'lilac', .2)
+        for k in range(4):                                          # between every second pair of sleepers, or they would flicker at full speed; halves meet those of the next piece
+            patch(m, [(px, py) for px, py in rhombus(x, 30 * k, 4.2, 5.9) if 0 <= py <= EDGE], 'lilac', .14)
         sleepers(m, x, EDGE, 'cream', .2, rnd)
 
 
