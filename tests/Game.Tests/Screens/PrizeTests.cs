@@ -10,6 +10,7 @@ using MAVRO.Engine.Device;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
+using MAVRO.Events;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
 using MAVRO.LiveEvents.Calendars;
@@ -20,7 +21,9 @@ using MAVRO.Screens.Calendar;
 using MAVRO.Screens.Collection;
 using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.ItemVisuals;
+using MAVRO.Screens.Letters;
 using MAVRO.Screens.Mailbox;
+using MAVRO.Screens.Purchase;
 using MAVRO.Screens.Rewards;
 using MAVRO.Screens.TopBar;
 using MAVRO.UI.Controls;
@@ -111,6 +114,40 @@ public sealed class PrizeTests : IDisposable
         }
         Until(() => Shown == ViewConfigIds.UiEmptyView);
         Assert.Equal(2, calls);
+    }
+
+    /// <summary>A finger that comes down just then doesn't have it said again.</summary>
+    [Fact]
+    public void A_prize_says_once_what_it_is()
+    {
+        var (screen, said) = (default(GetSingleRewardSlice), 0);
+        _rewards.QueueRewardView(Coins(100), RewardPlacement.Default);
+        Until(() => (screen = _screens.Stage.Root.GetBelow<GetSingleRewardSlice>()) != null);
+        screen!.RewardDisplayed += () => said++;
+        Until(() => said > 0);
+        Tap();
+        Assert.Equal((1, 100), (said, ShownAmount));
+    }
+
+    /// <summary>The one below it had led on into the next run.</summary>
+    [Fact]
+    public void Back_closes_only_the_letter_on_top()
+    {
+        var (desk, ledOn) = (new SharedNotEnoughCurrencySystem(), false);
+        _systems.Add(SystemProvider.Instance.Register(desk));
+        desk.Setup();
+        var offers = GameDataManager.Instance.RewardedPopups!.TryItemPopups;
+        Household.Profile.RewardedPopups.TryItemPopupStates[offers[0].ID] = new() { ShouldOfferPurchase = true, LastOfferedProducts = [offers[0].AvailableProducts[0].ProductId] };
+        Navigation.QueueNavigation(offers[0].ViewId!, new RewardedPopupStateInfo { RewardedPopupData = offers[0], ResultCallback = () => ledOn = true });
+        Until(() => Shown == offers[0].ViewId);
+        desk.Show(CurrencyType.Coins, _ => desk.Dismiss(unpause: true), showRewardScreen: true);
+        Until(() => Shown == ViewConfigIds.UiNotEnoughCoinsOrKeysView);
+        EventProvider.Game_StateEscapeInput.DispatchEvent();
+        Until(() => Shown == offers[0].ViewId);
+        Assert.False(ledOn);
+        EventProvider.Game_StateEscapeInput.DispatchEvent();
+        Until(() => Shown == ViewConfigIds.UiEmptyView);
+        Assert.True(ledOn);
     }
 
     /// <summary>As when the end of a race is told while a gift is looked at.</summary>

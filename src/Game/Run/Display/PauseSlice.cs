@@ -34,7 +34,7 @@ public sealed class PauseSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        ListenWhileShown(EventProvider.Game_StateEscapeInput, OnBack);
+        ListenForBack(OnBack);
         if ((_missionStatusOverview = SceneObject.GetBelow<IPausePanel>()) is not { } missions) return;
         missions.OnFeedbackStarted += OnFeedbackStarted;
         missions.OnFeedbackDone += OnFeedbackDone;

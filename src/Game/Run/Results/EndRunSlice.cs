@@ -104,7 +104,7 @@ public sealed partial class EndRunSlice : TabbedSlice
         _continueButton.OnClick += challenge == null ? QuitButton_OnClicked : HandleTryToTravel;
         _playButton.OnClick += PlayButton_OnClicked;
         _boostsButton.OnClick += BoosterButton_OnClicked;
-        if (challenge != null || !HasOneWayOn) ListenWhileShown(EventProvider.Game_StateEscapeInput, OnEscape); // the one way on is to be read
+        if (challenge != null || !HasOneWayOn) ListenForBack(OnEscape); // the one way on is to be read
     }
 
     private void RefreshOffers()
@@ -113,10 +113,8 @@ public sealed partial class EndRunSlice : TabbedSlice
         _nextRival.OrNull()?.Refresh();
     }
 
-    /// <summary>Letters above this screen hear the key, too.</summary>
     private void OnEscape()
     {
-        if (UIManager.Instance?.NavigationManager.CurrentViewId != ViewConfigIds.UiEndRunView) return;
         if (Challenge != null) HandleTryToTravel();
         else QuitButton_OnClicked();
     }

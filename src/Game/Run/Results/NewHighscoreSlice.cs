@@ -38,7 +38,7 @@ public sealed class NewHighscoreSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        ListenWhileShown(EventProvider.Game_StateEscapeInput, HandleTapToContinue);
+        ListenForBack(HandleTapToContinue);
         _tapToContinueText.Active = false;
         CountPastTheFormerOne(AppManagers.CoreRunner.RunSessionData);
         _runner.Show(() => _runner.Celebrate(_animationSpeedStartValue, _animationSpeedTime));

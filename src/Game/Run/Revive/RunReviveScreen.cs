@@ -64,7 +64,7 @@ public abstract class RunReviveScreen : Slice
     {
         base.PrepareShow();
         (_reviveSystem, _shop) = (SystemProvider.Instance.GetSystem<ReviveSystem>() ?? new MainReviveSystem(), SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>());
-        ListenWhileShown(EventProvider.Game_StateEscapeInput, LetItBe);
+        ListenForBack(LetItBe);
         _outside.OnClick += LetItBe;
         var times = GameDataManager.Instance.RunConfiguration?.ReviveTime ?? new() { ReviveTime = 5 };
         (_autoDismissTime, _timeToAutoDismiss, _delayForUserDismiss) = (0, times.ReviveTime, times.MinTimeToDismiss);

@@ -3,7 +3,6 @@ using MAVRO.App.Scenes;
 using MAVRO.Base;
 using MAVRO.Base.Logging;
 using MAVRO.Challenges.Data;
-using MAVRO.Events;
 using MAVRO.Screens.Challenges;
 using MAVRO.Track.Themes;
 using MAVRO.UI.Controls;
@@ -29,7 +28,7 @@ public sealed class MainMenuCitySlice : BaseMainMenuSlice
             _challengeHeader.UpdateVisuals(showElements: true);
             ShowBanners(challenge);
         }
-        ListenWhileShown(EventProvider.Game_StateEscapeInput, HandleBackButtonPressed);
+        ListenForBack(HandleBackButtonPressed);
         _backButton.OnClick += HandleBackButtonPressed;
     }
 

@@ -4,7 +4,6 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
-using MAVRO.Events;
 using MAVRO.Notices.Popups;
 using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.Purchase;
@@ -42,7 +41,7 @@ public abstract class RewardedPopupSlice<T> : Slice where T : RewardedPopupData
             UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
             return;
         }
-        Listen(EventProvider.Game_StateEscapeInput, HandleOnClosePopup);
+        ListenForBack(HandleOnClosePopup);
         _adsButtonWidget.OnAdRequestedManually += HandleOnAdButtonClicked;
         _adsButtonWidget.OnWatchedAdSuccess += HandleOnWatchedAdSuccess;
         _adsButtonWidget.Gifts = () => Gifts;

@@ -48,7 +48,7 @@ public sealed class MailboxPopupSlice : Slice
         _acceptButton.OnClick += Accept;
         _claimButton.OnClick += Claim;
         _openLinkButton.OnClick += AskBeforeLeaving;
-        ListenWhileShown(EventProvider.Game_StateEscapeInput, OnEscape);
+        ListenForBack(OnEscape);
         if (!NavigationContext!.TryGet<MailboxNavigationStateInfo>(out var info)) return;
         _mail = AppManagers.MailBox.Get(info.MailId);
         _letter.Active = _mail != null; // it may be gone when its gifts have been shown
@@ -99,7 +99,7 @@ public sealed class MailboxPopupSlice : Slice
     /// <summary>Screens above this one hear the key, too.</summary>
     private void OnEscape()
     {
-        if (Navigation.CurrentViewId == ViewConfigIds.UiMailboxPopupView && SystemProvider.Instance.GetSystem<RewardViewSystem>() is not { IsDisplaying: true }) Dismiss();
+        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is not { IsDisplaying: true }) Dismiss();
     }
 
     private void Dismiss() => MarkReadAndClose(followsShortcut: false);

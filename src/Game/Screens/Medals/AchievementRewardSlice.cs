@@ -46,7 +46,7 @@ public sealed class AchievementRewardSlice : BaseRewardSlice, IPointerDown, IPoi
     public override void PrepareShow()
     {
         base.PrepareShow();
-        Listen(EventProvider.Game_StateEscapeInput, OnTapPointerUp);
+        ListenForBack(OnTapPointerUp);
         _achievement = NavigationContext!.Get<AchievementRewardStateInfo>()!.Achievement;
         _rewardTextGrouping.Active = false;
         _achievementNameText.SetText(() => LocalizationHelper.GetAchievementTitle(_achievement.Definition.Type));

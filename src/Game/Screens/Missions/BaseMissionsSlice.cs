@@ -1,4 +1,3 @@
-using MAVRO.Events;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Root;
@@ -11,11 +10,13 @@ public sealed class BaseMissionsSlice : InfoSlice
     [Authored] private MissionStatusOverview _missionsOverviewWidget;
     [Authored] private MAVROButton _closeButton;
     [Authored] private SceneObject _continueTextRoot;
+    private bool _hasShownAll;
 
     public override void PrepareShow()
     {
         base.PrepareShow();
         _continueTextRoot.Active = false;
+        ListenForBack(() => { if (_hasShownAll) HandleClose(); });
         _missionsOverviewWidget.OnFeedbackStarted += HandleFeedbackStarted;
         _missionsOverviewWidget.OnFeedbackDone += HandleFeedbackDone;
         _missionsOverviewWidget.UpdatePanel();
@@ -37,13 +38,12 @@ public sealed class BaseMissionsSlice : InfoSlice
     {
         StopListening();
         _closeButton.OnClick += HandleClose;
-        EventProvider.Game_StateEscapeInput.AddListener(HandleClose);
-        _continueTextRoot.Active = true;
+        _hasShownAll = _continueTextRoot.Active = true;
     }
 
     private void StopListening()
     {
         _closeButton.RemoveAllListeners();
-        EventProvider.Game_StateEscapeInput.RemoveListener(HandleClose);
+        _hasShownAll = false;
     }
 }

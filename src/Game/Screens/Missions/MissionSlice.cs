@@ -15,13 +15,16 @@ public sealed class MissionSlice : TabbedSlice
     [Authored] private AchievementsStatusOverview _achievementStatusOverview;
     [Authored] private MAVROButton _run;
 
+    /// <summary>What is being shown isn't cut off.</summary>
+    private bool _isShowingProgress;
+
     public override void PrepareShow()
     {
         _missionStatusOverview.OnFeedbackStarted += HandleFeedbackStarted;
         _missionStatusOverview.OnFeedbackDone += HandleFeedbackDone;
         ListenWhileShown(AppManagers.Achievements.AchievementsUpdated, UpdateMedals);
         _run.OnClick += StartRun;
-        HandleFeedbackDone();
+        ListenForBack(HandleBackButton);
         base.PrepareShow();
     }
 
@@ -32,7 +35,6 @@ public sealed class MissionSlice : TabbedSlice
         _run.OnClick -= StartRun;
         _missionStatusOverview.OnFeedbackStarted -= HandleFeedbackStarted;
         _missionStatusOverview.OnFeedbackDone -= HandleFeedbackDone;
-        HandleFeedbackStarted();
     }
 
     public override void UpdateContext()
@@ -56,15 +58,12 @@ public sealed class MissionSlice : TabbedSlice
     /// <summary>From where one stands, straight into the next run.</summary>
     private static void StartRun() => EventProvider.State_PlayerStartedRun.DispatchEvent();
 
-    private static void HandleBackButton() => UIManager.Instance?.NavigationManager.GoBack();
+    private void HandleFeedbackStarted() => _isShowingProgress = true;
+    private void HandleFeedbackDone() => _isShowingProgress = false;
 
-    /// <summary>What is being shown isn't cut off.</summary>
-    private void HandleFeedbackStarted() => EventProvider.Game_StateEscapeInput.RemoveListener(HandleBackButton);
-
-    private void HandleFeedbackDone()
+    private void HandleBackButton()
     {
-        HandleFeedbackStarted();
-        EventProvider.Game_StateEscapeInput.AddListener(HandleBackButton);
+        if (!_isShowingProgress) UIManager.Instance?.NavigationManager.GoBack();
     }
 }
 

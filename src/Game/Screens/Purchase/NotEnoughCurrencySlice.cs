@@ -2,7 +2,6 @@ using MAVRO.App.Scenes;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
-using MAVRO.Events;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 
@@ -31,7 +30,7 @@ public abstract class NotEnoughCurrencySlice : Slice
     {
         base.PrepareShow();
         _notEnoughCurrencySystem = SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>();
-        Listen(EventProvider.Game_StateEscapeInput, OnBackKey);
+        ListenForBack(Close);
         if (NavigationContext != null && NavigationContext.TryGet<NotEnoughCurrencyStateInfo>(out var info)) StateInfo = info;
         else
         {
@@ -67,11 +66,5 @@ public abstract class NotEnoughCurrencySlice : Slice
     {
         _hasAnswered = true;
         _notEnoughCurrencySystem?.Dismiss(unpause: true);
-    }
-
-    /// <summary>Another letter may lie on this one.</summary>
-    private void OnBackKey()
-    {
-        if (UIManager.Instance?.NavigationManager.CurrentViewContext == NavigationContext) Close();
     }
 }

@@ -1,5 +1,4 @@
 using MAVRO.Base.Clocks;
-using MAVRO.Events;
 using MAVRO.Presentation.Menus;
 using MAVRO.Screens.Backgrounds;
 
@@ -21,7 +20,7 @@ public abstract class GetItemSlice : BaseRewardSlice
         base.PrepareShow();
         _timer = 0;
         _modularBackgroundWidget.OrNull()?.Initialize(NavigationContext);
-        Listen(EventProvider.Game_StateEscapeInput, OnTapToContinue);
+        ListenForBack(OnTapToContinue);
     }
 
     public override void UpdateSlice()

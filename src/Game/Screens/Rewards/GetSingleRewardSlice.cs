@@ -27,7 +27,7 @@ public sealed class GetSingleRewardSlice : RewardSlice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        Listen(EventProvider.Game_StateEscapeInput, OnTapToContinue);
+        ListenForBack(OnTapToContinue);
         _okButton.OnClick += OnTapToContinue;
     }
 
@@ -71,6 +71,7 @@ public sealed class GetSingleRewardSlice : RewardSlice
     public void DisplayReward()
     {
         if (_rewardState == RewardState.Shown) return;
+        _rewardState = RewardState.SpeedUp; // no tap counts before it could be read
         EventProvider.Audio_MysteryBoxOpen.DispatchEvent();
         DisplayRewardDetails(_reward!);
         var reward = _reward;

@@ -58,7 +58,7 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
     {
         _goThroughQueue = NavigationContext?.TryGet<OpenLootboxStateInfo>(out var info) == true && info!.GoThroughQueue;
         base.PrepareShow();
-        Listen(EventProvider.Game_StateEscapeInput, OnTapPointerUp);
+        ListenForBack(OnTapPointerUp);
         Listen(EventProvider.Game_StateRewardMultiplied, HandleRewardMultiplied);
     }
 

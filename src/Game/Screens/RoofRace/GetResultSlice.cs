@@ -8,7 +8,6 @@ using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
-using MAVRO.Events;
 using MAVRO.Presentation.Menus;
 using MAVRO.Run.Results;
 using MAVRO.Screens.Backgrounds;
@@ -83,7 +82,7 @@ public sealed class GetResultSlice : Slice
         Set(false, _textGroup, _objectFlairsGroup, _tapToCloseOverlay, _stars);
         Set(!info.IsOver, _characterGroup, _ground, _overlay);
         if (info.IsOver) return;
-        ListenWhileShown(EventProvider.Game_StateEscapeInput, GoOn);
+        ListenForBack(GoOn);
         _pendingRewards = result.Rewards;
         ShowWords(result);
         _showMedal = _bracketVisuals.FindBracketConfig(result.BracketId)?.MedalModelTemplate?.Copy(_medalRoot.SceneObject) != null;

@@ -8,7 +8,6 @@ using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Text;
-using MAVRO.Events;
 using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
@@ -162,7 +161,7 @@ public sealed class SeasonOverPopup : Slice
     {
         base.PrepareShow();
         _claimButton.OnClick += Claim;
-        ListenWhileShown(EventProvider.Game_StateEscapeInput, Claim);
+        ListenForBack(Claim);
         var (left, coins) = SeasonHuntManager.GetEventCoinsToExchange();
         (_eventCoins.Text, _coins.Text) = (left.ToFormattedNumber(), coins.ToFormattedNumber());
         if (SeasonHuntManager.GetEndedSeason()?.ThemeId is { } theme) _title.SetText(() => AppManagers.Localization.FormatString(TitleKey, AppManagers.Localization.GetString(SeasonHuntTopBanner.SeasonNames + theme)));

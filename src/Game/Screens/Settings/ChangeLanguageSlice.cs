@@ -3,7 +3,6 @@ using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
-using MAVRO.Events;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -30,7 +29,7 @@ public sealed class ChangeLanguageSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        ListenWhileShown(EventProvider.Game_StateEscapeInput, OnBackButton);
+        ListenForBack(OnBackButton);
         foreach (var language in AppLanguage.AvailableLanguages)
         {
             var button = _buttonTemplate.Copy(_settingsButtonRoot.SceneObject);

@@ -30,7 +30,7 @@ public sealed class ChangeMusicSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        ListenWhileShown(EventProvider.Game_StateEscapeInput, OnBackButton);
+        ListenForBack(OnBackButton);
         _musicBefore = Settings.SelectedMusic;
         _currentMusic = _musicBefore ?? "";
         foreach (var music in GameDataManager.Instance.General?.AvailableMusic ?? [])

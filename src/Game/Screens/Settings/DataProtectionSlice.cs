@@ -4,7 +4,6 @@ using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Logging;
-using MAVRO.Events;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
@@ -37,7 +36,7 @@ public sealed class DataProtectionSlice : Slice
         _requestButton.OnClick += OnRequestAction;
         _openReportButton.OnClick += OnOpenReport;
         _closeButton.OnClick += OnClose;
-        ListenWhileShown(EventProvider.Game_StateEscapeInput, OnClose);
+        ListenForBack(OnClose);
         _requestDataCopyToggle.OnToggle += OnDownloadToggle;
         _deleteToggle.OnToggle += OnDeleteToggle;
         ShowOnly(null);
@@ -191,7 +190,7 @@ public sealed class DataProtectionSlice : Slice
 
     private void OnClose()
     {
-        if (ThinkingOverlay.IsShowing || Navigation.CurrentViewId != ViewConfigIds.UiDataProtectionPopupView) return; // the question above it hears the back key too
+        if (ThinkingOverlay.IsShowing) return;
         if (_job == null) LogCancelFunnel(AccountDeletion, Cancel, 4);
         Navigation.GoBack();
     }

@@ -1,6 +1,5 @@
 using MAVRO.Base.Logging;
 using MAVRO.Engine.Text;
-using MAVRO.Events;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 
@@ -19,7 +18,7 @@ public class UIDialogWindow : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        ListenWhileShown(EventProvider.Game_StateEscapeInput, HandleOnClickCornerCloseButton);
+        ListenForBack(HandleOnClickCornerCloseButton);
         SetDialogContentFromContext();
     }
 

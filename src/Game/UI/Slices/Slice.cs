@@ -3,8 +3,10 @@ using MAVRO.App;
 using MAVRO.Base.Components;
 using MAVRO.Base.Logging;
 using MAVRO.Engine.Drawing;
+using MAVRO.Events;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
 
 namespace MAVRO.UI.Slices;
 
@@ -76,6 +78,12 @@ public abstract class Slice : CacheBehavior
 
     /// <summary>From <see cref="PrepareShow"/> until the screen is about to go: what comes while it moves out is for the next one.</summary>
     protected void ListenWhileShown<TListener>(IListenable<TListener> source, TListener listener) where TListener : Delegate => _whileShown.To(source, listener);
+
+    /// <summary>The back key, unless a letter lies on this screen: then it means that one.</summary>
+    protected void ListenForBack(Action onBack) => ListenWhileShown(EventProvider.Game_StateEscapeInput, () =>
+    {
+        if (UIManager.Instance?.NavigationManager is not { } navigation || (navigation.IsReadyForNavigation && navigation.CurrentViewContext == NavigationContext)) onBack();
+    });
 
     /// <summary>A slice must not show before the manager has given it a depth.</summary>
     protected override void OnCreated() => ToggleCameras(false);
