@@ -45,6 +45,10 @@ public partial class ChallengeManager
     public bool HasUnclaimedExclusiveRewards(ChallengeInstanceData challenge) =>
         challenge.HasUnclaimedExclusiveReward() || !IsRunning(challenge) && challenge.HasUnclaimedEliteReward() || GetChallenge(challenge.RelatedChallenge) is { } related && related.HasUnclaimedExclusiveReward();
 
+    /// <summary>Also those of the related challenge.</summary>
+    public List<RewardTierData> GetUnclaimedTiers(ChallengeInstanceData challenge) =>
+        [.. challenge.RewardTiers.Concat(GetChallenge(challenge.RelatedChallenge)?.RewardTiers ?? []).Where(tier => tier.IsUnclaimed())];
+
     public bool IsCompleteAndClaimed(ChallengeInstanceData challenge) => challenge.IsCompleteAndClaimed() && (GetChallenge(challenge.RelatedChallenge)?.IsCompleteAndClaimed() ?? true);
     public bool HasAnyActiveChallenge() => ChallengeInstances.Values.Any(IsRunning);
 

@@ -110,10 +110,11 @@ public partial class ChallengeManager
     }
 
     /// <summary>All was claimed: what is over goes, and the next one comes.</summary>
+    /// <param name="challenge">The next one may have come already.</param>
     public void RemoveIfNeeded(ChallengeInstanceData challenge)
     {
         if (GetChallenge(challenge.RelatedChallenge) is { } related && !IsRunning(related)) RemoveIndividualChallenge(related.ChallengeID!);
-        if (!IsRunning(challenge)) RemoveIndividualChallenge(challenge.ChallengeID!);
+        if (GetChallenge(challenge.ChallengeID) is { } current && !IsRunning(current)) RemoveIndividualChallenge(challenge.ChallengeID!);
         BuildChallengeAndRelatedFromGameData(challenge.ChallengeID!);
         Model.NotifyChanges();
         OnUpdateChallengeNotifications.Raise();

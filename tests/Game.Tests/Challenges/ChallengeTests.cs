@@ -149,7 +149,10 @@ public sealed class ChallengeTests : IDisposable
 
         Manager.GetClaimAllRewards(first);
         Manager.RemoveIfNeeded(first);
-        Assert.True(Manager.IsRunning(Manager.GetChallenge("test")!));
+        var next = Manager.GetChallenge("test")!;
+        Assert.True(Manager.IsRunning(next));
+        Manager.RemoveIfNeeded(first); // late
+        Assert.Same(next, Manager.GetChallenge("test"));
     }
 
     [Fact]

@@ -95,7 +95,10 @@ public sealed class AchievementTests : IDisposable
         var wallet = Household.Profile.Wallet;
         var keys = wallet.GetCurrency(CurrencyType.Keys);
         Get(type).Progress = 12;
-        Manager.CollectAchievement(Get(type));
+        Manager.SaveState();
+        var shown = Get(type);
+        GameDataManager.Instance.OnGameDataProcessed.Raise(); // while it is shown
+        for (var tap = 0; tap < 2; tap++) Manager.CollectAchievement(shown);
         Assert.Equal((1, 20, progressLeft, keys + 5), (Get(type).CurrentTier, Get(type).Goal, Get(type).Progress, wallet.GetCurrency(CurrencyType.Keys)));
 
         GameDataManager.Instance.OnGameDataProcessed.Raise(); // all are made anew from the profile

@@ -74,8 +74,8 @@ public sealed class ProfileMergeTests
         "{'challengeStates':{'harder':{'ruleSetId':'theirs','multiplierOnStart':2},'easier':{'ruleSetId':'theirs','startDate':@11},'later':{'ruleSetId':'theirs','startDate':@11},'future':{'ruleSetId':'theirs','startDate':@25},'earlier':{'ruleSetId':'theirs','startDate':@9},'new':{'ruleSetId':'theirs'}}}",
         "{'challengeStates':{'harder':{'ruleSetId':'theirs'},'easier':{'ruleSetId':'ours'},'later':{'ruleSetId':'theirs'},'future':{'ruleSetId':'ours'},'earlier':{'ruleSetId':'ours'},'new':{'ruleSetId':'theirs'}}}")]
     [InlineData("genericChallenges", "{'challengeStates':{'city':{'startDate':@10,'currentScore':50,'rewardStates':[{'State':10},{'State':0}]}}}",
-        "{'challengeStates':{'city':{'startDate':@10,'currentScore':120,'rewardStates':[{'State':1},{'State':1}],'eliteChallenge':{'unlockingValue':100,'rewardTiers':[{'RequiredScore':90},{'RequiredScore':110},{'RequiredScore':200}]}}}}",
-        "{'challengeStates':{'city':{'currentScore':120,'rewardStates':[{'State':10},{'State':1}],'eliteChallenge':{'unlocked':true,'participating':true,'rewardTiers':[{'State':0},{'State':1},{'State':0}]}}}}")]
+        "{'challengeStates':{'city':{'startDate':@10,'currentScore':120,'lastSeenGroupId':1,'rewardStates':[{'State':1},{'State':1,'RequiredScore':90}],'eliteChallenge':{'unlockingValue':100,'rewardTiers':[{'RequiredScore':90},{'RequiredScore':110},{'RequiredScore':200}]}}}}",
+        "{'challengeStates':{'city':{'currentScore':120,'lastSeenGroupId':1,'rewardStates':[{'State':10},{'State':1,'RequiredScore':90}],'eliteChallenge':{'unlocked':true,'participating':true,'rewardTiers':[{'State':0},{'State':1},{'State':0}]}}}}")]
     [InlineData("genericChallenges", "{'challengeStates':{'city':{'startDate':@10,'currentScore':50,'rewardStates':[{'State':0}],'eliteChallenge':{'unlockingValue':100}}}}",
         "{'challengeStates':{'city':{'startDate':@10,'currentScore':20,'rewardStates':[{'State':1},{'State':1}]}}}", "{'challengeStates':{'city':{'currentScore':50,'rewardStates':[{'State':0}],'eliteChallenge':{'unlocked':false}}}}")]
     // Only progress in the present season counts, and it is May.

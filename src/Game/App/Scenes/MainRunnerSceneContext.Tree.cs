@@ -55,7 +55,7 @@ public sealed partial class MainRunnerSceneContext
     {
         var cities = ThemeSystem.Instance;
         var scene = GetInfo<BaseRunnerSceneInfo>();
-        var isAtHome = GetInfo<ChallengeInfo>() is not { } challenge || challenge.HasDefaultChallenge();
+        var isAtHome = !GetInfo<ChallengeInfo>().HasNonDefaultChallenge();
         return new()
         {
             TargetCityId = cities.GetCityId(scene?.CityId),

@@ -33,5 +33,5 @@ public static class ChallengeInfoExtensions
     }
 
     /// <summary>It is the one that everybody plays at home.</summary>
-    public static bool HasDefaultChallenge(this ChallengeInfo? info) => info is { Challenge: null or { Default: true } };
+    public static bool HasDefaultChallenge(this ChallengeInfo? info) => info?.Challenge is { Default: true };
 }

@@ -35,9 +35,10 @@ public class AchievementsManager
     public Achievement? GetAchievement(string type) => AllAchievements.Find(achievement => achievement.Definition.Type == type);
 
     /// <summary>Pays for the current tier, and goes on to the next one.</summary>
-    public void CollectAchievement(Achievement? achievement)
+    /// <param name="shown">All may have been made anew since then.</param>
+    public void CollectAchievement(Achievement? shown)
     {
-        if (achievement is not { IsAchievementCompleted: false, NextReward: { } reward } || !Array.Exists(Known, data => data.Type == achievement.Definition.Type)) return;
+        if (shown == null || GetAchievement(shown.Definition.Type) is not { IsAchievementCompleted: false, NextReward: { } reward } achievement || achievement.CurrentTier != shown.CurrentTier) return;
         AppManagers.Rewards.AddRewardToWallet(reward, RewardOrigin.Achievement, forceQueue: false);
         AppManagers.Analytics.LogEvent(new AchievementCollectedEvent().Configure(achievement.Definition.Type, achievement.Goal, achievement.CurrentTier, reward.Value));
         achievement.CurrentTier++;

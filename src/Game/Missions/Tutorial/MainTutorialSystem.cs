@@ -49,6 +49,7 @@ public sealed class MainTutorialSystem : DataThemeSystem<MainTutorialSystemData,
         Listen(EventProvider.Tutorial_ArrowLeft, ShowArrowLeft);
         Listen(EventProvider.Tutorial_ArrowRight, ShowArrowRight);
         Listen(EventProvider.Powerup_StateChanged, OnPowerupStateChanged);
+        Listen(EventProvider.State_PlayerQuitRun, () => TimeScaleController.ChangeTimeScale(TimeScaleKey.HoverboardTutorial, 1, 0)); // the lesson that slowed it ends without its last step
     }
 
     public override void Destroy()

@@ -43,8 +43,15 @@ public sealed class ChallengeModelMerger : ModelMerger<ChallengeModel>
     {
         ours.CurrentScore = GetHighest(ours.CurrentScore.Value, theirs.CurrentScore.Value);
         if (ours.RewardTiers?.Count == theirs.RewardTiers?.Count)
+        {
+            var areTheirsAhead = theirs.LastSeenGroupId > ours.LastSeenGroupId; // a stage fits its goals to the player when it begins
+            if (areTheirsAhead) ours.LastSeenGroupId = theirs.LastSeenGroupId;
             foreach (var (tier, other) in (ours.RewardTiers ?? []).Zip(theirs.RewardTiers ?? []))
+            {
+                if (areTheirsAhead) tier.RequiredScore = other.RequiredScore;
                 if (other.State > tier.State) (tier.State, tier.Rewards) = (other.State, other.Rewards);
+            }
+        }
 
         ours.EliteChallenge ??= theirs.EliteChallenge;
         if (ours.EliteChallenge is not { } elite || ours.CurrentScore < elite.UnlockingValue) return;

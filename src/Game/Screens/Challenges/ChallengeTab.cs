@@ -103,7 +103,11 @@ public sealed class ChallengeTab : TabbedPanel
         _challengeCostWidget.SceneObject.Active = _challengeUI.Active && isRunning;
         if (_notEnoughModifierUI.Active) ShowRequirement(challenge!);
         if (isEliteOver) ShowEliteOver(challenge!);
-        if (isOver) _claimAllText.SetText(() => AppManagers.Localization.FormatPlural(PrizesWait, challenge!.NumUnclaimedReward(), challenge.NumUnclaimedReward()));
+        if (isOver)
+        {
+            var waiting = Manager.GetUnclaimedTiers(challenge!).Count;
+            _claimAllText.SetText(() => AppManagers.Localization.FormatPlural(PrizesWait, waiting, waiting));
+        }
         if (!_challengeUI.Active || !isRunning) return;
         var related = Manager.GetChallenge(challenge!.RelatedChallenge) is { } other && Manager.IsRunning(other) ? other : null;
         _coinMeterWidget.SceneObject.Active = related != null; // first: it takes room from the line, which scrolls to where the player is

@@ -21,6 +21,7 @@ public sealed class EliteChallengeOverWidget : Component
     [Authored] private RichTextLocalized _mainBodyText;
     [Authored] private ChallengeHeaderScoreWidget? _score;
     [Authored] private ScrollListSnapping _scrollSnapping;
+    [Authored] private Transform? _tooltipContainer;
 
     private Action? _handleClaimAllPressed;
 
@@ -53,7 +54,7 @@ public sealed class EliteChallengeOverWidget : Component
         for (var i = elite.RewardTiers.Count - 1; i >= 0; i--)
         {
             var widget = (i == own ? _claimEliteTierWidgetGold_Template : _claimEliteTierWidgetBlue_Template).Copy(_scrollViewContent);
-            widget.Initialize(challenge, elite.RewardTiers[i], OnClaimEliteTier, i, Transform);
+            widget.Initialize(challenge, elite.RewardTiers[i], OnClaimEliteTier, i, _tooltipContainer ?? Transform);
             if (i == own) gold = widget;
         }
         LayoutPass.RunNow(_scrollViewContent);

@@ -94,7 +94,7 @@ public partial class CityTourEventWidget
 
     private void ShowEnded()
     {
-        var waiting = _challengeInstance.RewardTiers.FindAll(tier => tier.IsUnclaimed());
+        var waiting = AppManagers.Challenges.GetUnclaimedTiers(_challengeInstance);
         Show(_waitingRewards, waiting);
         _waitingText.SetText(() => Texts.FormatPlural(OverKey, waiting.Count, waiting.Count));
     }

@@ -43,7 +43,7 @@ public sealed class ChallengeSign : Component
         if (challenge == null) return;
         var isRunning = _timeIndicator.SceneObject.Active = Manager.IsRunning(challenge);
         _words.SetText(() => isRunning ? ChallengeUIHelper.GetChallengeTitle(challenge) : AppManagers.Localization.GetString(CollectKey)); // the next one waits until its prizes are fetched
-        var prizes = challenge.NumUnclaimedReward() + (Manager.GetChallenge(challenge.RelatedChallenge)?.NumUnclaimedReward() ?? 0);
+        var prizes = Manager.GetUnclaimedTiers(challenge).Count;
         _badge.Active = prizes > 0;
         _badgeText.Text = $"{prizes}";
     }
