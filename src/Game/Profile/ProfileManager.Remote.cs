@@ -36,7 +36,7 @@ public sealed partial class ProfileManager
             _logger.Info("Not merging because no profile was provided");
             return false;
         }
-        if (!string.IsNullOrEmpty(profile.CloudSync.LastSync) && Current.CloudSync.LastSync == profile.CloudSync.LastSync)
+        if (Current.CloudSync.Recognize(profile.CloudSync.LastSync))
         {
             _logger.Info($"Not merging remote profile because hash is the same as local {Current.CloudSync.LastSync}.");
             return false;

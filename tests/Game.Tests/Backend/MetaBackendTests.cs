@@ -176,11 +176,14 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
 
         var (manager, links) = (new PromoCodesManager(), AppCore.Instance.UserAttribution);
         _content["promoCodes"]!["BELL"] = JsonNode.Parse("""{"attachments":[{"type":"Powerup","id":"magnet","value":1}]}""");
+        _content["promoCodes"]!["LAMP"] = JsonNode.Parse("""{"attachments":[{"type":"Powerup","id":"jetpack","value":1}]}""");
         manager.Initialize();
         AppManagers.Profiles.SetActiveProfile(new());
         links.FakeTrigger(new Dictionary<string, string> { ["_p"] = Uri.EscapeDataString("""{"vantor_promo_code":"BELL"}""") });
+        manager.CodeRedeemed += code => { if (code == "BELL") links.OnUserAttributionDataReceived(new Dictionary<string, string> { ["vantor_promo_code"] = "LAMP" }); }; // another link, before the first is seen through
         await manager.RedeemAllPending();
-        Assert.Equal((PromoCodeResultCode.Success, "magnet"), (manager.PendingToClaim!.Result, manager.PendingToClaim.Attachments![0].ID));
+        Assert.Equal((PromoCodeResultCode.Success, "jetpack"), (manager.PendingToClaim!.Result, manager.PendingToClaim.Attachments![0].ID));
+        Assert.Equal((1, 1), (AppManagers.Profiles.Current.Upgrades.GetPowerupLevel("magnet"), AppManagers.Profiles.Current.Upgrades.GetPowerupLevel("jetpack")));
         links.OnUserAttributionDataReceived(new Dictionary<string, string> { ["another"] = "link" });
         Assert.False(manager.HasPendingRedeems);
         Assert.Equal(PromoCodeResultCode.AlreadyRedeemed, (await manager.Redeem("bell")).Result);

@@ -152,6 +152,9 @@ public sealed class OfferTests : IDisposable
         _clock.Now = _clock.Now.AddHours(4);
         shop.HandleCollectFreeLootBox();
         Assert.True(shop.CanGetFreeLootBoxFromAds);
+        _clock.Now = _clock.Now.AddYears(-1); // it had run ahead
+        DataProcessor.ProcessData();
+        Assert.Equal(4 * 3600, shop.GetTimeToNextFreeLootBox());
 
         foreach (var days in (int[])[0, 7])
         {

@@ -30,7 +30,7 @@ public sealed class RewardTests : IDisposable
     [InlineData("nessa", 5000, PurchaseStatus.Error, 5000)] // who has left the game data
     public void Things_are_bought_once(string? id, int coins, PurchaseStatus status, int left)
     {
-        Product("nessa").Items[0].ID = "nobody";
+        Product("nessa").Items = [Give("Coins", 500), new() { Type = RewardType.Character, ID = "nobody" }];
         Wallet.SetCurrency(CurrencyType.Coins, coins);
         Assert.Equal((status, left), (Buy(id), Wallet.GetCurrency(CurrencyType.Coins)));
         if (status != PurchaseStatus.Success) return;

@@ -93,7 +93,7 @@ public sealed class SchedulerTests : IDisposable
         Assert.False(Scheduler.GetTimeSlotStatus(Read(Tutorial)).Happening);
     }
 
-    /// <summary>Also on the days on which the clocks change, and when somebody sets them back.</summary>
+    /// <summary>Also on the days on which the clocks change, and at once when somebody sets them back.</summary>
     [Theory]
     [InlineData("UTC", "2027-06-01")]
     [InlineData("Europe/Berlin", "2027-03-28")]
@@ -108,7 +108,7 @@ public sealed class SchedulerTests : IDisposable
         var passes = 0;
         void Count() => passes++;
         GameDataManager.Instance.OnPostGameDataProcessed += Count;
-        foreach (var (seconds, expected) in ((int, int)[])[(2, 0), (5, 1), (2, 1), (-3600, 1), (3600 + 86390, 1), (10, 2)])
+        foreach (var (seconds, expected) in ((int, int)[])[(2, 0), (5, 1), (2, 1), (-3600, 2), (2, 2), (3600 + 86388, 3), (10, 4)])
         {
             clock.Now = clock.Now.AddSeconds(seconds);
             Scheduler.Update();

@@ -83,10 +83,36 @@ public sealed class StoreTests : IDisposable
         {
             _stage.Dispose();
             Start();
+            Run();
+            Assert.Equal(Coins < later, AppManagers.IAP.HasAnyDeferredPurchase); // no letter promises what the player has
             var claim = AppManagers.Shop.ClaimDeferredPurchases();
             Run(() => claim.IsCompleted);
             Assert.Equal((later, false), (Coins, AppManagers.IAP.HasAnyDeferredPurchase));
         }
+    }
+
+    [Fact]
+    public void Two_wishes_at_once_cost_once_and_both_are_answered()
+    {
+        var results = new List<PurchaseError>();
+        for (var i = 0; i < 2; i++) AppManagers.Shop.TryPurchaseProduct(_coins, data => results.Add(data.Error));
+        Run();
+        _stage.Part<LocalOverlay>().Card!.Press(0);
+        Run(() => results.Count == 2);
+        Assert.Equal([IAPPurchaseErrors.ExistingPurchasePending, PurchaseError.None], results);
+        Assert.Equal((Worth, null), (Coins, _stage.Part<LocalOverlay>().Card));
+    }
+
+    [Fact]
+    public void What_was_just_paid_for_is_not_taken_for_restored()
+    {
+        var store = new IOSIAPPurchasesImplementation(Log.Null, new()) { Package = _store.Package };
+        AppManagers.IAP.Use(store);
+        AppManagers.IAP.FetchProducts();
+        Run();
+        store.RestoreProducts();
+        var paid = new StoreProduct(new("money", MAVRO.Platform.Store.ProductType.Consumable), new("", "", "", "", 0)) { TransactionId = "7", Receipt = """{"Payload":"paid"}""" };
+        Assert.Equal((PurchaseProcessingResult.Pending, true), (store.ProcessPurchase(paid), AppManagers.IAP.HasAnyDeferredPurchase));
     }
 
     private static int Coins => Household.Profile.Wallet.GetCurrency(CurrencyType.Coins);

@@ -41,6 +41,29 @@ public sealed class YearTests(ITestOutputHelper output)
         Assert.InRange(passes.Count, 364, 400);
     }
 
+    /// <summary>Each has a parcel for everybody: one, and another a year later.</summary>
+    [Fact]
+    public void Feasts_come_again_every_year()
+    {
+        using var clock = new WallClock("2027-01-01 12:00");
+        using var household = new Household();
+        Household.Profile.Stats.TotalRuns = 100;
+        foreach (var day in new[] { "2027-03-21", "2027-06-21", "2027-09-23", "2027-12-21", "2028-03-21", "2028-06-21", "2028-09-23", "2028-12-21" })
+        {
+            clock.Now = WallClock.At(day + " 10:00");
+            DataProcessor.ProcessData();
+            var offer = AppManagers.Shop.GetActivePromotionByDisplayType(DisplayInfoType.HomeButton)?.PromotionData!.ProductsData![0];
+            Assert.Equal((day, "holiday_parcel"), (day, offer?.Id));
+            AppManagers.Shop.ProcessPurchasedProduct(offer!);
+            foreach (var hours in (int[])[3, -2])
+            {
+                clock.Now = clock.Now.AddHours(hours);
+                DataProcessor.ProcessData();
+                Assert.True(AppManagers.Shop.IsProductOwned(offer!), $"{day} gives a second one");
+            }
+        }
+    }
+
     /// <summary>Whoever comes now and then always finds a season, a word and a post, each season and post only once, and is never given anything for a day that hasn't come.</summary>
     [Theory]
     [InlineData(1)]

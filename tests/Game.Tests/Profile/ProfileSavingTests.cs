@@ -174,6 +174,32 @@ public sealed class ProfileSavingTests
         }
     }
 
+    /// <summary>The copy that arrived is the player's own: merged, it would give the price back, and the parcels that were opened.</summary>
+    [Fact]
+    public async Task What_was_spent_after_a_lost_answer_stays_spent()
+    {
+        using var home = new ProfileHome();
+        var (backend, service) = (new Backend(), new ProfileService());
+        service.Setup(backend);
+        var manager = await home.Start(service);
+        for (var left = 900; left >= 300; left -= 300)
+        {
+            Earn(manager.Current, "cup", coins: 300);
+            backend.LosesAnswers = true;
+            Assert.False(await Upload(manager));
+            backend.LosesAnswers = false;
+            manager.Current.Wallet.SetCurrency(CurrencyType.Coins, 10);
+            manager.Current.Wallet.ClearLootBoxQueue();
+            if (left == 600) Assert.True(await Upload(manager));
+            else
+            {
+                manager.OnAppQuit();
+                manager = await home.Start(service);
+            }
+            Assert.Equal((left, 10, 0), (left, manager.Current.Wallet.GetCurrency(CurrencyType.Coins), manager.Current.Wallet.LootboxQueue.UnopenedLootBoxes.Count));
+        }
+    }
+
     [Theory]
     [InlineData(4, 3)]
     [InlineData(2, 99)]

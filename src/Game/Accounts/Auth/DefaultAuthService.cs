@@ -136,11 +136,16 @@ public sealed class DefaultAuthService(Log logger, IAuthClock clock, IAuthStorag
     private async Task<AuthIdentityToken> Refresh(Func<AuthRefreshToken, Task<(AuthUser, AuthRefreshToken, AuthIdentityToken IdentityToken)>> ask, CancellationToken ct)
     {
         RequireSomebody(NobodyIsThere);
+        var used = _identity.RefreshToken;
         try
         {
-            var session = await ask(_identity.RefreshToken);
+            var session = await ask(used);
             await Verify(session, ct);
             return session.IdentityToken;
+        }
+        catch (InvalidRefreshTokenException) when (_identity.RefreshToken is { IsValid: true } newer && newer != used)
+        {
+            return _identity.IdentityToken; // it was good for one use, and another call was faster
         }
         catch (Exception e)
         {

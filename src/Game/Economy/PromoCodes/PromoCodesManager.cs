@@ -35,13 +35,20 @@ public class PromoCodesManager
     /// <summary>From now on codes are exchanged as they come.</summary>
     public async Task RedeemAllPending()
     {
-        if (HasPendingRedeems)
+        if (!HasPendingRedeems) await Task.Yield();
+        while (HasPendingRedeems) // another may come before the first is answered
         {
-            PendingToClaim = await Redeem(_pendingCode!);
-            (_pendingCode, _isGiven) = (null, false);
+            var code = _pendingCode!;
+            _pendingCode = null;
+            try { PendingToClaim = await Redeem(code); }
+            catch
+            {
+                _pendingCode ??= code;
+                throw;
+            }
+            _isGiven = false;
             if (AppManagers.Profiles.Current != null) Give(PendingToClaim); // the code is used up: whoever closes the game before the home screen has it all the same
         }
-        else await Task.Yield();
         _isLazyClaiming = true;
     }
 
@@ -78,7 +85,7 @@ public class PromoCodesManager
     {
         if (_isGiven || claim.Result != PromoCodeResultCode.Success) return;
         _isGiven = true;
-        AppManagers.Profiles.Current.Wallet.TryReceive(GetGrant(claim.Code));
+        if (!AppManagers.Profiles.Current.Wallet.TryReceive(GetGrant(claim.Code))) return;
         foreach (var reward in claim.Attachments ?? []) AppManagers.Rewards.AddReward(reward, RewardOrigin.Promocodes);
         AppManagers.Profiles.ExecuteLocalSavePoint();
     }

@@ -1,4 +1,5 @@
 using System.Text;
+using MAVRO.App;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Files;
 using MAVRO.Base.Json;
@@ -79,6 +80,14 @@ public abstract partial class AbstractIAPPurchasesImplementation
         _deferredProducts.RemoveAll(known => KeyOf(known) == KeyOf(product)); // the store made a new one of it
         _deferredProducts.Add(product);
         OnDeferredProductArrived.Raise(product);
+    }
+
+    /// <summary>The player has it: only the store never heard so.</summary>
+    private async Task FinishGranted(StoreProduct product)
+    {
+        _inHand.Add(KeyOf(product));
+        if (await AppManagers.Profiles.WhenSaved()) Consume(Describe(PurchaseStatus.Success, product));
+        else LeaveOpen(product);
     }
 
     /// <summary>Nobody could say whether it is good, or it can't be given now. It stays in reach, and comes again at the next start.</summary>

@@ -64,7 +64,7 @@ public abstract partial class AbstractIAPPurchasesImplementation(Log logger, IAP
     public virtual StoreProduct? GetProduct(string id) => State == InitializationState.Success && _controller?.Find(id) is { IsAvailableToPurchase: true } product ? product : null;
     public virtual bool IsProductAvailableToPurchase(string id) => GetProduct(id) != null;
 
-    /// <summary>Never fails with an exception. To call again only when it has answered.</summary>
+    /// <summary>Never fails with an exception. One at a time.</summary>
     public Task<IAPPurchaseResult> Purchase(string? rawId)
     {
         if (string.IsNullOrEmpty(rawId)) return Refuse(IAPPurchaseErrors.ProductNotFoundInStore);
@@ -76,6 +76,7 @@ public abstract partial class AbstractIAPPurchasesImplementation(Log logger, IAP
         if (GetProduct(id) is not { } product) return Refuse(IAPPurchaseErrors.ProductNotFoundInStore);
         if (!IsProductAvailableToPurchase(id)) return Refuse(IAPPurchaseErrors.ProductNotAvailableForPurchase);
         if (product.Definition.Type == Platform.Store.ProductType.NonConsumable && GetReceipt(product).Length > 0) return Task.FromResult(Describe(PurchaseStatus.AlreadyPurchased, product));
+        if (_pending != null) return Refuse(IAPPurchaseErrors.ExistingPurchasePending);
         (_pending, _requested) = (new(), id);
         var answer = _pending.Task;
         InitiatePurchase(product);
@@ -182,6 +183,7 @@ public abstract partial class AbstractIAPPurchasesImplementation(Log logger, IAP
             _inHand.Add(KeyOf(product));
             Answer(Describe(PurchaseStatus.Success, product));
         }
+        else if (AppManagers.Profiles.Current?.Shop.HasGranted(product.TransactionId) == true) _ = FinishGranted(product);
         else if (!IsPurchasedProductDeferred(product) && GetReceipt(product).Length > 0) Arrive(product); // paid for, and nobody waits for it: the game was closed too early, or the money took its time
         return PurchaseProcessingResult.Pending;
     }

@@ -26,10 +26,12 @@ public sealed class IOSIAPPurchasesImplementation(Log logger, IAPPurchasesServic
 
     public override string GetReceipt(StoreProduct product) => ProductPayload.Read(product)?.Payload ?? "";
 
+    /// <summary>What can be used up is never restored: it has just been paid for.</summary>
     protected override bool ProcessInternal(StoreProduct product)
     {
-        if (_isRestoring) RestoredProducts.Add(product);
-        return !_isRestoring;
+        if (!_isRestoring || product.Definition.Type == ProductType.Consumable) return true;
+        RestoredProducts.Add(product);
+        return false;
     }
 
     protected override bool IsPurchasedProductDeferred(StoreProduct product) => false;

@@ -31,11 +31,11 @@ public sealed class LootRolledModel : ModelBase
         return entry;
     }
 
-    /// <summary>A new day starts at nothing.</summary>
+    /// <summary>Another day starts at nothing, also one to which the clock was set back.</summary>
     private void UpdateEntryIfRequired(LootRolledEntry entry)
     {
         var today = AppCore.Time.ClientTime.ToUniversalTime().Date;
-        if (entry.LastUpdateDay.ToUniversalTime().Date >= today) return;
+        if (entry.LastUpdateDay.ToUniversalTime().Date == today) return;
         (entry.LastUpdateDay, entry.NextRollIndex) = (today, 0);
         NotifyChanges();
     }

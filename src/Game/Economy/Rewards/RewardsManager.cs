@@ -76,7 +76,7 @@ public partial class RewardsManager
         }
         if (kind.IsOnlyGivenAlone) return;
         (forceQueue && kind.Queue != null ? kind.Queue : kind.Give)(reward, origin);
-        if (!kind.IsConsumable) OnNonConsumableAdded?.Invoke();
+        if (!kind.IsConsumable) OnNonConsumableAdded.Raise();
     }
 
     public void AddRewardsToWallet(IEnumerable<RewardItemData> rewards, RewardOrigin origin)

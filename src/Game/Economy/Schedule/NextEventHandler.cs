@@ -43,10 +43,12 @@ public sealed class NextEventHandler(SchedulerManager scheduler, Log logger)
     public void Update()
     {
         var now = AppCore.Time.ClientTime;
-        if (DataProcessor.ProcessInProgress || _lastCheck > now) _lastCheck = now; // clocks may be set back
-        if (now - _lastCheck <= _updateCycleTime) return;
+        if (DataProcessor.ProcessInProgress) _lastCheck = now;
+        if ((now - _lastCheck).Duration() <= _updateCycleTime) return;
+        var isSetBack = now < _lastCheck;
         _lastCheck = now;
-        CheckForTimeSlotExpiration(now);
+        if (isSetBack) DataProcessor.ProcessData(); // what is on belongs to a time that has yet to come
+        else CheckForTimeSlotExpiration(now);
     }
 
     public void CheckForTimeSlotExpiration(DateTime now)

@@ -17,7 +17,6 @@ namespace MAVRO.Economy.Shop;
 /// <summary>Sells: for what is in the wallet, for a film, or for real money where there is a store.</summary>
 public partial class ShopManager
 {
-
     private readonly Log _logger = new(LogChannels.Engine("ShopManager", LogLevel.Error | LogLevel.Info));
 
     /// <summary>Something was bought, and has been handed over.</summary>
@@ -99,9 +98,10 @@ public partial class ShopManager
         _ => RewardOrigin.IngameCurrencyPurchase
     };
 
-    /// <summary>Whatever is for sale can be had.</summary>
+    /// <summary>Whatever is for sale can be had. Clocks may have been put right meanwhile.</summary>
     private static void HandleGameDataProcessed()
     {
+        AppManagers.Profiles.Current?.Shop.FollowClock(AppCore.Time.ClientTime);
         AddSourcesFromGroup(BoardsManager.BoardsProductGroupId);
         AddSourcesFromGroup(CharactersManager.CharactersProductGroupId);
     }
@@ -126,7 +126,7 @@ public partial class ShopManager
             _logger.Error($"Trying to buy product {product.Id}, which is already owned");
             return;
         }
-        items.ForEach(item => AppManagers.Rewards.AddReward(item, origin));
+        foreach (var item in items.OrderBy(item => item.IsConsumable).ToList()) AppManagers.Rewards.AddReward(item, origin); // coins come last: should something be missing, it is all paid back, or tried again
         if (product.CanOnlyBeBoughtOnce) Wallet.AddOwnedProduct(product.Id);
     }
 

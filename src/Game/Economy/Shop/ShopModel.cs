@@ -89,6 +89,14 @@ public sealed class ShopModel : ModelBase
         NotifyChanges();
     }
 
+    /// <summary>Whoever took a parcel while the clock ran ahead waits from now on, not from then.</summary>
+    public void FollowClock(DateTime now)
+    {
+        if (LastCollectedFreeLootboxTime <= now) return;
+        LastCollectedFreeLootboxTime = now;
+        NotifyChanges();
+    }
+
     public void CollectAdLootBox()
     {
         AdLootBoxesClaimedCount++;

@@ -27,7 +27,7 @@ public sealed class UpgradesModel : ModelBase
     public void UpgradePowerupLevel(string powerupId, int targetLevel, RewardOrigin origin)
     {
         if (targetLevel <= MaxPowerupUpgradeLevel && GetPowerupLevel(powerupId) < targetLevel) PowerupLevels[powerupId] = targetLevel;
-        OnPowerupLevelChanged?.Invoke(powerupId, targetLevel, origin);
+        OnPowerupLevelChanged.Raise(powerupId, targetLevel, origin);
         NotifyChanges();
     }
 

@@ -10,12 +10,33 @@ public sealed class CloudSyncModel : ModelBase
 
     [SerializedAs("lastSync")] public string? LastSync = DefaultValue;
 
+    /// <summary>Of the copy that was sent last. It may have arrived though no answer came back.</summary>
+    [SerializedAs("sentSync"), IgnoreIfDefault] public string? SentSync;
+
+    /// <summary>When the backend last said that it has a copy.</summary>
+    [SerializedAs("lastUpload"), IgnoreIfDefault] public DateTime LastUpload;
+
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
 
+    /// <summary>Whether a copy at the backend comes from here: then there is nothing new in it.</summary>
+    public bool Recognize(string? hash)
+    {
+        if (string.IsNullOrEmpty(hash) || (hash != LastSync && hash != SentSync)) return false;
+        if (hash != LastSync) SetLastSync(hash);
+        return true;
+    }
+
+    /// <summary>Before it goes out.</summary>
+    public void SetSentSync(string hash)
+    {
+        SentSync = hash;
+        NotifyChanges();
+    }
+
     public void SetLastSync(string hash)
     {
-        LastSync = hash;
+        (LastSync, LastUpload) = (hash, DateTime.UtcNow);
         NotifyChanges();
     }
 }

@@ -61,6 +61,7 @@ public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDict
         var container = Contain(profile);
         var dataGroupHash = hash.CalculateHash(ProfileSerializer.SerializeAsString(container));
         container[CloudSyncModel.StaticIdentifier] = streamers[typeof(CloudSyncModel)].GetStoredModel(new CloudSyncModel { LastSync = dataGroupHash, LastSaved = profile.CloudSync.LastSaved, Patch = profile.CloudSync.Patch });
+        profile.CloudSync.SetSentSync(dataGroupHash);
         var response = await service.StoreProfile(new() { Profile = ProfileSerializer.SerializeAsString(container), Version = UploadVersion });
         if (!response.IsSuccess) throw new HttpRequestException(response.RawResponse, null, response.StatusCode);
         profile.CloudSync.SetLastSync(dataGroupHash);

@@ -89,6 +89,6 @@ public sealed class CloudSaveProviderWidget : Component
         _connectedGroup.Active = status == SocialConnectionStatus.Connected;
         _connectedBackground.OrNull()?.Active = status == SocialConnectionStatus.Connected;
         _defaultBackground.OrNull()?.Active = status != SocialConnectionStatus.Connected;
-        if (_savedText.IsAlive()) _savedText.Text = AppManagers.Profiles.Current.CloudSync.LastSaved is { Year: > 1900 } time ? Texts.FormatDateSimplified(time.ToLocalTime()) : "";
+        if (_savedText.IsAlive()) _savedText.Text = AppManagers.Profiles.Current.CloudSync.LastUpload is { Year: > 1900 } time ? Texts.FormatDateSimplified(time.ToLocalTime()) : "";
     }
 }
