@@ -10,6 +10,9 @@ public static class DateTimeExtensions
     /// <summary>It has never happened, or is never meant to. Files and time zones move the first date of all by some hours.</summary>
     public static bool IsNever(this DateTime time) => time.Year < FirstYear;
 
+    /// <summary>An end that never comes. Files and time zones move the last date of all, too.</summary>
+    public static bool IsEndless(this DateTime time) => time.Year == DateTime.MaxValue.Year;
+
     /// <summary>Game data speaks in universal time.</summary>
     public static DateTime ToGameDataLocal(this DateTime time) => time.ToUniversalTime();
 

@@ -131,6 +131,20 @@ public sealed class FilmButtonTests : IDisposable
         Assert.Null(Household.Profile.AdPlacement.Earned);
     }
 
+    /// <summary>Its letter may end with the day, say.</summary>
+    [Fact]
+    public void Where_nobody_pays_for_a_film_any_more_home_does()
+    {
+        var seen = AppManagers.AdPlacements.GetSessionViews("freeCoins");
+        var button = GameContent.Library.Get<SceneObject>("ui/price").Copy(Stage.Current.Root).GetBelow<AdsButtonWidget>(inactive: true)!;
+        button.Initialize("freeCoins");
+        _stage.Run(2);
+        button.SceneObject.Get<MAVROButton>()!.FakeClick();
+        Watch(toItsEnd: true);
+        Assert.Single(AppManagers.AdPlacements.PayEarned());
+        Assert.Equal(seen + 1, AppManagers.AdPlacements.GetSessionViews("freeCoins"));
+    }
+
     private void Press() => _button.SceneObject.Get<MAVROButton>()!.FakeClick();
 
     private void Watch(bool toItsEnd)

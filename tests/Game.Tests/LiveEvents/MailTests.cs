@@ -66,6 +66,29 @@ public sealed class MailTests : IIdentityTokens, IDisposable
         Assert.Equal("gift kept* soon far", Shown);
     }
 
+    /// <summary>Without the last fractions of a second, or as New York reads it.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5 * 3600)]
+    public async Task A_letter_may_have_no_end(int secondsOff)
+    {
+        GameDataManager.Instance.MailBox!.Entries["entry_gift"].EndTime = DateTime.MaxValue.AddSeconds(-secondsOff);
+        await _mails.FetchMail(default);
+        Assert.Equal(("gift kept far", false), (Shown, _mails.Get("gift")!.HasExpiration));
+    }
+
+    [Fact]
+    public async Task A_letter_may_be_open_while_all_are_fetched_anew()
+    {
+        await _mails.FetchMail(default);
+        var (gift, kept) = (_mails.Get("gift")!, _mails.Get("kept")!);
+        _clock.Now = _clock.Now.AddHours(1);
+        await _mails.FetchMail(default);
+        await _mails.ClaimMail(gift);
+        await _mails.MarkRead(kept);
+        Assert.Equal("kept* far", Shown);
+    }
+
     /// <summary>What can't be claimed now waits. What was claimed is gone, whatever name its entry has in the game data.</summary>
     [Fact]
     public async Task A_letter_gives_what_is_in_it_once()

@@ -99,6 +99,18 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((Hunt.ID, 0, 1), (Model.CurrentTimeSlotId, Hunt.CurrentTokens, Hunt.CurrentTierIndex));
     }
 
+    /// <summary>It reaches one repeating tier beyond the last regular one, however far the player came in the season before.</summary>
+    [Fact]
+    public void A_new_ladder_is_as_long_as_any()
+    {
+        var length = Hunt.Tiers.Count;
+        _clock.Now = _clock.Now.AddDays(20);
+        Seasons.AddSeasonTokens(6000, isPurchase: false);
+        _clock.Now = _clock.Now.AddDays(1);
+        Seasons.Refresh();
+        Assert.Equal((length, false), (Hunt.Tiers.Count, Hunt.Tiers[^2].IsRepeatingTier));
+    }
+
     /// <summary>Tiers 0, 1 (twice, taken once) and 3, one of them half taken, as files or merges may bring them.</summary>
     [Fact]
     public void Broken_progress_is_put_in_order()

@@ -129,7 +129,8 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
         (_lastAdResponse, _hasRequestedToWatch, _hasTrackExistence) = (null, false, false);
         var (bound, turns) = (_adPlacement!, _turns);
         if (status is RewardedAdStatus.Success or RewardedAdStatus.Failure) AdsButtonWidgetAnalytics.LogServedAs(_analyticsType, bound.AdPlacementID, status == RewardedAdStatus.Success, _screenName);
-        if (status == RewardedAdStatus.Success)
+        if (status == RewardedAdStatus.Success && OnWatchedAdSuccess == null) Placements.SettleEarned(isPaid: false); // its owner has closed meanwhile
+        else if (status == RewardedAdStatus.Success)
         {
             Placements.NotifyRewardedAdShown(bound);
             OnWatchedAdSuccess.Raise();

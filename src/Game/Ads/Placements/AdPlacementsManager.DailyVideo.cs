@@ -46,8 +46,9 @@ public partial class AdPlacementsManager
 
     private void SetNextDailyVideoRewardIndex()
     {
+        var length = GetPreloadedDailyVideoRewards().Count; // one that a killed game owed may be the first that asks
         Model.DailyVideoWatched();
-        if (_dailyVideoLootableEntries is not { Count: > 0 and var length } || Model.DailyVideoRewardIndex % length != 0) return;
+        if (length == 0 || Model.DailyVideoRewardIndex % length != 0) return;
         Model.ResetDailyVideoRewardIndex();
         _dailyVideoLootableEntries = null;
     }

@@ -47,6 +47,7 @@ public class CharacterHuntManager
     {
         GameDataManager.Instance.OnGameDataProcessed.Add(RefreshAll);
         AppManagers.Profiles.OnProfileLoaded.Add(_ => RefreshAll());
+        AppManagers.Profiles.OnProfileMerged.Add(_ => RefreshAll());
     }
 
     /// <summary>No event has a hunt.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using MAVRO.Base.Clocks;
 using MAVRO.Economy.Rewards;
 using MAVRO.UI.Navigation;
 
@@ -51,7 +52,7 @@ public sealed partial class Mail : IComparable
     public bool HasAttachments => Attachments is { Count: > 0 };
     public bool HasLink => !string.IsNullOrEmpty(Link) && !string.IsNullOrEmpty(LinkLabel);
     public bool HasImageReferences => HeaderImageReference != null || BodyImageReference != null;
-    public bool HasExpiration => Expires != DateTime.MaxValue;
+    public bool HasExpiration => !Expires.IsEndless();
 
     public void MarkAsRead()
     {

@@ -3,6 +3,7 @@ using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
+using MAVRO.Base.Clocks;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
@@ -18,7 +19,6 @@ public partial class MailBoxManager
     private readonly Log _logger = new(LogChannels.Engine("MailBoxManager", LogLevel.Error));
     private readonly MailBoxService _service = new();
     private DateTime _lastFetch = DateTime.MinValue;
-    private bool _isFetching;
 
     public MailBoxManager()
     {
@@ -31,6 +31,7 @@ public partial class MailBoxManager
 
     /// <summary>As they are shown. Empty while they are fetched.</summary>
     public List<Mail> Mailbox { get; } = [];
+    public bool IsFetching { get; private set; }
 
     /// <summary>The next fetch doesn't wait.</summary>
     public bool NeedsRefresh { get; private set; }
@@ -54,12 +55,12 @@ public partial class MailBoxManager
     /// <summary>Asks every few minutes at most.</summary>
     public async Task FetchMail(CancellationToken cancellation)
     {
-        if (_isFetching || (Now - _lastFetch < _cooldown && !NeedsRefresh))
+        if (IsFetching || (Now - _lastFetch < _cooldown && !NeedsRefresh))
         {
             await Task.Yield();
             return;
         }
-        (_isFetching, _lastFetch) = (true, Now);
+        (IsFetching, _lastFetch) = (true, Now);
         Mailbox.Clear();
         try
         {
@@ -67,7 +68,7 @@ public partial class MailBoxManager
             if (AppManagers.Profiles.Current != null) MergeLocalMails();
         }
         catch (Exception e) { CrashReportWrapper.LogVantorException("The letters could not be sorted", e); }
-        finally { _isFetching = false; }
+        finally { IsFetching = false; }
         Mailbox.Sort(SortByDate);
         OnMailUpdated.Raise();
     }
@@ -159,7 +160,9 @@ public partial class MailBoxManager
     {
         AppManagers.Analytics.LogEvent(new MailReadEvent().Configure(mail.ID, mail.Header, mail.HasAttachments));
         mail.MarkAsRead();
-        if (mail.ReadStrategy == MailReadStrategy.DeleteAfterRead || mail is { ReadStrategy: MailReadStrategy.KeepUntilExpired, HasExpiration: false }) Mailbox.Remove(mail);
+        var here = Get(mail.ID) ?? mail; // all may have been fetched anew while it was open
+        if (here != mail) here.MarkAsRead();
+        if (mail.ReadStrategy == MailReadStrategy.DeleteAfterRead || mail is { ReadStrategy: MailReadStrategy.KeepUntilExpired, HasExpiration: false }) Mailbox.Remove(here);
         if (mail.MailSourceType == MailSourceType.Local) AppManagers.Profiles.Current.UISeen.AddSeenLocalMail(mail.ID!);
         OnMailUpdated.Raise();
     }
@@ -179,7 +182,7 @@ public partial class MailBoxManager
         var (now, profile) = (Now, AppManagers.Profiles.Current);
         foreach (var (key, entry) in GameDataManager.Instance.MailBox?.Entries ?? [])
         {
-            var (isRead, hasEnd) = (IsSeen(key) || IsSeen(entry.ID), entry.EndTime != DateTime.MaxValue);
+            var (isRead, hasEnd) = (IsSeen(key) || IsSeen(entry.ID), !entry.EndTime.IsEndless());
             if (entry.ReadStrategy == MailReadStrategy.DeleteAfterRead && isRead || entry.ReadStrategy == MailReadStrategy.KeepUntilExpired && !hasEnd) continue;
             if (now < entry.StartTime) AppManagers.Scheduler.ObserveTimeSlot(entry.ID, now, entry.StartTime, entry.EndTime, profile, isGameDataTime: false);
             else if ((!hasEnd || now < entry.EndTime) && RequirementsFactory.Validate(entry.ReceiverRequirements, defaultValue: true))

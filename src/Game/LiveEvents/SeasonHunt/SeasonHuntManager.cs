@@ -120,7 +120,8 @@ public partial class SeasonHuntManager : ISeasonHuntManager
     {
         var hunt = CurrentSeasonHunt = new(Model);
         Model.SortRewards();
-        UpdateActiveSeasonData(hunt);
+        FindSeason(hunt);
+        BuildLadder(hunt);
         hunt.RefreshCurrentPart(Now);
         hunt.Refresh();
         if (notify) OnSeasonHuntRefreshed.Raise();
@@ -220,7 +221,7 @@ public partial class SeasonHuntManager : ISeasonHuntManager
         AddItemSources();
     }
 
-    private void UpdateActiveSeasonData(SeasonHunt hunt)
+    private void FindSeason(SeasonHunt hunt)
     {
         hunt.Data = null;
         foreach (var season in Seasons)
@@ -235,6 +236,11 @@ public partial class SeasonHuntManager : ISeasonHuntManager
             _logger.Warning("Cannot find a current season hunt! Searching for last active");
             (hunt.Data, hunt.IsExpired) = (GetLastActiveSeasonHunt(), true);
         }
+    }
+
+    /// <summary>As long as the tokens in the profile ask for.</summary>
+    private void BuildLadder(SeasonHunt hunt)
+    {
         hunt.Tiers.Clear();
         if (hunt.Data == null) return;
         if (hunt.Data is { RepeatingTierData: not null, HasRepeatingTiers: false }) _logger.Error($"The season {hunt.ID} ends with its last tier: those after it take no tokens");
@@ -258,12 +264,13 @@ public partial class SeasonHuntManager : ISeasonHuntManager
     private void SetNewActiveSeason(SeasonHunt hunt)
     {
         ClaimPastUnclaimedRewards(skipConsumables: true);
-        UpdateActiveSeasonData(hunt);
+        FindSeason(hunt);
         hunt.RefreshCurrentPart(Now);
-        if (hunt.ShouldReset())
+        var isNew = hunt.ShouldReset();
+        if (isNew) Model.SetNewActiveSeasonHunt(hunt.ID);
+        BuildLadder(hunt);
+        if (isNew)
         {
-            Model.SetNewActiveSeasonHunt(hunt.ID);
-            hunt.CurrentTierIndex = 0;
             TryToUnlockRewards(isPurchase: false); // its gifts
             Model.SetLastUnlockedTierSeen(hunt.CurrentTierIndex);
         }

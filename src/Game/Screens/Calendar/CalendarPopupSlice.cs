@@ -6,6 +6,7 @@ using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Layout;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.UI.Controls;
+using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 
@@ -34,6 +35,7 @@ public sealed class CalendarPopupSlice : Slice
     private DateTime _deactivationDate;
     private float _sinceCheck;
 
+    private static NavigationManager Navigation => UIManager.Instance!.NavigationManager;
     private static CalendarManager Manager => AppManagers.Calendars;
 
     public override void PrepareShow()
@@ -43,7 +45,7 @@ public sealed class CalendarPopupSlice : Slice
         _calendar ??= Manager.GetActiveCalendar();
         if (_calendar == null) // it has ended on the way here
         {
-            UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
+            Navigation.QueueGoBackNavigation();
             return;
         }
         _deactivationDate = _calendar.DeactivationDate;
@@ -65,10 +67,10 @@ public sealed class CalendarPopupSlice : Slice
         base.UpdateSlice();
         if ((_sinceCheck += Stage.Current.Clock.UnscaledDelta) < CheckInterval || _calendar == null) return;
         _sinceCheck = 0;
-        if (AppCore.Time.ClientTime >= _deactivationDate) ClosePopup();
+        if (AppCore.Time.ClientTime >= _deactivationDate && Navigation.CurrentViewId == ViewConfigIds.UiCalendarPopupView) ClosePopup(); // not what lies on it: a film there may still have to pay
     }
 
-    private static void ClosePopup() => UIManager.Instance!.NavigationManager.GoBack();
+    private static void ClosePopup() => Navigation.GoBack();
 
     private void Refresh()
     {

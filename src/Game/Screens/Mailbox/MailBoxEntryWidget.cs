@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.Base.Clocks;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
@@ -46,7 +47,7 @@ public sealed class MailBoxEntryWidget : UIRecycleScrollingElement
     }
 
     /// <summary>The game's own letters come when something is reached, whenever they were written: none says that it lay here for years.</summary>
-    private static bool IsTimeless(Mail mail) => mail.MailSourceType == MailSourceType.Local && mail.Sent < AppManagers.Profiles.Current.Identity.CreationDate;
+    private static bool IsTimeless(Mail mail) => mail.Sent.IsNever() || mail.MailSourceType == MailSourceType.Local && mail.Sent < AppManagers.Profiles.Current.Identity.CreationDate;
 
     private static TimeSpan GetAge(Mail mail, DateTime now) => now - mail.Sent is { TotalSeconds: >= 1 } age ? age : TimeSpan.FromSeconds(1);
 

@@ -50,7 +50,7 @@ public sealed class MailboxPopupSlice : Slice
         _openLinkButton.OnClick += AskBeforeLeaving;
         ListenForBack(OnEscape);
         if (!NavigationContext!.TryGet<MailboxNavigationStateInfo>(out var info)) return;
-        _mail = AppManagers.MailBox.Get(info.MailId);
+        _mail = AppManagers.MailBox.Get(info.MailId) ?? (AppManagers.MailBox.IsFetching ? info.Letter : null);
         _letter.Active = _mail != null; // it may be gone when its gifts have been shown
         if (_mail != null) Display(_mail);
     }

@@ -46,7 +46,7 @@ public sealed class MailboxSlice : Slice
         if (_entries.FindIndex(entry => entry.Data is { IsRead: false }) is > 0 and var first) _entriesRoot.GetAbove<ScrollView>()?.VerticalPosition = 1 - (float)first / (_entries.Count - 1);
     }
 
-    private static void HandleOnSelect(Mail mail) => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMailboxPopupView, new MailboxNavigationStateInfo(mail.ID ?? ""));
+    private static void HandleOnSelect(Mail mail) => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMailboxPopupView, new MailboxNavigationStateInfo(mail.ID ?? "", mail));
 
     private void ExplainEmptiness()
     {
@@ -61,8 +61,8 @@ public sealed class MailboxSlice : Slice
         foreach (var entry in _entries) entry.SceneObject.Destroy();
         _entries.Clear();
         var mails = AppManagers.MailBox.Mailbox;
-        _noMessages.Active = mails.Count == 0;
-        if (mails.Count == 0) ExplainEmptiness();
+        _noMessages.Active = mails.Count == 0 && !AppManagers.MailBox.IsFetching;
+        if (_noMessages.Active) ExplainEmptiness();
         foreach (var mail in mails)
         {
             var entry = _entryTemplate.Copy(_entriesRoot);
