@@ -3,6 +3,7 @@ using MAVRO.Content;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Text;
 using MAVRO.Game.Tests.Challenges;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
@@ -58,6 +59,24 @@ public sealed class CityTourTests : IDisposable
         var button = card.SceneObject.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == "PurchaseButton")!;
         for (var i = 0; i < 3; i++) button.FakeClick();
         Assert.Equal((1, "TravelButton"), (Household.Profile.Wallet.GetCurrency(CurrencyType.Tickets), Buttons(card)));
+    }
+
+    [Fact]
+    public void An_old_letter_about_a_line_leads_to_those_of_today()
+    {
+        GetCard(0);
+        GameShortcut.Open(ShortcutLocation.ChallengePopup, "longGone");
+        _screens.Until(() => _screens.Stage.Root.GetAllBelow<MAVROButton>().Exists(button => button is { IsMain: true, SceneObject: { Name: "Way", ActiveInHierarchy: true } }));
+    }
+
+    [Fact]
+    public void The_coin_sack_takes_the_place_of_a_post_that_is_done()
+    {
+        var post = AppManagers.Challenges.GetChallenge("dailyChallenge")!;
+        string Progress() => GetCard(0).SceneObject.GetAllBelow<Label>().Find(label => label.SceneObject.Name == "Words" && label.Text.Contains('/'))!.Text;
+        ChallengeTests.Count(post, 9_000_000);
+        AppManagers.Challenges.GetFreeClaimableRewards(post);
+        Assert.Equal("0 / 100", Progress());
     }
 
     [Fact]

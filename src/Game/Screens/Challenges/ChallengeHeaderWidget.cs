@@ -29,21 +29,23 @@ public class ChallengeHeaderWidget : Component
 
     private ChallengeInstanceData? _challengeInstance;
 
-    public virtual void Initialize(ChallengeInstanceData challenge)
+    /// <param name="challenge">Without one, only the last picture is left.</param>
+    public virtual void Initialize(ChallengeInstanceData? challenge)
     {
         _challengeInstance = challenge;
         _scoreWidget.OrNull()?.Initialize(challenge);
-        if (AppManagers.Challenges.GetChallengeUIData(challenge.ChallengeID)?.HeaderColorSchema is { Length: > 0 } schema) _colorSchemaReceiver.OrNull()?.ApplySchema(schema);
+        if (challenge != null && AppManagers.Challenges.GetChallengeUIData(challenge.ChallengeID)?.HeaderColorSchema is { Length: > 0 } schema) _colorSchemaReceiver.OrNull()?.ApplySchema(schema);
     }
 
     /// <param name="showElements">Off: only the picture.</param>
     public void UpdateVisuals(bool showElements)
     {
-        if (_challengeInstance is not { } challenge) return;
-        _iconLoader.Request(GetIconId(challenge));
-        _headlineParent.Active = showElements;
+        var challenge = _challengeInstance;
+        _headlineParent.Active = showElements &= challenge != null;
         _scoreWidget.OrNull()?.ShowPlayerScore(showElements);
-        _timeIndicator.OrNull()?.SceneObject.Active = showElements && AppManagers.Challenges.IsRunning(challenge);
+        _timeIndicator.OrNull()?.SceneObject.Active = showElements && AppManagers.Challenges.IsRunning(challenge!);
+        if (challenge == null) return;
+        _iconLoader.Request(GetIconId(challenge));
         if (!showElements) return;
         _headline.SetText(() => ChallengeUIHelper.GetChallengeTitle(challenge));
         _subTitleText?.SetText(() => ChallengeUIHelper.GetChallengeSubTitle(challenge));
@@ -100,10 +102,11 @@ public sealed class ChallengeHeaderScoreWidget : Component
 
     private ChallengeInstanceData? _challengeInstance;
 
-    public void Initialize(ChallengeInstanceData challenge)
+    public void Initialize(ChallengeInstanceData? challenge)
     {
         _challengeInstance = challenge;
-        if (!AppManagers.Challenges.ShouldShowChallengeFTUE(challenge)) return;
+        _infoButton.OrNull()?.SceneObject.Active = challenge != null;
+        if (challenge == null || !AppManagers.Challenges.ShouldShowChallengeFTUE(challenge)) return;
         ShowInfo();
         AppManagers.Challenges.MarkChallengeFTUEAsSeen(challenge);
     }

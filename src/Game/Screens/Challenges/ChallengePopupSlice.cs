@@ -13,9 +13,9 @@ public sealed class ChallengePopupSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        if (!NavigationContext!.TryGet<ChallengeStateInfo>(out var info)) return;
-        _onClose = info.OnClose;
-        _genericChallengeTab.Initialize(AppManagers.Challenges.GetChallenge(info.ChallengeID), info.accessEnabled);
+        var info = NavigationContext!.TryGet<ChallengeStateInfo>(out var given) ? given : null; // an old letter may lead to a line that is over
+        _onClose = info?.OnClose;
+        _genericChallengeTab.Initialize(AppManagers.Challenges.GetChallenge(info?.ChallengeID), info is { accessEnabled: true });
         _genericChallengeTab.SceneObject.Active = true;
     }
 

@@ -39,7 +39,6 @@ public sealed class ChallengeTab : TabbedPanel
     public void Initialize(ChallengeInstanceData? challenge, bool accessEnabled)
     {
         (_challengeInstance, _accessEnabled) = (challenge, accessEnabled);
-        if (challenge == null) return;
         _challengeHeaderWidget.Initialize(challenge);
         MarkAsSeen(true);
     }

@@ -58,10 +58,12 @@ public partial class CityTourEventWidget
         _offersButton.SceneObject.Active = MultiplierOffer.Find() != null;
     }
 
-    /// <summary>The highest that waits, or the next to be reached.</summary>
+    /// <summary>The highest that waits, or the next to be reached. When all is claimed, the related challenge goes on.</summary>
     private void ShowRewards()
     {
-        var (challenge, tiers) = (_challengeInstance, _challengeInstance.GetCurrentRewards());
+        var related = _challengeInstance.IsCompleteAndClaimed() ? Manager.GetChallenge(_challengeInstance.RelatedChallenge) : null;
+        var challenge = related ?? _challengeInstance;
+        var tiers = challenge.GetCurrentRewards();
         var index = challenge.GetUnclaimedExclusiveTierIndex() is [.., var unclaimed] ? unclaimed : challenge.GetLockedTierIndex();
         if (index < 0) return;
         var tier = tiers[index];
@@ -78,7 +80,7 @@ public partial class CityTourEventWidget
             _tierCountText.SetText(() => Texts.FormatString(TierKey, index + 1, tiers.Count));
             Show(_rewardWidgets, [tier]);
         }
-        _statsTitleText.SetText(() => Texts.GetString(challenge.SuccessBehaviour == ChallengeSuccessBehaviour.Sum ? TotalScoreKey : HighScoreKey));
+        _statsTitleText.SetText(() => related != null ? ChallengeUIHelper.GetChallengeTitle(related) : Texts.GetString(challenge.SuccessBehaviour == ChallengeSuccessBehaviour.Sum ? TotalScoreKey : HighScoreKey));
         _scoreText.Text = ChallengeUIHelper.GetProgressText(challenge.CurrentScore.Value, tier.RequiredScore);
         _scoreBar.SetValueNormalized(Math.Min(1, challenge.CurrentScore.Value / (float)Math.Max(1, tier.RequiredScore)), updateImmediately: true);
         _scoreBar.UpdateVisualsImmediate();
@@ -111,7 +113,7 @@ public partial class CityTourEventWidget
     /// <summary>As many prizes as there is room for.</summary>
     private static void Show(List<ModularRewardWidget> widgets, List<RewardTierData> tiers)
     {
-        var rewards = tiers.SelectMany(tier => tier.Rewards).Select(AppManagers.Rewards.GetAvailableReward).ToList();
+        var rewards = tiers.SelectMany(tier => tier.Rewards).Select(reward => AppManagers.Rewards.GetClaimedReward(reward, out _) ?? AppManagers.Rewards.GetAvailableReward(reward)).ToList();
         for (var i = 0; i < widgets.Count; i++)
         {
             widgets[i].SceneObject.Active = i < rewards.Count;
