@@ -315,7 +315,7 @@ public sealed partial class Pilot : IDisposable
                 AppManagers.ScoreMultiplier.RecalculateMissionMultiplier();
                 break;
             case "check": Console.WriteLine(string.Join('\n', GameContent.Library.Check())); break; // what authors got wrong, all of it
-            case "state": Console.WriteLine($"view {CurrentView}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;
+            case "state": Console.WriteLine($"view {CurrentView}, pace {_game.Stage.Clock.Scale:0.##}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;
             default:
                 if (!PlayRun(order)) throw new ArgumentException($"The pilot doesn't know '{order[0]}'. Alone, scripts/pilot lists the orders.");
                 break;

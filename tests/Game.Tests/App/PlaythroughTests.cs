@@ -140,13 +140,15 @@ public sealed class PlaythroughTests : IDisposable
             """, "unfinished "));
     }
 
-    /// <summary>The clock runs out, an advert buys more of it, and then it runs out for good.</summary>
+    /// <summary>The clock runs out, an advert buys more of it, and then it runs out for good. A pause asked for at the offer once stopped the run after it, and who quit in the last second came home in slow motion.</summary>
     [Fact]
     public void ARunAgainstTheClockEndsWithIt()
     {
-        var told = Play("home; veteran; mode againstTheClock; books; run; charm; play 12; state; timeleft 0.6; until ui_run_revive_time_limited_view; state; wait 1; tap Advert; wait 7; press Enter; until ui_run_view_time_limited; "
-            + "play 8; state; timeleft 0.6; until ui_end_run_view; balance", "");
-        Assert.Equal(3, told.Count(line => line.StartsWith("view ")));
+        var told = Play("home; veteran; mode againstTheClock; books; run; charm; play 12; state; timeleft 0.6; until ui_run_revive_time_limited_view; state; event State_PlayerPausedRun; wait 1; tap Advert; wait 7; press Enter; until ui_run_view_time_limited; "
+            + "play 8; state; timeleft 0.6; until ui_end_run_view; balance; "
+            + "back ui_main_menu_view; wait 1; run; charm; wait 2; clear; timeleft 1.4; wait 0.9; event State_PlayerPausedRun; wait 1; event State_PlayerQuitRun; until ui_end_run_view; wait 1; state", "");
+        Assert.Contains("pace 1,", told.Last(line => line.StartsWith("view ")));
+        Assert.Equal(4, told.Count(line => line.StartsWith("view ")));
         var ways = told.Where(line => line.StartsWith("view ")).Select(state => int.Parse(state.Split("distance ")[1].Split(',')[0])).ToArray();
         Assert.True(ways[0] > 1000 && ways[1] > ways[0] && ways[2] > ways[1], string.Join(' ', ways));
         Assert.Contains(told, line => line.StartsWith("balance right"));

@@ -133,4 +133,27 @@ public sealed class RunLookTests : IDisposable
         Assert.Equal(z, _run.Camera.Camera.Transform.Position.Z, 0.01f);
         RunOnScreen.Set(BoolVariableId.IsAlive, true);
     }
+
+    [Fact]
+    public void Every_leap_on_a_pogo_stick_takes_the_camera_up()
+    {
+        var ground = _run.Ground;
+        foreach (var height in (float[])[0, 60])
+        {
+            var at = ground.At;
+            if (height > 0) ground.Solid(new(0, height / 2, at.Z + 100), new(60, height, 300));
+            ground.Motor.Teleport(at with { Y = height });
+            _run.Run(1);
+            EventProvider.Pickups_PogoStick.DispatchEvent();
+            ground.Motor.ForceCustomJump(ground.At.Z, ground.At.Y, new(KeyCurve.Parse("0:0 0.4:1 1:0.05", null), 110, 110, 400, 0.45f), false);
+            var start = _run.Camera.Camera.Transform.Position.Y;
+            for (var frame = 0; frame < 30; frame++)
+            {
+                _run.Run(1 / 60f);
+                Assert.InRange(_run.Camera.Camera.Transform.Position.Y, start - 1, start + 110);
+            }
+            _run.Run(5);
+            EventProvider.Powerup_PogoStickDisabled.DispatchEvent();
+        }
+    }
 }

@@ -11,8 +11,8 @@ public abstract class BaseRunnerStateMachine : StateMachine<RunnerStates, Runner
 /// <summary>The main loop of menus and runs. Where several events lead out of a state, the one that stands first wins.</summary>
 public sealed class RunnerStateMachine : BaseRunnerStateMachine
 {
-    /// <summary>A pause or an end asked for too late would meet the next run, or the one that goes on after a crash.</summary>
-    protected override bool IsFreshStart(RunnerStates state) => state is RunnerStates.EnterRun or RunnerStates.Revive or RunnerStates.ReviveCountdown;
+    /// <summary>A pause or an end asked for too late would meet the next run, or the one that goes on after an offer.</summary>
+    protected override bool IsFreshStart(RunnerStates state) => state is RunnerStates.EnterRun or RunnerStates.Revive or RunnerStates.ReviveCountdown or RunnerStates.ExtraTimeCountdown;
 
     protected override void AddStates()
     {

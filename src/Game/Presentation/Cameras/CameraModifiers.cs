@@ -146,19 +146,21 @@ public sealed class CameraPogoModifier : CameraModifier
     [Authored] private KeyCurve _yPositionOffset = KeyCurve.Linear, _yFocusOffset = KeyCurve.Linear;
     private CustomJumpingState? _jumpState;
     private Vector3 _originalPosition;
+    private float _jumpT;
 
     public override bool Apply(CameraContext context)
     {
         var position = OffsetPosition(context);
-        if (Motor.CurrentState is CustomJumpingState jump && jump != _jumpState) (_jumpState, _originalPosition) = (jump, position);
+        if (Motor.CurrentState is CustomJumpingState jump && (jump != _jumpState || jump.JumpT < _jumpT)) (_jumpState, _originalPosition) = (jump, position); // the motor uses its states again
         if (_jumpState == null)
         {
             (context.Position, context.FocusOffset) = (position, Vector3.Zero);
             return false;
         }
-        var share = Math.Clamp(_yPositionOffset.At(_jumpState.JumpT), 0, 1);
+        _jumpT = _jumpState.JumpT;
+        var share = Math.Clamp(_yPositionOffset.At(_jumpT), 0, 1);
         context.Position = ClampPosition(position with { Y = float.Lerp(_originalPosition.Y, position.Y, share) }, context);
-        context.FocusOffset = new(0, _yFocusOffset.At(_jumpState.JumpT), 0);
+        context.FocusOffset = new(0, _yFocusOffset.At(_jumpT), 0);
         return false;
     }
 }

@@ -165,6 +165,7 @@ public sealed partial class CharacterEffectsController : Component
     }
 
     protected override void OnStarted() => Listen(EventProvider.Gained_MysteryPowerup, ShowMysteryPowerupEffect);
+
     private static IEnumerator<Wait> PlayRing(Animator ring, float delay)
     {
         yield return Wait.Seconds(delay);

@@ -144,6 +144,7 @@ public sealed class PowerupIndicator : Component
         if (_powerId.Length == 0 || power.Config.PowerId != _powerId) return;
         _activePower = power;
         StopEnding();
+        if (IsShown) Shown.Raise(this); // its place depends on its time, which is known only now
     }
 
     private void UpdateCount(int _) => UpdateCount();

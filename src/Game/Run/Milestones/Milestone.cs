@@ -29,7 +29,6 @@ public sealed class Milestone
     public ChallengeSuccessParameter SuccessParameter { get; set; }
     public ChallengeSuccessBehaviour SuccessBehaviour { get; set; }
 
-
     /// <summary>In points, so that targets of all kinds can be put in an order.</summary>
     public long ConvertedTarget => (long)(ConversionRate * Target);
 

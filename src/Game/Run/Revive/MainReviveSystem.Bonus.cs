@@ -34,7 +34,7 @@ public partial class MainReviveSystem
         ActiveBonus = null;
     }
 
-    protected virtual RewardItemData? Draw(string table) => AppManagers.Rewards.GetRewardItemFromLootTable(table);
+    protected virtual RewardItemData? Draw(string table) => table.Length == 0 ? null : AppManagers.Rewards.GetRewardItemFromLootTable(table);
 
     /// <summary>Each counts as if it had lain on the track.</summary>
     private static void Invoke(string? reward) => (reward switch

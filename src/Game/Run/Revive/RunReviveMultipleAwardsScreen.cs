@@ -12,7 +12,7 @@ namespace MAVRO.Run.Revive;
 public sealed class RunReviveMultipleAwardsScreen : RunReviveScreen
 {
     [Authored] private MultipleReviveRewardItem[] _slots = [];
-    [Authored] private SceneObject _rewardsContainer, _continueObject;
+    [Authored] private SceneObject _rewardsContainer, _continueObject, _keyCounter;
     [Authored] private MAVROButton _closeButton, _noBonusPurchaseButton;
     [Authored] private Label _noBonusPriceText;
     [Authored] private RichTextLocalized _adButtonText, _headline;
@@ -52,8 +52,7 @@ public sealed class RunReviveMultipleAwardsScreen : RunReviveScreen
     protected override void OnAdWatchedSuccess()
     {
         StopCountdown();
-        _continueObject.Active = false;
-        HideKeyCount();
+        _continueObject.Active = _keyCounter.Active = false;
         _closeButton.SceneObject.Active = true;
         if (_totalLength > 0)
         {

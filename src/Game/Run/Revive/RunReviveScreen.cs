@@ -144,7 +144,6 @@ public abstract class RunReviveScreen : Slice
         foreach (var part in _countdownObjects) part.Active = false;
     }
 
-    protected void HideKeyCount() => _keyCountText.SceneObject.Active = false;
     protected void HideKeysButton() => _useKeysButton.SceneObject.Active = false;
 
     protected void BeginRevive()

@@ -26,6 +26,7 @@ public sealed class TimeLimitedStateMachine
         [
             .. _showingTheClock.Select(state => (state, (StateExtension)new TimeLimitedShowUIExtension())),
             (RunnerStates.Dead, new TimeLimitedDeadStateExtension()),
+            (RunnerStates.EndRun, new TimeLimitedDeadStateExtension()),
             (RunnerStates.Playing, new TimeLimitedRunStateExtension())
         ];
         foreach (var (state, extension) in _extensions) machine.AddStateExtension(state, extension);
