@@ -91,6 +91,29 @@ public sealed class PrizeTests : IDisposable
         Until(() => Shown == ViewConfigIds.UiEmptyView);
     }
 
+    /// <summary>They were won in another order than they are shown.</summary>
+    [Fact]
+    public void Every_parcel_that_was_won_opens_as_what_it_looks_like()
+    {
+        List<RewardItemData> won = [Parcel(RewardsManager.SuperMysteryBoxId, 2), Parcel(RewardsManager.MiniMysteryBoxId, 1)];
+        AppManagers.Rewards.AddRewardsToWallet(won, RewardOrigin.TopRun);
+        var isOver = false;
+        _rewards.OnLastRewardShown += () => isOver = true;
+        _rewards.ShowMultipleRewardViews(won, RewardPlacement.TopRunResult);
+        var opened = new List<string>();
+        EventProvider.Game_StateBoxOpened.AddListener(Note);
+        Until(() =>
+        {
+            if (Shown == ViewConfigIds.UiOpenLootboxView) Tap();
+            return isOver;
+        });
+        EventProvider.Game_StateBoxOpened.RemoveListener(Note);
+        Assert.Equal([RewardsManager.SuperMysteryBoxId, RewardsManager.SuperMysteryBoxId, RewardsManager.MiniMysteryBoxId], opened);
+
+        static RewardItemData Parcel(string id, int count) => new() { Type = RewardType.LootBox, ID = id, Value = count };
+        void Note(BoxOpenedEventData box) => opened.Add(box.Id);
+    }
+
     [Fact]
     public void Prizes_are_shown_in_turn_and_whoever_waits_is_called_once()
     {

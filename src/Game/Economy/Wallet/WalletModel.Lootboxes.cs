@@ -35,6 +35,18 @@ public sealed partial class WalletModel
 
     public PendingLootboxItem? PeekNextPendingLootBox() => LootboxQueue.UnopenedLootBoxes.FirstOrDefault();
 
+    /// <summary>If there is one of that kind, it is opened next.</summary>
+    public void BringToFront(string? id)
+    {
+        var boxes = LootboxQueue.UnopenedLootBoxes;
+        var place = boxes.FindIndex(box => box?.LootboxID == id);
+        if (place <= 0) return;
+        var box = boxes[place];
+        boxes.RemoveAt(place);
+        boxes.Insert(0, box);
+        NotifyChanges();
+    }
+
     public PendingLootboxItem? DequeueLootBox()
     {
         if (PeekNextPendingLootBox() is not { } next) return null;

@@ -69,7 +69,12 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
         if (_currentState == ScreenState.ShowingAdditionalReward) Run(EndFlowWhenReady());
     }
 
-    public override void SetData(RewardSliceStateInfo info) => ProcessLootBox(info.RewardData!.ID, info.RewardData.RewardOrigin);
+    public override void SetData(RewardSliceStateInfo info)
+    {
+        AppManagers.Profiles.Current.Wallet.BringToFront(info.RewardData!.ID);
+        ProcessLootBox(info.RewardData.ID, info.RewardData.RewardOrigin);
+    }
+
     public void SetLootBoxData(PendingLootboxItem item) => ProcessLootBox(item.LootboxID, item.Origin);
 
     void IPointerDown.OnPointerDown(PointerData pointer) => OnTapPointerDown();

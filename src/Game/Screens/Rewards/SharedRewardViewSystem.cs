@@ -41,7 +41,7 @@ public sealed class SharedRewardViewSystem : DataThemeSystem<SharedRewardViewSys
         foreach (var reward in rewards)
         {
             if (GetRewardView(reward.Type, placement) is not { } view) continue;
-            AddToQueue(reward, view, nextView, extraStateInfo);
+            for (var i = 0; i < (reward.Type == RewardType.LootBox ? Math.Max(1, reward.Value) : 1); i++) AddToQueue(reward, view, nextView, extraStateInfo); // each box is opened
             AppManagers.ScoreMultiplier.AddCrewMultipliersFromItem(reward, derived);
         }
         if (derived.Count > 0)
