@@ -5,7 +5,7 @@ namespace MAVRO.Platform.Backend;
 
 /// <summary>
 /// The backend that is built into the program. It answers requests to its own address and lets all others out to the network,
-/// so the game speaks real HTTP whether or not there is a server.
+/// so the game speaks real HTTP whether or not there is a server. It tells no time: it has only the device's.
 /// </summary>
 public sealed class LocalBackend(HttpMessageHandler network) : DelegatingHandler(network)
 {
@@ -31,7 +31,6 @@ public sealed class LocalBackend(HttpMessageHandler network) : DelegatingHandler
             ? await answer(request, cancellationToken).ConfigureAwait(false)
             : new(HttpStatusCode.NotFound);
         response.RequestMessage = request;
-        response.Headers.Date ??= DateTimeOffset.UtcNow;
         return response;
     }
 }

@@ -57,4 +57,24 @@ public class AppCoreTests
 
         Assert.Equal(new(2031, 1, 2), time.ServerTime);
     }
+
+    /// <summary>What ends at a date ended early or late for whoever had set the device's clock.</summary>
+    [Fact]
+    public void The_network_tells_the_game_the_servers_time()
+    {
+        using var clock = new WallClock("2030-05-01", "Asia/Tokyo");
+        var network = new SwitchedNetwork { TimeThere = new(2031, 1, 1, 0, 0, 0, DateTimeKind.Utc) };
+        AppCore.Network.Initialize(network);
+        try
+        {
+            network.Change(true);
+            Assert.Equal(new(2031, 1, 1, 9, 0, 0), AppCore.Time.ServerTime, TimeSpan.FromMinutes(1));
+        }
+        finally
+        {
+            AppCore.Network.Initialize(new SwitchedNetwork());
+            clock.Dispose();
+            AppCore.Time.Initialize();
+        }
+    }
 }

@@ -71,7 +71,7 @@ public sealed class NetworkTests : IDisposable
 
         using var response = await network.HttpClient.GetAsync(new NCListenerSettings().PingHost);
         Assert.True(response.IsSuccessStatusCode);
-        Assert.NotNull(response.Headers.Date);
+        Assert.Null(response.Headers.Date); // the device's clock is no server's
         Assert.Equal(["1.2.3"], response.RequestMessage!.Headers.GetValues("Client-Version"));
         Assert.Equal("com.drakko.vantorzolt/1.2.3", response.RequestMessage.Headers.UserAgent.ToString());
     }

@@ -12,8 +12,9 @@ public sealed class SwitchedNetwork : AbstractNetworkCheck
     public override bool IsAvailable => Available;
     public override bool WasEverAvailable => EverAvailable;
     public override NetworkStatus CurrentNetworkStatus => NetworkStatus.Invalid;
-    public override DateTime ServerTime => default;
-    public override bool HasServerTime => false;
+    public DateTime? TimeThere { get; init; }
+    public override DateTime ServerTime => TimeThere ?? default;
+    public override bool HasServerTime => TimeThere != null;
     public override int LastInternetCheckTimeMS => 0;
     public override void Initialize(HttpClient httpClient, Log log) { }
     public override Task<bool> ScheduleInternetConnectionCheck() => Task.FromResult(Available);

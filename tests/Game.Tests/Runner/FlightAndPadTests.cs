@@ -1,9 +1,12 @@
+using MAVRO.Content;
 using MAVRO.Engine.Input;
 using MAVRO.Events;
 using MAVRO.Runner.Abilities;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Motor.States;
+using MAVRO.Runner.Stumble;
 using MAVRO.Track.Routes;
+using MAVRO.Track.World;
 
 namespace MAVRO.Game.Tests.Runner;
 
@@ -47,6 +50,32 @@ public sealed class FlightAndPadTests
             highest = MathF.Max(highest, ground.At.Y);
         }
         Assert.True(MathF.Abs(highest - top) < 1.5f && MathF.Abs(ground.At.Z - fall) < 12, $"{name}: {highest} high, falls at {ground.At.Z}");
+    }
+
+    /// <summary>They flew on at full speed, and could be steered.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_dead_only_fall(bool inThrow)
+    {
+        using var ground = new RunnerGround();
+        if (inThrow)
+        {
+            ground.Obstacle("pillar", 0, 200, 17.4f, 60, 10);
+            ground.RunTo(100);
+            ground.Motor.ForceJumpTo(110, 0, 30, 200);
+            while (ground.Motor.IsActive) ground.Step();
+        }
+        else
+        {
+            GameContent.Library.Get<SceneObject>("track/things/pad").Copy(position: new(0, 0, 130));
+            ground.RunTo(135, "90:Up");
+            ground.Character.Stumble.Kill(new(DeathCauseType.Unknown, null, HorizontalImpactType.Unknown, VerticalImpactType.Unknown, null));
+        }
+        var z = ground.At.Z;
+        for (var i = 0; i < 60; i++) ground.Step();
+        Assert.IsType<DeathState>(ground.Motor.CurrentState);
+        Assert.True(ground.At.Y < 1 && ground.At.Z < z + 20, $"{ground.At}");
     }
 
     /// <summary>And no longer than its jump lasts does it save anybody: this one hung on a wall for ever.</summary>

@@ -86,6 +86,15 @@ public sealed class HoverboardTests : IDisposable
         Assert.Equal((false, true), (_boards.HasActiveHoverboard, _powers.IsRandomBoardActive));
     }
 
+    [Fact]
+    public void A_lent_board_comes_even_if_it_was_not_loaded_yet()
+    {
+        _boards.SetupRandomBoards();
+        _boards.RequestRandomOwnedHoverboard();
+        for (var i = 0; i < 500 && !_powers.IsRandomBoardActive; i++) Pass();
+        Assert.True(_powers.IsRandomBoardActive);
+    }
+
     private void Ride(params string[] items)
     {
         foreach (var item in items) AppManagers.Boards.AddBoardOrUpgrade(BoardUpgradeIdentifier.FromID(item), RewardOrigin.Shop);

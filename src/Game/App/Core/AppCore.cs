@@ -25,7 +25,7 @@ public sealed class AppCore
         StorageSpace = new(FreeMegabytes);
         CrashReportWrapper.SetPlatform(Platform);
         CrashReportWrapper.SetRegion(Language.DeviceRegion);
-        _network.OnChanged.Add(_ => CrashReportWrapper.SetNetworkType(_network.CurrentNetworkStatus));
+        _network.OnChanged.Add(_ => OnNetworkChanged());
         CrashReportWrapper.SetLanguage(Language.DeviceCultureInfo.Name.ToLowerInvariant());
     }
 
@@ -54,6 +54,12 @@ public sealed class AppCore
         _time.Initialize();
         _network.Initialize();
         _memory.Initialize(LifeCycle);
+    }
+
+    private void OnNetworkChanged()
+    {
+        CrashReportWrapper.SetNetworkType(_network.CurrentNetworkStatus);
+        if (_network.HasServerTime) _time.SetServerTime(_network.ServerTime.ToLocalTime()); // as all dates of the game
     }
 
     private static string Region()

@@ -1,3 +1,6 @@
+using MAVRO.Track.Routes;
+using MAVRO.Track.Themes;
+
 namespace MAVRO.App.Scenes;
 
 /// <summary>What a scene is started with: one object of each kind.</summary>
@@ -32,6 +35,14 @@ public sealed class BaseRunnerSceneInfo(string cityId, string routeConfig) : Def
 {
     public string CityId { get; set; } = cityId;
     public string RouteConfig { get; set; } = routeConfig;
+
+    /// <summary>For whoever changes where the runs of a scene go before it reads it.</summary>
+    public static BaseRunnerSceneInfo GetOrCreateFromScene(SceneContext scene)
+    {
+        var info = scene.GetInfo<BaseRunnerSceneInfo>();
+        if (info == null) scene.AddInfo(info = new(ThemeSystem.Instance.GetFeaturedOrBuiltInCityID(), RouteSystem.DefaultRoute));
+        return info;
+    }
 }
 
 /// <summary>Tells the player on arrival that a travel to somewhere else failed.</summary>

@@ -29,7 +29,8 @@ public sealed class MainHoverboardSystem : DataThemeSystem<MainHoverboardSystemD
     public bool HasActiveHoverboard => Powers?.IsRegularBoardActive == true;
 
     private static PowerSystem? Powers => SystemProvider.Instance.GetSystem<PowerSystem>();
-    private static CharacterGraphicsController? Graphics => SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Graphics.OrNull();
+    private static CharacterInfo? Character => SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull();
+    private static CharacterGraphicsController? Graphics => Character?.Graphics.OrNull();
 
     public override void Setup()
     {
@@ -78,15 +79,28 @@ public sealed class MainHoverboardSystem : DataThemeSystem<MainHoverboardSystemD
         }
     }
 
-    /// <summary>The board that was loaded for it belongs to the character from then on.</summary>
+    /// <summary>One that is still on its way comes when it is loaded.</summary>
     public void RequestRandomOwnedHoverboard()
     {
         var (slot, id) = (_nextRandomBoardIndex, _randomAvailableBoards[_nextRandomBoardIndex]);
-        if (_data == null || _randomBoardLoaders[slot] is not { BoardController: not null } loader) return;
+        if (_data == null || _randomBoardLoaders[slot] is not { } loader) return;
         PreloadRandomBoard(slot);
         _nextRandomBoardIndex = (slot + 1) % NumberOfRandomBoardPreloads;
+        if (loader.BoardController != null) Lend(loader, id);
+        else loader.SetCallbacks(() => LendLate(loader, id), loader.Release);
+    }
+
+    private void LendLate(HoverboardLoader loader, string id)
+    {
+        if (Character?.Motor.IsActive == true) Lend(loader, id);
+        else loader.Release();
+    }
+
+    /// <summary>The board that was loaded for it belongs to the character from then on.</summary>
+    private void Lend(HoverboardLoader loader, string id)
+    {
         var board = BuildBoard(loader, id);
-        AddHoverboardPower(board, _data.AlternativeHoverboardPower, _data.RandomHoverboardPowerEffect);
+        AddHoverboardPower(board, _data!.AlternativeHoverboardPower, _data.RandomHoverboardPowerEffect);
         Graphics?.ShowRandomHoverboard(board, loader);
     }
 

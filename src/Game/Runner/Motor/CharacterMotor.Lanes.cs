@@ -48,7 +48,7 @@ public sealed partial class CharacterMotor
         lane.LaneChangeElapsedTime += Delta * lane.LaneChangeSpeedModifier;
         var x = WorldBodyCenterPosition.X;
         float goal = lane.TargetLane;
-        if (lane.LaneChangeElapsedTime <= lane.LaneChangeDuration)
+        if (lane.LaneChangeElapsedTime < lane.LaneChangeDuration)
             goal = float.Lerp(lane.SourceLanePosition, lane.TargetLane, _config.LaneChangeXCurve.At(Math.Clamp(lane.LaneChangeElapsedTime / lane.LaneChangeDuration, 0, 1)));
         else if (MathF.Abs(goal * WorldConstants.CellWidth - x) < LaneChangeThreshold)
         {

@@ -18,8 +18,11 @@ public sealed partial class CharacterMotor
 
     public bool CanAccelerate => IsActive && _config.TargetSpeedAccelerationDuration > 0 && _tutorialSystem is not { IsRunTutorialActive: true };
 
-    public void UpdateForwardSpeedTarget() =>
-        ForwardSpeedTarget = float.Lerp(_abilities.MinSpeed, _abilities.MaxSpeed, Math.Clamp(ElapsedRunTime / _config.TargetSpeedAccelerationDuration, 0, 1));
+    public void UpdateForwardSpeedTarget()
+    {
+        var duration = _config.TargetSpeedAccelerationDuration;
+        ForwardSpeedTarget = duration <= 0 ? _abilities.MinSpeed : float.Lerp(_abilities.MinSpeed, _abilities.MaxSpeed, Math.Clamp(ElapsedRunTime / duration, 0, 1));
+    }
 
     /// <summary>Moves the run on, or back, by a share of the way to the last speed.</summary>
     public void AdjustSpeedTarget(float offset)

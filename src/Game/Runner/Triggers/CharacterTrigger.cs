@@ -1,11 +1,12 @@
 using MAVRO.Base.Logging;
 using MAVRO.Engine.Physics;
 using MAVRO.Runner.Motor;
+using MAVRO.Runner.Motor.States;
 using MAVRO.Track.World;
 
 namespace MAVRO.Runner.Triggers;
 
-/// <summary>A volume of the track that notices the character, once for each time it is enabled or at every visit.</summary>
+/// <summary>A volume of the track that notices the living character, once for each time it is enabled or at every visit.</summary>
 public sealed class CharacterTrigger : TriggerBase, ITriggerListener
 {
     /// <summary>Custom takes the collider that the object has; the others make their own.</summary>
@@ -27,7 +28,7 @@ public sealed class CharacterTrigger : TriggerBase, ITriggerListener
     public void OnTriggerEnter(Collider other)
     {
         if (_forceComplete) _lastCollider = other;
-        if (!DetectCollisions || _triggerOnce && _state != TriggerState.Ready || other.SceneObject.Get<CharacterMotor>() is not { } motor) return;
+        if (!DetectCollisions || _triggerOnce && _state != TriggerState.Ready || other.SceneObject.Get<CharacterMotor>() is not { CurrentState: not DeathState } motor) return;
         _state = TriggerState.Entered;
         RaiseEnter(motor);
     }

@@ -2,8 +2,6 @@ using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Chance;
 using MAVRO.Base.Json;
-using MAVRO.Track.Routes;
-using MAVRO.Track.Themes;
 
 namespace MAVRO.Track.Mutators;
 
@@ -19,9 +17,7 @@ public sealed class RandomCityMutator : Mutator
     {
         IReadOnlyList<string> cities = _availableCities.Length > 0 ? _availableCities : [.. GameDataManager.Instance.Cities?.Cities.Keys ?? Enumerable.Empty<string>()];
         if (cities.Count == 0) return;
-        var info = scene.GetInfo<BaseRunnerSceneInfo>();
-        if (info == null) scene.AddInfo(info = new(ThemeSystem.Instance.GetFeaturedOrBuiltInCityID(), RouteSystem.DefaultRoute));
-        info.CityId = cities[EngineRandomGen.Range(0, cities.Count)];
+        BaseRunnerSceneInfo.GetOrCreateFromScene(scene).CityId = cities[EngineRandomGen.Range(0, cities.Count)];
     }
 
     protected override void OnInitialize(JsonDict settings) => _availableCities = [.. settings.GetList("availableCities").OfType<string>()];

@@ -31,7 +31,7 @@ public sealed class DeterministicJumpingState : PlacedState
     {
         if (Motor.CheckFrontalImpact(impactState))
         {
-            Motor.SwitchState<FallingState>();
+            if (Motor.IsActive) Motor.SwitchState<FallingState>(); // or it died of it
             return;
         }
         if (_jumpT <= _apexTime || Motor.CheckFalling()) return;

@@ -32,7 +32,7 @@ public sealed class SpeedupPowerEffect : CharacterPowerEffect
         Ramp(isRising: false);
     }
 
-    protected override void OnDestroyed()
+    protected override void OnDisabled()
     {
         if (_abilityInstance == null || !_abilityInstance.HasUser(this)) return;
         SetShare(0); // no time left to slow down softly
