@@ -111,6 +111,23 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((length, false), (Hunt.Tiers.Count, Hunt.Tiers[^2].IsRepeatingTier));
     }
 
+    /// <summary>Midnight brings other game data, and the ladder may be open.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(21)]
+    public void Whoever_shows_the_ladder_hears_what_a_new_day_brings(int days)
+    {
+        (SeasonHuntTier, int)? shown = null;
+        Seasons.SeasonTokenPickedUp(100);
+        Seasons.OnSeasonHuntRefreshed.Add(Look);
+        _clock.Now = _clock.Now.AddDays(days);
+        Seasons.ForceRefresh();
+        Seasons.OnSeasonHuntRefreshed.Remove(Look);
+        Assert.Equal((Hunt.Tiers[0], Hunt.CurrentTierIndex), shown);
+
+        void Look() => shown = (Hunt.Tiers[0], Hunt.CurrentTierIndex);
+    }
+
     /// <summary>Tiers 0, 1 (twice, taken once) and 3, one of them half taken, as files or merges may bring them.</summary>
     [Fact]
     public void Broken_progress_is_put_in_order()

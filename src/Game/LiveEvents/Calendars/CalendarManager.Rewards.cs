@@ -58,9 +58,12 @@ public partial class CalendarManager
         if (calendar.DailyRewardStates[index].IsDailyGift(Now)) return [new()];
         var (costs, data) = (new List<Currency>(), Data?.GetById(calendar.CalendarID ?? ""));
         if (data?.PastRewardClaimCost is { } price) costs.Add(price);
-        if (data?.PastRewardAdsCost is { } film && calendar.WatchedAdsCount < data.AdsClaimCap && !AppManagers.AdPlacements.IsAdPlacementCapped(film.AdPlacement ?? "")) costs.Add(film);
+        if (data?.PastRewardAdsCost is { } film && GetFilmsLeft(calendar) > 0 && !AppManagers.AdPlacements.IsAdPlacementCapped(film.AdPlacement ?? "")) costs.Add(film);
         return costs;
     }
+
+    /// <summary>So many missed days may still be had for a film.</summary>
+    public int GetFilmsLeft(CalendarInstanceData calendar) => (Data?.GetById(calendar.CalendarID ?? "")?.AdsClaimCap ?? 0) - calendar.WatchedAdsCount;
 
     public List<RewardItemData> GetValidRewards(IEnumerable<RewardWithFallback> rewards) => [.. rewards.Select(AppManagers.Rewards.GetAvailableReward)];
 
@@ -77,7 +80,8 @@ public partial class CalendarManager
         null => "",
         { IsCharacter: true } reward when reward.GetCharacterOutfitId() is var who => who.IsDefault ? LocalizationHelper.GetCharacterName(who.Character!) : LocalizationHelper.GetOutfitName(who.Character!, who.Outfit!),
         { IsBoard: true } reward when reward.GetBoardUpgradeId() is var board => board.IsDefault ? LocalizationHelper.GetBoardName(board.Board!) : LocalizationHelper.GetBoardAndPowerFormatted(board),
-        var reward => LocalizationHelper.GetCurrencyRewardText(reward.GetCurrencyType(), reward.Value)
+        { IsCurrency: true } reward => LocalizationHelper.GetCurrencyRewardText(reward.GetCurrencyType(), reward.Value),
+        var reward => LocalizationHelper.GetReviveBonusName(reward)
     };
 
     public static SkinState GetSkinStateFromStatus(CalendarRewardStatus status, bool isDailyGift) => status switch

@@ -80,23 +80,9 @@ public partial class SeasonHuntManager : ISeasonHuntManager
     public void Refresh()
     {
         if (AppManagers.Profiles.Current == null) return;
-        var isNew = InitializeIfNotSet(notify: true);
-        if (CurrentSeasonHunt is not { Data: not null } hunt) return;
-        if (hunt is { IsExpired: true, HasUnclaimedReward: true }) ClaimPastUnclaimedRewards(skipConsumables: true);
-        else
-        {
-            if (!hunt.IsExpired && (!AppManagers.Scheduler.IsHappening(hunt.TimeSlot) || hunt.ShouldReset()))
-            {
-                SetNewActiveSeason(hunt);
-                if (!isNew) OnSeasonHuntRefreshed.Raise();
-                return;
-            }
-            if (!hunt.IsStateInitialized) Model.CurrentTimeSlotId = hunt.ID;
-            TryToUnlockRewards(isPurchase: false);
-            AddRepeatingTiersIfNeeded(isPurchase: false, unlock: true);
-        }
-        shouldSpawnTokens = !hunt.IsExpired && ShouldSpawnTokens(hunt);
-        if (RefreshCurrentSeasonPart(hunt)) OnSeasonHuntRefreshed.Raise();
+        var hasChanged = InitializeIfNotSet(notify: false);
+        if (CurrentSeasonHunt is { Data: not null } hunt) hasChanged |= Refresh(hunt);
+        if (hasChanged) OnSeasonHuntRefreshed.Raise();
     }
 
     /// <summary>Another profile, or other game data.</summary>
@@ -219,6 +205,25 @@ public partial class SeasonHuntManager : ISeasonHuntManager
     {
         ForceRefresh();
         AddItemSources();
+    }
+
+    /// <returns>Whether it is another season, or another day of it.</returns>
+    private bool Refresh(SeasonHunt hunt)
+    {
+        if (hunt is { IsExpired: true, HasUnclaimedReward: true }) ClaimPastUnclaimedRewards(skipConsumables: true);
+        else
+        {
+            if (!hunt.IsExpired && (!AppManagers.Scheduler.IsHappening(hunt.TimeSlot) || hunt.ShouldReset()))
+            {
+                SetNewActiveSeason(hunt);
+                return true;
+            }
+            if (!hunt.IsStateInitialized) Model.CurrentTimeSlotId = hunt.ID;
+            TryToUnlockRewards(isPurchase: false);
+            AddRepeatingTiersIfNeeded(isPurchase: false, unlock: true);
+        }
+        shouldSpawnTokens = !hunt.IsExpired && ShouldSpawnTokens(hunt);
+        return RefreshCurrentSeasonPart(hunt);
     }
 
     private void FindSeason(SeasonHunt hunt)

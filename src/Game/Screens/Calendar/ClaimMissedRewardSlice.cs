@@ -18,9 +18,9 @@ namespace MAVRO.Screens.Calendar;
 /// <summary>A day that was missed can be had for a little currency, or for a film.</summary>
 public sealed class ClaimMissedRewardSlice : Slice
 {
-    private const string MissedTextKey = "ui.calendar.missedText";
+    private const string MissedTextKey = "ui.calendar.missedText", FilmsLeftKey = "ui.calendar.filmsLeft";
 
-    [Authored] private RichTextLocalized? _words;
+    [Authored] private RichTextLocalized? _words, _filmsLeft;
     [Authored] private PriceDisplay _priceDisplay;
     [Authored] private MAVROButton _payButton;
     [Authored] private ModularRewardWidget[] _rewardWidgets = [];
@@ -55,6 +55,8 @@ public sealed class ClaimMissedRewardSlice : Slice
         }
         _watchButton.SceneObject.Active = film != null;
         if (film == null) return;
+        var left = AppManagers.Calendars.GetFilmsLeft(_info.CalendarInstanceData);
+        _filmsLeft?.SetText(() => AppManagers.Localization.FormatString(FilmsLeftKey, left));
         _watchButton.Note = () => $"{_info.Index} {_info.CalendarInstanceData.CalendarID}";
         _watchButton.Initialize(film.AdPlacement!);
         _watchButton.OnWatchedAdSuccess += HandleAdSuccess;

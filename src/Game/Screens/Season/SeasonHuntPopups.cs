@@ -124,7 +124,11 @@ public sealed class SkipSeasonTierPopupStateInfo : StateInfo
 /// <summary>Sells what is missing for the next prize.</summary>
 public sealed class SkipSeasonTierPopup : Slice
 {
+    private const string MissingKey = "ui.seasonHunt.skipText", ColoredNumber = "<color=#D93A58>{0}</color>";
+
     [Authored] private PriceDisplay _priceDisplay;
+    [Authored] private RichTextLocalized _words;
+    [Authored] private SeasonTierRewardItemsWidget _prizes;
 
     private NotEnoughCurrencySystem? _notEnoughCurrency;
     private ISeasonHuntManager? _manager;
@@ -136,6 +140,10 @@ public sealed class SkipSeasonTierPopup : Slice
         if (!NavigationContext!.TryGet<SkipSeasonTierPopupStateInfo>(out var info)) return;
         _manager = info!.SeasonHuntManager;
         if (info.SkipPrice != null) _priceDisplay.SetPrice(info.SkipPrice);
+        if (AppManagers.SeasonHunt.CurrentSeasonHunt is not { Data: not null } season) return;
+        var missing = string.Format(CultureInfo.InvariantCulture, ColoredNumber, season.MissingTokens);
+        _words.SetText(() => AppManagers.Localization.FormatString(MissingKey, missing));
+        _prizes.SetTier(season.CurrentTier);
     }
 
     [Authored] public void OnConfirmSkip() => _manager?.SkipCurrentTier(HandleSkipped);
