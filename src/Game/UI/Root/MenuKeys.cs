@@ -1,3 +1,4 @@
+using MAVRO.App.Scenes;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.UI;
@@ -58,7 +59,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         if (CurrentView is var view && view != _shown) (_shown, _shownSince) = (view, Stage.Current.Clock.UnscaledTime);
         var input = Input;
         if (input.Pointers is [.., var last] && last.Position != _place) Forget(); // the player has taken the mouse
-        var isReady = navigation.IsReadyForNavigation && !blocker.ActiveState && !ThinkingOverlay.IsShowing;
+        var isReady = navigation.IsReadyForNavigation && !blocker.ActiveState && !ThinkingOverlay.IsShowing && !SceneLoading.Instance.Loading;
         if (_releaseIn == 0 && isReady) Follow();
         if (shine.IsAlive()) shine.SceneObject.Active = !_isEverything && _chosen is { ActiveInHierarchy: true } && _chosen.IsAlive() && isReady && CurrentView == _view;
         if (input.Keys.Count == 0 || input.IsTyping || _releaseIn > 0 || !isReady) return;
