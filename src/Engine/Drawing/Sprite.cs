@@ -26,6 +26,11 @@ public sealed class Sprite : Texture
     /// <summary>Whether the UI may copy it to a texture that it shares with others: what belongs to the game stays, what was fetched goes again.</summary>
     internal bool MayBePacked { get; private init; }
 
+    /// <summary>Whether it was: its own pixels are needed no more.</summary>
+    internal bool IsPacked { get; set; }
+
+    public override bool IsAtHand => IsPacked || base.IsAtHand;
+
     internal static Sprite Read(ContentLibrary content, string id, byte[] bytes)
     {
         var sprite = new Sprite(PictureFile.ReadLater(content, id, bytes)) { MayBePacked = true, Mipmaps = true };

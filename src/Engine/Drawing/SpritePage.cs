@@ -50,6 +50,7 @@ internal readonly record struct PlacedSprite(Sprite Sprite, int X, int Y)
             for (var x = SpritePage.Margin + Sprite.Width; x < Width; x++) row[^4..].CopyTo(to[(x * 4)..]);
         }
         Sprite.LetGo();
+        Sprite.IsPacked = true;
     }
 
     private static int WithMargin(int side) => (side + 3 * SpritePage.Margin - 1) / SpritePage.Margin * SpritePage.Margin;

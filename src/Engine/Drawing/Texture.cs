@@ -34,6 +34,9 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
     /// <summary>Whether the pixels are in memory, not only in a file or on the graphics card.</summary>
     internal bool IsRead => _pixels != null;
 
+    /// <summary>Whether it can be drawn without waiting for a file.</summary>
+    public virtual bool IsAtHand => _pixels != null || Copy != null;
+
     internal int Version { get; private set; }
     internal GpuTexture? Copy { get; set; }
 

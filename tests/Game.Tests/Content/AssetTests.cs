@@ -1,7 +1,9 @@
 using System.Net;
+using MAVRO.Content;
 using MAVRO.Content.Assets;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
+using MAVRO.Engine.UI;
 using MAVRO.Game.Tests.Base.Http;
 
 namespace MAVRO.Game.Tests.Content;
@@ -48,6 +50,33 @@ public sealed class AssetTests : IDisposable
         late.ClearRequest();
         RunUntil(() => _news.Count == 3);
         Assert.Equal((RequestStatus.Idle, "2"), (_manager.GetRequest<TextAsset>("first")!.Status, early.GetAsset()!.Text));
+    }
+
+    /// <summary>A screen that comes back shows its pictures in its first frame. The news of them comes as always.</summary>
+    [Fact]
+    public void APictureThatWasShownIsThereAtOnce()
+    {
+        File.WriteAllText(Path.Combine(_folder.FullName, "kite.png"), "");
+        var library = new ContentLibrary([.. GameContent.Code]) { Importers = { [".png"] = static (_, _) => new Sprite(new Texture(2, 2)) } };
+        library.AddFolder(_folder.FullName);
+        library.Add("sign", static () => """<Rect> <Image /> <ImageLoader Image="#" /> </Rect>""");
+        _manager.Content = new KeyedAssets(library);
+
+        var first = Show();
+        Assert.Equal((null, 0), (first.Sprite, first.Color.A));
+        RunUntil(() => _news.Count == 1);
+        var again = Show();
+        Assert.Equal((first.Sprite, 1, 1), (again.Sprite, again.Color.A, _news.Count));
+        RunUntil(() => _news.Count == 2);
+
+        Image Show()
+        {
+            var sign = library.Get<SceneObject>("sign").Copy();
+            var loader = sign.Get<ImageLoader>()!;
+            loader.Loaded += _ => _news.Add("loaded");
+            loader.Request("kite", null);
+            return sign.Get<Image>()!;
+        }
     }
 
     [Fact]

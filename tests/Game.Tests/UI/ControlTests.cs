@@ -87,6 +87,25 @@ public sealed class ControlTests
         Assert.Equal(["0", "1", "2", "3", "4", "5", "6", "7", "8", "Back"], _heard);
     }
 
+    /// <summary>A small button at the end of a heading, between two wide ones.</summary>
+    [Fact]
+    public void Arrows_step_over_nothing()
+    {
+        using var ui = new UIStage();
+        ui.Show("""
+            <Rect Name="Above" Size="300 100" Place="0 150"> <HitBox /> <MAVROButton /> </Rect>
+            <Rect Name="Help" Size="60 60" Place="140 50"> <HitBox /> <MAVROButton /> </Rect>
+            <Rect Name="Below" Size="300 100" Place="0 -50"> <HitBox /> <MAVROButton /> </Rect>
+            """);
+        foreach (var key in (Key[])[Key.Down, Key.Down, Key.Down, Key.Up])
+        {
+            ui.Stage.Part<InputEvents>().Send(new KeyEvent(key, IsDown: true));
+            ui.Run(5);
+            _heard.Add(UIManager.Instance!.Keys.Chosen!.Name);
+        }
+        Assert.Equal(["Above", "Help", "Below", "Help"], _heard);
+    }
+
     [Fact]
     public void Clicks_count_where_they_began_and_never_two_at_once()
     {

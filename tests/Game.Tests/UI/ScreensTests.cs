@@ -94,6 +94,24 @@ public sealed class ScreensTests : IDisposable
         Assert.Empty(lost);
     }
 
+    /// <summary>Else the next Enter would press something else, on many screens the button that starts a run.</summary>
+    [Fact]
+    public void Who_comes_back_by_keys_finds_the_choice_where_it_was()
+    {
+        Navigation.QueueNavigation(ViewConfigIds.UiEmptyView, null);
+        _screens.Run(10);
+        Open(ViewConfigIds.UiSettingsView);
+        _screens.Run(60);
+        for (var i = 0; i < 4; i++) Press(Key.Down);
+        var chosen = UIManager.Instance!.Keys.Chosen!.Name;
+        Open(ViewConfigIds.UiChangeLanguageView);
+        _screens.Run(60);
+        Press(Key.Down);
+        Press(Key.Back);
+        _screens.Run(60);
+        Assert.Equal((ViewConfigIds.UiSettingsView, chosen), (Navigation.CurrentViewId, UIManager.Instance.Keys.Chosen?.Name));
+    }
+
     private void Press(Key key)
     {
         _screens.Stage.Part<InputEvents>().Send(new KeyEvent(key, IsDown: true));

@@ -21,7 +21,7 @@ public sealed class TooltipTests : IDisposable
     public void Hints_show_one_a_spot_until_the_player_has_followed_them()
     {
         using var ui = new UIStage();
-        ui.Add("bubble", """<Rect Size="4 4"> <GenericTooltip Localized="#Words" ArrowRoot="#Arrow" GraphicsRoot="#Words" BubbleRoot="#Words" CanvasGroup="#" /> <CanvasGroup /> <Rect Name="Words"> <Label /> <RichTextLocalized /> </Rect> <Rect Name="Arrow" /> </Rect>""");
+        ui.Add("bubble", """<Rect Size="4 4"> <GenericTooltip Localized="#Words" ArrowRoot="#Arrow" GraphicsRoot="#Words" BubbleRoot="#Words" CanvasGroup="#" /> <CanvasGroup /> <DismissableTooltipBehaviour ClickDetection="#" Tooltip="#" /> <DetectClickWidget /> <Rect Name="Words"> <Label /> <RichTextLocalized /> </Rect> <Rect Name="Arrow" /> </Rect>""");
         var shown = ui.Show("""
             <Rect Name="Shop" Size="100 100"> <MAVROButton /> <TooltipBehavior TooltipLocation="ShopButton" LinkedButton="#Shop" TooltipContainer="#Container" /> </Rect>
             <Rect Name="Me"> <TooltipBehavior TooltipLocation="MeButton" TooltipContainer="#Container" /> </Rect>
@@ -51,6 +51,10 @@ public sealed class TooltipTests : IDisposable
         tooltips.HideTooltips("home");
         _clock.Now = _clock.Now.AddHours(6).AddSeconds(1);
         Assert.Equal(["first", "me"], Show());
+
+        ui.Run(130);
+        tooltips.HideTooltips("home");
+        Assert.Equal(["second", "me"], Show()); // two seconds are enough to have seen it
 
         container.Destroy();
         ui.Run();

@@ -25,6 +25,10 @@ public class AbstractAssetLoader<T>(object? owner = null, bool isReady = false) 
 
     public void SetAsReady(bool ready) => isReady = ready;
     public T? GetAsset() => _request?.GetAsset<T>();
+
+    /// <summary>What is asked for, where it could be drawn this very frame. The news of it comes as always.</summary>
+    public T? FindAtHand() => string.IsNullOrEmpty(_url) && !string.IsNullOrEmpty(_assetId) ? AssetManager.Instance.Content.FindAtHand<T>(_assetId) : null;
+
     public float GetProgress() => _request?.GetProgress() ?? 0;
     public bool HasAssetId(string id) => !string.IsNullOrEmpty(_assetId) && string.Equals(_assetId, id, StringComparison.OrdinalIgnoreCase);
     public bool IsLoading() => _request is { Status: RequestStatus.WaitingForLoadingSlot or RequestStatus.Loading };

@@ -15,6 +15,9 @@ public abstract class AbstractAssetLoaderBehavior<T> : CacheBehavior where T : E
     public bool HasRequest => _loader?.HasRequest == true;
     public bool IsFallback => _loader?.IsFallback == true;
 
+    /// <inheritdoc cref="AbstractAssetLoader{T}.FindAtHand"/>
+    protected T? AtHand => _loader?.FindAtHand();
+
     private AbstractAssetLoader<T> Loader => _loader ??= MakeLoader();
 
     public void Request(string? assetId) => Loader.Request(assetId);

@@ -36,6 +36,10 @@ public sealed class KeyedAssets(ContentLibrary library)
         finally { _budget.Stop(); }
     }
 
+    /// <summary>What can be drawn this very frame, because it was drawn before. It never starts a load.</summary>
+    public T? FindAtHand<T>(string key) where T : EngineObject =>
+        Search(key, EndingsOf(typeof(T))) is [var id] && library.IsLoaded(id) && library.Get<EngineObject>(id) is T asset and Texture { IsAtHand: true } ? asset : null;
+
     private bool IsFrameFull()
     {
         _budget.Start();
@@ -53,15 +57,20 @@ public sealed class KeyedAssets(ContentLibrary library)
 
     private string Find(string key, string[] endings)
     {
-        if (endings.Select(ending => key + ending).FirstOrDefault(library.Has) is { } whole) return whole;
-        _idsByName ??= library.Ids.ToLookup(id => id[(id.LastIndexOf('/') + 1)..], StringComparer.OrdinalIgnoreCase);
-        var found = endings.SelectMany(ending => _idsByName[key + ending]).ToList();
+        var found = Search(key, endings);
         return found.Count switch
         {
             1 => found[0],
             0 => throw new KeyNotFoundException($"There is no content named '{key}'."),
             _ => throw new KeyNotFoundException($"'{key}' may be any of {string.Join(", ", found)}: ask for one of these."),
         };
+    }
+
+    private List<string> Search(string key, string[] endings)
+    {
+        if (endings.Select(ending => key + ending).FirstOrDefault(library.Has) is { } whole) return [whole];
+        _idsByName ??= library.Ids.ToLookup(id => id[(id.LastIndexOf('/') + 1)..], StringComparer.OrdinalIgnoreCase);
+        return [.. endings.SelectMany(ending => _idsByName[key + ending])];
     }
 
     private static string[] EndingsOf(Type type) =>

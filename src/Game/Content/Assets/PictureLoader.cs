@@ -4,7 +4,7 @@ using MAVRO.Engine.UI;
 
 namespace MAVRO.Content.Assets;
 
-/// <summary>Shows a picture when it has come, and a spinner until then.</summary>
+/// <summary>Shows a picture when it has come, and a spinner until then. One that was drawn before is there at once.</summary>
 public abstract class PictureLoader<T> : AbstractAssetLoaderBehavior<T> where T : Texture
 {
     private const float DegreesPerSecond = 100;
@@ -57,6 +57,12 @@ public abstract class PictureLoader<T> : AbstractAssetLoaderBehavior<T> where T 
     protected override void OnRequestStarted()
     {
         CaptureOriginalColor();
+        if (AtHand is { } picture) // a screen that comes back shows it from its first frame on
+        {
+            Paint(_originalColor);
+            Show(picture);
+            return;
+        }
         ToogleSpinner(true);
         Paint(_loadingColor);
     }

@@ -83,9 +83,15 @@ public class TooltipManager
         {
             var tooltip = _activeTooltips[i];
             if (tooltip.Location != behavior.TooltipLocation) continue;
-            if (tooltip.TooltipId is { Length: > 0 } id) AppManagers.Profiles.GetCurrentOrDebugDummy().UISeen.MarkTooltipAsSeen(id, AppCore.Time.ClientTime);
+            MarkAsSeen(tooltip);
             if (remove) tooltip.HideMe();
         }
+    }
+
+    /// <summary>It rests for as long as the game data say. Only their hints have an id.</summary>
+    public void MarkAsSeen(TooltipTemplate tooltip)
+    {
+        if (tooltip.TooltipId is { Length: > 0 } id) AppManagers.Profiles.GetCurrentOrDebugDummy().UISeen.MarkTooltipAsSeen(id, AppCore.Time.ClientTime);
     }
 
     public void HideMe(TooltipTemplate tooltip)

@@ -4,6 +4,8 @@ using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Ads;
 using MAVRO.Content;
+using MAVRO.Engine.Tweens;
+using MAVRO.Engine.UI;
 using MAVRO.Events;
 using MAVRO.Notices.Popups;
 using MAVRO.Presentation.Characters;
@@ -28,6 +30,8 @@ namespace MAVRO.Run.Results;
 /// </summary>
 public sealed partial class EndRunSlice : TabbedSlice
 {
+    private const float PageTime = 0.16f;
+
     [Authored] private EndRunSequence _endRunSequence;
     [Authored] private EndRunInterstitialsControl _interstitialControl;
     [Authored] private RunnerPicture _runner;
@@ -35,6 +39,9 @@ public sealed partial class EndRunSlice : TabbedSlice
     [Authored] private NextRivalWidget? _nextRival;
     [Authored] private TopRunPanel _topRunTab;
     [Authored] private LeaderboardsPanel _leaderboardsTab;
+
+    /// <summary>All but the sky. It waits out of sight while a new best run has its moment.</summary>
+    [Authored] private CanvasGroup? _page;
 
     /// <summary>Stamped beside the score once that is counted, after the best run so far.</summary>
     [Authored] private SceneObject? _newBest;
@@ -189,7 +196,13 @@ public sealed partial class EndRunSlice : TabbedSlice
         {
             runs.RunSessionData.ResetNewHighscore();
             _isNewBest = true;
-            if (AppManagers.Scenes.GetInfo<GameModeInfo>() is { LeaderboardsEnabled: true }) chain.Enqueue(new ShowViewWithCallbackUIFeedback(new(), ViewConfigIds.UiNewHighScoreView));
+            if (AppManagers.Scenes.GetInfo<GameModeInfo>() is { LeaderboardsEnabled: true })
+            {
+                var moment = new StateInfoWithCallbacks();
+                moment.OnClose += ShowPage;
+                if (_page.IsAlive()) (_page.Alpha, _runner.Enabled) = (0, false);
+                chain.Enqueue(new ShowViewWithCallbackUIFeedback(moment, ViewConfigIds.UiNewHighScoreView));
+            }
         }
         if (missions.IsActiveSetClaimable && GameContent.Library.Has("views/" + ViewConfigIds.UiMissionsOverlayView))
         {
@@ -208,8 +221,15 @@ public sealed partial class EndRunSlice : TabbedSlice
         return chain;
     }
 
+    private void ShowPage()
+    {
+        _runner.Enabled = true;
+        if (_page.IsAlive() && _page.Alpha < 1) Tween.To(_page, static page => page.Alpha, static (page, value) => page.Alpha = value, 1, PageTime).Unscaled();
+    }
+
     private void OnFeedbackDone()
     {
+        ShowPage();
         _inputBlocker.Active = false;
         if (_isNewBest) _newBest.OrNull()?.Active = true;
         if (!AppManagers.Popups.HasOpenedSinceRun) AppManagers.Popups.GetEligiblePopups(PopupPlacement.EndRun).TryOpenFirstOfPlacement(PopupPlacement.EndRun);

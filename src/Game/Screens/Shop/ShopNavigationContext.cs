@@ -16,3 +16,9 @@ public sealed class ShopNavigationContext : TabbedNavigationContext
         return notifications.AreOfferNotifications() || !notifications.AreStoreNotifications() ? _offersIndex : _storeIndex;
     }
 }
+
+/// <summary>How far down each page was: whoever has bought something goes on from there.</summary>
+public sealed class ShopPlacesStateInfo : StateInfo
+{
+    public Dictionary<string, Vector2> Pages { get; } = [];
+}

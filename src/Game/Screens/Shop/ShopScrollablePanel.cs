@@ -5,8 +5,10 @@ using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
+using MAVRO.Engine.UI.Layout;
 using MAVRO.Notices.Badges;
 using MAVRO.UI.Common;
+using MAVRO.UI.Slices;
 using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Shop;
@@ -58,11 +60,20 @@ public abstract class ShopScrollablePanel : StorePanel, IRecycleScrollingProvide
         Listen(AppManagers.IAP.OnProductsRestored, _ => HandleOnRefreshShop());
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (FindPlaces()?.Pages.TryGetValue(AnalyticsName, out var place) != true) return;
+        LayoutPass.RunNow(SceneObject); // before it has its length it would slip back
+        _panelRoot.AnchoredPosition = place;
+    }
+
     /// <summary>What was new has been seen.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
         ClearNotification();
+        FindPlaces()?.Pages[AnalyticsName] = _panelRoot.AnchoredPosition;
     }
 
     protected void BuildShopPage()
@@ -86,6 +97,7 @@ public abstract class ShopScrollablePanel : StorePanel, IRecycleScrollingProvide
         _recycleScrolling.NotifyNewData(markDirty: true);
         HideEmptyLayoutGroups();
         SetCorrectSiblingOrder();
+        if (FindPlaces()?.Pages.ContainsKey(AnalyticsName) == true) return; // whoever comes back goes on from there
         if (FindSnapToPosition() is >= 0 and var news && _recycleScrolling.RecycleScrollingSlots[news] is { } slot && SceneObject.ActiveInHierarchy) Run(Snap((Rect)slot.Transform));
     }
 
@@ -165,6 +177,13 @@ public abstract class ShopScrollablePanel : StorePanel, IRecycleScrollingProvide
 
     /// <summary>What the player hasn't seen yet.</summary>
     private int FindSnapToPosition() => _widgetInfo.FindIndex(static info => info.InGameNotificationInstance is { } badge && badge.SeenPath != badge.Path);
+
+    private ShopPlacesStateInfo? FindPlaces()
+    {
+        if (SceneObject.GetAbove<Slice>()?.NavigationContext is not { } context) return null;
+        if (!context.TryGet<ShopPlacesStateInfo>(out var places)) context.Set(places = new());
+        return places;
+    }
 
     /// <summary>Once it has its place.</summary>
     private IEnumerator<Wait> Snap(Rect element)

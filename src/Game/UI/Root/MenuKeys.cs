@@ -27,18 +27,29 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     /// <summary>Seconds for which a new screen takes no press that may have been meant for the run.</summary>
     private const float Settling = 1;
 
+    /// <summary>Whoever comes back finds the choice where it was, or this near: parts of the window's height.</summary>
+    private const float Near = 0.12f;
+
     /// <summary>Above this part of the window's height lies what one owns.</summary>
     private const float TopOfAScreen = 0.92f;
 
     private readonly List<Control> _controls = [];
     private SceneObject? _chosen;
     private Vector2 _place;
+    private float _halfWidth;
 
     /// <summary>Where it was chosen: what lies over that hides it.</summary>
     private ViewConfig? _view;
 
-    private ViewConfig? _shown;
+    private HistoryInfo? _shown;
     private double _shownSince;
+
+    /// <summary>What was chosen on the screens below.</summary>
+    private readonly List<(HistoryInfo Screen, Vector2 Place)> _left = [];
+    private Vector2? _return;
+
+    /// <summary>The choice is one of an earlier visit. It has yet to be confirmed where it costs something.</summary>
+    private bool _isOld;
 
     /// <summary>Where a list moves until something to choose comes into sight.</summary>
     private Vector2 _way;
@@ -56,16 +67,46 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     public void Update()
     {
         if (_releaseIn > 0 && --_releaseIn == 0) Point(PointerPhase.Up);
-        if (CurrentView is var view && view != _shown) (_shown, _shownSince) = (view, Stage.Current.Clock.UnscaledTime);
+        if ((navigation.HistoryStack is [.., var top] ? top : null) is var screen && screen != _shown) Turn(screen);
         var input = Input;
         if (input.Pointers is [.., var last] && last.Position != _place) Forget(); // the player has taken the mouse
         var isReady = navigation.IsReadyForNavigation && !blocker.ActiveState && !ThinkingOverlay.IsShowing && !SceneLoading.Instance.Loading;
-        if (_releaseIn == 0 && isReady) Follow();
+        if (_releaseIn == 0 && isReady)
+        {
+            if (_return is { } place) Return(place);
+            Follow();
+        }
         if (shine.IsAlive()) shine.SceneObject.Active = !_isEverything && _chosen is { ActiveInHierarchy: true } && _chosen.IsAlive() && isReady && CurrentView == _view;
         if (input.Keys.Count == 0 || input.IsTyping || _releaseIn > 0 || !isReady) return;
         if (navigation.CurrentView is { BackHandling: BackHandling.FirePauseEvent } || AndroidBackHandler.Covers.Exists(static covers => covers())) return;
         foreach (var key in input.Keys.ToArray())
             if (key.IsDown) Take(key);
+    }
+
+    /// <summary>Another screen has come, or one has gone from above it.</summary>
+    private void Turn(HistoryInfo? screen)
+    {
+        if (_shown != null && _chosen != null && _view == _shown.View) _left.Add((_shown, _place));
+        _left.RemoveAll(left => !navigation.HistoryStack.Contains(left.Screen));
+        _return = null;
+        if (_left is [.., var last] && last.Screen == screen)
+        {
+            _left.RemoveAt(_left.Count - 1);
+            if (screen.View.BackHandling != BackHandling.QuitApplication) _return = last.Place; // at home Enter runs
+        }
+        (_shown, _shownSince) = (screen, Stage.Current.Clock.UnscaledTime);
+    }
+
+    private void Return(Vector2 place)
+    {
+        LookAround();
+        if (_controls.MinBy(control => Vector2.DistanceSquared(control.Place, place)) is { } nearest && Vector2.Distance(nearest.Place, place) < Stage.Current.Part<Screen>().Size.Y * Near)
+        {
+            Choose(nearest);
+            _isOld = true;
+        }
+        else if (Stage.Current.Clock.UnscaledTime - _shownSince < Settling) return; // lists fill by and by
+        _return = null;
     }
 
     private void Take(KeyEvent pressed)
@@ -97,17 +138,23 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
                 return;
             }
             Choose(main);
+            _isOld = false;
             if (main.Object.Get<MAVROButton>() is { Spends: true }) return;
+        }
+        else if (_isOld && _chosen.Get<MAVROButton>() is { Spends: true })
+        {
+            _isOld = false;
+            return;
         }
         Point(PointerPhase.Down);
         _releaseIn = PressFrames;
     }
 
-    private void Forget() => (_chosen, _way) = (null, default);
+    private void Forget() => (_chosen, _way, _return) = (null, default, null);
 
     private void Go(Vector2 way)
     {
-        _way = default;
+        (_way, _isOld) = (default, false);
         if (!_chosen.IsAlive())
         {
             Choose(FindMain() ?? FindFirst());
@@ -137,7 +184,16 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
                  along + aside * 2 is var cost && cost >= least) continue;
             (best, least) = (control, cost);
         }
-        return best;
+        return way.Y == 0 || best == null ? best : FindBetween(best, within);
+    }
+
+    /// <summary>Nothing in a column is stepped over, however small it is and at whichever end.</summary>
+    private Control FindBetween(Control next, ScrollView? within)
+    {
+        foreach (var control in _controls)
+            if (control.Object != _chosen && (within == null || control.Object.GetAbove<ScrollView>() == within) && (control.Place.Y - _place.Y) / (next.Place.Y - _place.Y) is > 0.1f and < 0.9f &&
+                MathF.Abs(control.Place.X - _place.X) < control.HalfWidth + _halfWidth && MathF.Abs(control.Place.X - next.Place.X) < control.HalfWidth + next.HalfWidth) next = control;
+        return next;
     }
 
     /// <summary>What was chosen may move, with its list or by itself, and the list shows all of it.</summary>
@@ -154,14 +210,17 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         else if (list.SceneObject != _chosen) Reveal(list, (Rect)_chosen.Transform);
     }
 
+    /// <summary>First looks, then moves: what has just moved is not yet where a pointer would meet it.</summary>
     private void LookFurther(ScrollView list)
     {
-        var canMove = CanMove(list, _way);
-        if (canMove) Move(list, _way);
         LookAround();
         if (FindNext(_way, within: list) is { } next) Choose(next);
-        else if (!canMove) Choose(FindNext(_way, within: null));
-        else return;
+        else if (!CanMove(list, _way)) Choose(FindNext(_way, within: null));
+        else
+        {
+            Move(list, _way);
+            return;
+        }
         _way = default;
     }
 
@@ -188,7 +247,8 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private void Choose(Control? control)
     {
         if (control == null) return;
-        (_chosen, _place, _view) = (control.Object, control.Place, CurrentView);
+        _return = null;
+        (_chosen, _place, _halfWidth, _view) = (control.Object, control.Place, control.HalfWidth, CurrentView);
         Point(PointerPhase.Move);
         if (!shine.IsAlive()) return;
         var canvas = shine.SceneObject.GetAbove<Canvas>()!;
@@ -237,8 +297,8 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     {
         if (control.Transform is not Rect rect || Canvas.Of(control) is not { } canvas) return null;
         var middle = canvas.Transform.ToLocal(rect.ToWorld(new(rect.Area.Center, 0)));
-        return new(control, canvas.PixelArea.Center + new Vector2(middle.X, middle.Y) * canvas.PixelsPerUnit, rect.Area.Size);
+        return new(control, canvas.PixelArea.Center + new Vector2(middle.X, middle.Y) * canvas.PixelsPerUnit, rect.Area.Size, rect.Area.Size.X * canvas.PixelsPerUnit / 2);
     }
 
-    private sealed record Control(SceneObject Object, Vector2 Place, Vector2 Size);
+    private sealed record Control(SceneObject Object, Vector2 Place, Vector2 Size, float HalfWidth);
 }

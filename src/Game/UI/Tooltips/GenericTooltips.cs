@@ -79,6 +79,11 @@ public abstract class GenericBaseTooltip<T> : SimpleTooltip<T> where T : Generic
         yield return Wait.EndOfFrame;
         SetAnchorPoint(anchor);
         _spawnAnimation.OrNull()?.Play();
+        for (var seen = Transform.Position; ; seen = Transform.Position)
+        {
+            yield return Wait.EndOfFrame;
+            if (Transform.Position != seen) SetAnchorPoint(anchor); // what it points at may still come into the window
+        }
     }
 }
 

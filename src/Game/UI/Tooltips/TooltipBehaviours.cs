@@ -42,7 +42,7 @@ public sealed class ClickableTooltipBehaviour : Component
 public sealed class DismissableTooltipBehaviour : Component
 {
     /// <summary>In real seconds.</summary>
-    private const float TimeToRead = 6, TimeToGo = 0.15f;
+    private const float TimeToNotice = 2, TimeToRead = 6, TimeToGo = 0.15f;
 
     [Authored] private DetectClickWidget _clickDetection;
     [Authored] private TooltipTemplate _tooltip;
@@ -50,10 +50,19 @@ public sealed class DismissableTooltipBehaviour : Component
     protected override void OnStarted()
     {
         _clickDetection.AddClickListener(_tooltip.HideMe);
-        if (!string.IsNullOrEmpty(_tooltip.TooltipId)) _tooltip.Transform.ScaleTo(0, TimeToGo).After(TimeToRead).With(Ease.InQuad).Unscaled().OnComplete(_tooltip.HideMe);
+        if (string.IsNullOrEmpty(_tooltip.TooltipId)) return;
+        _tooltip.Transform.ScaleTo(0, TimeToGo).After(TimeToRead).With(Ease.InQuad).Unscaled().OnComplete(_tooltip.HideMe);
+        Run(NoteThatItWasSeen());
     }
 
     protected override void OnDestroyed() => _clickDetection.RemoveClickListener(_tooltip.HideMe);
+
+    /// <summary>Whoever comes home again a moment later isn't told the same once more.</summary>
+    private IEnumerator<Wait> NoteThatItWasSeen()
+    {
+        yield return Wait.RealSeconds(TimeToNotice);
+        AppManagers.Tooltips.MarkAsSeen(_tooltip);
+    }
 }
 
 /// <summary>Stays where its target is.</summary>

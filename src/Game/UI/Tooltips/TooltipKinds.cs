@@ -1,7 +1,7 @@
 namespace MAVRO.UI.Tooltips;
 
 /// <summary>Which template shows a tooltip.</summary>
-public enum TooltipIdentifier { None, GenericClickable, GenericDismissable, GenericTimer, GenericDouble, CoinMeterAwardCenter, CoinMeterAwardRight, TopRunBracketReward, ScoreMultiplier, EliteChallenge }
+public enum TooltipIdentifier { None, GenericClickable, GenericDismissable, GenericTimer, GenericDouble, CoinMeterAwardCenter, CoinMeterAwardRight, TopRunBracketReward, ScoreMultiplier, EliteChallenge, GenericLine }
 
 /// <summary>The spots of screens that hints of the game data can point at.</summary>
 public enum TooltipLocation { Other, Mailbox, ShopButton, TopRunButton, EventsButton, SeasonHuntButton, SettingsButton, MeButton, CalendarButton, MissionsButton }
