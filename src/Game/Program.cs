@@ -1,5 +1,6 @@
 using MAVRO.App.Launch;
 using MAVRO.Base.Files;
+using MAVRO.Base.Logging;
 using MAVRO.Content;
 using MAVRO.DevTools.Checks;
 using MAVRO.DevTools.Preview;
@@ -13,6 +14,7 @@ public static class Program
 {
     public static int Main(string[] arguments)
     {
+        LastingConsole.Use();
         string? temporary = null;
         try
         {

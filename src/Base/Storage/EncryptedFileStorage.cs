@@ -30,6 +30,7 @@ public sealed class EncryptedFileStorage(string directory, Log? logger = null) :
         await _storage.WriteTransactional(key, encrypted, cancellation).ConfigureAwait(false);
     }
 
+    public Task Rename(string key, string newKey, CancellationToken cancellation) => _storage.Rename(key, newKey, cancellation);
     public Task Delete(string key, CancellationToken cancellation) => _storage.Delete(key, cancellation);
     public Task Prune(string[] keysToKeep, CancellationToken cancellation) => _storage.Prune(keysToKeep, cancellation);
     public Task Clear(CancellationToken cancellation) => _storage.Clear(cancellation);

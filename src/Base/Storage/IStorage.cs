@@ -17,6 +17,9 @@ public interface IStorage
     /// <summary>Whatever happens, the blob is afterwards either the old or the new one, whole.</summary>
     Task WriteTransactional(string key, Stream data, CancellationToken cancellation);
 
+    /// <summary>In place of what the new key held.</summary>
+    Task Rename(string key, string newKey, CancellationToken cancellation);
+
     Task Delete(string key, CancellationToken cancellation);
 
     /// <summary>Deletes every blob whose key is not among those to keep.</summary>

@@ -43,7 +43,7 @@ public sealed partial class ProfileManager
         }
         _modelMergers.Merge(Current, profile, new(AppCore.Time.ClientTime, AppManagers.SeasonHunt.GetSeasonIdIfExists()));
         TellProfileId();
-        await _localProvider.Write(Current, ct, ProfileOrigin.FromDefault);
+        await _localProvider.Write(Current, CancellationToken.None, ProfileOrigin.FromDefault); // it holds the player's own changes, too
         return true;
     }
 

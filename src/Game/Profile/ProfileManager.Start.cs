@@ -31,7 +31,7 @@ public sealed partial class ProfileManager
 
     /// <summary>The profile of the device, or a new one.</summary>
     public async Task<ProfileModel> ApplyMigration(CancellationToken ct = default) =>
-        await (_preparedLocalProvider ?? throw new InvalidOperationException("LoadProfile comes first.")).Migrate(ct) ?? new();
+        await (_preparedLocalProvider ?? throw new InvalidOperationException("LoadProfile comes first.")).Migrate(ct) ?? (await _localProvider.Migrate(ct))!;
 
     public void SetActiveProfile(ProfileModel profile)
     {

@@ -48,8 +48,8 @@ public sealed partial class ProfileManager
     public ProfileManager(string folder, ProfileService? service = null, Func<bool>? canSync = null, Preferences? preferences = null)
     {
         canSync ??= () => service != null && AppManagers.Auth.IsAllowToSyncToCloud;
-        var key = ProfileKey.TryRead(Path.Combine(folder, KeyFile));
         StorageFolder = Path.Combine(folder, Folder);
+        var key = ProfileKey.TryRead(Path.Combine(folder, KeyFile), StorageFolder);
         _storage = new(StorageFolder, _logger);
         var files = new ProfileFiles(_storage, key);
         var streamers = ProfileParts.MakeStreamers(files, key == null ? null : new(key), AppCore.EncryptionSupported && key != null);
@@ -142,7 +142,8 @@ public sealed partial class ProfileManager
     public void OnAppQuit()
     {
         _focusOutSyncToken.Cancel();
+        var isWritten = _localProvider.WaitForWrites(_longestFlush); // what a merge writes stands in no queue
         ExecuteLocalSavePoint();
-        if (!_saveProcessor.Flush(_longestFlush)) CrashReportWrapper.LogVantorException("[ProfileManager]::The time to save was too short");
+        if (!isWritten || !_saveProcessor.Flush(_longestFlush)) CrashReportWrapper.LogVantorException("[ProfileManager]::The time to save was too short");
     }
 }

@@ -2,6 +2,7 @@ using MAVRO.App.Core;
 using MAVRO.Base.Clocks;
 using MAVRO.Engine.Device;
 using MAVRO.Game.Tests.Economy;
+using MAVRO.Platform.Overlay;
 
 namespace MAVRO.Game.Tests.App;
 
@@ -33,6 +34,24 @@ public class AppCoreTests
     [InlineData(96, true)]
     public void The_player_is_warned_below_a_hundred_million_bytes(long megabytes, bool isEnough) =>
         Assert.Equal(isEnough, new AppStorageSpace(() => megabytes).HasMinimumSpace());
+
+    [Fact]
+    public void A_disk_that_takes_nothing_is_told_of_once_until_it_takes_something_again()
+    {
+        using var stage = new Stage();
+        var free = 0L;
+        var (space, told) = (new AppStorageSpace(() => free), new List<string>());
+        foreach (var megabytes in (long[])[500, 0, 0, 500, 0])
+        {
+            free = megabytes;
+            if (free > 0) space.HasWarned = false;
+            _ = space.WarnIfNeeded(Path.GetTempPath());
+            stage.RunFrame(0.1f);
+            told.Add(stage.Part<LocalOverlay>().Card == null ? "" : "told");
+            stage.Part<LocalOverlay>().Card?.Press(0);
+        }
+        Assert.Equal(["", "told", "", "", "told"], told);
+    }
 
     [Fact]
     public void A_letter_says_what_it_was_given_and_nothing_else()

@@ -27,7 +27,8 @@ public sealed class OlderProfileTests : IDisposable
     [InlineData("""
         {"MusicEnabled":false,"DataConsent":{"birthYear":1990,"birthMonth":6,"registrationDate":"2020-05-01T00:00:00Z"},"Profile":{"profileID":"veteran","highscore":9000000000,
         "wallet":{"currencies":{"1":70}},"ownedOnlyBuyOnceProducts":["quorbi_coin_doubler_ios"],"boardState":{"ownedBoards":[{"id":"comet"},null,{"id":"comet"}]},
-        "achievementsState":{"achievements":[{"type":5,"progress":3},{"type":26}]},"upgradeState":{"powerupLevels":{"magnet":4}}}}
+        "achievementsState":{"achievements":[{"type":5,"progress":3},{"type":26}]},"upgradeState":{"powerupLevels":{"magnet":4}},
+        "wordHuntState":{"lastCheckedWorkIndex":-2000000000},"seasonHuntState":{"rewardsThisSeason":[null]}}}
         """, "veteran", 70, "CompleteDailyInRow", 29)]
     public async Task The_file_with_everything_is_taken_over_once(string text, string id, int coins, string achievements, int age)
     {

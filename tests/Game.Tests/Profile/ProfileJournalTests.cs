@@ -157,6 +157,7 @@ public sealed class ProfileJournalTests : IDisposable
         public Task<Stream> ReadStream(string key, CancellationToken cancellation) => _disk.ReadStream(key, cancellation);
         public Task Write(string key, Stream data, CancellationToken cancellation) => Live(() => _disk.Write(key, data, cancellation));
         public Task WriteTransactional(string key, Stream data, CancellationToken cancellation) => Live(() => _disk.WriteTransactional(key, data, cancellation));
+        public Task Rename(string key, string newKey, CancellationToken cancellation) => Live(() => _disk.Rename(key, newKey, cancellation));
         public Task Delete(string key, CancellationToken cancellation) => Live(() => _disk.Delete(key, cancellation));
         public Task Prune(string[] keysToKeep, CancellationToken cancellation) => throw new NotSupportedException();
         public Task Clear(CancellationToken cancellation) => throw new NotSupportedException();

@@ -3,6 +3,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
+using MAVRO.LiveEvents.Calendars;
 using MAVRO.Missions.Achievements;
 using MAVRO.Profile;
 using MAVRO.Profile.Expiring;
@@ -83,6 +84,7 @@ public sealed class ProfileManagerTests : IDisposable
     [InlineData("profile/profile_flag.json", null)]
     [InlineData("profile.key", null)]
     [InlineData("profile.key", "cut")]
+    [InlineData("profile.key", "as long as a key, but it is none")]
     public async Task What_is_lost_beside_the_progress_costs_none_of_it(string file, string? left)
     {
         var manager = await _home.Start();
@@ -95,6 +97,48 @@ public sealed class ProfileManagerTests : IDisposable
         manager = await _home.Start();
         AssertTenParts(manager.Current);
         Assert.False(manager.HasUnreadable || manager.Current.Identity.IsNewAccount);
+    }
+
+    /// <summary>As where somebody brought progress and its key from another machine.</summary>
+    [Fact]
+    public async Task The_spare_key_is_always_that_of_the_files()
+    {
+        var manager = await _home.Start();
+        ChangeTenParts(manager.Current);
+        manager.OnAppQuit();
+        File.WriteAllBytes(Path.Combine(_home.Folder, "profile.key.spare"), new byte[32]);
+        await _home.Start();
+        File.Delete(Path.Combine(_home.Folder, "profile.key"));
+        AssertTenParts((await _home.Start()).Current);
+    }
+
+    /// <summary>A worn disk, a file of another user, a program that holds it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_file_that_can_not_be_opened_keeps_no_other_from_being_saved(bool isPlaying)
+    {
+        (await _home.Start()).OnAppQuit();
+        var manager = isPlaying ? await _home.Start() : null;
+        using (new FileStream(Path.Combine(_home.ProfileFolder, CalendarModel.FilePath), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            manager ??= await _home.Start();
+            manager.Current.Calendar.MarkAsDirty();
+            ChangeTenParts(manager.Current);
+            manager.OnAppQuit();
+        }
+        AssertTenParts((await _home.Start()).Current);
+    }
+
+    [Fact]
+    public async Task Closing_the_window_waits_for_what_another_device_has_brought()
+    {
+        var manager = await _home.Start();
+        ChangeTenParts(manager.Current);
+        var merge = manager.TryToMerge(new() { CloudSync = { LastSync = "another device" } });
+        manager.OnAppQuit();
+        AssertTenParts((await _home.Start()).Current);
+        Assert.True(await merge);
     }
 
     [Fact]

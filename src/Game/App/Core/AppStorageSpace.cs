@@ -9,6 +9,9 @@ public sealed class AppStorageSpace(Func<long> freeMegabytes)
     private const long MinimumStorageSpaceInBytes = 100000000, MbInBytes = 1048576;
     private static readonly string[] _suffixes = ["B", "KB", "MB", "GB", "TB"];
 
+    /// <summary>The player knows. Taken back when the disk takes something again.</summary>
+    public bool HasWarned { get; set; }
+
     public long GetAvailableSpaceInBytes() => freeMegabytes() * MbInBytes;
     public bool CanWrite(long bytes) => GetAvailableSpaceInBytes() - bytes > MinimumStorageSpaceInBytes;
     public bool HasMinimumSpace() => CanWrite(0);
@@ -23,6 +26,16 @@ public sealed class AppStorageSpace(Func<long> freeMegabytes)
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return false; }
+    }
+
+    /// <summary>Tells the player, once, that progress can't be kept in a folder. Done when that was read, or at once where there is nothing to tell.</summary>
+    public async Task WarnIfNeeded(string folder)
+    {
+        var (isWritable, culture) = (IsWritable(folder), AppCore.Instance.Language.DeviceCultureInfo);
+        if (HasWarned || isWritable && HasMinimumSpace()) return;
+        HasWarned = true;
+        var (header, body) = isWritable ? (GetWarningHeader(culture), GetWarningBody(culture)) : GetLockedWarning(culture, folder);
+        await AppCore.Instance.NativeDialog.ShowAlert(header, body, GetConfirmLabel(culture));
     }
 
     /// <summary>For a folder that takes no files, however much room there is.</summary>

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.InteropServices;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend;
@@ -151,6 +152,17 @@ public sealed class GameStart : IDisposable
         Process.Start(program, Path.GetFileNameWithoutExtension(program) == "dotnet" ? typed : typed[1..]);
     }
 
+    /// <summary>Ctrl+C, a terminal that goes, a machine that shuts down: progress is saved, as if the window had been closed. Whoever can't wait asks once more.</summary>
+    private static PosixSignalRegistration CloseOn(PosixSignal signal, GameWindow window)
+    {
+        var isAsked = false;
+        return PosixSignalRegistration.Create(signal, context =>
+        {
+            (context.Cancel, isAsked) = (!isAsked, true);
+            window.Close();
+        });
+    }
+
     /// <returns>Whether the game is to start anew.</returns>
     private static bool Run(LaunchOptions options, Action<Stage, GameWindow>? watch)
     {
@@ -172,6 +184,9 @@ public sealed class GameStart : IDisposable
         if (authors != null) AuthorsHelp.Follow(authors);
         if (options.Scenario != null) TestlabLaunch.Begin(game.Stage, window, options);
         if (options.Developer) DeveloperDoor.Build();
+        using var interrupted = CloseOn(PosixSignal.SIGINT, window);
+        using var abandoned = CloseOn(PosixSignal.SIGHUP, window);
+        using var shutDown = CloseOn(PosixSignal.SIGTERM, window);
         watch?.Invoke(game.Stage, window);
         AndroidBackHandler.Quit = window.Close;
         NativeSplashScreen.Restart = () =>

@@ -30,7 +30,12 @@ public sealed class PlayersFolder : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            if (AppStorageSpace.IsWritable(folder)) throw new FolderInUseException(folder); // or the disk takes nothing, which the game tells by itself
+            // A disk that takes nothing is told of by the game itself, and one that knows no rights will do.
+            if (_lock == null && AppStorageSpace.IsWritable(folder))
+            {
+                if (e is IOException) throw new FolderInUseException(folder);
+                throw; // another user's game has left the lock
+            }
         }
         if (_lock != null && File.Exists(Path.Combine(folder, ForgetFile))) Forget(folder);
     }

@@ -19,13 +19,7 @@ public sealed class BootstrapStartup(BootstrapTimeHolder timeHolder) : LoggedBoo
         timeHolder.Start(BootstrapTimeHolderKey.Storage);
         PoolRegistry.BalancingEnabled = false;
         await Task.Yield();
-        var (space, culture) = (AppCore.Instance.StorageSpace, AppCore.Instance.Language.DeviceCultureInfo);
-        if (!AppStorageSpace.IsWritable(AppFolders.Persistent))
-        {
-            var (header, body) = AppStorageSpace.GetLockedWarning(culture, AppFolders.Persistent);
-            await AppCore.Instance.NativeDialog.ShowAlert(header, body, space.GetConfirmLabel(culture));
-        }
-        else if (!space.HasMinimumSpace()) await AppCore.Instance.NativeDialog.ShowAlert(space.GetWarningHeader(culture), space.GetWarningBody(culture), space.GetConfirmLabel(culture));
+        await AppCore.Instance.StorageSpace.WarnIfNeeded(AppFolders.Persistent);
         timeHolder.Stop(BootstrapTimeHolderKey.Storage);
     }
 }

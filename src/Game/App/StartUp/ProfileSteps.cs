@@ -145,7 +145,16 @@ public sealed class BootstrapNotifyProfileLoaded : LoggedBootstrapExecuteable
         AppManagers.Profiles.ExecuteLocalSavePoint();
         AppManagers.Profiles.NotifyProfileLoaded();
         AppManagers.Profiles.Current.ApplyOnRunWallet();
+        AppManagers.Profiles.OnModelSaved += WatchDisk;
         return Task.CompletedTask;
+    }
+
+    /// <summary>It may fill, or lock, while the game is on: then the player can still do something about it. A run is left alone, for its end saves again.</summary>
+    private static void WatchDisk(ModelBase model, bool isWritten)
+    {
+        var space = AppCore.Instance.StorageSpace;
+        if (isWritten) space.HasWarned = false;
+        else if (!AppManagers.CoreRunner.IsInActiveRun) _ = space.WarnIfNeeded(AppManagers.Profiles.StorageFolder);
     }
 }
 

@@ -167,11 +167,11 @@ public sealed class ProfileLegacyModelMigrator(int lastSeasonTokenTierSeen)
         CanBeSeen = badge.CanBeSeen
     })];
 
-    /// <summary>Words were counted, not days. One from the future was never seen today.</summary>
+    /// <summary>Words were counted, not days. One from the future was never seen today, and after a year nobody asks how long ago.</summary>
     private static WordHuntModel From(ProfileLegacyWordHunt older)
     {
-        var days = older.LastCheckedWordIndex - AppManagers.WordHunt.GetCurrentWordIndex();
-        return new() { LastCheckedDate = AppCore.Time.ClientToday.AddDays(days <= 0 ? days : -1), CurrentStreak = older.CurrentStreak, CurrentLetterIndex = older.CurrentLetterIndex };
+        var days = (long)older.LastCheckedWordIndex - AppManagers.WordHunt.GetCurrentWordIndex();
+        return new() { LastCheckedDate = AppCore.Time.ClientToday.AddDays(days <= 0 ? Math.Max(days, -365) : -1), CurrentStreak = older.CurrentStreak, CurrentLetterIndex = older.CurrentLetterIndex };
     }
 
     private static CharacterHuntModel From(ProfileLegacyCharacterHunt older)

@@ -14,6 +14,9 @@ public sealed class ProfileSaveProcessor
     private const RemoteWritePolicy DefaultPolicy = RemoteWritePolicy.BySavePoint;
     private const string DiskFull = "Disk full";
 
+    /// <summary>The same, as Unix and Windows tell it.</summary>
+    private const int NoSpaceLeft = 28, DiskIsFull = unchecked((int)0x80070070);
+
     private readonly SaveQueue<ProfileModel> _localQueue, _remoteQueue;
     private readonly ProfileProvider _localProvider;
     private readonly Func<bool> _canSync;
@@ -128,6 +131,6 @@ public sealed class ProfileSaveProcessor
 
     private void ReportLocalFailure(ProfileModel profile, Exception e, bool isFinal)
     {
-        if (isFinal && e.Message.Length > 0 && !e.Message.Contains(DiskFull)) CrashReportWrapper.LogVantorException($"[ProfileSaveProcessor]::Write Locally Failed::{string.Join(' ', _modelsUnderWay.Select(model => model.GetType().Name))}", e);
+        if (isFinal && e.Message.Length > 0 && !e.Message.Contains(DiskFull) && e.GetBaseException().HResult is not (NoSpaceLeft or DiskIsFull)) CrashReportWrapper.LogVantorException($"[ProfileSaveProcessor]::Write Locally Failed::{string.Join(' ', _modelsUnderWay.Select(model => model.GetType().Name))}", e);
     }
 }

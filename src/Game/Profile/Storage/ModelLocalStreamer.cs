@@ -99,7 +99,7 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, Profi
     public override async Task KeepUnreadable(CancellationToken ct)
     {
         if (!_isUnreadable) return;
-        if (files.Exists(path)) await files.Copy(path, UnreadableNames.FirstOrDefault(name => !files.Exists(name)) ?? UnreadableNames.Last(), ct).ConfigureAwait(false);
+        if (files.Exists(path)) await files.KeepAside(path, UnreadableNames.FirstOrDefault(name => !files.Exists(name)) ?? UnreadableNames.Last(), ct).ConfigureAwait(false);
         _isUnreadable = false;
     }
 

@@ -15,6 +15,9 @@ public sealed class ProfileFiles(IStorage storage, byte[]? key)
 {
     public const string JournalFile = "profile_journal";
 
+    /// <summary>Stands for content that the disk doesn't give.</summary>
+    private const string Unknown = "?";
+
     /// <summary>What stands in the journal, and perhaps not in all of its own files yet.</summary>
     private volatile Dictionary<string, string> _unfinished = [];
 
@@ -44,11 +47,17 @@ public sealed class ProfileFiles(IStorage storage, byte[]? key)
         await WriteUnfinished(ct).ConfigureAwait(false);
     }
 
-    /// <summary>A copy under another name.</summary>
-    public async Task Copy(string file, string name, CancellationToken ct)
+    /// <summary>A copy under another name. What the disk doesn't give goes there itself.</summary>
+    public async Task KeepAside(string file, string name, CancellationToken ct)
     {
-        await using var content = storage.ReadStream(file);
-        await storage.WriteTransactional(name, content, ct).ConfigureAwait(false);
+        byte[] content;
+        try { content = Base.Storage.Convert.ToBytes(storage.ReadStream(file), leaveOpen: false); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            await storage.Rename(file, name, ct).ConfigureAwait(false);
+            return;
+        }
+        await Store(name, content, ct).ConfigureAwait(false);
     }
 
     public void Delete(string file)
@@ -71,9 +80,11 @@ public sealed class ProfileFiles(IStorage storage, byte[]? key)
         _unfinished = [];
     }
 
-    private async Task Store(string file, string text, CancellationToken ct)
+    private Task Store(string file, string text, CancellationToken ct) => Store(file, Encoding.UTF8.GetBytes(text), ct);
+
+    private async Task Store(string file, byte[] content, CancellationToken ct)
     {
-        using var bytes = new MemoryStream(Encoding.UTF8.GetBytes(text));
+        using var bytes = new MemoryStream(content);
         await storage.WriteTransactional(file, bytes, ct).ConfigureAwait(false);
     }
 
@@ -89,12 +100,17 @@ public sealed class ProfileFiles(IStorage storage, byte[]? key)
     {
         var (seal, content) = Base.Storage.Convert.ToString(storage.ReadStream(JournalFile), leaveOpen: false).Split('\n', 2) is [var first, var rest] ? (first, rest) : ("", "");
         if (seal != Seal(content) || JsonApi.Deserialize<List<JournalEntry>>(content) is not { } entries) return null;
-        var isCurrent = entries.TrueForAll(entry => HashOf(entry.File) is var now && (now == entry.Before || now == Hash(Encoding.UTF8.GetBytes(entry.Text))));
+        var isCurrent = entries.TrueForAll(entry => HashOf(entry.File) is var now && (now == entry.Before || now == Hash(Encoding.UTF8.GetBytes(entry.Text)) || Unknown == now || Unknown == entry.Before));
         return isCurrent ? entries.ToDictionary(entry => entry.File, entry => entry.Text) : null;
     }
 
     private string Seal(string content) => System.Convert.ToHexStringLower(HMACSHA256.HashData(key ?? [], Encoding.UTF8.GetBytes(content)));
-    private string HashOf(string file) => storage.Exists(file) ? Hash(Base.Storage.Convert.ToBytes(storage.ReadStream(file), leaveOpen: false)) : "";
+
+    private string HashOf(string file)
+    {
+        try { return storage.Exists(file) ? Hash(Base.Storage.Convert.ToBytes(storage.ReadStream(file), leaveOpen: false)) : ""; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return Unknown; } // it is replaced all the same
+    }
 
     private sealed class JournalEntry
     {

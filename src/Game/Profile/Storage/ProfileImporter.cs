@@ -26,11 +26,10 @@ public abstract class ProfileImporter<T>(string path, ProfileLocalProvider local
         return _preparedProfile != null;
     }
 
-    /// <summary>Converts what was read and writes it in today's form.</summary>
+    /// <summary>Converts what was read and writes it in today's form. None where it makes no sense.</summary>
     public override async Task<ProfileModel?> Migrate(CancellationToken ct)
     {
-        if (_preparedProfile == null) return null;
-        var profile = Convert(_preparedProfile);
+        if (_preparedProfile == null || TryConvert(_preparedProfile) is not { } profile) return null;
         if (string.IsNullOrEmpty(profile.Identity.ProfileID)) profile.Identity.ProfileID = Guid.NewGuid().ToString();
         await localProvider.Write(profile, ct, origin).ConfigureAwait(false);
         return profile;
@@ -39,6 +38,16 @@ public abstract class ProfileImporter<T>(string path, ProfileLocalProvider local
     public override async Task<ProfileModel?> LoadAndMigrate(CancellationToken ct) => await Load(ct).ConfigureAwait(false) ? await Migrate(ct).ConfigureAwait(false) : null;
     public override Task Write(IReadOnlyList<ModelBase> models, CancellationToken ct) => Task.CompletedTask;
     public override Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin) => Task.CompletedTask;
+
+    private ProfileModel? TryConvert(T older)
+    {
+        try { return Convert(older); }
+        catch (Exception e)
+        {
+            CrashReportWrapper.LogVantorException(failure, e);
+            return null;
+        }
+    }
 
     /// <summary>None for a file without a profile.</summary>
     protected abstract T? Parse(byte[] bytes);

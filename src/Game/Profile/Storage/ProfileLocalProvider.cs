@@ -10,8 +10,8 @@ public sealed class ProfileLocalProvider(ProfileFiles files, IReadOnlyDictionary
     private ProfileModel? _preparedProfile;
     private Task _lastWrite = Task.CompletedTask;
 
-    /// <summary>A lost marker makes nobody a new player.</summary>
-    public bool HasData => files.Exists(ProfileExistenceFlagFile) || files.Exists(IdentityModel.FilePath);
+    /// <summary>Lost files make nobody a new player, as long as there is one.</summary>
+    public bool HasData => files.Exists(ProfileExistenceFlagFile) || streamers.Values.Any(streamer => files.Exists(streamer.File));
 
     /// <summary>Some files were damaged, or open with another key.</summary>
     public bool HasUnreadable => streamers.Values.Any(streamer => streamer.IsUnreadable);
@@ -57,14 +57,16 @@ public sealed class ProfileLocalProvider(ProfileFiles files, IReadOnlyDictionary
         catch (Exception e) { CrashReportWrapper.LogVantorException("[ProfileLocalProvider]::Write Profile Failed", e); }
     }
 
+    /// <summary>For the end of the program. False if the time was too short.</summary>
+    public bool WaitForWrites(TimeSpan longest) => Task.WhenAny(_lastWrite).Wait(longest);
+
     /// <summary>Texts from elsewhere, by their file. The next start reads them.</summary>
     public void Replace(Dictionary<string, string> texts) => Task.Run(() => files.Write(new Dictionary<string, string>(texts) { [ProfileExistenceFlagFile] = "" }, default)).Wait();
 
-    /// <summary>The marker and the identity first: what is cut short leaves no half profile.</summary>
     public void Delete()
     {
         files.Delete(ProfileExistenceFlagFile);
-        foreach (var streamer in streamers.Values.OrderByDescending(streamer => streamer.ModelType == typeof(IdentityModel))) streamer.Delete();
+        foreach (var streamer in streamers.Values) streamer.Delete();
     }
 
     private static void Name(IdentityModel identity, bool isNew) => (identity.ProfileID, identity.IsNewAccount) = (Guid.NewGuid().ToString(), isNew);
@@ -78,24 +80,34 @@ public sealed class ProfileLocalProvider(ProfileFiles files, IReadOnlyDictionary
 
     private Task Write(IReadOnlyList<ModelBase> models, ProfileOrigin origin, CancellationToken ct)
     {
-        List<(ModelLocalStreamer Streamer, ModelBase Model, string Text)> taken = [];
+        var (taken, faults) = (new List<TakenPart>(), new List<Exception>());
         foreach (var model in models)
         {
             if (!streamers.TryGetValue(model.GetCachedType(), out var streamer)) continue;
-            try { taken.Add((streamer, model, streamer.Take(model))); }
-            catch (Exception e) { CrashReportWrapper.LogVantorException($"[ProfileLocalProvider]::Write::{model.FileName}", e); } // one that has no text keeps no other from being saved
+            try { taken.Add(new(streamer, model, streamer.Take(model))); }
+            catch (Exception e) { faults.Add(e); }
         }
-        return _lastWrite = Store(_lastWrite, taken, origin, ct);
+        return _lastWrite = Store(_lastWrite, taken, faults, origin, ct);
     }
 
-    /// <summary>One after the other: what was taken later lands later.</summary>
-    private async Task Store(Task before, List<(ModelLocalStreamer Streamer, ModelBase Model, string Text)> taken, ProfileOrigin origin, CancellationToken ct)
+    /// <summary>One after the other: what was taken later lands later. A part that can't be saved keeps no other from it.</summary>
+    private async Task Store(Task before, List<TakenPart> taken, List<Exception> faults, ProfileOrigin origin, CancellationToken ct)
     {
         await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ForceYielding);
         try
         {
-            var texts = taken.ToDictionary(part => part.Streamer.File, part => part.Streamer.Wrap(part.Text));
-            foreach (var part in taken) await part.Streamer.KeepUnreadable(ct).ConfigureAwait(false);
+            var texts = new Dictionary<string, string>();
+            foreach (var part in taken)
+            {
+                try { await part.Streamer.KeepUnreadable(ct).ConfigureAwait(false); }
+                catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+                {
+                    part.Model.Dirty = true;
+                    faults.Add(e);
+                    continue;
+                }
+                texts[part.Streamer.File] = part.Streamer.Wrap(part.Text);
+            }
             if (!files.Exists(ProfileExistenceFlagFile)) texts.Add(ProfileExistenceFlagFile, origin.ToString());
             await files.Write(texts, ct).ConfigureAwait(false);
         }
@@ -104,7 +116,10 @@ public sealed class ProfileLocalProvider(ProfileFiles files, IReadOnlyDictionary
             foreach (var part in taken) part.Model.Dirty = true;
             throw;
         }
+        if (faults.Count > 0) throw new AggregateException(faults);
     }
+
+    private readonly record struct TakenPart(ModelLocalStreamer Streamer, ModelBase Model, string Text);
 }
 
 /// <summary>Asks one place after the other. The first that holds a profile is taken, and the rest are left alone.</summary>
