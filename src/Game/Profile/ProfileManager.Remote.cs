@@ -41,7 +41,7 @@ public sealed partial class ProfileManager
             _logger.Info($"Not merging remote profile because hash is the same as local {Current.CloudSync.LastSync}.");
             return false;
         }
-        _modelMergers.Merge(Current, profile, new(AppCore.Time.ClientTime, AppManagers.SeasonHunt.GetSeasonIdIfExists()));
+        _modelMergers.Merge(Current, profile, new(AppCore.Time.ClientTime, AppManagers.SeasonHunt.GetLastActiveSeasonHunt()?.TimeSlotId)); // at the start none has been opened yet
         TellProfileId();
         await _localProvider.Write(Current, CancellationToken.None, ProfileOrigin.FromDefault); // it holds the player's own changes, too
         return true;

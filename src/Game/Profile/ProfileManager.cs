@@ -135,7 +135,7 @@ public sealed partial class ProfileManager
             _outOfFocusTime = now;
             ExecuteLocalSavePoint();
         }
-        else if (now - _outOfFocusTime >= OutOfFocusSaveTolerance * 1000) await LoadRemoteMigrateAndMerge(_focusOutSyncToken.Token);
+        else if (now - _outOfFocusTime >= OutOfFocusSaveTolerance * 1000 && await LoadRemoteMigrateAndMerge(_focusOutSyncToken.Token)) NotifyProfileMerged(); // who holds a part that was replaced would lose what comes next
     }
 
     /// <summary>No more frames come: what has changed is written here and now.</summary>

@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
@@ -52,6 +53,22 @@ public sealed class SeasonTests : IDisposable
         if (Hunt.NextClaimableTier is { } tier) Seasons.ClaimTierRewards(tier, skipConsumables: false);
         return Task.CompletedTask;
     }, () => Household.Profile.Wallet.GetCurrency(CurrencyType.EventCoins));
+
+    /// <summary>The start merges before anybody has asked for the season.</summary>
+    [Fact]
+    public async Task A_new_device_takes_over_how_far_the_player_is()
+    {
+        Seasons.AddSeasonTokens(30, isPurchase: false);
+        var (known, data) = (Household.Profile, GameDataManager.Instance.DataObject!);
+        known.CloudSync.LastSync = "another device";
+        AppManagers.Profiles.SetActiveProfile(new());
+        GameDataManager.Instance.SetDataObject(new(), "", isRemote: false);
+        Seasons.ForceRefresh();
+        GameDataManager.Instance.SetDataObject(data, "", isRemote: false);
+        Assert.True(await AppManagers.Profiles.TryToMerge(known));
+        Seasons.ForceRefresh();
+        Assert.Equal((30, 2), (Hunt.CurrentTokens, Hunt.CurrentTierIndex));
+    }
 
     [Fact]
     public void Tokens_that_are_won_count_like_those_on_the_track()

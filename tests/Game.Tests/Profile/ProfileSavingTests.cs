@@ -128,10 +128,12 @@ public sealed class ProfileSavingTests
         clock.Now = clock.Now.AddMinutes(59);
         await first.OnAppFocusChanged(true);
         Assert.Equal(["cup"], first.Current.Trophies.TrophiesEarned);
+        var merged = 0;
+        first.OnProfileMerged.Add(_ => merged++);
         await first.OnAppFocusChanged(false);
         clock.Now = clock.Now.AddMinutes(61);
         await first.OnAppFocusChanged(true);
-        Assert.Equal(["cup", "medal"], first.Current.Trophies.TrophiesEarned);
+        Assert.Equal((1, "cup medal"), (merged, string.Join(' ', first.Current.Trophies.TrophiesEarned)));
         Assert.False(await first.LoadRemoteMigrateAndMerge());
     }
 

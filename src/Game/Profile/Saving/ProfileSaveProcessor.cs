@@ -129,8 +129,10 @@ public sealed class ProfileSaveProcessor
         OnRemoteSaved.Raise(isWritten);
     }
 
+    private static bool IsDiskFull(Exception e) => e.Message.Contains(DiskFull) || e.GetBaseException().HResult is NoSpaceLeft or DiskIsFull;
+
     private void ReportLocalFailure(ProfileModel profile, Exception e, bool isFinal)
     {
-        if (isFinal && e.Message.Length > 0 && !e.Message.Contains(DiskFull) && e.GetBaseException().HResult is not (NoSpaceLeft or DiskIsFull)) CrashReportWrapper.LogVantorException($"[ProfileSaveProcessor]::Write Locally Failed::{string.Join(' ', _modelsUnderWay.Select(model => model.GetType().Name))}", e);
+        if (isFinal && e.Message.Length > 0 && !IsDiskFull(e)) CrashReportWrapper.LogVantorException($"[ProfileSaveProcessor]::Write Locally Failed::{string.Join(' ', _modelsUnderWay.Select(model => model.GetType().Name))}", e);
     }
 }

@@ -100,7 +100,7 @@ public sealed class ProfileFiles(IStorage storage, byte[]? key)
     {
         var (seal, content) = Base.Storage.Convert.ToString(storage.ReadStream(JournalFile), leaveOpen: false).Split('\n', 2) is [var first, var rest] ? (first, rest) : ("", "");
         if (seal != Seal(content) || JsonApi.Deserialize<List<JournalEntry>>(content) is not { } entries) return null;
-        var isCurrent = entries.TrueForAll(entry => HashOf(entry.File) is var now && (now == entry.Before || now == Hash(Encoding.UTF8.GetBytes(entry.Text)) || Unknown == now || Unknown == entry.Before));
+        var isCurrent = entries.TrueForAll(entry => HashOf(entry.File) is var now && (now == entry.Before || now == Hash(Encoding.UTF8.GetBytes(entry.Text)) || now == Unknown || entry.Before == Unknown));
         return isCurrent ? entries.ToDictionary(entry => entry.File, entry => entry.Text) : null;
     }
 
