@@ -129,6 +129,20 @@ public sealed class AssetTests : IDisposable
         RunUntil(() => _news.Count == 1);
     }
 
+    /// <summary>A list that is scrolled fast: who wanted the picture has gone before its turn came.</summary>
+    [Fact]
+    public void WhatNobodyWaitedForIsThereForTheNext()
+    {
+        for (var i = 0; i < new AssetManagerConcurrencySettings().MaxKeyedAssetsLoads; i++) Loader("other").Request("gone" + i);
+        var (early, late) = (Loader("early"), Loader("late"));
+        early.Request("first");
+        early.ClearRequest();
+        RunUntil(() => _manager.GetRequest<TextAsset>("first")!.Status != RequestStatus.WaitingForLoadingSlot);
+        late.Request("first");
+        RunUntil(() => _news.Exists(news => news.StartsWith("late", StringComparison.Ordinal)));
+        Assert.Contains("late:1", _news);
+    }
+
     [Theory]
     [InlineData("https://pictures.test/good", "10 x 10")]
     [InlineData("https://pictures.test/text", "failed")]

@@ -51,6 +51,23 @@ public sealed class ControlTests
         }
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_key_that_is_held_presses_once(bool spends, int expected)
+    {
+        using var ui = new UIStage();
+        var pressed = 0;
+        ui.Show($"""<Rect Name="Page"> <Rect Size="400 200"> <HitBox /> <MAVROButton IsMain="true" Spends="{spends}" /> </Rect> <Rect Size="200 200" Place="0 500"> <HitBox /> <MAVROButton /> </Rect> </Rect>""")
+            .GetBelow<MAVROButton>()!.OnClick += () => pressed++;
+        for (var i = 0; i < 60; i++)
+        {
+            ui.Stage.Part<InputEvents>().Send(new KeyEvent(Key.Enter, IsDown: true, IsRepeat: i > 0));
+            ui.Run(2);
+        }
+        Assert.Equal(expected, pressed);
+    }
+
     /// <summary>Also where there is nothing else: an age is for the player to say.</summary>
     [Fact]
     public void Only_arrows_set_a_slider()
@@ -127,7 +144,10 @@ public sealed class ControlTests
         ui.Touch(PointerPhase.Down, 540, 960);
         ui.Touch(PointerPhase.Move, 540, 1300);
         ui.Touch(PointerPhase.Up, 540, 1300);
-        Assert.Equal(["down", "click", "up", "down", "up"], _heard);
+        ui.Run(20);
+        ui.Touch(PointerPhase.Down, 540, 960);
+        ui.Touch(PointerPhase.Cancel, 540, 960);
+        Assert.Equal(["down", "click", "up", "down", "up", "down", "up"], _heard);
 
         _heard.Clear();
         button.IsDisabled = true;

@@ -149,4 +149,46 @@ public sealed class NavigationTests
         Assert.Equal(["shop initialize", "shop prepare", "shop prepare hide", "shop hide", "shop cleanup"], UIStage.Calls);
         Assert.Equal((true, false, false), (ui.Navigation.IsReadyForNavigation, ThinkingOverlay.IsShowing, InteractionBlocker.IsBlocking));
     }
+
+    /// <summary>One is on its way out, another has come but waits for its turn.</summary>
+    [Fact]
+    public void Tearing_down_takes_along_who_leaves_and_who_waits()
+    {
+        using var ui = new UIStage();
+        ui.AddView("home");
+        ui.AddView("shop", """HideTransitionConfig="scale" """);
+        ui.AddView("letter");
+        ui.Open("home");
+        ui.Open("shop");
+        ui.Navigation.GoBack();
+        ui.Open("letter");
+        Assert.Equal((true, true), (ui.Navigation.HasNavigationQueued, ThinkingOverlay.IsShowing));
+
+        ui.Navigation.ClearAll();
+        ui.Run();
+
+        Assert.Equal((0, false), (ui.Stage.Root.GetAllBelow<RecordingSlice>().Count, ThinkingOverlay.IsShowing));
+    }
+
+    [Theory]
+    [InlineData("shop initialize")]
+    [InlineData("shop fully shown")]
+    [InlineData("home prepare hide")]
+    [InlineData("shop cleanup")]
+    public void A_screen_with_a_fault_keeps_the_player_from_no_other(string step)
+    {
+        using var ui = new UIStage();
+        ui.AddView("home");
+        ui.AddView("shop");
+        RecordingSlice.FailsAt = step;
+        ui.Open("home");
+        ui.Open("shop");
+        ui.Navigation.GoBack();
+        ui.Run();
+
+        Assert.Equal(("home", true, false), (ui.Navigation.CurrentViewId, ui.Navigation.IsReadyForNavigation, InteractionBlocker.IsBlocking));
+        Assert.Single(ui.Stage.Root.GetAllBelow<RecordingSlice>());
+        Assert.Contains(step, Assert.Single(ui.Failures));
+        ui.Failures.Clear();
+    }
 }

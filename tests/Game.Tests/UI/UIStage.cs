@@ -1,9 +1,11 @@
+using System.Reflection;
 using MAVRO.Base.Clocks;
 using MAVRO.Content;
 using MAVRO.Content.Assets;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
+using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
@@ -18,6 +20,8 @@ public sealed class UIStage : IDisposable
     public UIStage()
     {
         Calls.Clear();
+        RecordingSlice.FailsAt = "";
+        typeof(Clickable).GetField("_currentFrame", BindingFlags.NonPublic | BindingFlags.Static)!.SetValue(null, 0L); // the last click of another test
         GameContent.AddFonts(Stage); // the machine may have none
         GameContent.Library = _content;
         Stage.Part<Screen>().Resize(1080, 1920);
@@ -114,6 +118,9 @@ public sealed class UIStage : IDisposable
 /// <summary>Writes down the steps of its life.</summary>
 public sealed class RecordingSlice : Slice
 {
+    /// <summary>"home show": there it throws.</summary>
+    public static string FailsAt { get; set; } = "";
+
     public override void Initialize() => Note("initialize");
     public override void PrepareShow() { base.PrepareShow(); Note("prepare"); }
     public override void Show() => Note("show");
@@ -123,5 +130,9 @@ public sealed class RecordingSlice : Slice
     public override void Hide() { base.Hide(); Note("hide"); }
     public override void Cleanup() => Note("cleanup");
 
-    private void Note(string step) => UIStage.Calls.Add($"{SliceName} {step}");
+    private void Note(string step)
+    {
+        UIStage.Calls.Add($"{SliceName} {step}");
+        if (UIStage.Calls[^1] == FailsAt) throw new InvalidOperationException(FailsAt);
+    }
 }

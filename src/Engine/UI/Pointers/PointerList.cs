@@ -81,6 +81,7 @@ public sealed class PointerList : StagePart
     private void Release(PointerData pointer, bool counts)
     {
         Hover(pointer);
+        if (!counts) SetHovered(pointer, null); // the system took the finger away: whoever waits for its end to click must not
         pointer.IsDown = false;
         if (pointer.IsPrimary) PrimaryWentUp = true;
         Tell(pointer.Up, static (handler, data) => handler.OnPointerUp(data), pointer);

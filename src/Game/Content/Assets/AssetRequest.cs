@@ -78,12 +78,18 @@ public abstract class AssetRequest(string assetId, AssetLoading loading)
     {
         Status = RequestStatus.WaitingForLoadingSlot;
         await loading.Slots.WaitAsync();
+        if (!HasClients()) // all have left meanwhile: who comes next begins anew
+        {
+            Status = RequestStatus.Idle;
+            loading.Slots.Release();
+            return;
+        }
         Status = RequestStatus.Loading;
         EngineObject? asset = null;
         try
         {
             _stopWatch.Restart();
-            if (HasClients()) asset = await LoadAsset();
+            asset = await LoadAsset();
         }
         catch (Exception e)
         {

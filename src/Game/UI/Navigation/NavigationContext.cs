@@ -16,6 +16,9 @@ public class NavigationContext(string viewConfigId)
     /// <summary>Whether the view adds its own state infos where the caller gave none.</summary>
     public bool ShouldApplyDefaults { get; private set; }
 
+    /// <summary>It had to be loaded: the player sees that something is coming until it starts.</summary>
+    internal bool HoldsOverlay { get; set; }
+
     public static NavigationContext Build(string viewConfigId, StateInfo? stateInfo) => new NavigationContext(viewConfigId).With(stateInfo);
     public static NavigationContext Build(ViewConfig viewConfig, StateInfo? stateInfo) => new NavigationContext(viewConfig).With(stateInfo);
 

@@ -57,7 +57,7 @@ public sealed partial class NavigationManager : Component
     public void ClearAll()
     {
         foreach (var context in _navigationQueue)
-            if (context is not GoBackNavigationContext && context.ViewConfig == null) ThinkingOverlay.Hide();
+            if (context.HoldsOverlay) ThinkingOverlay.Hide();
         _navigationQueue.Clear();
         _historyStack.Clear();
         _sliceManager.HideAllSlices();
@@ -92,6 +92,7 @@ public sealed partial class NavigationManager : Component
         if (context.ViewConfig != null || (context.ViewConfig = _viewLoader.TryGetConfig(context.ViewConfigId)) != null) return;
         Block();
         ThinkingOverlay.Show();
+        context.HoldsOverlay = true;
         _viewLoader.RequestView(context.ViewConfigId, OnViewLoaded);
     }
 

@@ -120,6 +120,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
             case Key.Right: Go(new(1, 0)); break;
             case Key.Up: Go(new(0, 1)); break;
             case Key.Down: Go(new(0, -1)); break;
+            case Key.Enter or Key.Space when pressed.IsRepeat: break; // held a little long, it would buy again and again
             case Key.Space when !_chosen.IsAlive() && !isMeant: break; // still on its way from the run
             case Key.Enter or Key.Space when !_chosen.IsAlive() && navigation.HistoryStack is [.., { SliceInstance.TakesMainKey: true }]: break;
             case Key.Enter or Key.Space:

@@ -33,7 +33,7 @@ public sealed partial class SliceManager : Component
         var slice = template.Copy(_sliceRoot.SceneObject);
         slice.SetIdentifier(_sliceIdentifier++);
         slice.EnableCameras();
-        slice.Initialize();
+        Try(slice, slice.Initialize);
         slice.Index = index;
         return slice;
     }
@@ -55,7 +55,7 @@ public sealed partial class SliceManager : Component
         RunTransition(slice, transition, () =>
         {
             completed?.Invoke();
-            slice.Show();
+            if (_activeSlices.Contains(slice)) Try(slice, slice.Show); // who heard of it may have closed it again
         });
     }
 
@@ -67,28 +67,26 @@ public sealed partial class SliceManager : Component
             completed?.Invoke();
             return;
         }
-        slice.PrepareHide();
+        Try(slice, slice.PrepareHide);
         _activeSlices.Remove(slice);
         RunTransition(slice, transition, () =>
         {
-            slice.Hide();
-            slice.Cleanup();
-            slice.SceneObject.Destroy();
+            End(slice);
             completed?.Invoke();
         });
     }
 
-    /// <summary>At once, without transitions. Those under way are forgotten.</summary>
+    /// <summary>At once, without transitions. Those under way are forgotten, and what was moving out is gone.</summary>
     public void HideAllSlices()
     {
+        var leaving = _activeTransitions.Keys.Except(_activeSlices).ToArray();
         foreach (var transition in _activeTransitions.Values) transition.StopTransition();
         _activeTransitions.Clear();
+        foreach (var slice in leaving) End(slice);
         foreach (var slice in _activeSlices.ToArray())
         {
-            slice.PrepareHide();
-            slice.Hide();
-            slice.Cleanup();
-            slice.SceneObject.Destroy();
+            Try(slice, slice.PrepareHide);
+            End(slice);
         }
         _activeSlices.Clear();
     }
@@ -101,7 +99,7 @@ public sealed partial class SliceManager : Component
             return;
         }
         slice.SetNavigationContext(context);
-        slice.UpdateContext();
+        Try(slice, slice.UpdateContext);
     }
 
     /// <summary>Tells the backmost slice of this name. Whoever has the slice itself tells that one.</summary>
@@ -114,7 +112,7 @@ public sealed partial class SliceManager : Component
     public void ViewFullyShown(Slice slice, NavigationContext context)
     {
         slice.SetNavigationContext(context);
-        slice.ViewFullyShown();
+        Try(slice, slice.ViewFullyShown);
         OnSliceViewFullyShown.Raise(slice);
     }
 
@@ -143,6 +141,20 @@ public sealed partial class SliceManager : Component
             try { _activeSlices[i].UpdateSlice(); }
             catch (Exception e) { Stage.Current.Failed(_activeSlices.ElementAtOrDefault(i), e); }
         }
+    }
+
+    private static void End(Slice slice)
+    {
+        Try(slice, slice.Hide);
+        Try(slice, slice.Cleanup);
+        slice.SceneObject.Destroy();
+    }
+
+    /// <summary>A screen with a fault must not keep the player from all others: the navigation waits for what follows.</summary>
+    private static void Try(Slice slice, Action step)
+    {
+        try { step(); }
+        catch (Exception e) { Stage.Current.Failed(slice, e); }
     }
 
     private void RunTransition(Slice slice, Transition? transition, Action completed)
