@@ -55,8 +55,9 @@ public sealed class ChallengeProgressWidget : BaseProgressWidget
         if (shown is { Rewards: [var prize, ..] }) _nextPrize.OrNull()?.SetData(AppManagers.Rewards.GetAvailableReward(prize));
     }
 
-    /// <summary>From nothing to the next prize, not from the one before.</summary>
-    protected override (long Progress, long Target) GetProgressAndTarget(IRewardProgress progress, bool forceFill) => (forceFill ? progress.NextRewardTarget : progress.AbsoluteProgress, progress.NextRewardTarget);
+    /// <summary>From nothing to the next prize, not from the one before. All the way while the prize shown waits to be claimed.</summary>
+    protected override (long Progress, long Target) GetProgressAndTarget(IRewardProgress progress, bool forceFill) =>
+        (forceFill ? progress.NextRewardTarget : progress.AbsoluteProgress, progress.HasUnclaimedReward && !forceFill ? progress.AbsoluteProgress : progress.NextRewardTarget);
 
     protected override void Write(Label label, int progress) => label.Text = progress.ToFormattedNumber();
 
