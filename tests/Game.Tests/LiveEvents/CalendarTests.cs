@@ -68,8 +68,9 @@ public sealed class CalendarTests : IDisposable
             if (!seen.Contains(calendar.CalendarID!)) seen.Add(calendar.CalendarID!);
             foreach (var day in Calendars.GetUnclaimedDailyRewards(calendar)) Calendars.ClaimDailyGift(calendar, day.Index, CalendarClaimMethod.Regular);
             if (!calendar.CanCollectMegaReward) continue;
+            var prize = Calendars.ResolveMegaReward(calendar.MegaReward);
             Calendars.ClaimMegaReward(calendar);
-            Assert.Equal((CalendarRewardStatus.Claimed, ++mega), (calendar.MegaRewardStatus, mega));
+            Assert.Equal((CalendarRewardStatus.Claimed, ++mega, prize), (calendar.MegaRewardStatus, mega, Calendars.ResolveMegaReward(calendar.MegaReward)));
         }
         Assert.Equal(["month_2027_02", "month_2027_02_late", "month_2027_03", "month_2027_03_late", "month_2027_04", "month_2027_04_late", "month_2027_05"], seen);
         Assert.Equal(6, mega);

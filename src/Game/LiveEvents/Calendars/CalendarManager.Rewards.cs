@@ -131,6 +131,7 @@ public partial class CalendarManager
             return;
         }
         AppManagers.Rewards.AddReward(reward, RewardOrigin.Calendar);
+        calendar.MegaReward = new() { FallbackReward = reward }; // who asks now would hear of the next in the pool
         Model.SetMegaRewardState(calendar, CalendarRewardStatus.Claimed);
         Show([reward], () => OnMegaRewardClaimed?.Invoke());
         AppManagers.Analytics.LogEvent(CalendarSharedEvent.AsMegaRewardClaim(calendar, CalendarClaimMethod.Regular));

@@ -17,11 +17,15 @@ public sealed class CalendarPopupSlice : Slice
 {
     private const float CompletedDelay = 2.5f, CheckInterval = 1, SheetEdges = 174;
     private const int MegaRewardCells = 2;
+    private const string NextKey = "ui.calendar.completeText";
 
     [Authored] private MAVROButton _closeButton;
     [Authored] private MAVROButton? _claimToday;
     [Authored] private ImageLoader? _headerImage;
     [Authored] private RichTextLocalized _headerText, _bodyText;
+
+    /// <summary>When there is more, once all was collected.</summary>
+    [Authored] private RichTextLocalized? _nextText;
     [Authored] private DailyRewardWidget _dayTemplate;
     [Authored] private MegaRewardWidget _megaReward;
     [Authored] private SceneObject _gridRoot, _completedRoot;
@@ -132,6 +136,9 @@ public sealed class CalendarPopupSlice : Slice
     private IEnumerator<Wait> ShowCompleted()
     {
         yield return Wait.RealSeconds(CompletedDelay);
+        var next = Manager.GetFutureCalendars(AppCore.Time.ClientTime).MinBy(static calendar => calendar.LocalStartTime);
+        _nextText?.SceneObject.Active = next != null;
+        if (next != null) _nextText?.SetText(() => AppManagers.Localization.FormatString(NextKey, AppManagers.Localization.FormatDateSimplified(next.LocalStartTime)));
         _megaReward.HideTooltips();
         foreach (var day in _days) day.HideTooltips();
         _completedRoot.Active = true;
