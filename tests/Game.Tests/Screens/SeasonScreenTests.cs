@@ -1,9 +1,13 @@
 using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.Content;
+using MAVRO.Content.Assets;
 using MAVRO.Economy.Promotions;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
 using MAVRO.LiveEvents.SeasonHunt;
+using MAVRO.Screens.Offers;
+using MAVRO.Screens.Purchase;
 using MAVRO.Screens.Season;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -48,6 +52,22 @@ public sealed class SeasonScreenTests : IDisposable
             taken.Add(manager.CurrentSeasonHunt!.Tiers.Count(tier => tier.IsMainRewardClaimed));
         }
         Assert.Equal([0, 1, 1, 2, 3, 3], taken);
+    }
+
+    /// <summary>Neither for coins nor for money.</summary>
+    [Fact]
+    public void Nobody_sells_what_the_season_gives()
+    {
+        DataProcessor.ProcessData();
+        AppManagers.SeasonHunt.ForceRefresh();
+        var person = GameContent.Library.Get<SceneObject>("menus/prizes/offer_person").Copy();
+        bool IsSold(string product)
+        {
+            person.GetBelow<OfferPersonWidget>()!.SetData(GameDataManager.Instance.Products!.GetProduct(product)!, eventMultiplier: 0, onPurchased: () => { }, new(person));
+            return person.GetAllBelow<PriceDisplay>().Exists(price => price.SceneObject.Name == "PurchaseButton");
+        }
+        Assert.Equal([true, false], [IsSold("nessa"), IsSold("sorrel")]);
+        _screens.Until(() => AssetManager.Instance.AssetRequests.Values.All(request => request.Status == RequestStatus.Completed)); // or the test waits for ever
     }
 
     /// <param name="seen">How many prizes the player has been shown. None given: all.</param>

@@ -90,7 +90,7 @@ public partial class PopupManager
     {
         if (entry.TotalCap != 0 && seen.TotalTimesSeen >= entry.TotalCap) return false;
         if (entry.SessionCap != 0 && seen.SessionTimesSeen >= entry.SessionCap) return false;
-        if (entry.DailyCap != 0 && seen.LastSeenTime.Date == now.Date && seen.DailyTimesSeen >= entry.DailyCap) return false;
+        if (entry.DailyCap != 0 && seen.LastSeenTime.DayOfYear == now.DayOfYear && seen.DailyTimesSeen >= entry.DailyCap) return false;
         var minutes = (now - seen.LastSeenTime).TotalMinutes;
         return entry.PopupIntervalMinutes <= 0 || minutes <= 0 || minutes > entry.PopupIntervalMinutes; // a clock that was set back forbids nothing
     }

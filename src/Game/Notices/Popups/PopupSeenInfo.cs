@@ -15,7 +15,7 @@ public sealed class PopupSeenInfo
     /// <summary>Each day begins anew.</summary>
     public void CheckIfNeedsDailyReset(DateTime now)
     {
-        if (LastSeenTime.Date != now.Date) DailyTimesSeen = 0;
+        if (LastSeenTime.DayOfYear != now.DayOfYear) DailyTimesSeen = 0;
     }
 
     public override string ToString() => string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{LastSeenTime} - {TotalTimesSeen}, {DailyTimesSeen}, {SessionTimesSeen}");

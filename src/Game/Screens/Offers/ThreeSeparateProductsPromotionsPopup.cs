@@ -9,6 +9,7 @@ using MAVRO.Economy.Shop;
 using MAVRO.Engine.Text;
 using MAVRO.Screens.Collection;
 using MAVRO.Screens.Purchase;
+using MAVRO.Screens.Season;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -61,12 +62,15 @@ public sealed class OfferPersonWidget : Component
     /// <summary>As large as somebody from head to toe. Anything else is shown whole.</summary>
     private const float ThingScale = 0.52f;
 
+    private const string LookKey = "ui.common.view";
+
     [Authored] private ImageLoader _picture;
     [Authored] private RichTextLocalized _name, _outfitName;
     [Authored] private SceneObject _ownedGroup, _eventMultiplier;
     [Authored] private Label _eventMultiplierText;
     [Authored] private PriceDisplay _price;
     [Authored] private MAVROButton _purchaseButton, _viewButton;
+    [Authored] private RichTextLocalized _viewText;
 
     public void SetData(ProductData product, int eventMultiplier, Action onPurchased, PurchaseFlowController purchases)
     {
@@ -87,23 +91,26 @@ public sealed class OfferPersonWidget : Component
         });
         _eventMultiplier.Active = eventMultiplier > 0;
         _eventMultiplierText.Text = string.Create(CultureInfo.InvariantCulture, $"+{eventMultiplier}");
-        var view = GetWayToLook(product, item, out var isOwned);
+        var isOwned = item is { IsCharacter: true } or { IsBoard: true } && AppManagers.Shop.IsProductOwned(product);
+        var (view, state) = GetWayToLook(item, isOwned);
         (_ownedGroup.Active, _outfitName.SceneObject.Active) = (isOwned, !isOwned);
         _price.SceneObject.Active = view == null;
         _viewButton.SceneObject.Active = view != null;
-        if (view == null && product.Cost != null) _price.SetPrice(product.Cost);
         _purchaseButton.RemoveAllListeners();
         _viewButton.RemoveAllListeners();
         _purchaseButton.OnClick += () => purchases.DoPurchase(product, onPurchased);
-        _viewButton.OnClick += view;
+        if (view == null && product.Cost != null) _price.SetPrice(product.Cost);
+        if (view == null) return;
+        _viewButton.OnClick += () => UIManager.Instance?.NavigationManager.QueueNavigation(view, state);
+        _viewText.SetText(() => AppManagers.Localization.GetString(isOwned ? LookKey : SeasonHuntTopBanner.SeasonNames + AppManagers.SeasonHunt.CurrentSeasonHunt?.Data?.ThemeId));
     }
 
-    /// <summary>None while it is for sale.</summary>
-    private static Action? GetWayToLook(ProductData product, RewardItemData? item, out bool isOwned)
+    /// <summary>None while it is for sale. What the season gives is earned there.</summary>
+    private static (string? View, StateInfo? State) GetWayToLook(RewardItemData? item, bool isOwned)
     {
-        isOwned = item is { IsCharacter: true } or { IsBoard: true } && AppManagers.Shop.IsProductOwned(product);
-        if (!isOwned) return null;
-        var (view, skin) = item!.IsCharacter ? (ViewConfigIds.UiCharactersPopupView, (IItemSkinIdentifier)item.GetCharacterOutfitId()) : (ViewConfigIds.UiBoardsPopupView, item.GetBoardUpgradeId());
-        return () => UIManager.Instance?.NavigationManager.QueueNavigation(view, new ItemPanelStateInfo { AutoSelectItem = skin });
+        if (item is not ({ IsCharacter: true } or { IsBoard: true })) return default;
+        IItemSkinIdentifier skin = item.IsCharacter ? item.GetCharacterOutfitId() : item.GetBoardUpgradeId();
+        if (isOwned) return (item.IsCharacter ? ViewConfigIds.UiCharactersPopupView : ViewConfigIds.UiBoardsPopupView, new ItemPanelStateInfo { AutoSelectItem = skin });
+        return AppManagers.SeasonHunt.FindSeasonHuntItemReward(skin) is { } reward ? (ViewConfigIds.UiSeasonHuntView, new SeasonHuntPanelStateInfo { AutoScrollReward = reward }) : default;
     }
 }
