@@ -89,10 +89,10 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
         RequestAd();
     }
 
-    /// <summary>What has no words of its own here, such as tickets.</summary>
+    /// <summary>What has no words of its own here, such as tickets. Those that come free once a week aren't meant.</summary>
     private void OfferPack(CurrencyType type)
     {
-        var packs = GameDataManager.Instance.Products?.Products.Values.Where(product => product.ProductType == ProductType.CurrencyPack && ShopManager.CanBePaid(product) && product.GetMainItem()?.GetCurrencyType() == type);
+        var packs = GameDataManager.Instance.Products?.Products.Values.Where(product => product is { ProductType: ProductType.CurrencyPack, Cost.CurrencyType: not CurrencyType.None } && ShopManager.CanBePaid(product) && product.GetMainItem()?.GetCurrencyType() == type);
         Offer(() => LocalizationHelper.GetCurrencyRewardName(type), () => LocalizationHelper.GetCurrencyRewardSubtitle(type), packs?.MinBy(product => product.Cost?.Value));
         _otherModel.SetCurrency(type);
         _otherModel.SceneObject.Active = true;

@@ -111,8 +111,7 @@ public sealed class PurchaseFlowController(EngineObject owner)
     private static void ConcludePurchaseSuccessfully(ProductData product, Action? onPurchaseSucceeded, RewardOrigin origin, RewardPlacement placement, bool showRewardView)
     {
         if (product.Cost is { IsIAP: false, Value: > 0 }) EventProvider.Audio_SpendingCoins.DispatchEvent();
-        if (showRewardView && product is { ProductType: ProductType.Powerup, Items: [{ ID: { } powerup } level] }) // no screen shows those
-            EventProvider.Ui_DropdownShown.DispatchEvent($"{ProductLook.GetName(product)}: {AppManagers.Localization.FormatString("ui.store.upgradeDurationFormat", PowerupUpgradeProductWidget.GetDuration(powerup, level.Value))}");
+        if (showRewardView && DescribeUnseen(product) is { } gain) EventProvider.Ui_DropdownShown.DispatchEvent(gain);
         if (!showRewardView || product.Items.Count == 0 || SystemProvider.Instance.GetSystem<RewardViewSystem>() is not { } rewardViews)
         {
             if (product.Items.Exists(static item => item.IsCurrency)) EventProvider.Audio_GuiCash.DispatchEvent();
@@ -129,4 +128,12 @@ public sealed class PurchaseFlowController(EngineObject owner)
             onPurchaseSucceeded.Raise();
         }
     }
+
+    /// <summary>No screen shows what counts from now on.</summary>
+    private static string? DescribeUnseen(ProductData product) => product switch
+    {
+        { ProductType: ProductType.Powerup, Items: [{ ID: { } powerup } level] } => $"{ProductLook.GetName(product)}: {AppManagers.Localization.FormatString("ui.store.upgradeDurationFormat", PowerupUpgradeProductWidget.GetDuration(powerup, level.Value))}",
+        { Description: { Length: > 0 } gain } when product.Items.Exists(static item => item.Type == RewardType.Upgrade) => AppManagers.Localization.GetString(gain),
+        _ => null
+    };
 }

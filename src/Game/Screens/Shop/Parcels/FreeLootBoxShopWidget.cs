@@ -2,7 +2,6 @@ using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
-using MAVRO.Base.Clocks;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
@@ -67,7 +66,7 @@ public sealed class FreeLootBoxShopWidget : LootBoxProductShopWidget
     protected override void OnUpdate()
     {
         if (IsReady) return;
-        _timeLeft -= VantorTime.unscaledDeltaTime;
+        _timeLeft = Shop.GetTimeToNextFreeLootBox(); // the machine may have slept
         if (IsReady) RefreshWidget();
         else FormatTimeLeft();
         if (_shownMinutes != (int)_timeLeft / 60) _nextInText.SetText(_getNextIn);
