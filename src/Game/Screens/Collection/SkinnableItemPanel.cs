@@ -38,9 +38,11 @@ public abstract class SkinnableItemPanel : TabbedPanel
         Show(wanted, isNew: true);
     }
 
+    /// <summary>Whoever comes back, from a purchase or from the way to a prize, finds what they looked at last.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
+        if (_itemDetails.Item is { } shown) SceneObject.GetAbove<Slice>()?.NavigationContext?.Set(new ItemPanelStateInfo { AutoSelectItem = GetItemIdentifierFromNotification($"{shown.ID}.{_itemDetails.SelectedSkin}") });
         _itemGrid.OnCellDoubleClicked -= HandleCellDoubleClicked;
         _itemGrid.OnCellClicked -= HandleCellClicked;
         _itemDetails.SetVisible(false);
