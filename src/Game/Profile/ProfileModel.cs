@@ -78,10 +78,28 @@ public sealed class ProfileModel
 
     public void GenerateSetters() => _assigners ??= ProfileParts.All.ToDictionary(part => part.Identifier);
 
+    /// <summary>What was noted while the clock ran days ahead would keep the player waiting until then. It counts as noted now.</summary>
+    public void FollowClock(DateTime now)
+    {
+        Follow(Stats, ref Stats.LastDatePlayed, now.Date);
+        Follow(Identity, ref Identity.CreationDate, now);
+        Follow(Missions, ref Missions.MissionSetLastAdsCheckUpdateTime, now);
+        Follow(AdPlacement, ref AdPlacement.MultipleReviveTimestamp, now);
+        Follow(RewardedPopups, ref RewardedPopups.LastTryItemReset, now);
+        Follow(RewardedPopups, ref RewardedPopups.LastTimeOfflineEarningsGiven, now);
+    }
+
     /// <summary>Gives the player what a run had brought that never came to its end.</summary>
     public void ApplyOnRunWallet()
     {
         WalletOnRun.TransferTo(Wallet);
         WalletOnRun.Clear();
+    }
+
+    private static void Follow(ModelBase part, ref DateTime noted, DateTime now)
+    {
+        if (noted < now.AddDays(2)) return; // the player may have come from another time zone
+        noted = now;
+        part.MarkAsDirty();
     }
 }

@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.Economy.Promotions;
 using MAVRO.Game.Tests.Economy;
+using MAVRO.Game.Tests.Profile;
 using MAVRO.LiveEvents.CharacterHunt;
 using MAVRO.LiveEvents.WordHunt;
 
@@ -68,5 +69,23 @@ public sealed class HuntTests : IDisposable
         DataProcessor.ProcessData();
         Lost.Refresh();
         Assert.Equal((false, 0), (Lost.CharacterHuntInstance.HasCompletedHunt, Household.Profile.CharacterHunt.PendingCharacterRewards!.Count));
+    }
+
+    [Theory]
+    [InlineData("2027-01-09 16:00", "Pacific/Honolulu")]
+    [InlineData("2027-01-10 23:00", "Pacific/Auckland")]
+    public void Who_travels_keeps_what_was_found(string arrival, string zone)
+    {
+        _clock.Now = _clock.Now.AddDays(5);
+        DataProcessor.ProcessData();
+        Lost.Refresh();
+        foreach (var _ in Lost.GetCharacterSet()[0]) Lost.CharacterHuntLetterPickedUp();
+        var save = new LastSave();
+        save.Write();
+        using var abroad = new WallClock(arrival, zone);
+        using var household = new Household(); // the game data are read there
+        save.Restore();
+        DataProcessor.ProcessData();
+        Assert.Equal((1, 1), (Household.Profile.CharacterHunt.CurrentWordIndex.Value, Household.Profile.CharacterHunt.PendingCharacterRewards!.Count));
     }
 }

@@ -93,6 +93,7 @@ public sealed class BootstrapSanitizeProfile : LoggedBootstrapExecuteable
     {
         var profile = AppManagers.Profiles.Current;
         var now = AppCore.Time.ClientUnixTime;
+        profile.FollowClock(AppCore.Time.ClientTime);
         profile.UISeen.ClearOldPromotionSeenInfos(AppCore.Time.ClientTime);
         profile.RewardedPopups.CleanExistingPromos(AppCore.Time.ClientTime);
         profile.Characters.CleanExpiredTemporaryCharacters(now);

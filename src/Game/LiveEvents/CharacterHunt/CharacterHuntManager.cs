@@ -14,6 +14,9 @@ namespace MAVRO.LiveEvents.CharacterHunt;
 /// <summary>While an event has a set of characters that got lost, their names lie on the track, one letter after the other and one character after the other.</summary>
 public class CharacterHuntManager
 {
+    /// <summary>Midnight comes so much later elsewhere: who travels goes on with the same weekend.</summary>
+    private static readonly TimeSpan _farthestZones = TimeSpan.FromHours(26);
+
     private readonly List<string> _huntSet = [];
     private string? _eventId;
 
@@ -60,7 +63,7 @@ public class CharacterHuntManager
     /// <summary>An event that runs now brings these characters. Progress stays as long as it is the same weekend.</summary>
     public void ApplyEventData(CharacterSetSelectionData selection, TimeSlotStatus status, string eventId)
     {
-        if (AppManagers.Profiles.Current != null && status.StartTime.Date != Model.CurrentEventStart.Date) Model.BeginEvent(status.StartTime.Date);
+        if (AppManagers.Profiles.Current != null && (status.StartTime.Date - Model.CurrentEventStart).Duration() > _farthestZones) Model.BeginEvent(status.StartTime.Date);
         if (_huntSet.Count == 0) FillHuntSet(selection);
         _eventId = eventId;
     }
