@@ -154,6 +154,11 @@ public sealed class PlaythroughTests : IDisposable
         Assert.Contains(told, line => line.StartsWith("balance right"));
     }
 
+    /// <summary>Who died in a jump as the clock ran out was offered more time, and lay there through all of it.</summary>
+    [Fact]
+    public void TheDeadAreOfferedALifeNotTime() =>
+        Play("home; veteran; mode againstTheClock; run; wait 3; clear; press Up; wait 0.2; timeleft 0.05; die entities/train Frontal Center; until ui_run_revive_view");
+
     /// <summary>Every power over every other one leaves the runner as it was.</summary>
     [Theory, Trait("Length", "Long"), InlineData("1/4"), InlineData("2/4"), InlineData("3/4"), InlineData("4/4")]
     public void PowersOverlapAndGo(string share) => Assert.Equal(["pairs done"], Play($"home; veteran; books; run; charm; play 3; pairs {share}", "pair"));

@@ -9,6 +9,7 @@ using MAVRO.Run.Revive;
 using MAVRO.Run.TimeScales;
 using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;
+using MAVRO.Runner.Motor.States;
 using MAVRO.Runner.Powers;
 using MAVRO.Track.Routes;
 
@@ -36,6 +37,7 @@ public sealed class TimeLimitedRunStateExtension : StateExtension
 
     public override void UpdateState()
     {
+        if (_characterMotor.CurrentState is DeathState) return; // more time is no new life
         _info.IsPaused = _powerSystem.IsJetpackPowerActive;
         if (!_info.IsPaused) _info.TimeLeft = Math.Max(0, _info.TimeLeft - VantorTime.deltaTime);
         _info.IsFlightActive = _characterMotor.LastFlightMode != FlightMode.None;
