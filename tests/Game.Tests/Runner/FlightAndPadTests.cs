@@ -52,6 +52,44 @@ public sealed class FlightAndPadTests
         Assert.True(MathF.Abs(highest - top) < 1.5f && MathF.Abs(ground.At.Z - fall) < 12, $"{name}: {highest} high, falls at {ground.At.Z}");
     }
 
+    /// <summary>It leapt to where it would have been.</summary>
+    [Fact]
+    public void Who_is_held_up_in_a_jump_goes_on_from_there()
+    {
+        using var ground = new RunnerGround();
+        ground.Obstacle("train", 0, 130, 17.4f, 28, 45);
+        ground.RunTo(100);
+        EventProvider.Pickups_PogoStick.DispatchEvent();
+        ground.Motor.ForceCustomJump(100, 0, new(KeyCurve.Parse("0:0 0.4:1 1:0.05", null), 110, 110, 900, 0.45f, ClearsObstacles: true), false);
+        for (var i = 0; i < 300; i++)
+        {
+            var z = ground.At.Z;
+            ground.Step();
+            Assert.InRange(ground.At.Z - z, 0, 3);
+        }
+        Assert.True(ground.At.Z > 500);
+    }
+
+    /// <summary>Whoever went down in the very moment could not jump any more.</summary>
+    [Fact]
+    public void A_leap_that_never_left_the_ground_does_not_count()
+    {
+        using var ground = new RunnerGround();
+        ground.Motor.ForceCustomJump(0, 0, new(KeyCurve.Parse("0:0 0.4:1 1:0.05", null), 110, 110, 900, 0.45f), incrementJumpCounter: true);
+        ground.Press(Key.Down);
+        ground.RunTo(300, "200:Up");
+        Assert.Equal("jump roll jump land", ground.Story);
+    }
+
+    [Fact]
+    public void A_painted_door_leads_to_the_middle_of_its_lane()
+    {
+        using var ground = new RunnerGround();
+        GameContent.Library.Get<SceneObject>("track/things/painted_door").Copy(position: new(0, 0, 200));
+        ground.RunTo(500, "190:Left");
+        Assert.Equal(0, ground.At.X, 0.01f);
+    }
+
     /// <summary>They flew on at full speed, and could be steered.</summary>
     [Theory]
     [InlineData(true)]

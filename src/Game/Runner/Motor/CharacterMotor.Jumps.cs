@@ -70,6 +70,7 @@ public sealed partial class CharacterMotor
         CanAccelerateForward = true;
         if (Grounded)
         {
+            ResetJumpCount(); // one that never left the ground doesn't count
             SwitchState<RollingState>();
             return true;
         }

@@ -47,7 +47,7 @@ public class CustomJumpingState : PlacedState
         {
             var y = MathF.Min(_cappedY, _startY + _settings.HeightCurve.At(JumpT) * _settings.Height);
             if (_settings.ClearsObstacles && JumpT > _settings.ApexTime) y = MathF.Max(y, MathF.Min(HighestAhead() + Clearance, Motor.WorldPlacerPosition.Y + ClimbSpeed * dt));
-            HeadFor(y, _startZ + _jumpTime * _settings.Speed, dt);
+            HeadFor(y, _startZ + _jumpTime * _settings.Speed, _settings.Speed, dt);
         }
     }
 

@@ -24,7 +24,7 @@ public sealed class DeterministicJumpingState : PlacedState
         if (_jumpT < 0) return;
         Motor.ApplyLaneChangeVelocity();
         var onArc = _startY + JumpUtils.RelativeJumpY(_jumpT, _jumpHeight, _gravity);
-        HeadFor(float.Lerp(Motor.WorldPlacerPosition.Y, onArc, Math.Clamp(2 * _jumpT, 0, 1)), _startZ + _jumpT * _speed, dt);
+        HeadFor(float.Lerp(Motor.WorldPlacerPosition.Y, onArc, Math.Clamp(2 * _jumpT, 0, 1)), _startZ + _jumpT * _speed, _speed, dt);
     }
 
     public override void OnAfterMovement(in ImpactFrameState impactState)
