@@ -55,7 +55,7 @@ public sealed class PointerTests
         {
             Touch(stage, PointerPhase.Down, 540, 960);
             Touch(stage, PointerPhase.Cancel, 540, 960);
-            stage.Root.GetAllBelow<PointerProbe>().Find(probe => _heard[^1] == $"{probe.Name} leave")!.SceneObject.Destroy();
+            stage.Root.GetAllBelow<PointerProbe>().Find(probe => _heard.FindLast(line => line.EndsWith("leave")) == $"{probe.Name} leave")!.SceneObject.Destroy();
         }
         Assert.Equal(["top down", "above down", "high down", "low down"], _heard.FindAll(line => line.EndsWith("down")));
     }

@@ -54,6 +54,8 @@ public sealed class FalseDataTests : IClassFixture<FalseDataTests.GoodStart>, ID
     [InlineData("ostrel/client/manifest/*", "cut", "The client manifest on this device was refused")]
     [InlineData("ostrel/client/manifest/*", "{}", "The client manifest on this device was refused")]
     [InlineData("ostrel/configuration/*", "noise", "Configuration file is not valid json")]
+    [InlineData("ostrel/gamedata/manifest/*", "cut", "")]
+    [InlineData("ostrel/enc/gamedata/objects/*", "cut", "")]
     [InlineData("backend.json", """{"key":7,"users":[]}""", "")]
     public void A_damaged_file_of_the_player_is_refused(string files, string damage, string complaint)
     {

@@ -65,6 +65,18 @@ public sealed class GameDataServiceTests : IDisposable
     }
 
     [Fact]
+    public async Task ADamagedCopyOfTheShippedDataHarmsNobody()
+    {
+        var service = Service();
+        await Load(service);
+        await service.KeepProvenGamedata(default);
+        string[] copies = [.. Directory.GetFiles(Path.Combine(_folder.FullName, "m")), .. Directory.GetFiles(Path.Combine(_folder.FullName, "o"))];
+        Assert.Equal(3, copies.Length);
+        foreach (var copy in copies) File.WriteAllText(copy, "cu");
+        Assert.Equal("runConfiguration=built in;shop=old shop", await Load(Service()));
+    }
+
+    [Fact]
     public async Task ForgedDataIsRefusedAndTheOldStaysInUse()
     {
         Publish(("shop", "new shop"));

@@ -160,6 +160,32 @@ public sealed class ControlTests
     }
 
     [Theory]
+    [InlineData(60)]
+    [InlineData(240)]
+    public void A_double_click_counts_once_on_every_screen(int framesPerSecond)
+    {
+        using var ui = new UIStage();
+        var clicks = 0;
+        ui.Show(Button).GetBelow<MAVROButton>()!.OnClick += () => clicks++;
+        Wait(1);
+        foreach (var (pause, expected) in new[] { (0.15f, 1), (0.15f, 1), (0.3f, 2) })
+        {
+            foreach (var phase in new[] { PointerPhase.Down, PointerPhase.Up })
+            {
+                ui.Stage.Part<InputEvents>().Send(new PointerEvent(1, phase, new(540, 960), 0));
+                ui.Stage.RunFrame(1f / framesPerSecond);
+            }
+            Assert.Equal(expected, clicks);
+            Wait(pause);
+        }
+
+        void Wait(float seconds)
+        {
+            for (var i = 0; i < seconds * framesPerSecond; i++) ui.Stage.RunFrame(1f / framesPerSecond);
+        }
+    }
+
+    [Theory]
     [InlineData(49, "click")]
     [InlineData(51, "")]
     public void A_press_in_a_list_ends_when_the_list_has_moved(float distance, string expected)
@@ -268,9 +294,12 @@ public sealed class ControlTests
         ui.Run(2);
         Assert.Equal(Enumerable.Range(0, 10), Visible());
 
+        rows.Broken = 993;
         shown.GetBelow<ScrollView>()!.VerticalPosition = 0;
         ui.Run(2);
         Assert.Equal(Enumerable.Range(990, 10), Visible());
+        Assert.Single(ui.Failures);
+        ui.Failures.Clear();
         Assert.InRange(TestRow.Made, 10, 11);
 
         IEnumerable<int> Visible() => list.RecycleScrollingSlots.Index().Where(entry => entry.Item!.IsFilled).Select(entry => ((TestRow)entry.Item!.Element!).Item);
@@ -278,10 +307,16 @@ public sealed class ControlTests
 
     private sealed class Rows(Transform parent, UIRecycleScrollingElement row) : IRecycleScrollingProvider
     {
+        public int Broken { get; set; } = -1;
+
         public int GetNumberOfChildren(UIRecycleScrolling list) => 1000;
         public Transform GetElementParent(UIRecycleScrolling list, int index) => parent;
         public UIRecycleScrollingElement GetElementTemplate(UIRecycleScrolling list, int index) => row;
-        public void BuildElement(UIRecycleScrollingElement element, int index) => ((TestRow)element).Item = index;
+        public void BuildElement(UIRecycleScrollingElement element, int index)
+        {
+            ((TestRow)element).Item = index;
+            if (index == Broken) throw new InvalidOperationException("A row without its data.");
+        }
     }
 }
 

@@ -6,7 +6,10 @@ namespace MAVRO.Backend.Ostrel;
 public sealed class DefaultGamedataManager(Log? logger, ReferenceGamedataResolver resolver, StoredGamedataReadWriter stored, StreamingAssetsGamedataReader builtIn, IGamedataReader remote)
 {
     private readonly Log _logger = logger ?? Log.Null;
-    private readonly PrioritizedGamedataReader _loader = new(stored, builtIn), _source = new(builtIn, remote);
+
+    /// <summary>What came with the program first: it is checked. A copy of it on the device is not, and one damaged file there would end every start.</summary>
+    private readonly PrioritizedGamedataReader _loader = new(builtIn, stored);
+    private readonly PrioritizedGamedataReader _source = new(builtIn, remote);
 
     /// <summary>The key of the set that came with the program.</summary>
     public Task<string> ReadManifestKey() => builtIn.ReadManifestKey();

@@ -63,7 +63,7 @@ public sealed class UIRecycleScrolling : Component
             var template = _provider!.GetElementTemplate(this, i);
             if (template == slot.ElementTemplate)
             {
-                if (slot.IsFilled) _provider.BuildElement(slot.Element!, i);
+                if (slot.IsFilled) Build(slot.Element!, i);
                 continue;
             }
             slot.ElementTemplate = template;
@@ -77,7 +77,7 @@ public sealed class UIRecycleScrolling : Component
     public void RefreshElements()
     {
         for (var i = 0; i < _recycleScrollingSlots.Count; i++)
-            if (_recycleScrollingSlots[i] is { IsFilled: true } slot) _provider!.BuildElement(slot.Element!, i);
+            if (_recycleScrollingSlots[i] is { IsFilled: true } slot) Build(slot.Element!, i);
     }
 
     public void CleanupElements(bool cleanUpSlots)
@@ -186,10 +186,17 @@ public sealed class UIRecycleScrolling : Component
             element.InitializeElement();
             element.IsInitialized = true;
         }
-        _provider.BuildElement(element, index);
+        Build(element, index);
         slot.LayoutElement.Enabled = true;
         element.SceneObject.Active = true;
         slot.Element = element;
+    }
+
+    /// <summary>One item that can't be shown must not keep the others from it: some come from the backend.</summary>
+    private void Build(UIRecycleScrollingElement element, int index)
+    {
+        try { _provider!.BuildElement(element, index); }
+        catch (Exception e) { Stage.Current.Failed(element, e); }
     }
 
     private void Free(UIRecycleScrollingSlot slot, bool reparent)

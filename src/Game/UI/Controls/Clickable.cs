@@ -10,6 +10,7 @@ namespace MAVRO.UI.Controls;
 public abstract class Clickable : Component, IPointerDown, IPointerUp, IPointerHover, IDragHandler
 {
     private const float _interactionChangeThreshold = 50, _interactionChangeThresholdSqr = _interactionChangeThreshold * _interactionChangeThreshold;
+    private const float UsualFrameRate = 60;
 
     /// <summary>When the last click of all was taken.</summary>
     private static long _currentFrame;
@@ -37,6 +38,9 @@ public abstract class Clickable : Component, IPointerDown, IPointerUp, IPointerH
         set => (_parentScrollRect, _didCheckForParentScrollRect) = (value, true);
     }
 
+    /// <summary>More on a fast screen, or both halves of a double click would count there.</summary>
+    private int FramesBetweenClicks => Math.Max(_clickFrameDelay, (int)(_clickFrameDelay / UsualFrameRate / Math.Max(VantorTime.unscaledDeltaTime, 0.001f)));
+
     private Vector3 ContentPosition => ParentScrollRect?.Content.OrNull()?.LocalPosition ?? Vector3.Zero;
 
     public virtual void OnPointerDown(PointerData pointer)
@@ -61,7 +65,7 @@ public abstract class Clickable : Component, IPointerDown, IPointerUp, IPointerH
         if (!pointer.IsPrimary) return;
         PressDuration = VantorTime.time - _pressTime;
         if (currentDragDistance > _interactionChangeThresholdSqr) (_interactionChanged, _isPointerOnTop) = (true, false);
-        else if (_isPointerOnTop && VantorTime.frameCount - _currentFrame is var frames && (frames >= _clickFrameDelay || frames < 0)) // below zero: the count began anew
+        else if (_isPointerOnTop && VantorTime.frameCount - _currentFrame is var frames && (frames >= FramesBetweenClicks || frames < 0)) // below zero: the count began anew
         {
             _currentFrame = VantorTime.frameCount;
             Clicked();
