@@ -69,6 +69,16 @@ public sealed class CityTourTests : IDisposable
         _screens.Until(() => _screens.Stage.Root.GetAllBelow<MAVROButton>().Exists(button => button is { IsMain: true, SceneObject: { Name: "Way", ActiveInHierarchy: true } }));
     }
 
+    /// <summary>Results that had gone would never begin the next run.</summary>
+    [Fact]
+    public void Whoever_asks_for_a_courier_is_still_there_for_the_answer()
+    {
+        GetCard(1).SceneObject.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == "FreeTravelButton")!.FakeClick();
+        _screens.Until(() => UIManager.Instance!.NavigationManager is { IsReadyForNavigation: true, CurrentViewId: ViewConfigIds.UiSelectCrewPopupView });
+        _screens.Run(3);
+        GetCard(1);
+    }
+
     [Fact]
     public void The_coin_sack_takes_the_place_of_a_post_that_is_done()
     {
