@@ -68,6 +68,27 @@ public sealed class ControlTests
         Assert.Equal(expected, pressed);
     }
 
+    /// <summary>Who taps on at a parcel that has closed would buy whatever lies below.</summary>
+    [Fact]
+    public void Nobody_pays_for_what_has_only_just_come()
+    {
+        using var ui = new UIStage();
+        var bought = 0;
+        ui.Show("""<Rect Size="400 200"> <HitBox /> <MAVROButton Spends="true" /> </Rect>""").GetBelow<MAVROButton>()!.OnClick += () => bought++;
+        ui.AddView("shop");
+        ui.AddView("parcel");
+        foreach (var move in (Action[])[() => ui.Open("shop"), () => ui.Open("parcel"), ui.Navigation.GoBack])
+        {
+            bought = 0;
+            move();
+            ui.Click(540, 960);
+            Assert.Equal(0, bought);
+            ui.Run(30);
+            ui.Click(540, 960);
+            Assert.Equal(1, bought);
+        }
+    }
+
     /// <summary>Also where there is nothing else: an age is for the player to say.</summary>
     [Fact]
     public void Only_arrows_set_a_slider()

@@ -65,7 +65,7 @@ public abstract class Clickable : Component, IPointerDown, IPointerUp, IPointerH
         if (!pointer.IsPrimary) return;
         PressDuration = VantorTime.time - _pressTime;
         if (currentDragDistance > _interactionChangeThresholdSqr) (_interactionChanged, _isPointerOnTop) = (true, false);
-        else if (_isPointerOnTop && VantorTime.frameCount - _currentFrame is var frames && (frames >= FramesBetweenClicks || frames < 0)) // below zero: the count began anew
+        else if (_isPointerOnTop && IsMeant && VantorTime.frameCount - _currentFrame is var frames && (frames >= FramesBetweenClicks || frames < 0)) // below zero: the count began anew
         {
             _currentFrame = VantorTime.frameCount;
             Clicked();
@@ -115,6 +115,9 @@ public abstract class Clickable : Component, IPointerDown, IPointerUp, IPointerH
         _isDragging = false;
         list.OnDragEnd(pointer);
     }
+
+    /// <summary>Whether the press that ends was for this.</summary>
+    protected virtual bool IsMeant => true;
 
     /// <summary>A click that counts.</summary>
     protected abstract void Clicked();

@@ -1,5 +1,6 @@
 using MAVRO.Base.Logging;
 using MAVRO.Engine.Animation;
+using MAVRO.Engine.UI.Pointers;
 using MAVRO.Events;
 using MAVRO.UI.Root;
 
@@ -10,12 +11,15 @@ public class MAVROButton : Clickable
 {
     public const string AnimatorParameterIsPointerOnTop = "IsPointerOnTop", AnimatorParameterIsPressed = "IsPressed", AnimatorParameterInteractionChanged = "InteractionChanged", AnimatorParameterIsDisabled = "IsDisabled";
 
+    /// <summary>In seconds. Until then a finger may still tap at the view before: it would pay for what it has not seen.</summary>
+    private const double LastTapAtAnotherView = 0.4;
+
     [Authored] private Action? _onClick;
     [Authored] private Animator? _animator;
     [Authored] private bool _isDisabled;
 
     private int _isPointerOnTopHash, _isPressedHash, _interactionChangedHash, _disabledHash;
-    private bool _hasMappedStringsToHashes, _hasDisabledVisuals;
+    private bool _hasMappedStringsToHashes, _hasDisabledVisuals, _isPressedTooEarly;
 
     /// <summary>For listeners of code. Those that content wires are its own.</summary>
     public event Action? OnClick;
@@ -28,7 +32,7 @@ public class MAVROButton : Clickable
     /// <summary>What most players press on this screen. Enter does.</summary>
     [Authored] public bool IsMain { get; private set; }
 
-    /// <summary>It takes money. Enter only points to it: the next one presses.</summary>
+    /// <summary>It takes money. Enter only points to it: the next one presses. And no press counts that began as soon as the view was there.</summary>
     [Authored] public bool Spends { get; private set; }
 
     public bool IsDisabled
@@ -41,11 +45,19 @@ public class MAVROButton : Clickable
         }
     }
 
+    protected override bool IsMeant => !_isPressedTooEarly;
+
     /// <summary>What content wired stays.</summary>
     public void RemoveAllListeners() => OnClick = null;
 
     /// <summary>Presses it by code, or for another button.</summary>
     [Authored] public void FakeClick() => Clicked();
+
+    public override void OnPointerDown(PointerData pointer)
+    {
+        _isPressedTooEarly = Spends && UIManager.Instance is { NavigationManager.SecondsInView: < LastTapAtAnotherView };
+        base.OnPointerDown(pointer);
+    }
 
     protected override void OnCreated()
     {

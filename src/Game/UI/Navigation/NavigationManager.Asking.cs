@@ -9,6 +9,9 @@ public sealed partial class NavigationManager
     public ViewConfig? CurrentView => GetCurrent("CurrentView")?.View;
     public string? CurrentViewId => GetCurrent("CurrentViewId")?.ViewConfigId;
     public NavigationContext? CurrentViewContext => HasCurrentView ? _historyStack[^1].Context : null;
+
+    /// <summary>For how long the current view has been in place, whether it was opened or come back to.</summary>
+    public double SecondsInView => Stage.Current.Clock.UnscaledTime - _arrivalTime;
     public bool HasNavigationQueued => _navigationQueue.Count > 0;
 
     /// <summary>Whoever blocks all pointers beside it leaves them blocked while this is true.</summary>

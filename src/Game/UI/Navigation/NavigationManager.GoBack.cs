@@ -73,8 +73,7 @@ public sealed partial class NavigationManager
         var top = _historyStack[^1];
         if (FindSlice(top) is { } slice) _sliceManager.ViewFullyShown(slice, top.Context);
         AddViewHistory(top.View);
-        Unblock();
-        IsReadyForNavigation = true;
+        Arrive();
         OnOcclusionUpdate.Raise();
         OnNavigationDone.Raise(new NavigationContext(top.View));
         UnloadUnusedViews();

@@ -32,6 +32,7 @@ public sealed partial class NavigationManager : Component
     private readonly HashSet<string> _loadedViews = [];
     private readonly LinkedList<string> _interstitialDependentViewHistory = [];
     private bool _didBlockInteractionInLatestNavigation;
+    private double _arrivalTime;
 
     public bool IsReadyForNavigation { get; private set; } = true;
     public SliceManager SliceManager => _sliceManager;
@@ -174,13 +175,19 @@ public sealed partial class NavigationManager : Component
             foreach (var previous in _slicesRegisteredForHiding) _sliceManager.HideSlice(previous, new InstantHideTransition(), null);
         _slicesRegisteredForHiding.Clear();
         _sliceManager.ViewFullyShown(slice, context);
-        Unblock();
-        IsReadyForNavigation = true;
+        Arrive();
         _sliceManager.SendToFront(slice);
         UpdateSlices();
         OnOcclusionUpdate.Raise();
         OnNavigationDone.Raise(context);
         UnloadUnusedViews();
+    }
+
+    private void Arrive()
+    {
+        Unblock();
+        IsReadyForNavigation = true;
+        _arrivalTime = Stage.Current.Clock.UnscaledTime;
     }
 
     private void CancelNavigation()
