@@ -103,12 +103,14 @@ public sealed class ControlTests
         }
     }
 
-    /// <summary>Arrows go on to what a list hides, and past its end to what stands below.</summary>
-    [Fact]
-    public void Lists_follow_the_keys()
+    /// <summary>Arrows go on to what a list hides, if anything, and past its end to what stands below.</summary>
+    [Theory]
+    [InlineData(9)]
+    [InlineData(2)]
+    public void Lists_follow_the_keys(int count)
     {
         using var ui = new UIStage();
-        var rows = string.Concat(Enumerable.Range(0, 9).Select(row => $"""<Rect Name="{row}" Size="0 150"> <HitBox /> <MAVROButton /> </Rect>"""));
+        var rows = string.Concat(Enumerable.Range(0, count).Select(row => $"""<Rect Name="{row}" Size="0 150"> <HitBox /> <MAVROButton /> </Rect>"""));
         ui.Show($"""
             <Rect Name="Page">
               <Rect Name="List" Size="800 500"> <HitBox /> <RectMask /> <ScrollView Content="#Rows" /> <Rect Name="Rows" Anchors="FillTop" Pivot="0.5 1"> <Column /> <FitContent Width="false" /> {rows} </Rect> </Rect>
@@ -116,13 +118,13 @@ public sealed class ControlTests
             </Rect>
             """);
         ui.Run(5);
-        for (var i = 0; i < 10; i++)
+        for (var i = 0; i <= count; i++)
         {
             ui.Stage.Part<InputEvents>().Send(new KeyEvent(Key.Down, IsDown: true));
             ui.Run(20);
             _heard.Add(UIManager.Instance!.Keys.Chosen!.Name);
         }
-        Assert.Equal(["0", "1", "2", "3", "4", "5", "6", "7", "8", "Back"], _heard);
+        Assert.Equal([.. Enumerable.Range(0, count).Select(row => $"{row}"), "Back"], _heard);
     }
 
     /// <summary>A small button at the end of a heading, between two wide ones.</summary>

@@ -235,13 +235,12 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         if (way != default && chosen.Height <= view.Size.Y && chosen.Width <= view.Size.X && CanMove(list, way)) Move(list, way);
     }
 
-    private static bool CanMove(ScrollView list, Vector2 way) =>
-        (list.Vertical ? way.Y : way.X) switch
-        {
-            0 => false,
-            > 0 => (list.Vertical ? list.VerticalPosition : list.HorizontalPosition) < 0.999f,
-            _ => (list.Vertical ? list.VerticalPosition : list.HorizontalPosition) > 0.001f
-        };
+    private static bool CanMove(ScrollView list, Vector2 way)
+    {
+        if (list.Content.OrNull() is not { } content || (list.Vertical ? content.Height <= list.View.Height : content.Width <= list.View.Width)) return false; // all of it is seen
+        var position = list.Vertical ? list.VerticalPosition : list.HorizontalPosition;
+        return (list.Vertical ? way.Y : way.X) switch { 0 => false, > 0 => position < 0.999f, _ => position > 0.001f };
+    }
 
     private static void Move(ScrollView list, Vector2 way) => list.OnWheel(list.Vertical ? way * ListStep : -way * ListStep);
 
