@@ -60,6 +60,23 @@ public sealed class AlbumTests : IDisposable
         Assert.Equal(ActionButtonType.Tokens, _screens.Stage.Root.GetBelow<CharacterActionButtonWidget>()!.ButtonType);
     }
 
+    /// <summary>Not what it was opened on.</summary>
+    [Fact]
+    public void Whoever_comes_back_finds_what_they_looked_at_last()
+    {
+        GameContent.Library.Get<SceneObject>("ui/root").Copy();
+        var navigation = UIManager.Instance!.NavigationManager;
+        string? Shown() => _screens.Stage.Root.GetBelow<SkinnableItemDetailsWidget>()?.Item?.ID;
+        navigation.QueueNavigation(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = new CharacterOutfitIdentifier("tilda", "default") });
+        _screens.Until(() => Shown() == "tilda" && navigation.IsReadyForNavigation);
+        _screens.Stage.Root.GetBelow<SkinnableItemDetailsWidget>()!.DisplayItem(AppManagers.Characters.GetCharacter("basil")!, "default", forceRebuild: false);
+        navigation.QueueNavigation(ViewConfigIds.UiChangeMusicView, null);
+        _screens.Until(() => Shown() == null && navigation.IsReadyForNavigation);
+        navigation.QueueGoBackNavigation();
+        _screens.Until(() => Shown() != null && navigation.IsReadyForNavigation);
+        Assert.Equal("basil", Shown());
+    }
+
     private SkinnableItemActionButton Open<T>(string item, string skin) where T : SkinnableItemPanel
     {
         Household.Profile.Wallet.SetCurrency(CurrencyType.Coins, 100_000);
