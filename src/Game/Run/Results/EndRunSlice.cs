@@ -54,6 +54,7 @@ public sealed partial class EndRunSlice : TabbedSlice
     [Authored] private MAVROButton _homeButton, _playButton, _boostsButton, _continueButton;
     private UIFeedbackQueue? _feedbackQueue;
     private CharacterGraphicsController? _awaitedRunner;
+    private Action<bool>? _onRunnerDressed;
     private bool _isNewBest;
 
     public bool CanLeave => !_inputBlocker.Active;
@@ -143,9 +144,10 @@ public sealed partial class EndRunSlice : TabbedSlice
     /// <summary>After a purchase this screen may be another one.</summary>
     private static void FindAndPlayAgain() => UIManager.Instance?.NavigationManager.SliceManager.ActiveSlices.OfType<EndRunSlice>().FirstOrDefault()?.StartWhenDressed();
 
-    /// <summary>Waits until the runner is dressed.</summary>
+    /// <summary>Waits until the runner is dressed. Where somebody was chosen for the next run, this screen has gone by then: a method of it would no longer be called.</summary>
     private void StartWhenDressed()
     {
+        var screen = this;
         var runner = SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Graphics;
         if (runner is not { LoadingStatus: AssetLoadingStatus.Loading })
         {
@@ -154,13 +156,11 @@ public sealed partial class EndRunSlice : TabbedSlice
         }
         ThinkingOverlay.Show();
         _awaitedRunner = runner;
-        runner.OnLoadingDone += OnRunnerDressed;
-    }
-
-    private void OnRunnerDressed(bool _)
-    {
-        StopWaiting();
-        RunAgain();
+        runner.OnLoadingDone += _onRunnerDressed = _ =>
+        {
+            screen.StopWaiting();
+            screen.RunAgain();
+        };
     }
 
     /// <summary>After a film, for those players who get one here.</summary>
@@ -171,7 +171,7 @@ public sealed partial class EndRunSlice : TabbedSlice
         else StartRun();
     }
 
-    private void StartRun()
+    private static void StartRun()
     {
         AdManager.Instance.OnAnyAdClosed.Remove(StartRun);
         EventProvider.State_PlayerStartedRun.DispatchEvent();
@@ -180,7 +180,7 @@ public sealed partial class EndRunSlice : TabbedSlice
     private void StopWaiting()
     {
         if (_awaitedRunner == null) return;
-        _awaitedRunner.OnLoadingDone -= OnRunnerDressed;
+        _awaitedRunner.OnLoadingDone -= _onRunnerDressed;
         _awaitedRunner = null;
         ThinkingOverlay.Hide();
     }
