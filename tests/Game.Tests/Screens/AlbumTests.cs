@@ -58,6 +58,7 @@ public sealed class AlbumTests : IDisposable
         UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = new CharacterOutfitIdentifier("tilda", "default") });
         _screens.Run(60);
         Assert.Equal(ActionButtonType.Tokens, _screens.Stage.Root.GetBelow<CharacterActionButtonWidget>()!.ButtonType);
+        _screens.Settle();
     }
 
     /// <summary>Not what it was opened on.</summary>
@@ -75,6 +76,7 @@ public sealed class AlbumTests : IDisposable
         navigation.QueueGoBackNavigation();
         _screens.Until(() => Shown() != null && navigation.IsReadyForNavigation);
         Assert.Equal("basil", Shown());
+        _screens.Settle();
     }
 
     private SkinnableItemActionButton Open<T>(string item, string skin) where T : SkinnableItemPanel
@@ -86,6 +88,7 @@ public sealed class AlbumTests : IDisposable
         var details = album.GetAllBelow<SkinnableItemDetailsWidget>().Single();
         details.DisplayItem(typeof(T) == typeof(CharactersPanel) ? AppManagers.Characters.GetCharacter(item)! : AppManagers.Boards.GetBoard(item)!, skin, forceRebuild: false);
         _screens.Run(5);
+        _screens.Settle();
         return album.GetAllBelow<SkinnableItemActionButton>(inactive: true).Single(button => button.SelectedSkin == skin && button.Item?.ID == item);
     }
 }

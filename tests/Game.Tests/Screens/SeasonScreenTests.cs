@@ -1,7 +1,6 @@
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Content;
-using MAVRO.Content.Assets;
 using MAVRO.Economy.Promotions;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
@@ -67,7 +66,7 @@ public sealed class SeasonScreenTests : IDisposable
             return person.GetAllBelow<PriceDisplay>().Exists(price => price.SceneObject.Name == "PurchaseButton");
         }
         Assert.Equal([true, false], [IsSold("nessa"), IsSold("sorrel")]);
-        _screens.Until(() => AssetManager.Instance.AssetRequests.Values.All(request => request.Status == RequestStatus.Completed)); // or the test waits for ever
+        _screens.Settle();
     }
 
     /// <param name="seen">How many prizes the player has been shown. None given: all.</param>

@@ -69,10 +69,9 @@ public sealed class CrewRestWidget : Component
 
     private SelectCrewSlice? _screen;
 
-    protected override void OnEnabled() => _screen = SceneObject.GetAbove<SelectCrewSlice>();
-
     protected override void OnUpdate()
     {
+        _screen ??= SceneObject.GetAbove<SelectCrewSlice>(); // not there yet when it is made
         var (requirements, now) = (_screen?.Requirements, AppCore.Time.ClientLocalTime);
         var isResting = _cell.Item is { } item && requirements?.IsInCooldown(item.ID, now) == true;
         _timer.SceneObject.Active = isResting;
