@@ -81,9 +81,10 @@ public partial class MissionsManager
         Model.NotifyChanges();
     }
 
-    private void OnPlayerDied()
+    private void OnPlayerDied() => CalculateMissionsAfterDied(VantorTime.time - _runStartTime);
+
+    private void CalculateMissionsAfterDied(float runTime)
     {
-        var runTime = VantorTime.time - _runStartTime;
         _toCompleteMissions.Clear();
         foreach (var mission in Model.ActiveMissions)
             if (mission is { Completed: false, Target: MissionTarget.LoseBefore } && mission.Goal > runTime) _toCompleteMissions.Add(mission);

@@ -186,10 +186,12 @@ public partial class MissionsManager
             return;
         }
         var interval = TimeSpan.FromHours(GameDataManager.Instance.Missions?.CompletedMissionsAdsHoursInterval ?? 0);
-        if (model.CurrentSkipWithAdsMission >= 0 || AppCore.Time.ClientTime - model.MissionSetLastAdsCheckUpdateTime < interval || AppManagers.AdPlacements.IsAdPlacementCapped(SkipMission)) return;
+        if (model.CurrentSkipWithAdsMission >= 0 || !IsCooldownReached(model.MissionSetLastAdsCheckUpdateTime, interval) || AppManagers.AdPlacements.IsAdPlacementCapped(SkipMission)) return;
         var open = model.ActiveMissions.FindAll(mission => !mission.Completed);
         (model.CurrentSkipWithAdsMission, model.MissionSetLastAdsCheckUpdateTime) = (open[EngineRandomGen.Range(0, open.Count)].Index, AppCore.Time.ClientTime);
     }
+
+    private static bool IsCooldownReached(DateTime source, TimeSpan cooldown) => AppCore.Time.ClientTime - source >= cooldown;
 
     private void NotifyIfSetStateUpdated()
     {
