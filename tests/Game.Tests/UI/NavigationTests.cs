@@ -129,10 +129,13 @@ public sealed class NavigationTests
         ui.Open("home");
         ui.Open("shop");
 
-        ui.Stage.Part<InputEvents>().Send(new KeyEvent(Key.Back, true));
-        ui.Run(5);
-
-        Assert.Equal(expected, ui.Navigation.CurrentViewId);
+        foreach (var isLoading in new[] { true, false })
+        {
+            ui.Stage.IsLoading = isLoading; // behind the splash screen nobody knows what is there
+            ui.Stage.Part<InputEvents>().Send(new KeyEvent(Key.Back, true));
+            ui.Run(5);
+            Assert.Equal(isLoading ? "shop" : expected, ui.Navigation.CurrentViewId);
+        }
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.App.Scenes;
 using MAVRO.Base.Ads;
 using MAVRO.Base.Logging;
 using MAVRO.Engine.Input;
@@ -13,8 +14,8 @@ public sealed class AndroidBackHandler(NavigationManager navigationManager, Inte
 {
     private static readonly Log _logger = new(LogChannels.Engine("AndroidBackHandler", LogLevel.Error | LogLevel.Warning)); // settings may let it tell more
 
-    /// <summary>Whoever covers the whole window asks here not to be gone back from, as adverts do.</summary>
-    public static List<Func<bool>> Covers { get; } = [static () => AdManager.Instance.IsAdPlaying];
+    /// <summary>Whoever covers the whole window asks here not to be gone back from, as adverts and the screens of the start and of journeys do.</summary>
+    public static List<Func<bool>> Covers { get; } = [static () => AdManager.Instance.IsAdPlaying, static () => Stage.Current.IsLoading, static () => SceneLoading.Instance.Loading];
 
     /// <summary>Ends the program in good order. Set by the application shell.</summary>
     public static Action Quit { get; set; } = static () => Stage.Current.Quit();
