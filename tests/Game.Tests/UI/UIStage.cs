@@ -21,7 +21,7 @@ public sealed class UIStage : IDisposable
     {
         Calls.Clear();
         RecordingSlice.FailsAt = "";
-        typeof(Clickable).GetField("_currentFrame", BindingFlags.NonPublic | BindingFlags.Static)!.SetValue(null, 0L); // the last click of another test
+        typeof(Clickable).GetField("_lastClick", BindingFlags.NonPublic | BindingFlags.Static)!.SetValue(null, (0L, 0f)); // the last click of another test
         GameContent.AddFonts(Stage); // the machine may have none
         GameContent.Library = _content;
         Stage.Part<Screen>().Resize(1080, 1920);

@@ -10,10 +10,12 @@ namespace MAVRO.UI.Controls;
 public abstract class Clickable : Component, IPointerDown, IPointerUp, IPointerHover, IDragHandler
 {
     private const float _interactionChangeThreshold = 50, _interactionChangeThresholdSqr = _interactionChangeThreshold * _interactionChangeThreshold;
-    private const float UsualFrameRate = 60;
+
+    /// <summary>The usual length of a frame, or a little less.</summary>
+    private const float FrameTime = 0.016f;
 
     /// <summary>When the last click of all was taken.</summary>
-    private static long _currentFrame;
+    private static (long Frame, float Time) _lastClick;
 
     [Authored] private int _clickFrameDelay = 15;
 
@@ -38,8 +40,15 @@ public abstract class Clickable : Component, IPointerDown, IPointerUp, IPointerH
         set => (_parentScrollRect, _didCheckForParentScrollRect) = (value, true);
     }
 
-    /// <summary>More on a fast screen, or both halves of a double click would count there.</summary>
-    private int FramesBetweenClicks => Math.Max(_clickFrameDelay, (int)(_clickFrameDelay / UsualFrameRate / Math.Max(VantorTime.unscaledDeltaTime, 0.001f)));
+    /// <summary>On a fast screen frames alone would let both halves of a double click through.</summary>
+    private bool CanClickAgain
+    {
+        get
+        {
+            var frames = VantorTime.frameCount - _lastClick.Frame;
+            return frames < 0 || (frames >= _clickFrameDelay && VantorTime.unscaledTime - _lastClick.Time >= _clickFrameDelay * FrameTime); // below zero: the count began anew
+        }
+    }
 
     private Vector3 ContentPosition => ParentScrollRect?.Content.OrNull()?.LocalPosition ?? Vector3.Zero;
 
@@ -65,9 +74,9 @@ public abstract class Clickable : Component, IPointerDown, IPointerUp, IPointerH
         if (!pointer.IsPrimary) return;
         PressDuration = VantorTime.time - _pressTime;
         if (currentDragDistance > _interactionChangeThresholdSqr) (_interactionChanged, _isPointerOnTop) = (true, false);
-        else if (_isPointerOnTop && IsMeant && VantorTime.frameCount - _currentFrame is var frames && (frames >= FramesBetweenClicks || frames < 0)) // below zero: the count began anew
+        else if (_isPointerOnTop && IsMeant && CanClickAgain)
         {
-            _currentFrame = VantorTime.frameCount;
+            _lastClick = (VantorTime.frameCount, VantorTime.unscaledTime);
             Clicked();
         }
         SetPressed(false);
