@@ -139,7 +139,7 @@ public sealed class TemplatePool
         Enlist(instance, inUse: !despawn);
     }
 
-    /// <summary>Destroys the one that waits longest for its turn. False if there is nothing to spare.</summary>
+    /// <summary>Destroys the one that came back last. False if there is nothing to spare.</summary>
     internal bool Cull()
     {
         if (!cullDespawned || totalCount <= cullAbove || _despawned.Last is not { } last) return false;

@@ -13,15 +13,15 @@ public static class Paths
     /// <summary>A key with slashes becomes one flat name.</summary>
     public static string Filename(string name) => Clean(name, InvalidFileCharacters);
 
-    /// <summary>Joins with one slash each. No part may lead back out of the first one.</summary>
+    /// <summary>Joins with one slash each. The first part is a folder of this machine, whatever its name; no other may lead back out of it.</summary>
     public static string Join(params ReadOnlySpan<string> parts)
     {
+        if (parts.IsEmpty) return "";
         var cleaned = new string[parts.Length];
-        for (var i = 0; i < parts.Length; i++)
+        cleaned[0] = parts[0].TrimEnd('/');
+        for (var i = 1; i < parts.Length; i++)
         {
-            cleaned[i] = Clean(parts[i], InvalidPathCharacters).Replace('\\', '/').TrimEnd('/');
-            if (i == 0) continue;
-            cleaned[i] = cleaned[i].TrimStart('/');
+            cleaned[i] = Clean(parts[i], InvalidPathCharacters).Replace('\\', '/').Trim('/');
             if (cleaned[i].Split('/').Any(step => step is "." or "..")) throw new ArgumentException($"The path '{parts[i]}' leads out of its folder.", nameof(parts));
         }
         return string.Join('/', cleaned);

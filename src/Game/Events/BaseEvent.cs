@@ -9,7 +9,7 @@ public abstract class BaseEvent(EventId eventId) : IBaseEvent
     public virtual EventId EventId { get; } = eventId;
 
     /// <summary>Whoever fails is reported, and the others still hear.</summary>
-    protected static void Report(Delegate listener, Exception e) => Stage.Current.Failed(listener.Target as EngineObject, e);
+    internal static void Report(Delegate listener, Exception e) => Stage.Current.Failed(listener.Target as EngineObject, e);
 
     protected void WarnDuplicatedListener() => Warn($"{EventId} was added twice!");
     protected void WarnDoubleDispatching() => Warn($"{EventId} dispatched while dispatching!");

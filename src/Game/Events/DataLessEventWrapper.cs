@@ -31,6 +31,13 @@ public sealed class DataLessEventWrapper
     {
         public event VantorDelegate? Listeners;
 
-        public void Dispatch() => Listeners?.Invoke();
+        public void Dispatch()
+        {
+            foreach (var listener in Delegate.EnumerateInvocationList(Listeners))
+            {
+                try { listener(); }
+                catch (Exception e) { BaseEvent.Report(listener, e); }
+            }
+        }
     }
 }

@@ -63,6 +63,15 @@ public sealed class NetworkTests : IDisposable
         Assert.Throws<InvalidOperationException>(Start);
     }
 
+    /// <summary>A slip in a settings file.</summary>
+    [Fact]
+    public void AnAddressThatMakesNoSenseNeverAnswers()
+    {
+        Start("https://not a host");
+        Assert.False(Check());
+        _stage.RunFrame(0); // what the machine says of its own network is heard too
+    }
+
     [Fact]
     public async Task TheBuiltInBackendIsAlwaysThere()
     {
@@ -84,11 +93,13 @@ public sealed class NetworkTests : IDisposable
         Assert.Equal(("https://httpd.test", 443, 2f, 9f), (settings.PingHost, settings.PingPort, settings.PingTimeoutInSeconds, settings.CheckIntervalInSeconds_NoConnection));
     }
 
-    private void Start()
+    private void Start() => Start(new NCListenerSettings().PingHost);
+
+    private void Start(string host)
     {
         _listener.InternetAvailabilityChanged += _news.Add;
         var client = new HttpClient(new Answers((_, _) => Task.FromResult(new HttpResponseMessage(_server()) { Headers = { Date = new DateTimeOffset(2031, 5, 6, 7, 8, 9, TimeSpan.Zero) } })));
-        _listener.Initialize(new HttpRequester(null, client), Log.Null, new NCListenerSettings { CheckInternetTaskDelayInSeconds = 0.001f, Offline_SecondInternetCheckDelaySeconds = 0 });
+        _listener.Initialize(new HttpRequester(null, client), Log.Null, new NCListenerSettings { PingHost = host, CheckInternetTaskDelayInSeconds = 0.001f, Offline_SecondInternetCheckDelaySeconds = -1 });
     }
 
     private bool Check() => _listener.ScheduleInternetConnectionCheck(default).GetAwaiter().GetResult();

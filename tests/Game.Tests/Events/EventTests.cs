@@ -37,6 +37,12 @@ public sealed class EventTests
         _whenFirstIsCalled = () => throw new InvalidOperationException("oh");
         _event.DispatchEvent();
         Assert.Equal(["first", "oh", "second"], _heard);
+
+        var dataLess = new DataLessEventWrapper();
+        dataLess.AddListener(EventId.Gained_Coins, First);
+        dataLess.AddListener(EventId.Gained_Coins, Second);
+        dataLess.Dispatch(EventId.Gained_Coins);
+        Assert.Equal(["first", "oh", "second"], _heard[3..]);
     }
 
     [Fact]

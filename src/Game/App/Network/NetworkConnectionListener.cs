@@ -13,6 +13,9 @@ namespace MAVRO.App.Network;
 /// </summary>
 public sealed class NetworkConnectionListener : Singleton<NetworkConnectionListener>
 {
+    /// <summary>In seconds: a day.</summary>
+    private const float LongestWait = 24 * 3600;
+
     private readonly ServerTimeHelper _serverTimeHelper = new();
     private readonly CancellationTokenSource _cancellationTokenSource = new();
     private readonly Lock _syncLock = new();
@@ -58,8 +61,9 @@ public sealed class NetworkConnectionListener : Singleton<NetworkConnectionListe
         callback.OnAppQuit = ShutDown;
 
         _maxExpBackOff = (int)MathF.Ceiling(settings.MaxCheckIntervalInSeconds_WithConnection / settings.MinCheckIntervalInSeconds_WithConnection);
+        Uri.TryCreate(settings.PingHost, UriKind.Absolute, out var host); // one that makes no sense never answers, and the game starts all the same
         // What is built in answers on a device without any network too.
-        if (!LocalBackend.IsMine(new Uri(settings.PingHost))) _plugin = new(OnReceiveNetworkStatus);
+        if (!LocalBackend.IsMine(host)) _plugin = new(OnReceiveNetworkStatus);
         IsInitialized = true;
         _ = Task.Run(Poll);
     }
@@ -194,5 +198,6 @@ public sealed class NetworkConnectionListener : Singleton<NetworkConnectionListe
         TellWaiting();
     }
 
-    private static TimeSpan Seconds(float seconds) => TimeSpan.FromSeconds(seconds);
+    /// <summary>Of what a settings file may say, as much as can be waited.</summary>
+    private static TimeSpan Seconds(float seconds) => TimeSpan.FromSeconds(Math.Clamp(seconds, 0, LongestWait));
 }

@@ -98,7 +98,8 @@ public sealed class AssetManager : StagePart
 
     protected override void Attach(Stage stage) { }
 
-    private AssetLoading Loading(int slots) => new(new(slots, slots), _queue, _logger, TryToTrackCompletion);
+    /// <param name="slots">As the settings say. One is the least with which anything is ever loaded.</param>
+    private AssetLoading Loading(int slots) => new(new(Math.Max(slots, 1), Math.Max(slots, 1)), _queue, _logger, TryToTrackCompletion);
 
     /// <summary>Slow loads and failed ones are worth knowing about, where the game data asks for them.</summary>
     private void TryToTrackCompletion(string id, bool isThere, long milliseconds)

@@ -54,6 +54,7 @@ public sealed class StorageTests : IDisposable
     [Theory]
     [InlineData("/root//sub/file", "/root/", "/sub", "file")]
     [InlineData("/root/client/manifest", "/root", "client\\manifest/")]
+    [InlineData("/media/Who\\am I?/saves_", "/media/Who\\am I?/", "saves?")]
     public void PathsHaveOneSlashBetweenTheirParts(string expected, params string[] parts) => Assert.Equal(expected.Replace("//", "/"), Paths.Join(parts));
 
     [Theory]
