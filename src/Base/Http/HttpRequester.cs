@@ -82,10 +82,10 @@ public sealed class HttpRequester : IHttpRequester
 
     private static string Describe(HttpRequestMessage request) => $"Failed: {request.Method} {AddressToShow(request)}";
 
-    /// <summary>Without the query, which may hold secrets: it goes into logs and crash reports.</summary>
+    /// <summary>Without the query and the name of a user, which may hold secrets: it goes into logs and crash reports.</summary>
     public static string AddressToShow(HttpRequestMessage request)
     {
-        var address = request.RequestUri is { IsAbsoluteUri: true } uri ? uri.GetLeftPart(UriPartial.Path) : request.RequestUri?.OriginalString.Split('?')[0] ?? "";
+        var address = request.RequestUri is { IsAbsoluteUri: true } uri ? uri.GetComponents(UriComponents.SchemeAndServer | UriComponents.Path, UriFormat.UriEscaped) : request.RequestUri?.OriginalString.Split('?')[0] ?? "";
         return request.Options.TryGetValue(SecretPart, out var secret) && secret.Length > 0 ? address.Replace(Uri.EscapeDataString(secret), "***") : address;
     }
 

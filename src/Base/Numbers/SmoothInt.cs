@@ -19,9 +19,9 @@ public sealed class SmoothInt
     public int Update()
     {
         if (Value == Target) return 0;
-        var next = SmoothStep.Next(Value, Target, Duration, ref _velocity);
         var before = Value;
-        Value = (int)(Target > Value ? MathF.Ceiling(next) : MathF.Floor(next));
+        var left = SmoothStep.Next((float)((double)Value - Target), 0, Duration, ref _velocity); // of a large number itself a float would drop the last digits
+        Value = (int)(Target + (long)left);
         return Value - before;
     }
 }

@@ -29,7 +29,7 @@ public sealed class VariableTests
         Assert.Throws<FormatException>(() => BoolReference.Parse("IsAlife", null));
     }
 
-    [Theory, InlineData(0, 1000), InlineData(1000, 0), InlineData(-3, 4)]
+    [Theory, InlineData(0, 1000), InlineData(1000, 0), InlineData(-3, 4), InlineData(0, 100000001)]
     public void A_counter_reaches_its_target_from_either_side_and_never_passes_it(int from, int to)
     {
         using var stage = new Stage();

@@ -30,7 +30,7 @@ public class HttpTests
     {
         var sink = new Sink();
         var requester = Requester((_, _) => throw new HttpRequestException(error, "m"), log: new Log(new LogChannelEngine("http", LogLevel.All, sink)));
-        var failure = await Assert.ThrowsAsync(kind, () => requester.Request(new(HttpMethod.Get, "https://host.test/a?secret=1"), default));
+        var failure = await Assert.ThrowsAsync(kind, () => requester.Request(new(HttpMethod.Get, "https://me:secret@host.test/a?secret=1"), default));
         Assert.Equal(message, failure.Message);
         Assert.Equal("Failed: GET https://host.test/a, error: m", Assert.Single(sink.Warnings));
     }
