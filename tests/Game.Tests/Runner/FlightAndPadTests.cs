@@ -6,7 +6,6 @@ using MAVRO.Runner.Motor;
 using MAVRO.Runner.Motor.States;
 using MAVRO.Runner.Stumble;
 using MAVRO.Track.Routes;
-using MAVRO.Track.World;
 
 namespace MAVRO.Game.Tests.Runner;
 

@@ -2,7 +2,6 @@ using MAVRO.App.Scenes;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
-using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 
 namespace MAVRO.Screens.Purchase;
