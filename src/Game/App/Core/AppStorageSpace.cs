@@ -31,8 +31,9 @@ public sealed class AppStorageSpace(Func<long> freeMegabytes)
     /// <summary>Tells the player, once, that progress can't be kept in a folder. Done when that was read, or at once where there is nothing to tell.</summary>
     public async Task WarnIfNeeded(string folder)
     {
+        if (HasWarned) return;
         var (isWritable, culture) = (IsWritable(folder), AppCore.Instance.Language.DeviceCultureInfo);
-        if (HasWarned || isWritable && HasMinimumSpace()) return;
+        if (isWritable && HasMinimumSpace()) return;
         HasWarned = true;
         var (header, body) = isWritable ? (GetWarningHeader(culture), GetWarningBody(culture)) : GetLockedWarning(culture, folder);
         await AppCore.Instance.NativeDialog.ShowAlert(header, body, GetConfirmLabel(culture));

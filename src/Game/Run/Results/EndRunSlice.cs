@@ -54,7 +54,6 @@ public sealed partial class EndRunSlice : TabbedSlice
     [Authored] private MAVROButton _homeButton, _playButton, _boostsButton, _continueButton;
     private UIFeedbackQueue? _feedbackQueue;
     private CharacterGraphicsController? _awaitedRunner;
-    private Action<bool>? _onRunnerDressed;
     private bool _isNewBest;
 
     public bool CanLeave => !_inputBlocker.Active;
@@ -144,10 +143,9 @@ public sealed partial class EndRunSlice : TabbedSlice
     /// <summary>After a purchase this screen may be another one.</summary>
     private static void FindAndPlayAgain() => UIManager.Instance?.NavigationManager.SliceManager.ActiveSlices.OfType<EndRunSlice>().FirstOrDefault()?.StartWhenDressed();
 
-    /// <summary>Waits until the runner is dressed. Where somebody was chosen for the next run, this screen has gone by then: a method of it would no longer be called.</summary>
+    /// <summary>Waits until the runner is dressed.</summary>
     private void StartWhenDressed()
     {
-        var screen = this;
         var runner = SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Graphics;
         if (runner is not { LoadingStatus: AssetLoadingStatus.Loading })
         {
@@ -156,11 +154,13 @@ public sealed partial class EndRunSlice : TabbedSlice
         }
         ThinkingOverlay.Show();
         _awaitedRunner = runner;
-        runner.OnLoadingDone += _onRunnerDressed = _ =>
-        {
-            screen.StopWaiting();
-            screen.RunAgain();
-        };
+        runner.OnLoadingDone += OnRunnerDressed;
+    }
+
+    private void OnRunnerDressed(bool _)
+    {
+        StopWaiting();
+        RunAgain();
     }
 
     /// <summary>After a film, for those players who get one here.</summary>
@@ -171,7 +171,7 @@ public sealed partial class EndRunSlice : TabbedSlice
         else StartRun();
     }
 
-    private static void StartRun()
+    private void StartRun()
     {
         AdManager.Instance.OnAnyAdClosed.Remove(StartRun);
         EventProvider.State_PlayerStartedRun.DispatchEvent();
@@ -180,7 +180,7 @@ public sealed partial class EndRunSlice : TabbedSlice
     private void StopWaiting()
     {
         if (_awaitedRunner == null) return;
-        _awaitedRunner.OnLoadingDone -= _onRunnerDressed;
+        _awaitedRunner.OnLoadingDone -= OnRunnerDressed;
         _awaitedRunner = null;
         ThinkingOverlay.Hide();
     }

@@ -21,7 +21,7 @@ public sealed class TeleportingState : PlacedState
         base.OnEnter(prevState);
         (_timer, _velocityOnEntry, _entryPosition, _prevState) = (0, Motor.Velocity, Motor.WorldPlacerPosition, prevState);
         Motor.AbortLaneChange();
-        Motor.Velocity = Vector3.Zero; // or it would come out beside its lane
+        Motor.Velocity = Vector3.Zero; // the passage moves it
         Motor.ColliderEnable = false;
         EventProvider.Motor_TeleportingStarted.DispatchEvent();
     }
@@ -41,7 +41,7 @@ public sealed class TeleportingState : PlacedState
         Motor.Teleport(Vector3.Lerp(_entryPosition, ExitPad.Transform.Position, Math.Clamp(_timer / _teleportDuration, 0, 1)));
         if (_timer < _teleportDuration) return;
         var curve = ExitPad.GetExitCurveOrNull(_velocityOnEntry.Length(), forceFirstEntry: _prevState is DivingState);
-        Motor.Velocity = curve == null ? _velocityOnEntry : new(0, 0, curve.Speed);
+        Motor.Velocity = curve == null ? _velocityOnEntry with { X = 0 } : new(0, 0, curve.Speed); // what was left of a lane change would lead beside the lane
         if (curve == null) Motor.SwitchState(_prevState ?? new RunningState());
         else Motor.ForceJumpTo(ExitPad.Transform.Position.Z + WorldConstants.HalfCellDepth, ExitPad.Transform.Position.Y, curve.Height, curve.Speed);
     }
