@@ -145,6 +145,24 @@ public sealed class FilmButtonTests : IDisposable
         Assert.Equal(seen + 1, AppManagers.AdPlacements.GetSessionViews("freeCoins"));
     }
 
+    /// <summary>The player goes on before home has paid, with a film that gives something, or a life.</summary>
+    [Theory]
+    [InlineData("freeCoins")]
+    [InlineData("reviveWithAds")]
+    public void What_a_film_owes_outlives_the_next_one(string next)
+    {
+        var (films, coins) = (AppManagers.AdPlacements, Household.Profile.Wallet.GetCurrency(CurrencyType.Coins));
+        var placement = films.GetAdPlacementData("freeCoins")!;
+        films.NoteEarned(placement, [placement.Reward!]);
+        films.SettleEarned(isPaid: false);
+        _button.Initialize(next);
+        _stage.Run(2);
+        Press();
+        Watch(toItsEnd: true);
+        films.PayEarned();
+        Assert.Equal(coins + placement.Reward!.Value, Household.Profile.Wallet.GetCurrency(CurrencyType.Coins));
+    }
+
     private void Press() => _button.SceneObject.Get<MAVROButton>()!.FakeClick();
 
     private void Watch(bool toItsEnd)

@@ -113,6 +113,17 @@ public sealed class StoreTests : IDisposable
         store.RestoreProducts();
         var paid = new StoreProduct(new("money", MAVRO.Platform.Store.ProductType.Consumable), new("", "", "", "", 0)) { TransactionId = "7", Receipt = """{"Payload":"paid"}""" };
         Assert.Equal((PurchaseProcessingResult.Pending, true), (store.ProcessPurchase(paid), AppManagers.IAP.HasAnyDeferredPurchase));
+
+        _coins.Cost!.IAPType = IAPType.NonConsumable;
+        AppManagers.IAP.FetchProducts();
+        Run();
+        store.RestoreProducts();
+        var answer = store.Purchase("Money");
+        store.ProcessPurchase(store.GetProduct("Money")!);
+        Assert.True(answer.IsCompleted);
+        Run();
+        _stage.Part<LocalOverlay>().Card!.Press(1);
+        Run();
     }
 
     private static int Coins => Household.Profile.Wallet.GetCurrency(CurrencyType.Coins);

@@ -16,6 +16,7 @@ public partial class AdPlacementsManager
     public void NoteEarned(AdPlacementData placement, IReadOnlyCollection<RewardItemData> gifts, string note = "")
     {
         if (gifts.Count == 0 && !Deeds.ContainsKey(placement.ID!)) return;
+        PayEarned(); // or what an older film owes would be forgotten
         _isHandedOver = false;
         Model.SetEarned(new() { PlacementId = placement.ID!, Gifts = [.. gifts.Select(gift => gift.Clone())], Note = note });
     }
@@ -24,8 +25,8 @@ public partial class AdPlacementsManager
     /// <param name="isPaid">False: nobody was there any more to give what it brings.</param>
     public void SettleEarned(bool isPaid)
     {
+        if (isPaid && !_isHandedOver) Model.SetEarned(null); // what an older film owes stays
         _isHandedOver = true;
-        if (isPaid && Model.Earned != null) Model.SetEarned(null);
     }
 
     /// <summary>Gives what a film still owes.</summary>

@@ -176,7 +176,7 @@ public abstract partial class AbstractIAPPurchasesImplementation(Log logger, IAP
     public PurchaseProcessingResult ProcessPurchase(StoreProduct product)
     {
         logger.Info("Process: " + product.Definition.Id);
-        if (!ProcessInternal(product)) return PurchaseProcessingResult.Complete;
+        if (_requested != product.Definition.Id && !ProcessInternal(product)) return PurchaseProcessingResult.Complete;
         if (_inHand.Contains(KeyOf(product))) return PurchaseProcessingResult.Pending;
         if (_requested == product.Definition.Id)
         {
