@@ -2,8 +2,10 @@ using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
+using MAVRO.Challenges;
 using MAVRO.Content;
 using MAVRO.Economy.Characters;
+using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Device;
@@ -11,6 +13,7 @@ using MAVRO.Engine.Input;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
 using MAVRO.Events;
+using MAVRO.Game.Tests.Challenges;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
 using MAVRO.LiveEvents.Calendars;
@@ -112,6 +115,26 @@ public sealed class PrizeTests : IDisposable
 
         static RewardItemData Parcel(string id, int count) => new() { Type = RewardType.LootBox, ID = id, Value = count };
         void Note(BoxOpenedEventData box) => opened.Add(box.Id);
+    }
+
+    [Fact]
+    public void The_next_post_comes_once_the_prizes_of_the_last_are_collected()
+    {
+        using var clock = new WallClock("2026-12-29 12:00");
+        AppManagers.Challenges.ChallengeInstances.Clear();
+        DataProcessor.ProcessData();
+        ChallengeTests.Start();
+        var post = AppManagers.Challenges.GetChallenge(ChallengeManager.DailyChallengeId)!;
+        ChallengeTests.Count(post, 9_000_000);
+        clock.Now = clock.Now.AddDays(1);
+        GameShortcut.Open(ShortcutLocation.ChallengePopup, post.ChallengeID);
+        Until(() => Shown == ViewConfigIds.UiGenericChallengePopupView);
+        _screens.Stage.Root.GetAllBelow<MAVROButton>().Find(static button => button is { IsMain: true, SceneObject: { Name: "Way", ActiveInHierarchy: true } })!.FakeClick();
+        Until(() =>
+        {
+            if (Shown is not (null or ViewConfigIds.UiEmptyView)) Tap();
+            return AppManagers.Challenges.IsRunning(AppManagers.Challenges.GetChallenge(post.ChallengeID)!);
+        });
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using MAVRO.Challenges.Data;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Text;
+using MAVRO.Engine.UI.Layout;
 using MAVRO.Events;
 using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
@@ -28,6 +29,9 @@ public sealed class ChallengeTab : TabbedPanel
     [Authored] private CoinMeterWidget _coinMeterWidget;
     [Authored] private ChallengeCostWidget _challengeCostWidget;
     [Authored] private EliteChallengeOverWidget _eliteChallengeOverUI;
+
+    /// <summary>As high as the window only where there is a list on it.</summary>
+    [Authored] private LayoutElement? _sheet;
     [Authored] private MAVROButton _claimAllButton, _multiplierBundleButton, _missionsButton, _tourButton;
 
     private ChallengeInstanceData? _challengeInstance;
@@ -93,13 +97,14 @@ public sealed class ChallengeTab : TabbedPanel
         var (qualifies, isRunning) = (challenge != null && Manager.Access.DoesPlayerQualify(challenge), challenge != null && Manager.IsRunning(challenge));
         var isEliteOver = qualifies && !isRunning && challenge!.HasJoinedEliteChallenge();
         var isOver = qualifies && !isRunning && !isEliteOver && Manager.NeedsToClaimPreviousChallenge(challenge!);
-        _noCurrentChallengeUI.Active = challenge == null;
+        _noCurrentChallengeUI.Active = challenge == null || (qualifies && !isRunning && !isOver && !isEliteOver);
         _notEnoughModifierUI.Active = challenge != null && !qualifies;
         _claimAllRewardsUI.Active = isOver;
         _eliteChallengeOverUI.SceneObject.Active = isEliteOver;
-        _challengeUI.Active = qualifies && !isOver && !isEliteOver;
+        _challengeUI.Active = qualifies && isRunning;
+        _sheet.OrNull()?.FlexibleHeight = _challengeUI.Active || isEliteOver ? 1 : 0;
         _coinMeterWidget.SceneObject.Active = false;
-        _challengeCostWidget.SceneObject.Active = _challengeUI.Active && isRunning;
+        _challengeCostWidget.SceneObject.Active = _challengeUI.Active;
         if (_notEnoughModifierUI.Active) ShowRequirement(challenge!);
         if (isEliteOver) ShowEliteOver(challenge!);
         if (isOver)
@@ -107,7 +112,7 @@ public sealed class ChallengeTab : TabbedPanel
             var waiting = Manager.GetUnclaimedTiers(challenge!).Count;
             _claimAllText.SetText(() => AppManagers.Localization.FormatPlural(PrizesWait, waiting, waiting));
         }
-        if (!_challengeUI.Active || !isRunning) return;
+        if (!_challengeUI.Active) return;
         var related = Manager.GetChallenge(challenge!.RelatedChallenge) is { } other && Manager.IsRunning(other) ? other : null;
         _coinMeterWidget.SceneObject.Active = related != null; // first: it takes room from the line, which scrolls to where the player is
         _challengeWidget.DisplayChallenge(challenge, _accessEnabled);
@@ -150,12 +155,13 @@ public sealed class ChallengeTab : TabbedPanel
         var challenge = _challengeInstance!;
         Close();
         EventProvider.Audio_UnlockTier.DispatchEvent();
-        if (ChallengeRewards.Show(Manager.GetClaimAllRewards(challenge)) && SystemProvider.Instance.GetSystem<RewardViewSystem>() is { } views) views.OnLastRewardShown += Finish;
-        else Finish();
+        var views = SystemProvider.Instance.GetSystem<RewardViewSystem>();
+        if (views != null) views.OnLastRewardShown += Finish; // before they are shown: who comes later isn't told
+        if (!ChallengeRewards.Show(Manager.GetClaimAllRewards(challenge))) Finish();
 
         void Finish()
         {
-            if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { } views) views.OnLastRewardShown -= Finish;
+            if (views != null) views.OnLastRewardShown -= Finish;
             Manager.RemoveIfNeeded(challenge);
             Manager.NotifyOnClearChallenge(challenge);
         }
