@@ -92,7 +92,8 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         if (_left is [.., var last] && last.Screen == screen)
         {
             _left.RemoveAt(_left.Count - 1);
-            if (screen.View.BackHandling != BackHandling.QuitApplication) _return = last.Place; // at home Enter runs
+            var hasChangedMind = _shown?.ViewConfigId == ViewConfigIds.UiDialogWindowPopupView;
+            if (!hasChangedMind && screen.View.BackHandling != BackHandling.QuitApplication) _return = last.Place; // at home Enter runs
         }
         (_shown, _shownSince) = (screen, Stage.Current.Clock.UnscaledTime);
     }
