@@ -371,6 +371,7 @@ public sealed class PrizeTests : IDisposable
         shown.GetBelow<ModularRewardWidget>()!.SetData(new() { Type = RewardType.City, ID = "hollowpine" });
         var picture = shown.GetBelow<CityRewardContainer>()!.SceneObject.GetBelow<Image>()!;
         Until(() => picture.Sprite != null);
+        _screens.Run(5); // where it was shown before, the news of it are still to come
     }
 
     /// <summary>The album that sold him has given way to a new one by then.</summary>
