@@ -69,6 +69,24 @@ public sealed class CityTourTests : IDisposable
         _screens.Until(() => _screens.Stage.Root.GetAllBelow<MAVROButton>().Exists(button => button is { IsMain: true, SceneObject: { Name: "Way", ActiveInHierarchy: true } }));
     }
 
+    /// <summary>Not the letter on it, in which a film may still have to pay.</summary>
+    [Fact]
+    public void A_line_of_yesterday_goes_once_nothing_lies_on_it()
+    {
+        GetCard(2).Open();
+        var navigation = UIManager.Instance!.NavigationManager;
+        void Reach(string view) => _screens.Until(() => navigation.IsReadyForNavigation && navigation.CurrentViewId == view);
+        Reach(ViewConfigIds.UiGenericChallengePopupView);
+        navigation.QueueNavigation(ViewConfigIds.UiChallengeInfoPopupView, null);
+        Reach(ViewConfigIds.UiChallengeInfoPopupView);
+        DataProcessor.ProcessData();
+        _screens.Run(60);
+        Assert.Equal(ViewConfigIds.UiChallengeInfoPopupView, navigation.CurrentViewId);
+        navigation.GoBack();
+        Reach(ViewConfigIds.UiCityTourView);
+        _screens.Settle();
+    }
+
     /// <summary>Results that had gone would never begin the next run.</summary>
     [Fact]
     public void Whoever_asks_for_a_courier_is_still_there_for_the_answer()

@@ -110,6 +110,14 @@ public sealed class ScreensTests : IDisposable
         Press(Key.Back);
         _screens.Run(60);
         Assert.Equal((ViewConfigIds.UiSettingsView, chosen), (Navigation.CurrentViewId, UIManager.Instance.Keys.Chosen?.Name));
+
+        Open(ViewConfigIds.UiChangeLanguageView);
+        _screens.Run(60);
+        _screens.Stage.Part<InputEvents>().Send(new PointerEvent(0, PointerPhase.Move, new(5, 5), 0)); // the player takes the mouse
+        _screens.Run(2);
+        Press(Key.Back);
+        _screens.Run(60);
+        Assert.Null(UIManager.Instance.Keys.Chosen);
     }
 
     private void Press(Key key)

@@ -71,7 +71,7 @@ public sealed class CalendarPopupSlice : Slice
         base.UpdateSlice();
         if ((_sinceCheck += Stage.Current.Clock.UnscaledDelta) < CheckInterval || _calendar == null) return;
         _sinceCheck = 0;
-        if (AppCore.Time.ClientTime >= _deactivationDate && Navigation.CurrentViewId == ViewConfigIds.UiCalendarPopupView) ClosePopup(); // not what lies on it: a film there may still have to pay
+        if (AppCore.Time.ClientTime >= _deactivationDate && IsOnTop) ClosePopup(); // not what lies on it: a film there may still have to pay
     }
 
     private static void ClosePopup() => Navigation.GoBack();

@@ -12,6 +12,7 @@ using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
+using MAVRO.UI.Slices;
 using MAVRO.UI.Tabs;
 
 namespace MAVRO.Screens.Challenges;
@@ -37,6 +38,9 @@ public sealed class ChallengeTab : TabbedPanel
     private ChallengeInstanceData? _challengeInstance;
     private bool _accessEnabled;
     private CancellationTokenSource _cancellationTokenSource = new();
+
+    /// <summary>Another day, another challenge; or what is shown may be another device's by now.</summary>
+    private bool _isOutdated;
 
     private static MAVRO.Challenges.ChallengeManager Manager => AppManagers.Challenges;
 
@@ -70,11 +74,19 @@ public sealed class ChallengeTab : TabbedPanel
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Listen(GameDataManager.Instance.OnGameDataProcessed, Close); // another day, another challenge
-        Listen(AppManagers.Profiles.OnProfileMerged, static _ => Close()); // what is shown may be another device's by now
+        Listen(GameDataManager.Instance.OnGameDataProcessed, () => _isOutdated = true);
+        Listen(AppManagers.Profiles.OnProfileMerged, _ => _isOutdated = true);
         Listen(AppManagers.Shop.PurchaseComplete, OnPurchaseComplete);
         UpdateVisuals();
         _ = FetchGroup();
+    }
+
+    /// <summary>Not what lies on it: a film there may still have to pay.</summary>
+    protected override void OnUpdate()
+    {
+        if (!_isOutdated || SceneObject.GetAbove<Slice>() is not { IsOnTop: true }) return;
+        _isOutdated = false;
+        Close();
     }
 
     protected override void OnDisabled()

@@ -96,7 +96,7 @@ public sealed class MailboxPopupSlice : Slice
         else _dynamicImage.RequestExternal(mail.ID ?? image.URL, image.URL);
     }
 
-    /// <summary>Screens above this one hear the key, too.</summary>
+    /// <summary>Not while its gifts are on their way.</summary>
     private void OnEscape()
     {
         if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is not { IsDisplaying: true }) Dismiss();

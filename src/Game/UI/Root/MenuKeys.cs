@@ -69,7 +69,11 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         if (_releaseIn > 0 && --_releaseIn == 0) Point(PointerPhase.Up);
         if ((navigation.HistoryStack is [.., var top] ? top : null) is var screen && screen != _shown) Turn(screen);
         var input = Input;
-        if (input.Pointers is [.., var last] && last.Position != _place) Forget(); // the player has taken the mouse
+        if (input.Pointers is [.., var last] && last.Position != _place) // the player has taken the mouse
+        {
+            Forget();
+            _left.Clear();
+        }
         var isReady = navigation.IsReadyForNavigation && !blocker.ActiveState && !ThinkingOverlay.IsShowing && !SceneLoading.Instance.Loading;
         if (_releaseIn == 0 && isReady)
         {
@@ -152,7 +156,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         _releaseIn = PressFrames;
     }
 
-    private void Forget() => (_chosen, _way, _return) = (null, default, null);
+    private void Forget() => (_chosen, _way, _return, _isOld) = (null, default, null, false);
 
     private void Go(Vector2 way)
     {

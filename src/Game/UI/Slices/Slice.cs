@@ -33,6 +33,9 @@ public abstract class Slice : CacheBehavior
     public NavigationContext? NavigationContext { get; private set; }
     public int Index { get; set; }
 
+    /// <summary>No letter lies on it, and none is on its way.</summary>
+    public bool IsOnTop => UIManager.Instance?.NavigationManager is not { } navigation || (navigation.IsReadyForNavigation && navigation.CurrentViewContext == NavigationContext);
+
     /// <summary>Enter and Space mean the screen itself, unless a button was chosen by the arrows.</summary>
     public virtual bool TakesMainKey => false;
 
@@ -82,7 +85,7 @@ public abstract class Slice : CacheBehavior
     /// <summary>The back key, unless a letter lies on this screen: then it means that one.</summary>
     protected void ListenForBack(Action onBack) => ListenWhileShown(EventProvider.Game_StateEscapeInput, () =>
     {
-        if (UIManager.Instance?.NavigationManager is not { } navigation || (navigation.IsReadyForNavigation && navigation.CurrentViewContext == NavigationContext)) onBack();
+        if (IsOnTop) onBack();
     });
 
     /// <summary>A slice must not show before the manager has given it a depth.</summary>

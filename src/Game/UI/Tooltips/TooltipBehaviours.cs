@@ -3,6 +3,7 @@ using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
 using MAVRO.UI.Common;
 using MAVRO.UI.Controls;
+using MAVRO.UI.Root;
 
 namespace MAVRO.UI.Tooltips;
 
@@ -57,11 +58,11 @@ public sealed class DismissableTooltipBehaviour : Component
 
     protected override void OnDestroyed() => _clickDetection.RemoveClickListener(_tooltip.HideMe);
 
-    /// <summary>Whoever comes home again a moment later isn't told the same once more.</summary>
+    /// <summary>Whoever comes home again a moment later isn't told the same once more, unless a letter lay over it.</summary>
     private IEnumerator<Wait> NoteThatItWasSeen()
     {
         yield return Wait.RealSeconds(TimeToNotice);
-        AppManagers.Tooltips.MarkAsSeen(_tooltip);
+        if (UIManager.Instance?.NavigationManager.HistoryStack is not [.., var top] || top.View.SliceName == _tooltip.ContextName) AppManagers.Tooltips.MarkAsSeen(_tooltip);
     }
 }
 
