@@ -36,6 +36,14 @@ public sealed class CalendarTests : IDisposable
         _clock.Now = WallClock.At("2027-02-06 00:00");
         Calendars.RefreshCalendar();
         Assert.Equal((3, 2, CurrencyType.Keys), (Calendars.UnclaimedRewardsStreak(Active, includeDailyGift: true), Calendars.UnclaimedRewardsStreak(Active, includeDailyGift: false), Calendars.GetUnclaimedRewardCost(Active, 1)[0].CurrencyType));
+
+        _clock.Now = WallClock.At("2027-02-09 00:00");
+        Calendars.RefreshCalendar();
+        var last = Active.DailyRewardStates[6];
+        var board = Calendars.GetValidRewards(last.Rewards);
+        Calendars.ClaimDailyGift(Active, 6, CalendarClaimMethod.Regular);
+        Assert.Equal(board, Calendars.GetValidRewards(last.Rewards)); // not what those get who have it
+
         _clock.Now = _clock.Now.AddDays(8);
         Calendars.ProcessCalendars();
         Assert.NotEqual("welcome", Calendars.GetActiveCalendar()?.CalendarID);

@@ -116,6 +116,7 @@ public partial class CalendarManager
         if (calendar.DailyRewardStates.ElementAtOrDefault(index) is not { Status: CalendarRewardStatus.Unclaimed } day) return;
         var rewards = GetValidRewards(day.Rewards);
         foreach (var reward in rewards) AppManagers.Rewards.AddReward(reward, RewardOrigin.Calendar);
+        day.Rewards = [.. rewards.Select(static given => new RewardWithFallback { Reward = given, FallbackReward = given })]; // who asks now would hear what is given to those who have it
         Model.SetRegularRewardState(calendar, day.Index, CalendarRewardStatus.Claimed, Now);
         if (claimMethod == CalendarClaimMethod.LateAds) Model.IncreaseWatchedAdsCount(calendar);
         Show(rewards, () => OnRegularRewardClaimed?.Invoke());

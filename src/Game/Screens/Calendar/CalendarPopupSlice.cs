@@ -52,6 +52,7 @@ public sealed class CalendarPopupSlice : Slice
             Navigation.QueueGoBackNavigation();
             return;
         }
+        NavigationContext.Set(new CalendarStateInfo(_calendar)); // whoever comes back with the last gift finds it, though it is no longer active
         _deactivationDate = _calendar.DeactivationDate;
         _closeButton.OnClick += ClosePopup;
         _claimToday.OrNull()?.OnClick += ClaimToday;
