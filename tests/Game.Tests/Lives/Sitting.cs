@@ -2,7 +2,6 @@ using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.App.Launch;
 using MAVRO.App.Scenes;
-using MAVRO.Base.Ads;
 using MAVRO.Base.Chance;
 using MAVRO.Base.Clocks;
 using MAVRO.Base.Files;
@@ -56,7 +55,7 @@ internal sealed partial class Sitting : IDisposable
     private static string View => Navigation is { HasCurrentView: true } navigation ? navigation.CurrentViewId! : "";
 
     /// <summary>Nothing moves, and nothing lies over the screen: a hand could press something.</summary>
-    private static bool IsFree => Navigation is { IsReadyForNavigation: true, HasNavigationQueued: false } && !InteractionBlocker.IsBlocking && !ThinkingOverlay.IsShowing && !AdManager.Instance.IsAdPlaying;
+    private static bool IsFree => Navigation is { IsReadyForNavigation: true, HasNavigationQueued: false } && !InteractionBlocker.IsBlocking && !ThinkingOverlay.IsShowing && !AndroidBackHandler.Covers.Exists(static covers => covers());
 
     private static bool IsHome => IsFree && Navigation is { HasCurrentView: true, CurrentView.BackHandling: BackHandling.QuitApplication };
 
