@@ -1,3 +1,4 @@
+using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Chance;
@@ -28,6 +29,7 @@ public sealed class CityStreet : IDisposable
     /// <param name="only">A chunk that comes again and again, with a rest between.</param>
     public CityStreet(int seed, string? only = null)
     {
+        if (AppManagers.Profiles.Current is { } player) player.Tutorial.RunTutorialCompleted = true; // an earlier test may have left a newcomer, whose runs begin with lessons
         MavroRandomContainer.Instance.Random.SetGenerator(MavroRandom.MakeRandomGen((uint)seed));
         Ground = new(); // only now: the runner draws how to stand about from the same generator as the track
         EngineRandomGen.Reseed(seed);
