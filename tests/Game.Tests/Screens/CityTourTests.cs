@@ -73,6 +73,7 @@ public sealed class CityTourTests : IDisposable
     [Fact]
     public void A_line_of_yesterday_goes_once_nothing_lies_on_it()
     {
+        foreach (var line in AppManagers.Challenges.ChallengeInstances.Values) AppManagers.Challenges.MarkChallengeFTUEAsSeen(line); // or its rules open first
         GetCard(2).Open();
         var navigation = UIManager.Instance!.NavigationManager;
         void Reach(string view) => _screens.Until(() => navigation.IsReadyForNavigation && navigation.CurrentViewId == view);
