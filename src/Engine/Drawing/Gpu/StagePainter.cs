@@ -25,18 +25,7 @@ internal sealed class StagePainter(Graphics graphics)
     {
         graphics.BeginFrame();
         var (scenery, screen) = (stage.Part<Scenery>(), stage.Part<Screen>());
-        Sort(scenery.Cameras);
-
-        foreach (var model in scenery.Models)
-            if (model.Camera.IsActiveAndEnabled && model.Subject.IsAlive()) Draw(stage, model);
-
-        var isWiped = false;
-        foreach (var camera in _cameras)
-        {
-            if (camera.Target == null && !isWiped) Wipe(framebuffer, screen, camera.ClearColor);
-            isWiped |= camera.Target == null;
-            Draw(stage, camera, framebuffer);
-        }
+        var isWiped = !stage.IsLoading && DrawWorld(stage, framebuffer); // the picture that stands before it hides all of it
         if (!isWiped) Wipe(framebuffer, screen, default);
         graphics.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         graphics.Gl.Viewport(0, 0, (uint)(screen.Width * _fineness), (uint)(screen.Height * _fineness));
@@ -100,6 +89,24 @@ internal sealed class StagePainter(Graphics graphics)
                 gl.ReadPixels(0, texture.Height - 1 - y, (uint)texture.Width, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixels + y * row);
         }
         return read;
+    }
+
+    /// <returns>Whether a camera has drawn into the window, and wiped it before.</returns>
+    private bool DrawWorld(Stage stage, uint framebuffer)
+    {
+        var scenery = stage.Part<Scenery>();
+        Sort(scenery.Cameras);
+        foreach (var model in scenery.Models)
+            if (model.Camera.IsActiveAndEnabled && model.Subject.IsAlive()) Draw(stage, model);
+
+        var isWiped = false;
+        foreach (var camera in _cameras)
+        {
+            if (camera.Target == null && !isWiped) Wipe(framebuffer, stage.Part<Screen>(), camera.ClearColor);
+            isWiped |= camera.Target == null;
+            Draw(stage, camera, framebuffer);
+        }
+        return isWiped;
     }
 
     private void Draw(Stage stage, Camera camera, uint framebuffer)

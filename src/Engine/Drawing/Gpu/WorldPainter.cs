@@ -16,11 +16,12 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
 
     private static readonly Mesh _dot = new() { Positions = new Vector3[3], Triangles = [[0, 1, 2]] };
     private static readonly WorldLook _anyLook = new();
-    private static readonly Texture _plain = new(4, 4) { Name = "plain" };
+
+    /// <summary>What the home screen is made of, then what comes in runs.</summary>
     private static readonly (Material, bool IsSkinned)[] _usual =
     [
-        (new() { Shader = "sky" }, false), (new() { Shader = "world", Texture = _plain }, true), (new() { Shader = "swatches" }, true), (new() { Shader = "shadow" }, true), (new() { Shader = "swatches" }, false),
-        (new() { Shader = "unlit" }, false), (new() { Shader = "unlit", Queue = 3000 }, false), (new() { Shader = "world" }, false), (new() { Shader = "facing" }, false), (new() { Shader = "world" }, true),
+        (With("sky"), false), (With("world"), true), (With("swatches"), true), (With("shadow"), true), (With("swatches"), false), (With("swatches", "CLEARS"), false),
+        (With("unlit", "CLEARS", "IN_A_LANE"), false), (new() { Shader = "unlit", Queue = 3000 }, false), (With("facing"), false), (With("unlit"), false), (With("world"), false),
     ];
 
     private readonly FacingPainter _facing = new(graphics);
@@ -74,6 +75,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         if (step >= _usual.Length) return false;
         var (material, isSkinned) = _usual[step];
         graphics.Gl.Enable(EnableCap.DepthTest);
+        graphics.Gl.DepthFunc(DepthFunction.Lequal); // all as it will be, or some drivers compile anew
         graphics.Gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         graphics.Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, _frameBuffer);
         graphics.Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 1, _boneBuffer);
@@ -96,6 +98,13 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         graphics.Gl.Disable(EnableCap.StencilTest);
         graphics.Gl.DepthMask(true);
         return true;
+    }
+
+    private static Material With(string shader, params ReadOnlySpan<string> keywords)
+    {
+        var material = new Material { Shader = shader };
+        foreach (var keyword in keywords) material.SetKeyword(keyword, true);
+        return material;
     }
 
     private static bool IsBelow(SceneObject? o, SceneObject top)
