@@ -8,6 +8,7 @@ namespace MAVRO.Engine.Authoring;
 public sealed partial class ContentLibrary
 {
     private readonly NullabilityInfoContext _nullability = new();
+    private readonly Dictionary<FieldInfo, bool> _needed = [];
 
     [GeneratedRegex(@"^#([\w.]+)(\((.*)\))?$")]
     private static partial Regex Call { get; }
@@ -54,8 +55,14 @@ public sealed partial class ContentLibrary
         if (node.IsFilled && !IsStrict) return;
         node.IsFilled = true;
         foreach (var (name, field) in ClassPlan.Of(target.GetType()).Fields)
-            if (!field.FieldType.IsValueType && field.GetValue(target) == null && node[name] == null && _nullability.Create(field).ReadState == NullabilityState.NotNull)
+            if (!field.FieldType.IsValueType && field.GetValue(target) == null && node[name] == null && IsNeeded(field))
                 Note(new Mistake($"{node.Name} needs its {name}, a {field.FieldType.Name}: write {name}=\"...\""), node.File, node.Line);
+    }
+
+    private bool IsNeeded(FieldInfo field)
+    {
+        if (!_needed.TryGetValue(field, out var isNeeded)) _needed[field] = isNeeded = _nullability.Create(field).ReadState == NullabilityState.NotNull;
+        return isNeeded;
     }
 
     private object? FromText(Type type, string text, Scope scope)
@@ -162,8 +169,14 @@ public sealed partial class ContentLibrary
     private static IList MakeList(Type type, Type item, IEnumerable<object?> values)
     {
         var all = values.ToArray();
+        if (!type.IsArray)
+        {
+            var list = (IList)Activator.CreateInstance(type)!; // a constructor with arguments would be compiled for each type
+            foreach (var value in all) list.Add(value);
+            return list;
+        }
         var array = Array.CreateInstance(item, all.Length);
         Array.Copy(all, array, all.Length);
-        return type.IsArray ? array : (IList)Activator.CreateInstance(type, array)!;
+        return array;
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
 using System.Reflection;
@@ -7,6 +8,8 @@ namespace MAVRO.Engine.Authoring;
 /// <summary>Turns the text of a field into a value. Any type with a static Parse(string, IFormatProvider) takes part.</summary>
 internal static class ContentText
 {
+    private static readonly ConcurrentDictionary<Type, MethodInfo?> _parsers = new();
+
     public static object Parse(Type type, string text)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -20,7 +23,7 @@ internal static class ContentText
         try
         {
             if (type.IsPrimitive) return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
-            var parse = type.GetMethod("Parse", [typeof(string), typeof(IFormatProvider)]) ?? throw new Mistake($"a {type.Name} can't be written as text");
+            var parse = _parsers.GetOrAdd(type, static type => type.GetMethod("Parse", [typeof(string), typeof(IFormatProvider)])) ?? throw new Mistake($"a {type.Name} can't be written as text");
             return parse.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text, CultureInfo.InvariantCulture], null)!;
         }
         catch (Exception e) when (e is FormatException or OverflowException)
