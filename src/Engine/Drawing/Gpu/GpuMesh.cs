@@ -35,7 +35,7 @@ internal struct Instance
 /// <summary>A mesh's copy on the graphics card.</summary>
 internal sealed unsafe class GpuMesh
 {
-    private readonly uint _array, _vertices, _indices;
+    private readonly uint _vertices, _indices;
     private readonly List<(int First, int Count)> _parts = [];
     private MeshVertex[] _corners = [];
     private Mesh? _mesh;
@@ -45,30 +45,14 @@ internal sealed unsafe class GpuMesh
     public GpuMesh(Graphics owner)
     {
         Owner = owner;
-        var gl = owner.Gl;
-        (_array, _vertices, _indices) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
-        gl.BindVertexArray(_array);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices);
-        Part(0, 3, VertexAttribPointerType.Float, false, 0);
-        Part(1, 4, VertexAttribPointerType.Byte, true, 12);
-        Part(2, 2, VertexAttribPointerType.Float, false, 16);
-        Part(3, 4, VertexAttribPointerType.UnsignedByte, true, 24);
-        Part(4, 4, VertexAttribPointerType.UnsignedByte, false, 28);
-        Part(5, 4, VertexAttribPointerType.UnsignedByte, true, 32);
-        for (var i = 6u; i < 11; i++)
-        {
-            gl.EnableVertexAttribArray(i);
-            gl.VertexAttribDivisor(i, 1);
-        }
+        (_vertices, _indices) = (owner.Gl.GenBuffer(), owner.Gl.GenBuffer());
     }
 
     ~GpuMesh()
     {
-        var (array, vertices, indices) = (_array, _vertices, _indices);
+        var (vertices, indices) = (_vertices, _indices);
         Owner.Discard(gl =>
         {
-            gl.DeleteVertexArray(array);
             gl.DeleteBuffer(vertices);
             gl.DeleteBuffer(indices);
         });
@@ -84,7 +68,7 @@ internal sealed unsafe class GpuMesh
         var corners = mesh.Shapes.Length == 0 ? Owner.Corners(mesh.Positions.Length) : _corners = new MeshVertex[mesh.Positions.Length]; // needed again for another form
         Fill(mesh, corners);
         var gl = Owner.Gl;
-        gl.BindVertexArray(_array);
+        Owner.Layout.BindIndices(_indices);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
         gl.BufferData<MeshVertex>(BufferTargetARB.ArrayBuffer, corners, BufferUsageARB.StaticDraw);
 
@@ -145,11 +129,7 @@ internal sealed unsafe class GpuMesh
 
     private (DrawElementsType Type, int Size) Bind(uint instances, int first)
     {
-        var gl = Owner.Gl;
-        gl.BindVertexArray(_array);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, instances);
-        var start = first * sizeof(Instance);
-        for (var i = 0u; i < 5; i++) gl.VertexAttribPointer(6 + i, i < 4 ? 4 : 2, VertexAttribPointerType.Float, false, (uint)sizeof(Instance), (void*)(start + i * 16));
+        Owner.Layout.Bind(_vertices, _indices, instances, first);
         return _isShort ? (DrawElementsType.UnsignedShort, 2) : (DrawElementsType.UnsignedInt, 4);
     }
 
@@ -180,11 +160,5 @@ internal sealed unsafe class GpuMesh
                 Weights = skin == null ? 0 : BitConverter.ToUInt32(skin.Weights, i * 4),
             };
         }
-    }
-
-    private void Part(uint place, int count, VertexAttribPointerType type, bool normalized, int offset)
-    {
-        Owner.Gl.EnableVertexAttribArray(place);
-        Owner.Gl.VertexAttribPointer(place, count, type, normalized, (uint)sizeof(MeshVertex), (void*)offset);
     }
 }

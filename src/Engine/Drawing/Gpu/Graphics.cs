@@ -31,11 +31,14 @@ internal sealed unsafe class Graphics
         _canReset = Gl.IsExtensionPresent("GL_KHR_robustness");
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        Layout = new(Gl);
         White = new Texture(4, 4) { Name = "white", Mipmaps = true };
         White.Pixels.AsSpan().Fill(255);
     }
 
     public GL Gl { get; }
+
+    public MeshLayout Layout { get; }
 
     /// <summary>What draws, as the driver names it.</summary>
     public string Card { get; }

@@ -87,6 +87,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         if (material.Shader == "sky")
         {
             PaintSky(material, default);
+            Wear();
             graphics.Gl.DepthMask(true);
             return true;
         }
@@ -98,6 +99,15 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         graphics.Gl.Disable(EnableCap.StencilTest);
         graphics.Gl.DepthMask(true);
         return true;
+    }
+
+    /// <summary>Changes the layout of meshes as often as drivers count. The sky's shader, which reads none of it, costs nothing.</summary>
+    private void Wear()
+    {
+        const int changes = 8;
+        graphics.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instanceBuffer);
+        graphics.Gl.BufferData<Instance>(BufferTargetARB.ArrayBuffer, _instances.AsSpan(0, changes), BufferUsageARB.StreamDraw);
+        for (var i = 0; i < changes; i++) graphics.CopyOf(_dot).Draw(0, _instanceBuffer, i, 1);
     }
 
     private static Material With(string shader, params ReadOnlySpan<string> keywords)
