@@ -72,6 +72,7 @@ TARGETS += [
       for name, table in dict(things='things.ICONS', powers='things.POWERS', boards='things.BOARDS', keepsakes='keepsakes.KEEPSAKES').items()),
     *(Target('portrait ' + c, 'pictures/icons', blender('art/pictures/portraits.py', '@', c), [f'art/characters/{c}.py']) for c in COURIERS + ('warden',)),
     Target('faces', 'pictures/faces', python('art/pictures/faces.py', '@', *FACES), [f'content/pictures/icons/{c}.png' for c in FACES], turn=2),
+    Target('program', 'pictures/program', python('art/pictures/program.py', '@'), [f'content/pictures/icons/{n}.png' for n in ('kite', 'pellor_full')], only='vantor.*', turn=2),
     Target('scenes', 'pictures/scenes', blender('art/pictures/scenes.py', '@', 'loading', 'galewick', 'kites'), ['content/city/galewick_config.xml']),
     Target('effects', 'pictures/effects', python('art/pictures/effects.py', '@')),
     *(Target('sounds ' + g, 'sounds', python('art/audio/effects.py', '@', g), [f'art/audio/{g}.py']) for g in ('runner', 'world', 'screens', 'toys')),

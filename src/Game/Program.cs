@@ -34,6 +34,7 @@ public static class Program
         catch (Exception e) when (e is FormatException or ContentException or DisplayException or FolderInUseException or IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine(e.Message);
+            if (LastingConsole.IsUnheard) MessageBox.Show("Vantor", e.Message);
             return 2;
         }
         finally

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace MAVRO.Base.Logging;
@@ -5,10 +6,17 @@ namespace MAVRO.Base.Logging;
 /// <summary>The terminal, as long as there is one. A game that outlives the terminal it was started from speaks to nobody, instead of failing wherever it says something.</summary>
 public sealed class LastingConsole(TextWriter console) : TextWriter
 {
+    private const int OfParent = -1;
+
     public override Encoding Encoding => console.Encoding;
+
+    /// <summary>Nobody reads what is said: there is neither a terminal nor a file.</summary>
+    public static bool IsUnheard => Console.OpenStandardOutput() == Stream.Null;
 
     public static void Use()
     {
+        // A program with windows gets no terminal from Windows, not even the one it was started from.
+        if (OperatingSystem.IsWindows() && IsUnheard) _ = AttachConsole(OfParent);
         Console.SetOut(new LastingConsole(Console.Out));
         Console.SetError(new LastingConsole(Console.Error));
     }
@@ -22,4 +30,7 @@ public sealed class LastingConsole(TextWriter console) : TextWriter
     }
 
     public override void WriteLine(string? text) => Write(text + NewLine);
+
+    [DllImport("kernel32")]
+    private static extern bool AttachConsole(int process);
 }

@@ -13,7 +13,7 @@ public class LaunchOptionsTests
     }
 
     [Theory]
-    [InlineData("There is no --sise. ./play --help lists what there is.", "--sise", "1x1")]
+    [InlineData("There is no --sise. --help lists what there is.", "--sise", "1x1")]
     [InlineData("--open needs a value after it.", "--open")]
     [InlineData("--data needs a value after it.", "--data", "")]
     [InlineData("--size needs two numbers like 540x960, not '540'.", "--size", "540")]

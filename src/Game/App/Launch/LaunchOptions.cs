@@ -7,7 +7,7 @@ namespace MAVRO.App.Launch;
 public sealed record LaunchOptions
 {
     public const string Help = """
-        ./play                       starts the game
+        Alone, it starts the game.
 
         Looking at one thing:
           --open ID                  opens one thing of content alone: slices/slice_pause, outfits/petra_glacier, track/hedges, models/tram.glb
@@ -85,7 +85,7 @@ public sealed record LaunchOptions
                 "--undrawn" => options with { Undrawn = true },
                 "--developer" => DeveloperBuild.IsOn ? options with { Developer = true } : throw new FormatException("--developer is for builds of those who make the game: ./play --developer, or dotnet run --project src/Game -- --developer."),
                 "--help" or "-h" => options with { WantsHelp = true },
-                _ => throw new FormatException($"There is no {name}. ./play --help lists what there is."),
+                _ => throw new FormatException($"There is no {name}. --help lists what there is."),
             };
         }
         return options is { Picture: not null, Open: null } ? throw new FormatException("--picture shows what --open names, like --open slices/slice_pause.") : options;
