@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using MAVRO.Base.Logging;
+using MAVRO.Engine.Device;
 
 namespace MAVRO.Base.Storage;
 
@@ -49,7 +50,7 @@ public sealed class FileStorage(string directory, Log? logger = null) : IStorage
                 data.CopyTo(file, ChunkSize);
                 file.Flush(flushToDisk: true);
             }
-            File.Move(buffer, path, overwrite: true);
+            WholeFile.Place(buffer, path);
         }
         catch
         {
@@ -68,7 +69,7 @@ public sealed class FileStorage(string directory, Log? logger = null) : IStorage
                 await data.CopyToAsync(file, ChunkSize, cancellation).ConfigureAwait(false);
                 file.Flush(flushToDisk: true); // before the name changes hands, or a power cut leaves a name without its bytes
             }
-            File.Move(buffer, path, overwrite: true);
+            WholeFile.Place(buffer, path);
         }
         catch
         {

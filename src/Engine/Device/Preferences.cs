@@ -99,7 +99,7 @@ public sealed class Preferences : StagePart
                 writer.Flush();
                 stream.Flush(flushToDisk: isThorough);
             }
-            File.Move(_file + ".new", _file, overwrite: true);
+            WholeFile.Place(_file + ".new", _file);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

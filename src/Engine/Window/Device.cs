@@ -126,6 +126,7 @@ internal sealed unsafe class Device : IDisposable
     private static void Start(bool offscreen)
     {
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8); // or some window managers deliver clicks twice
+        SDL_SetHint(SDL_HINT_MAC_OPENGL_ASYNC_DISPATCH, "1"u8); // or a Mac lets this thread and the one that prepares shaders wait for each other
         if (offscreen)
         {
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);

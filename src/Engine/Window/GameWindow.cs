@@ -43,6 +43,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (memory != null && IsOnScreen(_place)) SDL_SetWindowPosition(_device.Handle, _place.X, _place.Y);
         if (memory == null && !options.Offscreen) FitScreen();
         if (_place.IsMaximized) SDL_MaximizeWindow(_device.Handle);
+        else Remember(); // Windows tells only of windows that move
         if (options.Icon is { } icon) _device.SetIcon(icon);
         SDL_SetWindowMinimumSize(_device.Handle, 200, 200);
 

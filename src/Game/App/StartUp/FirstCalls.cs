@@ -25,7 +25,7 @@ public static class FirstCalls
         {
             if (type.ContainsGenericParameters || type.IsInterface || type.IsSubclassOf(typeof(Delegate)) || !IsOfRuns(type.Namespace)) continue;
             foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own & ~BindingFlags.Static)))
-                if (!method.IsAbstract && !method.ContainsGenericParameters) Compile(method);
+                if (!method.IsAbstract && !method.ContainsGenericParameters && !method.Attributes.HasFlag(MethodAttributes.PinvokeImpl)) Compile(method); // what is imported may belong to another system
         }
     }
 

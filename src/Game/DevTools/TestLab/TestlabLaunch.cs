@@ -39,7 +39,7 @@ public sealed record TestlabLaunch
     public static string? ChooseFolder(LaunchOptions options)
     {
         if (options.Data == null) return AppFolders.Persistent = Directory.CreateTempSubdirectory("vantor-scenario-").FullName;
-        if (Path.TrimEndingDirectorySeparator(options.Data) == Path.TrimEndingDirectorySeparator(AppFolders.Persistent)) throw new FormatException("--data: a scenario needs a folder of its own, not the one of your progress.");
+        if (Path.TrimEndingDirectorySeparator(options.Data).Equals(Path.TrimEndingDirectorySeparator(AppFolders.Persistent), StringComparison.OrdinalIgnoreCase)) throw new FormatException("--data: a scenario needs a folder of its own, not the one of your progress.");
         Directory.CreateDirectory(options.Data);
         AppFolders.Persistent = options.Data;
         return null;

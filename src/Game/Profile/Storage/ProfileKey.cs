@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using MAVRO.Base.Json;
 using MAVRO.Base.Logging;
+using MAVRO.Engine.Device;
 
 namespace MAVRO.Profile.Storage;
 
@@ -87,6 +88,6 @@ public static class ProfileKey
             file.Write(key);
             file.Flush(flushToDisk: true);
         }
-        File.Move(buffer, path, overwrite: true);
+        WholeFile.Place(buffer, path);
     }
 }

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using MAVRO.Engine.Device;
 
 namespace MAVRO.Platform.Backend.Meta;
 
@@ -36,7 +37,7 @@ internal sealed class MetaMemory
             using (var writer = new Utf8JsonWriter(stream)) Root.WriteTo(writer);
             stream.Flush(flushToDisk: true);
         }
-        File.Move(_file + ".new", _file, overwrite: true);
+        WholeFile.Place(_file + ".new", _file);
     }
 
     private JsonObject? Read()
