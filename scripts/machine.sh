@@ -20,7 +20,7 @@ need() {
             missing+=("${package%\?}")
         done
     fi
-    holds "dotnet --list-sdks | grep -q '^1[0-9]\.'" || sdk=0
+    [ -d "$here/src" ] && ! holds "dotnet --list-sdks | grep -q '^1[0-9]\.'" && sdk=0 # who only plays compiles nothing
     if [ ${#missing[@]} -gt 0 ]; then
         if [ "$(id -u)" -ne 0 ] && { sudo -n true 2>/dev/null || { [ -t 0 ] && command -v sudo >/dev/null; }; }; then as_root=(sudo); fi
         if command -v apt-get >/dev/null && { [ "$(id -u)" -eq 0 ] || [ ${#as_root[@]} -gt 0 ]; } && say "Installing ${missing[*]}" && install_packages; then
