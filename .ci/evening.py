@@ -1,19 +1,24 @@
 #!/usr/bin/env python3
-"""Plays the game as players get it, each time with the progress of the time before. Pictures, results and logs stay in artifacts/evening."""
+"""Plays the game as players get it, each time with the progress of the time before. Pictures, results and logs stay in artifacts/evening.
+evening.py COMMAND: another program than ./play, which finds a display."""
 import json
 import os
 import shutil
 import subprocess
 import sys
 import tempfile
+import time
 from pathlib import Path
 
 ROOT = Path(__file__).resolve().parent.parent
 KEPT = ROOT / "artifacts" / "evening"
 PATIENCE = 900  # seconds. A quiet machine needs less than one tenth
 
+PROGRAM = sys.argv[1:] or [ROOT / "play"]
+UNSEEN = [] if sys.argv[1:] else ["--offscreen"]
+
 environment = {name: value for name, value in os.environ.items() if name != "Style"}  # it belongs to the style check, and makes building slow
-environment |= {"SDL_VIDEO_DRIVER": "offscreen", "SDL_AUDIO_DRIVER": "dummy", "MESA_SHADER_CACHE_DISABLE": "true", "LP_NUM_THREADS": "4"}
+environment |= {"SDL_AUDIO_DRIVER": "dummy", "MESA_SHADER_CACHE_DISABLE": "true", "LP_NUM_THREADS": "4"}
 
 
 class Wrong(Exception):
@@ -24,16 +29,16 @@ def start(name, *arguments, patience=None):
     log = KEPT / f"{name}.log"
     with log.open("w") as out:
         try:
-            code = subprocess.run([ROOT / "play", *arguments], stdin=subprocess.DEVNULL, stdout=out, stderr=out, env=environment, timeout=patience).returncode
+            code = subprocess.run([*PROGRAM, *arguments], stdin=subprocess.DEVNULL, stdout=out, stderr=out, env=environment, timeout=patience).returncode
         except subprocess.TimeoutExpired:
             raise Wrong(f"no end after {patience} seconds; {KEPT / name / 'now.png'} shows where it was") from None
     if code != 0:
         raise Wrong(f"exit code {code}: {(log.read_text().strip().splitlines() or ['it said nothing'])[-1]}")
 
 
-def play(scenario):
+def play(scenario, folder=None):
     results = KEPT / f"{scenario}.json"
-    start(scenario, "--scenario", scenario, "--data", home, "--results", results, "--pictures", KEPT / scenario, "--offscreen", "--fixed-clock", "--size", "360x640", patience=PATIENCE)
+    start(scenario, "--scenario", scenario, "--data", folder or home, "--results", results, "--pictures", KEPT / scenario, *UNSEEN, "--fixed-clock", "--size", "360x640", patience=PATIENCE)
     told = {entry["Name"]: entry["Value"] for entry in json.loads(results.read_text())["LoadingStats"]}
     check(told["exceptions"] == 0, f"{told['exceptions']} exceptions, see {KEPT / scenario}.log")
     return told
@@ -64,6 +69,30 @@ def start_again():
     check(evening and found == evening, f"left {evening}, found {found}")
 
 
+def crash():
+    """At the end of a run its coins are on their way to the disk."""
+    log, mine = KEPT / "crash.log", ["--data", f"{home}/killed", "--size", "360x640", *UNSEEN]
+    with log.open("w") as out:
+        game = subprocess.Popen([*PROGRAM, "--scenario", "buy", *mine], stdin=subprocess.DEVNULL, stdout=out, stderr=out, env=environment)
+    try:
+        wait_for("1 run", game, log)
+        second = subprocess.run([*PROGRAM, "--scenario", "close", *mine], stdin=subprocess.DEVNULL, capture_output=True, env=environment, timeout=PATIENCE)
+        check(second.returncode == 2 and b"running already" in second.stderr, "a second game took the same progress")
+        wait_for("1 end", game, log)
+    finally:
+        game.kill()
+        game.wait()
+    play("again", f"{home}/killed")
+    check(not [*Path(home, "killed").rglob("*.unreadable")], "a file of the profile was damaged")
+
+
+def wait_for(news, game, log):
+    end = time.monotonic() + PATIENCE
+    while news not in log.read_text(errors="replace"):
+        check(game.poll() is None and time.monotonic() < end, f"it never came to '{news}', see {log}")
+        time.sleep(0.01)
+
+
 def travel():
     check(play("travel")["arrived"] == 1, "a city was never reached")
 
@@ -72,8 +101,8 @@ shutil.rmtree(KEPT, ignore_errors=True)
 KEPT.mkdir(parents=True)
 evening = {}
 passed = failed = 0
-steps = {"the game is published": publish, "a first run, and a board bought": run_and_buy, "all of it is there after a restart": start_again, "a run in every city": travel}
-with tempfile.TemporaryDirectory(prefix="vantor-evening-") as home:
+steps = {"the game is published": publish, "a first run, and a board bought": run_and_buy, "all of it is there after a restart": start_again, "a run in every city": travel, "killed while it saves, it goes on": crash}
+with tempfile.TemporaryDirectory(prefix="vantor evening ü ") as home:
     for name, step in steps.items():
         try:
             step()
