@@ -45,7 +45,7 @@ MOMENTS = {                                         # what the pilot does just b
     'crash': 'press Space; wait 0.6; put track/things/pillar 0 12; wait 0.1', 'bush_leaves': 'put track/things/bush 0 12; wait 0.3', 'dizzy_stars': 'put track/things/crates 0 12; wait 0.8',
     'revive, back_again': 'die entities/blocker Frontal Center; until ui_run_revive_view; wait 1; tap Keys; wait 0.3', 'halo': 'put pickups/magnet 0.4 62 8'}
 RIDDEN = {'speed_lines': 'oar', 'zap': 'arrowsign'}  # boards with the power that a moment needs
-PILOT = ['dotnet', f'{ROOT}/../artifacts/bin/Game.Tests/debug/MAVRO.Game.Tests.dll', 'pilot']
+PILOT = ['dotnet', f'{ROOT}/../artifacts/bin/Pilot/debug/MAVRO.Pilot.dll']
 FILES = {                                           # name: (pattern in content/pictures, size of a picture, ground)
     'icons': ('icons/*.png', 84, '#9fc6dd'), 'controls': ('ui/*.png', 84, '#9fc6dd'), 'signs': ('ui/signs/*[!d].png', 64, '#5c86b8'), 'particles': ('effects/*.png', 84, '#5c86b8')}
 

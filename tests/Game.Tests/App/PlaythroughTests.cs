@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
+using MAVRO.Pilot;
 
 namespace MAVRO.Game.Tests.App;
 
@@ -267,7 +268,7 @@ public sealed class PlaythroughTests : IDisposable
     {
         script = $"seed 1; clock {_now:s}; {script}";
         _now = _now.AddHours(1);
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Pilot).Assembly.Location, "pilot", _home, script]) { RedirectStandardOutput = true })!;
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(PilotedGame).Assembly.Location, _home, script]) { RedirectStandardOutput = true })!;
         var told = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
         Assert.True(game.ExitCode == 0 && !told.Contains("failed:"), told);

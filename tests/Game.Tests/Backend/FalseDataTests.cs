@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
 using MAVRO.Content;
-using MAVRO.Game.Tests.App;
+using MAVRO.Pilot;
 
 namespace MAVRO.Game.Tests.Backend;
 
@@ -147,7 +147,7 @@ public sealed class FalseDataTests : IClassFixture<FalseDataTests.GoodStart>, ID
     /// <param name="shell">Commands around the game, "$@", which may mount what nobody else sees.</param>
     private static string Play(string script, string home, string shell = "\"$@\"")
     {
-        string[] command = ["--map-root-user", "--mount", "sh", "-c", $"{{ {shell}; }} 2>&1", "sh", "dotnet", typeof(Pilot).Assembly.Location, "pilot", home, script];
+        string[] command = ["--map-root-user", "--mount", "sh", "-c", $"{{ {shell}; }} 2>&1", "sh", "dotnet", typeof(PilotedGame).Assembly.Location, home, script];
         using var game = Process.Start(new ProcessStartInfo("unshare", command) { RedirectStandardOutput = true })!;
         var told = game.StandardOutput.ReadToEnd();
         game.WaitForExit();

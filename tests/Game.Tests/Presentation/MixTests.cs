@@ -3,7 +3,7 @@ using System.Globalization;
 using MAVRO.Audio;
 using MAVRO.Content;
 using MAVRO.Engine.Sound;
-using MAVRO.Game.Tests.App;
+using MAVRO.Pilot;
 using MAVRO.Presentation.Audio;
 using Xunit.Abstractions;
 
@@ -66,7 +66,7 @@ public sealed class MixTests(ITestOutputHelper output)
     public void A_long_run_sounds_like_the_places_it_passes_and_stays_within_bounds()
     {
         var home = Directory.CreateTempSubdirectory("vantor-mix-").FullName;
-        string[] command = ["dotnet", typeof(Pilot).Assembly.Location, "pilot", home, $"seed 1; clock 2027-01-05T12:00; home; veteran; run; charm; sound {home}/run.wav 180"];
+        string[] command = ["dotnet", typeof(PilotedGame).Assembly.Location, home, $"seed 1; clock 2027-01-05T12:00; home; veteran; run; charm; sound {home}/run.wav 180"];
         using var game = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardOutput = true })!;
         var lines = game.StandardOutput.ReadToEnd().Split('\n');
         Directory.Delete(home, recursive: true);

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Text;
 using System.Text.RegularExpressions;
-using MAVRO.Game.Tests.App;
+using MAVRO.Pilot;
 using MAVRO.Profile;
 
 namespace MAVRO.Game.Tests.Profile;
@@ -61,7 +61,7 @@ public sealed class ProfileDamageTests : IDisposable
     {
         var whole = Contents(Play("", "contents; home", CopySaved("whole")));
         var disk = Directory.CreateDirectory(Path.Combine(_folder, "disk")).FullName;
-        var told = Play($"disk={disk}; mount -t tmpfs -o {size} tmpfs $disk && cp -r {Saved}/. $disk && {{ {spoil}; \"$@\"; {mend}; }} && dotnet {typeof(Pilot).Assembly.Location} pilot $disk 'contents; home; quit; state'",
+        var told = Play($"disk={disk}; mount -t tmpfs -o {size} tmpfs $disk && cp -r {Saved}/. $disk && {{ {spoil}; \"$@\"; {mend}; }} && dotnet {typeof(PilotedGame).Assembly.Location} $disk 'contents; home; quit; state'",
             "ledger; home; run; wait 3; state; quit", disk);
         Assert.Contains($"card {warning}", told);
         Assert.DoesNotContain("can't be read", told);
@@ -93,7 +93,7 @@ public sealed class ProfileDamageTests : IDisposable
     /// <param name="shell">Commands around the game, "$@", which may mount what nobody else sees. None: only the game.</param>
     private static string Play(string shell, string script, string home)
     {
-        string[] command = ["dotnet", typeof(Pilot).Assembly.Location, "pilot", home, script];
+        string[] command = ["dotnet", typeof(PilotedGame).Assembly.Location, home, script];
         if (shell.Length > 0) command = ["unshare", "--map-root-user", "--mount", "sh", "-c", shell, "sh", .. command];
         using var game = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardOutput = true })!;
         var told = game.StandardOutput.ReadToEnd();

@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using MAVRO.Game.Tests.App;
+using MAVRO.Pilot;
 using MAVRO.Profile;
 
 namespace MAVRO.Game.Tests.Profile;
@@ -46,7 +46,7 @@ public sealed class ProfileKillTests
             var manager = new ProfileManager(home, canSync: () => false);
             await manager.LoadProfile();
             var profile = await manager.ApplyMigration();
-            var owned = Pilot.Owned(profile);
+            var owned = PilotedGame.Owned(profile);
             if (id.Length > 0) Assert.Contains(books[Math.Min(safe, books.Count - 1)..], entry => entry.Trades == owned.Trades && Math.Abs(entry.Coins - owned.Coins) <= Pickings);
             books = [owned];
             var times = profile.Models.ToDictionary(model => model.FileName, model => model.LastSaved.ToUniversalTime().Ticks);
@@ -64,7 +64,7 @@ public sealed class ProfileKillTests
     private static async Task<List<string>> PlayUntilKilled(string home, bool isStarted, Random random)
     {
         var start = Stopwatch.GetTimestamp();
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Pilot).Assembly.Location, "pilot", home, "ledger; home; live"]) { RedirectStandardOutput = true })!;
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(PilotedGame).Assembly.Location, home, "ledger; home; live"]) { RedirectStandardOutput = true })!;
         var told = new List<string>();
         async Task Hear() => told.Add(await game.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException($"The game ended by itself: {string.Join('\n', told)}"));
         try

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Security.Cryptography;
 using MAVRO.Base.Storage;
-using MAVRO.Game.Tests.App;
 using MAVRO.Game.Tests.Lives;
 using MAVRO.Game.Tests.Track;
 
@@ -16,12 +15,6 @@ public sealed class KillTests : IDisposable
     /// <summary>This assembly run as a program: it stores, or plays, perhaps until somebody kills it.</summary>
     private static void Main(string[] arguments)
     {
-        if (arguments is ["pilot", var place, var script])
-        {
-            using var pilot = new Pilot(place);
-            pilot.Play(script);
-        }
-        else if (arguments is ["pilot", ..]) Console.WriteLine(Pilot.Help);
         if (arguments is ["sitting", .. var sitting]) Biography.Sit(sitting);
         if (arguments is ["life", var whose, var person, var days, var seed]) LifeTests.Tell(whose, person, int.Parse(days), int.Parse(seed));
         if (arguments is ["humans", var skill, var first, var count, ..]) HumanTests.Tell(skill, int.Parse(first), int.Parse(count), arguments.ElementAtOrDefault(4));

@@ -1,6 +1,6 @@
 using System.Net;
 
-namespace MAVRO.Game.Tests.App;
+namespace MAVRO.Pilot;
 
 /// <summary>Somebody between the game and its backend: addresses that hold a text get the bytes of a file, or a status in place of one.</summary>
 public sealed class FalseAnswers(HttpMessageHandler real, string part, string fileOrStatus) : DelegatingHandler(real)

@@ -4,7 +4,7 @@ using MAVRO.Engine.Input;
 using MAVRO.Engine.Sound;
 using MAVRO.Runner.Character;
 
-namespace MAVRO.Game.Tests.App;
+namespace MAVRO.Pilot;
 
 /// <summary>Writes down what is heard while a run plays itself.</summary>
 internal sealed class Recorder(Stage stage)

@@ -9,7 +9,7 @@ using MAVRO.Runner.Hoverboards;
 using MAVRO.Runner.Motor.States;
 using MAVRO.Runner.Powers;
 
-namespace MAVRO.Game.Tests.App;
+namespace MAVRO.Pilot;
 
 /// <summary>Every power of a run over every other one: once both are gone, the runner is as before, and all points are right.</summary>
 internal sealed class PowerPairs(Action<float> pass, Bookkeeper books)

@@ -14,7 +14,7 @@ using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
-namespace MAVRO.Game.Tests.App;
+namespace MAVRO.Pilot;
 
 /// <summary>Presses whatever can be pressed, at any moment, in any window and any language. Now and then it wants to go home, and there must be a way.</summary>
 internal sealed class Monkey

@@ -4,7 +4,7 @@ using MAVRO.Engine.UI;
 using MAVRO.Engine.Window;
 using MAVRO.Runner.Character;
 
-namespace MAVRO.Game.Tests.App;
+namespace MAVRO.Pilot;
 
 /// <summary>Twelve moments of the runner in one picture: the upper half as the player sees them, the lower half from the front.</summary>
 internal sealed class MoveSheet

@@ -5,10 +5,10 @@ using MAVRO.Run;
 using MAVRO.Run.Boosters;
 using MAVRO.Runner.Powers;
 
-namespace MAVRO.Game.Tests.App;
+namespace MAVRO.Pilot;
 
 /// <summary>Counts a run a second time, by the powers that are on and what lies on the track, and says where the game counts otherwise.</summary>
-internal sealed class Bookkeeper
+public sealed class Bookkeeper
 {
     private const int PerCoin = 2, PerFind = 30, PlusTen = 10;
     private static readonly int[] _perBooster = [0, 5, 6, 7];

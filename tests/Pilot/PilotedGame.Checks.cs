@@ -1,0 +1,110 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using MAVRO.App;
+using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
+using MAVRO.Base.Http;
+using MAVRO.Content;
+using MAVRO.DevTools.Panel;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
+using MAVRO.Events;
+using MAVRO.Profile;
+using MAVRO.Profile.Storage;
+using MAVRO.Runner.Character;
+
+namespace MAVRO.Pilot;
+
+/// <summary>Orders for what looks for faults.</summary>
+public sealed partial class PilotedGame
+{
+    private Bookkeeper? _books;
+    private Monkey? _monkey;
+
+    private bool DoChecks(string[] order)
+    {
+        switch (order[0])
+        {
+            case "books": _books = new(_game.Stage); break;
+            case "balance": Console.WriteLine($"balance {(_books!.IsRight ? "right" : "wrong")}: {_books.Balance}"); break;
+            case "pairs": PairPowers(order[1]); break;
+            case "monkey": // monkey SEED MINUTES
+                var (first, minutes) = order[1].Split(' ') is [var given, var length] ? (int.Parse(given, CultureInfo.InvariantCulture), float.Parse(length, CultureInfo.InvariantCulture)) : throw new ArgumentException("monkey SEED MINUTES");
+                _monkey = new(_game.Stage, first);
+                var end = _monkey.Play(minutes);
+                Console.WriteLine($"seen {string.Join(' ', _monkey.Seen)}");
+                Console.WriteLine(end.Length == 0 ? "monkey home" : $"monkey {end} after: {_monkey.Story}");
+                break;
+            case "event": (typeof(EventProvider).GetField(order[1])?.GetValue(null) as VantorEvent ?? throw new ArgumentException($"There is no event '{order[1]}'.")).DispatchEvent(); break;
+            case "tools": DeveloperDoor.Build(); break; // then press F1
+            case "check": Console.WriteLine(string.Join('\n', GameContent.Library.Check())); break; // what authors got wrong, all of it
+            case "gamedata": Console.WriteLine($"gamedata {GameDataManager.Instance.GamedataHash[..8]}, {GameDataManager.Instance.Products!.Products.Count} products"); break;
+            case "answer":
+                var answer = order[1].Split(' ');
+                HttpProxySupport.Innermost = new FalseAnswers(HttpProxySupport.Innermost, answer[0], answer[1]);
+                break;
+            case "ledger": AppManagers.Profiles.OnModelSaved += (model, isWritten) => Console.WriteLine($"{(isWritten ? "saved" : "unsaved")} {model.FileName} {model.LastSaved.ToUniversalTime().Ticks}"); break;
+            case "contents": AppManagers.Profiles.OnProfileLoaded.Add(TellContents); break;
+            case "rewrite": AppManagers.Profiles.Current.Models.ForEach(model => model.NotifyChanges()); break;
+            case "live": Live(); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    /// <param name="share">"2/5": the second fifth of all pairs.</param>
+    private void PairPowers(string share)
+    {
+        var parts = Array.ConvertAll(share.Split('/'), int.Parse);
+        foreach (var fault in new PowerPairs(seconds => Play(seconds), _books!).Try(number => number % parts[1] == parts[0] - 1)) Console.WriteLine($"pair {fault}");
+        Console.WriteLine("pairs done");
+    }
+
+    /// <summary>Plays run after run, buys, claims what friends' runs bring, and writes down what the player owns. Only a kill ends it.</summary>
+    private void Live()
+    {
+        var (random, profile) = (new Random(), AppManagers.Profiles.Current);
+        var (books, taken, safe) = (0, 0, 0);
+        AppManagers.Profiles.OnModelSaved += (_, isWritten) =>
+        {
+            if (isWritten && taken > safe) Console.WriteLine($"safe {safe = taken}");
+        };
+        Console.WriteLine("alive");
+        SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Stumble.AddInvincibilityOwner(this);
+        for (var frame = 0; ; frame++)
+        {
+            switch (frame % 200)
+            {
+                case 0: EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
+                case 150: EventProvider.State_PlayerPausedRun.DispatchEvent(); break;
+                case 160: EventProvider.State_PlayerQuitRun.DispatchEvent(); break;
+                case > 60 and < 150 when random.Next(10) == 0: AppManagers.CoreRunner.RunSessionData.AddCoins(1000); break;
+                case var _ when random.Next(3) == 0: Trade(profile, random.Next(2) == 0 ? 2000 : -1000); break;
+            }
+            AppManagers.CoreRunner.KeepEarnings();
+            var (coins, claims) = Owned(profile);
+            Console.WriteLine($"owns {++books} {coins} {claims}");
+            _game.Stage.RunFrame(FrameTime);
+            if (!profile.Wallet.Dirty && !profile.WalletOnRun.Dirty && !profile.TopRun.Dirty) taken = books;
+            Thread.Sleep(1);
+        }
+    }
+
+    /// <summary>Coins for something that another part of the profile remembers.</summary>
+    private static void Trade(ProfileModel profile, int coins)
+    {
+        if (profile.Wallet.GetCurrency(CurrencyType.Coins) + coins < 0) return;
+        profile.Wallet.AddCurrency(CurrencyType.Coins, coins, RewardOrigin.Default);
+        profile.TopRun.FriendRuns["trades"] = profile.TopRun.FriendRuns.GetValueOrDefault("trades") + 1;
+        profile.TopRun.NotifyChanges();
+    }
+
+    /// <summary>All coins, with those of an unfinished run, and how often there was a trade.</summary>
+    public static (int Coins, int Trades) Owned(ProfileModel profile) =>
+        (profile.Wallet.GetCurrency(CurrencyType.Coins) + profile.WalletOnRun.Coins, profile.TopRun.FriendRuns.GetValueOrDefault("trades"));
+
+    private static void TellContents(ProfileModel profile)
+    {
+        foreach (var model in profile.Models) Console.WriteLine($"loaded {model.FileName} {Regex.Replace(ProfileSerializer.SerializeAsString(model), "\"lastSaved\":\"[^\"]*\",?", "")}");
+    }
+}

@@ -1,0 +1,107 @@
+using MAVRO.App;
+using MAVRO.App.Core;
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Input;
+using MAVRO.Engine.Text;
+using MAVRO.Engine.UI.Controls;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Pilot;
+
+/// <summary>Orders for what a player's hands do, and what is on the screen then.</summary>
+public sealed partial class PilotedGame
+{
+    private bool DoHands(string[] order)
+    {
+        switch (order[0])
+        {
+            case "open": UIManager.Instance!.NavigationManager.QueueNavigation(order[1], null); Until(() => CurrentView == order[1]); Pass(0.5f); break;
+            case "until": Until(() => CurrentView == order[1]); break;
+            case "back": // as often as it takes: back ui_end_run_view
+                for (var tries = 0; CurrentView != order[1]; Pass(1))
+                {
+                    if (++tries > 30) throw new System.TimeoutException($"Back never leads to '{order[1]}' from '{CurrentView}'.");
+                    Do(["press", tries % 3 == 0 ? nameof(Key.Enter) : nameof(Key.Back)]); // what was won is taken
+                }
+                break;
+            case "meet": Until(() => _game.Stage.Root.GetAllBelow<MAVROButton>().Exists(button => button.SceneObject.Name == order[1])); break; // where no view has a name yet
+            case "tap": Tap(order[1]); break;
+            case "press":
+                Input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: true));
+                Pass(FrameTime);
+                Input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: false));
+                break;
+            case "pad": // a gamepad's button in place of a key: pad Space
+                Input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: true, IsByPad: true));
+                Pass(FrameTime);
+                Input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: false, IsByPad: true));
+                break;
+            case "keys": // by keys alone, and what each chooses: keys Down Down Enter
+                foreach (var name in order[1].Split(' '))
+                {
+                    Do(["press", name]);
+                    Pass(0.25f);
+                    Console.WriteLine($"keys {name}: {UIManager.Instance!.Keys.Chosen?.Parent?.Name}.{UIManager.Instance.Keys.Chosen?.Name} on {CurrentView}");
+                }
+                break;
+            case "touch":
+                var place = Array.ConvertAll(order[1].Split(' '), float.Parse);
+                Input.Send(new PointerEvent(0, PointerPhase.Down, new(place[0], place[1]), _game.Stage.Clock.Time));
+                Pass(FrameTime * 3);
+                Input.Send(new PointerEvent(0, PointerPhase.Up, new(place[0], place[1]), _game.Stage.Clock.Time));
+                Pass(FrameTime);
+                break;
+            case "scroll": // by so many pixels, in the middle of the window or from a place: scroll 400, scroll 400 270 200
+                var (way, from) = Array.ConvertAll(order[1].Split(' '), float.Parse) is [var by, .. var start] ? (new Vector2(0, by), start is [var x, var y] ? new(x, y) : _game.Stage.Part<Screen>().Size / 2) : default;
+                for (var part = 0; part <= 20; part++)
+                {
+                    Input.Send(new PointerEvent(0, part == 0 ? PointerPhase.Down : PointerPhase.Move, from + way * part / 20, _game.Stage.Clock.Time));
+                    Pass(FrameTime);
+                }
+                Input.Send(new PointerEvent(0, PointerPhase.Up, from + way, _game.Stage.Clock.Time));
+                Pass(1);
+                break;
+            case "read": Console.WriteLine($"read {_game.Stage.Root.GetAllBelow<Label>().Find(label => order[1] == label.SceneObject.Name || order[1] == $"{label.SceneObject.Parent?.Name}.{label.SceneObject.Name}")?.Text}"); break;
+            case "state": Console.WriteLine($"view {CurrentView}, pace {_game.Stage.Clock.Scale:0.##}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;
+            case "leave": // turns to another window, and tells what would remind the player
+                AppManagers.DeviceNotifications.RequestAuthorization().Wait();
+                _game.Stage.Focus(false);
+                Console.WriteLine($"leave {string.Join("\n  ", AppManagers.DeviceNotifications.EnqueuedNotifications.Select(reminder => $"{reminder.FireTime:ddd HH:mm} {reminder.Title}: {reminder.Text}"))}");
+                _game.Stage.Focus(true);
+                Console.WriteLine($"leave back, {AppManagers.DeviceNotifications.EnqueuedNotifications.Count} left");
+                break;
+            case "size":
+                var size = Array.ConvertAll(order[1].Split('x'), int.Parse);
+                _game.Stage.Part<Screen>().Resize(size[0], size[1]);
+                Pass(FrameTime);
+                break;
+            case "speak": // speak ja
+                var loading = AppManagers.Localization.Load(AppLanguage.GetCultureInfo(order[1])!);
+                Until(() => loading.IsCompleted);
+                break;
+            default: return false;
+        }
+        return true;
+    }
+
+    /// <summary>A button by the name of its object, or with that of something it stands in (<c>tap Points.Press</c>), on whatever is shown.</summary>
+    private void Tap(string name)
+    {
+        var root = _game.Stage.Root;
+        var (place, own) = name.Split('.') is [var above, var below] ? (above, below) : (null, name);
+        bool IsMeant(Component button) => button.SceneObject.Name == own && (place == null || IsIn(place, button.SceneObject));
+        if (root.GetAllBelow<MAVROButton>().Find(IsMeant) is { } button) button.FakeClick();
+        else if (root.GetAllBelow<Button>().Find(IsMeant) is { } plain) plain.Click();
+        else if (root.GetAllBelow<ToggleButton>().Find(IsMeant) is { } toggle) toggle.Toggle();
+        else throw new ArgumentException($"There is no '{name}' on '{CurrentView}'.");
+        Pass(FrameTime);
+    }
+
+    private static bool IsIn(string place, SceneObject found)
+    {
+        for (var at = found.Parent; at != null; at = at.Parent)
+            if (at.Name == place) return true;
+        return false;
+    }
+}
