@@ -8,6 +8,7 @@ import subprocess
 import sys
 import tempfile
 import time
+from datetime import UTC, datetime
 from pathlib import Path
 
 ROOT = Path(__file__).resolve().parent.parent
@@ -18,6 +19,7 @@ PROGRAM = sys.argv[1:] or [ROOT / "play"]
 UNSEEN = [] if sys.argv[1:] else ["--offscreen"]
 
 environment = {name: value for name, value in os.environ.items() if name != "Style"}  # it belongs to the style check, and makes building slow
+environment["TZ"] = f"Etc/GMT{datetime.now(UTC).hour - 12:+}"  # where it is noon: a new day would bring gifts in the middle of it
 environment |= {"SDL_AUDIO_DRIVER": "dummy", "MESA_SHADER_CACHE_DISABLE": "true", "LP_NUM_THREADS": "4"}
 
 

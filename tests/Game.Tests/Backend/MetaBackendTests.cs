@@ -222,7 +222,7 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
     private static List<long> Scores(TournamentResponse response, string week = "current") =>
         [.. JsonNode.Parse(response.RawResponse!)!["group"]!["players"]!.AsArray().Select(player => (long)player!["scores"]![week]!)];
 
-    private void Restart() => _program.Serve("meta", new MetaBackend(Path.Combine(_folder, "backend.json"), _content, _clock) { IsPaid = (product, order) => (product, order) == ("coins", "7"), Contests = _contests }.Answer);
+    private void Restart() => _program.Serve("meta", new MetaBackend(Path.Combine(_folder, "backend.json"), _content, _clock, new Random(1)) { IsPaid = (product, order) => (product, order) == ("coins", "7"), Contests = _contests }.Answer);
 
     private async Task<(string Identity, string Refresh)> SignIn(string call, string? body = null)
     {

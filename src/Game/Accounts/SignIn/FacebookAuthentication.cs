@@ -71,7 +71,7 @@ public sealed class FacebookAuthentication(Log logger, IFacebookSdk sdk)
         var result = await answer.Task;
         if (result.IsCancelled)
         {
-            logger.Error("Facebook Login Canceled: " + result.Error);
+            logger.Info("Facebook Login Canceled: " + result.Error);
             throw new OperationCanceledException("Facebook Login Canceled: " + result.Error);
         }
         if (result.Error == "") return;

@@ -86,7 +86,8 @@ public sealed class GooglePlayGamesAuthentication
 
     private Exception Fail(Exception failure)
     {
-        _logger.Error(failure.Message);
+        if (failure is OperationCanceledException) _logger.Info(failure.Message); // the player's own choice
+        else _logger.Error(failure.Message);
         return failure;
     }
 }

@@ -98,6 +98,9 @@ public partial class LocalizationManager
     public string FormatNumber(double number) => number.ToString(NumberFormatter, _numberFormat);
     public string FormatNumber(IFormattable number) => number.ToString(NumberFormatter, _numberFormat);
 
+    /// <summary>"10%" as the language writes it: "10 %", "%10".</summary>
+    public string? FormatPercentage(string? percentage) => int.TryParse(percentage?.TrimEnd('%'), CultureInfo.InvariantCulture, out var hundredths) ? (hundredths / 100m).ToString("P0", _numberFormat) : percentage;
+
     /// <summary>Day and month in the order and with the words of the language: "January 25", "25. Januar", "1月25日".</summary>
     public string FormatDateSimplified(DateTime time) => time.ToString("M", CurrentCulture);
 

@@ -70,5 +70,5 @@ public sealed class EliteChallengeOverWidget : Component
     }
 
     private static string GetBodyTextRelatedToTierScore(ChallengeInstanceData challenge, int tierIndex) =>
-        AppManagers.Localization.FormatString(tierIndex == 0 ? QualifyKey : WinKey, challenge.CurrentScore.ToFormattedNumber(), challenge.EliteChallenge!.RewardTiers[tierIndex].Label);
+        AppManagers.Localization.FormatString(tierIndex == 0 ? QualifyKey : WinKey, challenge.CurrentScore.ToFormattedNumber(), AppManagers.Localization.FormatPercentage(challenge.EliteChallenge!.RewardTiers[tierIndex].Label));
 }

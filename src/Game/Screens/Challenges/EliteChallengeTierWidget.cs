@@ -41,7 +41,7 @@ public class EliteChallengeTierWidget : BaseChallengeRewardWidget
         else base.HandleUnclaimedClicked();
     }
 
-    protected virtual string GetLabelText() => _index == 0 ? AppManagers.Localization.GetString(QualifierKey) : AppManagers.Localization.FormatString(TopKey, _eliteTier.Label);
+    protected virtual string GetLabelText() => _index == 0 ? AppManagers.Localization.GetString(QualifierKey) : AppManagers.Localization.FormatString(TopKey, AppManagers.Localization.FormatPercentage(_eliteTier.Label));
 
     private void ShowProgress(List<EliteRewardTierData> tiers, long score)
     {
@@ -84,5 +84,5 @@ public sealed class EliteChallengeTierClaimWidget : EliteChallengeTierWidget
 
     protected override string GetLabelText() => AppManagers.Localization.FormatString(ResultRequirementKey, _eliteTier.RequiredScore.ToFormattedNumber());
 
-    private string GetStickerText() => _index == 0 ? AppManagers.Localization.GetString(QualifierBadgeKey) : AppManagers.Localization.FormatString(TopBadgeKey, _eliteTier.Label);
+    private string GetStickerText() => _index == 0 ? AppManagers.Localization.GetString(QualifierBadgeKey) : AppManagers.Localization.FormatString(TopBadgeKey, AppManagers.Localization.FormatPercentage(_eliteTier.Label));
 }

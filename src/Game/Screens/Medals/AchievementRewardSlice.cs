@@ -1,4 +1,3 @@
-using System.Globalization;
 using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
@@ -107,7 +106,7 @@ public sealed class AchievementRewardSlice : BaseRewardSlice, IPointerDown, IPoi
         if (_currentState != ScreenState.OpeningBag) return;
         _rewardTierText.SetText(() => LocalizationHelper.GetAchievementTierName(_tierNames[Math.Min(_achievement.CurrentTier, _tierNames.Length - 1)]));
         _rewardAmountText.SetText(() => _receivedReward.Type == RewardType.Currency
-            ? string.Format(CultureInfo.InvariantCulture, "+{0} {1}", _receivedReward.Value.ToFormattedNumber(), LocalizationHelper.GetCurrencyName(_receivedReward.GetCurrencyType()))
+            ? $"+{_receivedReward.Value.ToFormattedNumber()} {LocalizationHelper.GetCurrencyRewardName(_receivedReward.GetCurrencyType(), _receivedReward.Value)}"
             : LocalizationHelper.GetReviveBonusName(_receivedReward));
         _reward.SetData(_receivedReward);
         _achievementNameText.SceneObject.Active = false;

@@ -44,7 +44,7 @@ public sealed class TopRunBracketRewardTooltip : SimpleTooltip<TopRunRewardsTool
             widget.SetData(reward);
             _rewardInfoWidgets.Add(widget);
         }
-        _titleLocalized.SetText(() => AppManagers.Localization.FormatString(RewardPopoverHeaderAllCaps, BracketName.ToUpperInvariant()));
+        _titleLocalized.SetText(() => AppManagers.Localization.FormatString(RewardPopoverHeaderAllCaps, BracketName.ToUpper(AppManagers.Localization.CurrentCulture)));
         _descriptionLocalized.SetText(() => $"{TellPoints()} {TellPlayers()}");
     }
 

@@ -21,11 +21,12 @@ public sealed class MetaBackend
 
     /// <param name="file">Where it keeps what it knows.</param>
     /// <param name="content">Its mails, codes, friends and the rules of its competitions.</param>
-    public MetaBackend(string file, JsonObject content, TimeProvider? clock = null)
+    /// <param name="chance">Decides who the rivals are.</param>
+    public MetaBackend(string file, JsonObject content, TimeProvider? clock = null, Random? chance = null)
     {
         (_memory, _clock) = (new(file), clock ?? TimeProvider.System);
         _accounts = new(_memory.Root, _clock);
-        _services = [new MetaFriends(content, _clock), new MetaRaces(content, _clock, () => Contests), new MetaGifts(content, _clock)];
+        _services = [new MetaFriends(content, _clock), new MetaRaces(content, _clock, chance ?? Random.Shared, () => Contests), new MetaGifts(content, _clock)];
     }
 
     /// <summary>Whether a product was really bought, by its id and the number of the order. Any thread may ask.</summary>

@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 namespace MAVRO.Platform.Backend.Meta;
 
 /// <summary>Lets players compete: in challenges, in the tournament of the week. Days and weeks are those of the player's own clock.</summary>
-internal sealed class MetaRaces(JsonObject content, TimeProvider clock, Func<IReadOnlyDictionary<string, Contest>> contests) : IMetaService
+internal sealed class MetaRaces(JsonObject content, TimeProvider clock, Random chance, Func<IReadOnlyDictionary<string, Contest>> contests) : IMetaService
 {
     /// <summary>What a first group is measured by.</summary>
     private const long BeginnersScore = 5000;
@@ -89,7 +89,7 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock, Func<IRe
         ["start"] = start,
         ["end"] = end,
         ["joined"] = Now,
-        ["seed"] = Random.Shared.Next(),
+        ["seed"] = chance.Next(),
         ["level"] = level,
         ["score"] = 0L,
         ["metadata"] = new JsonArray(),
