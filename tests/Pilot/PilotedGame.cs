@@ -5,6 +5,7 @@ using MAVRO.App.Launch;
 using MAVRO.App.Scenes;
 using MAVRO.Base.Chance;
 using MAVRO.Base.Files;
+using MAVRO.Base.Work;
 using MAVRO.Engine.Input;
 using MAVRO.Platform.Overlay;
 using MAVRO.Screens.Consent;
@@ -31,6 +32,10 @@ public sealed partial class PilotedGame : IDisposable
         """;
 
     private const float FrameTime = 1 / 60f;
+
+    /// <summary>So much sliced work is done in a frame, however long it takes: a script goes the same way on every machine.</summary>
+    private const int StepsPerFrame = 20;
+
     private static readonly TimeSpan _longest = TimeSpan.FromMinutes(1);
 
     private readonly GameStart _game;
@@ -41,6 +46,7 @@ public sealed partial class PilotedGame : IDisposable
     {
         Directory.CreateDirectory(home);
         AppFolders.Persistent = home;
+        FrameBudget.StepsPerFrame = StepsPerFrame;
         _game = new(LaunchOptions.Parse(["--size", "540x960"]));
         _game.Stage.Failed = (owner, e) =>
         {
