@@ -29,7 +29,7 @@ internal sealed class Monkey
     private readonly Random _chance;
     private readonly Queue<string> _lately = new();
     private readonly List<Graphic> _graphics = [];
-    private readonly HashSet<string> _seen = [];
+    private readonly HashSet<string> _seen = [], _samples = [];
     private double _time;
     private bool _isOver;
 
@@ -59,12 +59,16 @@ internal sealed class Monkey
     /// <summary>All the views that it was on.</summary>
     public IEnumerable<string> Seen => _seen.Order();
 
+    /// <summary>What it could read that was meant for authors, if that was marked.</summary>
+    public IEnumerable<string> Samples => _samples.Order();
+
     /// <summary>What it did before something went wrong.</summary>
     public string Story => string.Join("; ", _lately);
 
     private void Do()
     {
         _seen.Add(View);
+        if (UIManager.Instance is { NavigationManager.IsReadyForNavigation: true }) _samples.UnionWith(SampleWords.FindIn(_stage.Root));
         switch (_chance.Next(100))
         {
             case < 55: PressSomething(); break;

@@ -12,6 +12,7 @@ using MAVRO.Events;
 using MAVRO.Profile;
 using MAVRO.Profile.Storage;
 using MAVRO.Runner.Character;
+using MAVRO.UI.Root;
 
 namespace MAVRO.Pilot;
 
@@ -33,10 +34,15 @@ public sealed partial class PilotedGame
                 _monkey = new(_game.Stage, first);
                 var end = _monkey.Play(minutes);
                 Console.WriteLine($"seen {string.Join(' ', _monkey.Seen)}");
+                foreach (var sample in _monkey.Samples) Console.WriteLine($"monkey reads what was meant for authors: {sample}");
                 Console.WriteLine(end.Length == 0 ? "monkey home" : $"monkey {end} after: {_monkey.Story}");
                 break;
             case "event": (typeof(EventProvider).GetField(order[1])?.GetValue(null) as VantorEvent ?? throw new ArgumentException($"There is no event '{order[1]}'.")).DispatchEvent(); break;
             case "tools": DeveloperDoor.Build(); break; // then press F1
+            case "samples": // before home: marks what templates say for authors; later: tells what is shown of it
+                if (UIManager.Instance == null) SampleWords.MarkAll();
+                else Console.WriteLine($"samples on {CurrentView}: {string.Join(", ", SampleWords.FindIn(_game.Stage.Root))}");
+                break;
             case "check": Console.WriteLine(string.Join('\n', GameContent.Library.Check())); break; // what authors got wrong, all of it
             case "gamedata": Console.WriteLine($"gamedata {GameDataManager.Instance.GamedataHash[..8]}, {GameDataManager.Instance.Products!.Products.Count} products"); break;
             case "answer":

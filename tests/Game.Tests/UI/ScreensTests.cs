@@ -4,6 +4,7 @@ using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
+using MAVRO.DevTools.Preview;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Text;
 using MAVRO.Screens.RoofRace;
@@ -73,6 +74,22 @@ public sealed class ScreensTests : IDisposable
 
     [Fact, Trait("Length", "Long")]
     public void Every_text_fits_in_all_languages() => AssertFits(string.Concat(AppLanguage.AvailableLanguages.Select(MeasureTexts)));
+
+    /// <summary>What templates say for authors.</summary>
+    [Fact]
+    public void No_screen_shows_what_its_template_says()
+    {
+        SampleWords.MarkAll();
+        var samples = new List<string>();
+        foreach (var view in AllViews)
+        {
+            Navigation.QueueNavigation(SampleInfos.For(GameContent.Library.Get<ViewConfig>("views/" + view).Slice!, view));
+            _screens.Run(60);
+            samples.AddRange(SampleWords.FindIn(Navigation.SliceManager.ActiveSlices[^1].SceneObject).Select(sample => $"{view}: {sample}"));
+            Navigation.ClearAll();
+        }
+        Assert.True(samples.Count == 0, string.Join('\n', samples));
+    }
 
     /// <summary>Somebody without a mouse finds something to choose wherever there is any, and Escape leads out.</summary>
     [Fact]

@@ -26,6 +26,7 @@ public abstract class BaseLocalized<T> : BaseLocalized where T : Component
     public void SetText(Func<string> text)
     {
         (_text, _isSetAtRuntime) = (text, true);
+        GetTextObject(); // it may never have been switched on
         UpdateText();
     }
 

@@ -23,9 +23,9 @@ public static class SampleInfos
 
     private static readonly RewardItemData _coins = new() { Type = RewardType.Currency, ID = "Coins", Value = 800 };
 
-    public static NavigationContext For(Slice screen)
+    public static NavigationContext For(Slice screen, string view = "preview")
     {
-        var context = NavigationContext.Build("preview", new RunReviveStateInfo(MakeBonus(screen))
+        var context = NavigationContext.Build(view, new RunReviveStateInfo(MakeBonus(screen))
         {
             ReviveForKeys = true,
             ReviveForAds = true,

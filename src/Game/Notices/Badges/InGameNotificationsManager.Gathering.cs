@@ -60,6 +60,8 @@ public partial class InGameNotificationsManager
         GatherNotifications();
         profile.TopRun.OnChanged -= GatherTopRun;
         profile.TopRun.OnChanged += GatherTopRun;
+        profile.Shop.OnChanged -= GatherGifts;
+        profile.Shop.OnChanged += GatherGifts;
     }
 
     /// <summary>The medals that wait to be collected.</summary>
@@ -127,14 +129,16 @@ public partial class InGameNotificationsManager
         }
     }
 
-    private void GatherGifts()
+    /// <summary>They are given in the shop, at home and in letters: wherever one was taken, its badges go.</summary>
+    private void GatherGifts(ModelBase? _ = null)
     {
-        if (Shop.IsFreeLootBoxAvailable) AddOrUpdateNotification(InGameNotificationsHelper.FreeLootboxNotification, UINotificationType.Generic, Tomorrow, canBeSeen: true);
-        if (AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook) && AppManagers.Profiles.Current.AllowsSocialRewards && Shop.IsFacebookWeeklyGiftAvailable)
-            AddOrUpdateNotification(InGameNotificationsHelper.WeeklyFacebookGift, UINotificationType.Generic, Tomorrow, canBeSeen: true);
-        if (Shop.HasCollectedFreeTokenBox || CharactersManager.AreAllRequiredTokensOwned()) return;
-        AddOrUpdateNotification(InGameNotificationsHelper.FreeTokenBoxGift, UINotificationType.Generic, Tomorrow, canBeSeen: true);
-        AddOrUpdateNotification(InGameNotificationsHelper.FreeTokenBoxMain, UINotificationType.Generic, Tomorrow, canBeSeen: true);
+        Refresh(InGameNotificationsHelper.FreeLootboxNotification, Shop.IsFreeLootBoxAvailable);
+        Refresh(InGameNotificationsHelper.WeeklyFacebookGift, AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook) && AppManagers.Profiles.Current.AllowsSocialRewards && Shop.IsFacebookWeeklyGiftAvailable);
+        var isTinThere = !Shop.HasCollectedFreeTokenBox && !CharactersManager.AreAllRequiredTokensOwned();
+        Refresh(InGameNotificationsHelper.FreeTokenBoxGift, isTinThere);
+        Refresh(InGameNotificationsHelper.FreeTokenBoxMain, isTinThere);
+
+        void Refresh(string path, bool isThere) => RefreshPermanentNotification(path, UINotificationType.Generic, isThere, canBeSeen: true);
     }
 
     private void GatherTopRun(ModelBase? _ = null) =>

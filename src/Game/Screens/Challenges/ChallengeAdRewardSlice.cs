@@ -27,12 +27,15 @@ public sealed class ChallengeAdrewardStateInfo : StateInfo
 /// <summary>A prize that a film makes more of. Both answers take it.</summary>
 public sealed class ChallengeAdRewardSlice : Slice
 {
-    private const string MultiplierKey = "ui.rewardDetails.multiplier", DoubleKey = "ui.rewardDetails.getDoubleMultiplier", VariableKey = "ui.common.getVariableX", HighKey = "ui.rewardDetails.getHighMultiplier";
+    private const string MultiplierKey = "ui.rewardDetails.multiplier", DoubleKey = "ui.rewardDetails.getDoubleMultiplier", VariableKey = "ui.common.getVariableX", HighKey = "ui.rewardDetails.getHighMultiplier", ClaimKey = "ui.common.claim";
 
     [Authored] private ModularRewardWidget[] _rewardWidgets = [];
+
+    /// <summary>What the film makes of it.</summary>
+    [Authored] private ModularRewardWidget _multipliedReward;
     [Authored] private AdsButtonWidget _adsButton;
     [Authored] private MAVROButton _basic;
-    [Authored] private RichTextLocalized _watchAdText, _multiplierText;
+    [Authored] private RichTextLocalized _watchAdText, _multiplierText, _basicText;
 
     private ChallengeAdrewardStateInfo _info = new();
 
@@ -46,11 +49,16 @@ public sealed class ChallengeAdRewardSlice : Slice
         _basic.OnClick += ClaimBasicReward;
         _watchAdText.SetText(GetWatchButtonText);
         _multiplierText.SetText(GetMultiplierBadgeText);
+        _basicText.SetText(GetBasicText);
         for (var i = 0; i < _rewardWidgets.Length; i++)
         {
             _rewardWidgets[i].SceneObject.Active = i < _info.Rewards.Count;
             if (i < _info.Rewards.Count) _rewardWidgets[i].SetData(AppManagers.Rewards.GetAvailableReward(_info.Rewards[i]));
         }
+        if (_info.Rewards is not [var first, ..]) return;
+        var more = AppManagers.Rewards.GetAvailableReward(first).Clone();
+        more.Value *= _info.Multiplier;
+        _multipliedReward.SetData(more);
     }
 
     public override void PrepareHide()
@@ -61,6 +69,8 @@ public sealed class ChallengeAdRewardSlice : Slice
     }
 
     private string GetMultiplierBadgeText() => AppManagers.Localization.FormatString(MultiplierKey, _info.Multiplier);
+
+    private string GetBasicText() => _info.Rewards is [var single] ? AppManagers.Rewards.GetAvailableReward(single).Value.ToFormattedNumber() : AppManagers.Localization.GetString(ClaimKey);
 
     private string GetWatchButtonText()
     {

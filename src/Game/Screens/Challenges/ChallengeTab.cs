@@ -9,6 +9,7 @@ using MAVRO.Engine.Text;
 using MAVRO.Engine.UI.Layout;
 using MAVRO.Events;
 using MAVRO.Screens.Rewards;
+using MAVRO.Notices.Badges;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -59,7 +60,9 @@ public sealed class ChallengeTab : TabbedPanel
 
     public void MarkAsSeen(bool seen)
     {
-        if (_challengeInstance != null) AppManagers.Profiles.Current.Challenge.MarkAsSeen(_challengeInstance, seen);
+        if (_challengeInstance == null) return;
+        AppManagers.Profiles.Current.Challenge.MarkAsSeen(_challengeInstance, seen);
+        if (seen) AppManagers.InGameNotifications.RemoveNotification(InGameNotificationsHelper.NewChallengeAccessNotification(_challengeInstance.ChallengeID!), UINotificationType.Generic);
     }
 
     protected override void OnCreated()

@@ -1,3 +1,4 @@
+using MAVRO.App;
 using MAVRO.Content;
 using MAVRO.Economy.Sources;
 using MAVRO.Economy.Wallet;
@@ -16,9 +17,8 @@ public static class ItemWays
         ItemSource.Challenge => IsThere(ViewConfigIds.UiGenericChallengePopupView),
         ItemSource.Calendar => IsThere(ViewConfigIds.UiCalendarPopupView),
         ItemSource.FacebookLogin => IsThere(ViewConfigIds.UiFacebookConnectPopupView),
-        _ => item.GetProduct(skin)?.Cost is { } cost && CanBePaid(cost)
+        _ => item.GetProduct(skin)?.Cost is { IsIAP: false, IsAdCost: false } cost && (!Currency.IsExpirable(cost.CurrencyType) || AppManagers.SeasonHunt.SeasonEnd != null)
     };
 
     private static bool IsThere(string view) => GameContent.Library.Has("views/" + view);
-    private static bool CanBePaid(Currency cost) => cost.CurrencyType is CurrencyType.Coins or CurrencyType.Keys || cost.IsToken || cost is { Value: 0, IsIAP: false, IsAdCost: false };
 }

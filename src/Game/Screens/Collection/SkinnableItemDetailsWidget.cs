@@ -64,7 +64,7 @@ public abstract class SkinnableItemDetailsWidget : Component
 
     public void DisplayItem(SkinnableItem item, string? skin, bool forceRebuild)
     {
-        if (string.IsNullOrEmpty(skin)) skin = item.GetSkinId(0)!;
+        if (string.IsNullOrEmpty(skin) || (_uiElementSpawner.IsAlive() && !ItemWays.IsOpen(item, skin))) skin = item.GetSkinId(0)!; // what has no button here can't be chosen
         var isOther = Item?.ID != item.ID || skin != SelectedSkin;
         SelectedSkin = skin;
         if (!isOther && !forceRebuild)

@@ -20,6 +20,9 @@ public sealed class DailyVideoWidget : Component
     /// <summary>The button is as wide as the row, and stands in its middle whichever prize it belongs to.</summary>
     [Authored] private float _wayToNeighbour = 286;
     [Authored] private ModularRewardWidget _rewards;
+
+    /// <summary>The same before the glow of the last one.</summary>
+    [Authored] private ModularRewardWidget? _finalReward;
     [Authored] private SceneObject? _claimableSpinEffect, _finalGlowEffect, _finalMessageText, _stepNextUnclaimed, _stepNextUnclaimedNotFinal;
     [Authored] private SceneObject _claimedContainer, _claimedCheckmark, _currentRewardFrame;
     [Authored] private MAVROButton _infoButton;
@@ -33,6 +36,7 @@ public sealed class DailyVideoWidget : Component
     {
         (_rewardItemData, _index, _videoWatchedAction) = (reward, index, onWatched);
         _rewards.SetData(reward);
+        _finalReward.OrNull()?.SetData(reward);
         _adsButtonRoot.AnchoredPosition += new Vector2(((fixedCount - 1) / 2f - index) * _wayToNeighbour, 0);
         _adsButton.OnWatchedAdSuccess += HandleAdWatched;
         _adsButton.Gifts = () => [_rewardItemData];

@@ -1,6 +1,7 @@
 using MAVRO.Accounts.Friends;
 using MAVRO.Accounts.Leaderboards;
 using MAVRO.App;
+using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.UI.Controls;
 
@@ -13,6 +14,7 @@ public sealed class LeaderboardsScoreWidget : ScoreWidget<LeaderboardMetaPlayer>
 
     /// <summary>Behind the places of the best three.</summary>
     [Authored] private SceneObject? _positionBackground;
+    [Authored] private Label? _positionBackgroundText;
     [Authored] private MAVROButton _collectButton;
     [Authored] private ProgressBar _playerRunProgressBar;
     [Authored] private Label _playerRunProgressBarLabel;
@@ -24,6 +26,7 @@ public sealed class LeaderboardsScoreWidget : ScoreWidget<LeaderboardMetaPlayer>
         base.BuildWidget(player, position);
         _friendMetaPlayer = player as FriendMetaPlayer;
         _positionBackground.OrNull()?.Active = position < 3;
+        if (_positionBackgroundText.IsAlive()) _positionBackgroundText.Text = (position + 1).ToFormattedNumber();
         _playerScoreText.SetValue(player?.Highscore ?? 0);
         UpdateFriendCollect();
     }

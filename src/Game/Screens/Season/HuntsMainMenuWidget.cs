@@ -1,8 +1,10 @@
 using MAVRO.App;
 using MAVRO.Content.Localization;
+using MAVRO.Notices.Badges;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
+using MAVRO.UI.Tabs;
 
 namespace MAVRO.Screens.Season;
 
@@ -13,6 +15,9 @@ public sealed class HuntsMainMenuWidget : Component
     [Authored] private SeasonHuntProgressWidget _progressWidget;
     [Authored] private RichTextLocalized? _seasonName;
     [Authored] private MAVROButton[] _buttons = [];
+
+    /// <summary>The page of the day.</summary>
+    [Authored] private int _todayIndex = 2;
 
     public void RefreshSeasonHunt()
     {
@@ -30,5 +35,11 @@ public sealed class HuntsMainMenuWidget : Component
         RefreshSeasonHunt();
     }
 
-    private static void Open() => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiSeasonHuntView, null);
+    /// <summary>Where only the day has something new, its page.</summary>
+    private void Open()
+    {
+        var news = AppManagers.InGameNotifications;
+        var isToday = news.IsNotificationActive(InGameNotificationsHelper.NewDailyEventNotification, includeSeen: false) && !news.IsNotificationActive(InGameNotificationsHelper.CategorySeasonHunt, includeSeen: false);
+        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiSeasonHuntView, isToday ? new TabbedSliceStateInfo { SelectedIndex = _todayIndex } : null);
+    }
 }

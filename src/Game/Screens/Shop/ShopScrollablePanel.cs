@@ -68,11 +68,9 @@ public abstract class ShopScrollablePanel : StorePanel, IRecycleScrollingProvide
         _panelRoot.AnchoredPosition = place;
     }
 
-    /// <summary>What was new has been seen.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        ClearNotification();
         FindPlaces()?.Pages[AnalyticsName] = _panelRoot.AnchoredPosition;
     }
 

@@ -15,7 +15,7 @@ public class TabbedPanel : Component
 
     public void ClearNotification()
     {
-        if (_alwaysClearNotifications || _isVisited) _ingameNotificationNode.OrNull()?.ClearNotification();
+        if (_alwaysClearNotifications || _isVisited) _ingameNotificationNode?.ClearNotification(); // it may be gone already, where the whole screen goes
     }
 
     public virtual void UpdatePanel() { }
@@ -29,7 +29,12 @@ public class TabbedPanel : Component
         ShowBadge(false);
     }
 
-    protected override void OnDisabled() => ShowBadge(true);
+    /// <summary>What was new has been seen.</summary>
+    protected override void OnDisabled()
+    {
+        ClearNotification();
+        ShowBadge(true);
+    }
 
     private void ShowBadge(bool shown)
     {

@@ -9,5 +9,9 @@ public abstract class ConditionalHighlightButton : MAVROButton
 
     protected abstract bool IsHighlightCondition { get; }
 
-    public void Refresh() => (_defaultStateRoot.Active, _highlightStateRoot.Active) = (!IsHighlightCondition, IsHighlightCondition);
+    public void Refresh()
+    {
+        var isHighlighted = IsHighlightCondition;
+        (_defaultStateRoot.Active, _highlightStateRoot.Active) = (!isHighlighted, isHighlighted);
+    }
 }
