@@ -1,4 +1,5 @@
 using MAVRO.Content;
+using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
 
@@ -16,7 +17,7 @@ public static class SampleWords
     {
         var templates = GameContent.Library.Ids.Where(id => !Path.HasExtension(id) && _places.Any(place => id.StartsWith(place, StringComparison.Ordinal))).Select(GameContent.Library.Get<EngineObject>).OfType<SceneObject>().ToList();
         foreach (var label in templates.SelectMany(template => template.GetAllBelow<Label>(inactive: true)))
-            if (label.Text.Any(char.IsLetterOrDigit) && label.Text[0] != Mark) label.Text = Mark + label.Text;
+            if (label.Text.Any(char.IsLetterOrDigit) && label.Text[0] != Mark && label.SceneObject.Get<UIUnlocalized>() == null) label.Text = Mark + label.Text;
     }
 
     public static IEnumerable<string> FindIn(SceneObject shown) =>

@@ -41,7 +41,7 @@ public sealed class PlayedDayTests : PlayedGame
 
     /// <summary>Whatever can be pressed, at any moment, in any window and any language. Once each of these found something, or no way home.</summary>
     [Theory, Trait("Length", "Long"), InlineData(5), InlineData(9), InlineData(51), InlineData(56)]
-    public void AMonkeyComesHome(int seed) => Assert.Equal(["monkey home"], Play($"tools; home; veteran; coins 90000; run; monkey {seed} 30", "monkey "));
+    public void AMonkeyComesHome(int seed) => Assert.Equal(["monkey home"], Play($"samples; tools; home; veteran; coins 90000; run; monkey {seed} 30", "monkey "));
 
     /// <summary>Whatever the button below a courier or a board says, it does.</summary>
     [Fact]

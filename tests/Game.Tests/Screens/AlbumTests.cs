@@ -50,6 +50,20 @@ public sealed class AlbumTests : IDisposable
         Assert.Equal(type, Open<BoardsPanel>(board, upgrade).ButtonType);
     }
 
+    /// <summary>Between two seasons nobody has festival coins, so there is no button for it: the courier is shown as usual, not a page without words.</summary>
+    [Theory]
+    [InlineData("2026-12-28 09:00", ActionButtonType.Purchase, "lowtide")]
+    [InlineData("2020-01-01 09:00", ActionButtonType.Selected, "default")]
+    public void What_takes_festival_coins_is_sold_while_there_are_any(string now, string type, string shown)
+    {
+        using var clock = new WallClock(now, "America/New_York");
+        AppManagers.SeasonHunt.ForceRefresh();
+        AppManagers.Rewards.AddReward(new() { Type = RewardType.Character, ID = "sorrel.default" }, RewardOrigin.Default);
+        AppManagers.Characters.SelectCharacter("sorrel", "default");
+        var button = Open<CharactersPanel>("sorrel", "lowtide", shown);
+        Assert.Equal(type, button.ButtonType);
+    }
+
     /// <summary>Nothing is thrown: see <see cref="Dispose"/>.</summary>
     [Fact]
     public void It_may_open_on_a_courier_who_is_saved_up_for()
@@ -79,7 +93,7 @@ public sealed class AlbumTests : IDisposable
         _screens.Settle();
     }
 
-    private SkinnableItemActionButton Open<T>(string item, string skin) where T : SkinnableItemPanel
+    private SkinnableItemActionButton Open<T>(string item, string skin, string? shown = null) where T : SkinnableItemPanel
     {
         Household.Profile.Wallet.SetCurrency(CurrencyType.Coins, 100_000);
         var album = GameContent.Library.Get<SceneObject>("slices/slice_album").Copy();
@@ -89,6 +103,6 @@ public sealed class AlbumTests : IDisposable
         details.DisplayItem(typeof(T) == typeof(CharactersPanel) ? AppManagers.Characters.GetCharacter(item)! : AppManagers.Boards.GetBoard(item)!, skin, forceRebuild: false);
         _screens.Run(5);
         _screens.Settle();
-        return album.GetAllBelow<SkinnableItemActionButton>(inactive: true).Single(button => button.SelectedSkin == skin && button.Item?.ID == item);
+        return album.GetAllBelow<SkinnableItemActionButton>(inactive: true).Single(button => button.SelectedSkin == (shown ?? skin) && button.Item?.ID == item);
     }
 }

@@ -43,7 +43,7 @@ public sealed class ControlTests
         var bought = 0;
         ui.Show("""<Rect Name="Page"> <Rect Name="Buy" Size="400 200"> <HitBox /> <MAVROButton IsMain="true" Spends="true" /> </Rect> <Rect Size="200 200" Place="0 500"> <HitBox /> <MAVROButton /> </Rect> </Rect>""")
             .GetAllBelow<MAVROButton>()[0].OnClick += () => bought++;
-        foreach (var (expected, wait) in new[] { (0, 60), (0, 20), (1, 20) })
+        foreach (var (expected, wait) in new[] { (0, 60), (0, 20), (0, 30), (1, 20) }) // the third comes before anybody has read the price
         {
             ui.Stage.Part<InputEvents>().Send(new KeyEvent(Key.Space, IsDown: true, IsByPad: true));
             ui.Run(wait);

@@ -21,6 +21,15 @@ public sealed class ScreensTests : IDisposable
 {
     private const int Rounds = 2;
 
+    /// <summary>Nobody opens them without it, and only the game can hand it to them.</summary>
+    private static readonly string[] _tellOfSomething =
+    [
+        "ui_buy_three_separate_products_popup_view", "ui_calendar_popup_view", "ui_challenge_ad_reward_popup_view", "ui_challenge_started_popup_view", "ui_claim_calendar_reward_view", "ui_consumable_inspect_popup_view",
+        "ui_cross_promo_image_popup_view", "ui_cross_promo_video_popup_view", "ui_loot_box_content_popup_view", "ui_main_menu_city_view", "ui_not_enough_event_coins_view", "ui_offline_earnings_rewarded_popup_view",
+        "ui_promotion_bundle_with_highlight_popup_view", "ui_promotion_buy_single_product_popup_view", "ui_reward_list_popup_view", "ui_run_view", "ui_season_hunt_view", "ui_select_crew_popup_view", "ui_skip_season_tier_view",
+        "ui_timed_riches_rewarded_popup_view", "ui_two_bundles_popup_view", "ui_welcome_city_popup_view",
+    ];
+
     private readonly ShippedScreens _screens = new();
 
     public ScreensTests() => GameContent.Library.Get<SceneObject>("ui/root").Copy();
@@ -75,13 +84,13 @@ public sealed class ScreensTests : IDisposable
     [Fact, Trait("Length", "Long")]
     public void Every_text_fits_in_all_languages() => AssertFits(string.Concat(AppLanguage.AvailableLanguages.Select(MeasureTexts)));
 
-    /// <summary>What templates say for authors.</summary>
+    /// <summary>What templates say for authors. Of those that tell about something, like an offer, the monkey reads more.</summary>
     [Fact]
     public void No_screen_shows_what_its_template_says()
     {
         SampleWords.MarkAll();
         var samples = new List<string>();
-        foreach (var view in AllViews)
+        foreach (var view in AllViews.Except(_tellOfSomething))
         {
             Navigation.QueueNavigation(SampleInfos.For(GameContent.Library.Get<ViewConfig>("views/" + view).Slice!, view));
             _screens.Run(60);

@@ -42,7 +42,7 @@ public sealed class TestLabScenarioRunOnce : TestLabAbstractScenario
     protected override async Task OnExecute(CancellationToken token)
     {
         await WaitForBootstrapAndMainMenu(token);
-        var home = await SliceShown<BaseMainMenuSlice>(token);
+        var home = await HomeShown(token);
         await PlayRun("first", home.StartRun, _seconds, token);
         await PlayAgain("second", ShortRun, token);
     }

@@ -21,7 +21,12 @@ public abstract partial class TestLabAbstractScenario
 
     private const float PictureAfter = 3;
 
+    /// <summary>So often back leads nowhere before the player takes what the screen offers.</summary>
+    private const int PatienceWithBack = 3;
+
     private ScriptedPlayer? _player;
+    private string? _viewToLeave;
+    private int _triedToLeave;
     private Key? _pressed;
 
     private static CoreRunnerManager Runs => AppManagers.CoreRunner;
@@ -108,10 +113,13 @@ public abstract partial class TestLabAbstractScenario
         return Find<BaseMainMenuSlice>()!;
     }
 
-    /// <summary>As somebody does who has seen it all. A parcel wants to be opened: there is no way back from it.</summary>
+    /// <summary>As somebody does who has seen it all. From a parcel or a prize there is no way back: it wants to be taken.</summary>
     private void GoBack()
     {
-        if (Navigation is { IsReadyForNavigation: true } navigation) Press(navigation.CurrentViewId == ViewConfigIds.UiOpenLootboxView ? Engine.Input.Key.Enter : Engine.Input.Key.Back);
+        if (Navigation is not { IsReadyForNavigation: true } navigation) return;
+        _triedToLeave = navigation.CurrentViewId == _viewToLeave ? _triedToLeave + 1 : 0;
+        _viewToLeave = navigation.CurrentViewId;
+        Press(_viewToLeave == ViewConfigIds.UiOpenLootboxView || _triedToLeave % PatienceWithBack == PatienceWithBack - 1 ? Engine.Input.Key.Enter : Engine.Input.Key.Back);
     }
 
     private void Steer(float seconds)

@@ -171,7 +171,7 @@ public abstract partial class TestLabAbstractScenario : Component
         await ProfileReady(token);
         SetConsentData();
         while (!ConsentAnswers.Give(Stage.Current.Root) || AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is not { StateMachine: not null, IsActivated: true }) await NextFrame(token);
-        await SliceShown<BaseMainMenuSlice>(token);
+        await HomeShown(token); // a gift may have come over it
         EndSample("start_to_home");
         await TrackLaid(token);
         await Pause(1, token); // the curtain rises

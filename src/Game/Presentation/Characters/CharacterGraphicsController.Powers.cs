@@ -181,7 +181,13 @@ public sealed partial class CharacterGraphicsController
     {
         HoverboardActive = true;
         _animator?.SetBool(CharacterAnimatorConstants.ParamBool_HasHoverboard, true);
-        ShowHoverboard(board, random);
+        if (!JetpackActive && !PogostickActive)
+        {
+            ShowHoverboard(board, random);
+            return;
+        }
+        CurrentHoverboard = board; // it comes after the landing
+        _propsController.HideHoverboard();
     }
 
     private void DeactivateHoverboard()

@@ -57,7 +57,7 @@ public sealed class PowerupIndicator : Component
         if (_powerSystem != null) _powerSystem.OnPowerActivated += OnPowerActivated;
         if (_powerUpCountVariable != null) _powerUpCountVariable.OnChanged += UpdateCount;
         EventProvider.Powerup_StateChanged.AddListener(OnPowerupStateChanged);
-        if (_triggerPowerType == PowerType.Headstart && _powerSystem?.IsUsingHeadStart == true || power?.Status == Power.StatusType.Active || InCooldown) ShowIndicator();
+        if (_triggerPowerType == PowerType.Headstart && _powerSystem?.IsUsingHeadStart == true || _activePower?.ActiveDurationRatio > 0 || InCooldown) ShowIndicator(); // a paused one goes on with what it has left
         else HideIndicator();
     }
 

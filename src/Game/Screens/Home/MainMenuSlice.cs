@@ -105,8 +105,8 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         if (!TryOpenLetter(PopupPlacement.Post)) _rewardedAdWatchingControl.OrNull()?.PlayShowUpAnimation();
     }
 
-    /// <summary>One letter after a run is enough.</summary>
-    private bool TryOpenLetter(PopupPlacement placement) => !AppManagers.Popups.HasOpenedSinceRun && _eligiblePopups.TryOpenFirstOfPlacement(placement);
+    /// <summary>One letter after a run is enough. What the player has asked for by a link comes at once.</summary>
+    private bool TryOpenLetter(PopupPlacement placement) => (!AppManagers.Popups.HasOpenedSinceRun || AppManagers.Popups.HasAnyExternalPopupRequests) && _eligiblePopups.TryOpenFirstOfPlacement(placement);
 
     /// <summary>The player is on the way elsewhere.</summary>
     private void OnNavigationStarted(NavigationContext next) => _check?.Stop();

@@ -8,6 +8,7 @@ using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Notices.Badges;
 using MAVRO.Screens.Purchase;
+using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
@@ -56,7 +57,7 @@ public sealed class FTUEMissionsSlice : FTUEPopupBase
     }
 }
 
-/// <summary>The first boards, and where more of them come from.</summary>
+/// <summary>The first boards.</summary>
 public sealed class FTUEHoverboardSlice : FTUEPopupBase
 {
     private const int FreeHoverboardCount = 3;
@@ -80,7 +81,7 @@ public sealed class FTUEHoverboardSlice : FTUEPopupBase
         _isTaken = true;
         base.ButtonAction();
         AppManagers.Profiles.Current.Wallet.AddCurrency(CurrencyType.Hoverboards, FreeHoverboardCount, RewardOrigin.Run);
-        SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>()?.Show(CurrencyType.Hoverboards, onDone: null, showRewardScreen: true);
+        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowRewardView(new() { Type = RewardType.Currency, ID = nameof(CurrencyType.Hoverboards), Value = FreeHoverboardCount }, RewardPlacement.Default); // a gift is no sale
     }
 }
 

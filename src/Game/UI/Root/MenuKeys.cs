@@ -27,6 +27,9 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     /// <summary>Seconds for which a new screen takes no press that may have been meant for the run.</summary>
     private const float Settling = 1;
 
+    /// <summary>Seconds that a price is pointed out before Enter pays it: who presses on and on takes gifts, and buys nothing.</summary>
+    private const float TimeToRead = 0.7f;
+
     /// <summary>Whoever comes back finds the choice where it was, or this near: parts of the window's height.</summary>
     private const float Near = 0.12f;
 
@@ -47,6 +50,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     /// <summary>What was chosen on the screens below.</summary>
     private readonly List<(HistoryInfo Screen, Vector2 Place)> _left = [];
     private Vector2? _return;
+    private double _pricePointedOutAt;
 
     /// <summary>The choice is one of an earlier visit. It has yet to be confirmed where it costs something.</summary>
     private bool _isOld;
@@ -145,15 +149,23 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
             }
             Choose(main);
             _isOld = false;
-            if (main.Object.Get<MAVROButton>() is { Spends: true }) return;
+            if (PointsOutPrice()) return;
         }
-        else if (_isOld && _chosen.Get<MAVROButton>() is { Spends: true })
+        else if (_isOld && PointsOutPrice())
         {
             _isOld = false;
             return;
         }
+        else if (_chosen.Get<MAVROButton>() is { Spends: true } && Stage.Current.Clock.UnscaledTime < _pricePointedOutAt + TimeToRead) return;
         Point(PointerPhase.Down);
         _releaseIn = PressFrames;
+    }
+
+    private bool PointsOutPrice()
+    {
+        if (_chosen!.Get<MAVROButton>() is not { Spends: true }) return false;
+        _pricePointedOutAt = Stage.Current.Clock.UnscaledTime;
+        return true;
     }
 
     private void Forget() => (_chosen, _way, _return, _isOld) = (null, default, null, false);

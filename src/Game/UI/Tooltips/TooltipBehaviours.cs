@@ -3,7 +3,6 @@ using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
 using MAVRO.UI.Common;
 using MAVRO.UI.Controls;
-using MAVRO.UI.Root;
 
 namespace MAVRO.UI.Tooltips;
 
@@ -39,11 +38,11 @@ public sealed class ClickableTooltipBehaviour : Component
     protected override void OnDestroyed() => _button.OnClick -= _tooltip.OnTooltipClicked;
 }
 
-/// <summary>Goes with a tap. What came without being asked for goes by itself, too, once it can have been read.</summary>
+/// <summary>Goes with a tap. What came without being asked for goes by itself, too, once it can have been read. It comes again with its screen until somebody has followed it.</summary>
 public sealed class DismissableTooltipBehaviour : Component
 {
     /// <summary>In real seconds.</summary>
-    private const float TimeToNotice = 2, TimeToRead = 6, TimeToGo = 0.15f;
+    private const float TimeToRead = 6, TimeToGo = 0.15f;
 
     [Authored] private DetectClickWidget _clickDetection;
     [Authored] private TooltipTemplate _tooltip;
@@ -51,19 +50,10 @@ public sealed class DismissableTooltipBehaviour : Component
     protected override void OnStarted()
     {
         _clickDetection.AddClickListener(_tooltip.HideMe);
-        if (string.IsNullOrEmpty(_tooltip.TooltipId)) return;
-        _tooltip.Transform.ScaleTo(0, TimeToGo).After(TimeToRead).With(Ease.InQuad).Unscaled().OnComplete(_tooltip.HideMe);
-        Run(NoteThatItWasSeen());
+        if (!string.IsNullOrEmpty(_tooltip.TooltipId)) _tooltip.Transform.ScaleTo(0, TimeToGo).After(TimeToRead).With(Ease.InQuad).Unscaled().OnComplete(_tooltip.HideMe);
     }
 
     protected override void OnDestroyed() => _clickDetection.RemoveClickListener(_tooltip.HideMe);
-
-    /// <summary>Whoever comes home again a moment later isn't told the same once more, unless a letter lay over it.</summary>
-    private IEnumerator<Wait> NoteThatItWasSeen()
-    {
-        yield return Wait.RealSeconds(TimeToNotice);
-        if (UIManager.Instance?.NavigationManager.HistoryStack is not [.., var top] || top.View.SliceName == _tooltip.ContextName) AppManagers.Tooltips.MarkAsSeen(_tooltip);
-    }
 }
 
 /// <summary>Stays where its target is.</summary>
