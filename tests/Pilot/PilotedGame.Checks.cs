@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Http;
@@ -9,6 +10,7 @@ using MAVRO.DevTools.Panel;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Events;
+using MAVRO.Notices.Popups;
 using MAVRO.Profile;
 using MAVRO.Profile.Storage;
 using MAVRO.Runner.Character;
@@ -38,6 +40,7 @@ public sealed partial class PilotedGame
                 Console.WriteLine(end.Length == 0 ? "monkey home" : $"monkey {end} after: {_monkey.Story}");
                 break;
             case "event": (typeof(EventProvider).GetField(order[1])?.GetValue(null) as VantorEvent ?? throw new ArgumentException($"There is no event '{order[1]}'.")).DispatchEvent(); break;
+            case "link": AppCore.Instance.UserAttribution.FakeTrigger(new Dictionary<string, string> { [PopupManager.ExternalPopupRequestAttributionKey] = order[1] }); break; // what a link asks for: link calendar_view
             case "tools": DeveloperDoor.Build(); break; // then press F1
             case "samples": // before home: marks what templates say for authors; later: tells what is shown of it
                 if (UIManager.Instance == null) SampleWords.MarkAll();

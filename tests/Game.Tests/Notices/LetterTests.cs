@@ -126,6 +126,11 @@ public sealed class LetterTests : IDisposable
         Assert.Equal(PopupType.External_Request_Calendar, letters.GetPopupTypes().First());
         Assert.True(letters.TryOpenFirstOfPlacement(PopupPlacement.Pre));
         Assert.False(Popups.HasAnyExternalPopupRequests);
+
+        Popups.AddOrReplaceExternalPopupRequest("mailbox_view", null);
+        Assert.Empty(Popups.GetEligiblePopups(PopupPlacement.Pre).GetPopupTypes()); // a letter has only just come
+        Assert.True(Popups.TryOpenRequested());
+        Assert.False(Popups.HasAnyExternalPopupRequests);
     }
 
     /// <returns>Which one of its kind it was.</returns>

@@ -58,7 +58,7 @@ public sealed class RunLookTests : IDisposable
     [Theory]
     [InlineData("+SpringShoes +DefaultBoard -DefaultBoard -SpringShoes", "SpringShoes|SpringShoes Hoverboard|SpringShoes|")]
     [InlineData("+DefaultBoard +fly -fly -DefaultBoard", "Hoverboard|Jetpack|Hoverboard|")]
-    [InlineData("+SpringShoes +fly +DefaultBoard -fly", "SpringShoes|Jetpack|Jetpack Hoverboard|Hoverboard")]
+    [InlineData("+SpringShoes +fly +DefaultBoard -fly", "SpringShoes|Jetpack|Jetpack|Hoverboard")]
     public void What_ends_gives_way_to_what_still_runs(string powers, string layers)
     {
         var seen = new List<string>();

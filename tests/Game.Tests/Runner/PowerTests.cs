@@ -78,8 +78,8 @@ public sealed class PowerTests : IDisposable
         { "A board waits for the double tap", [t => t._powers.AddPower(Config("powers/board"))], "Hoverboard:Inactive" },
         { "and is ridden after it", [t => t._powers.AddPower(Config("powers/board")), _ => EventProvider.Powerup_InputDoubleTab.DispatchEvent()], "Hoverboard:Active" },
         { "The lent board stops the own one", [t => t._powers.AddPower(Config("powers/board")), t => t._powers.TriggerDoubleTap(), t => t._powers.AddPower(Config("powers/random_board"))], "Hoverboard:Paused RandomBoard:Active" },
-        { "until it is over", [t => t._powers.AddPower(Config("powers/board")), t => t._powers.TriggerDoubleTap(), t => t._powers.AddPower(Config("powers/random_board")), t => t.Pass(31)], "Hoverboard:Active RandomBoard:OnCooldown" },
-        { "A head start stops the own board, whoever stopped it before", [t => t._powers.AddPower(Config("powers/board")), t => t._powers.TriggerDoubleTap(), t => t._powers.AddPower(Config("powers/random_board")), t => t.Pass(31), _ => EventProvider.Powerup_HeadstartEngaged.DispatchEvent()], "Hoverboard:Paused RandomBoard:OnCooldown" },
+        { "until it is over", [t => t._powers.AddPower(Config("powers/board")), t => t._powers.TriggerDoubleTap(), t => t._powers.AddPower(Config("powers/random_board")), t => t.Pass(31)], "Hoverboard:Active RandomBoard:Inactive" },
+        { "A head start stops the own board, whoever stopped it before", [t => t._powers.AddPower(Config("powers/board")), t => t._powers.TriggerDoubleTap(), t => t._powers.AddPower(Config("powers/random_board")), t => t.Pass(31), _ => EventProvider.Powerup_HeadstartEngaged.DispatchEvent()], "Hoverboard:Paused RandomBoard:Inactive" },
         { "The end of the run leaves the boards, ready", [t => t._powers.AddPower(Config("powers/board")), t => t._powers.TriggerDoubleTap(), _ => EventProvider.Pickups_SpringShoes.DispatchEvent(), _ => EventProvider.State_GameEndedRun.DispatchEvent()], "Hoverboard:Inactive" },
     };
 

@@ -7,6 +7,7 @@ using MAVRO.Content.Localization;
 using MAVRO.DevTools.Preview;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Text;
+using MAVRO.Pilot;
 using MAVRO.Screens.RoofRace;
 using MAVRO.Screens.Settings;
 using MAVRO.UI.Controls;

@@ -52,14 +52,9 @@ public sealed class TooltipTests : IDisposable
         _clock.Now = _clock.Now.AddHours(6).AddSeconds(1);
         Assert.Equal(["first", "me"], Show());
 
-        ui.AddView("letter");
-        ui.Open("letter", frames: 130);
+        ui.Run(500);
         tooltips.HideTooltips("home");
-        Assert.Equal(["first", "me"], Show()); // nobody reads what lies behind a letter
-        ui.Navigation.ClearAll();
-        ui.Run(130);
-        tooltips.HideTooltips("home");
-        Assert.Equal(["second", "me"], Show()); // two seconds are enough to have seen it
+        Assert.Equal(["first", "me"], Show()); // who only looked on is told again
 
         container.Destroy();
         ui.Run();

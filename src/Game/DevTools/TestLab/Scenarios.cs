@@ -5,7 +5,6 @@ using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Missions.Sets;
-using MAVRO.Screens.Home;
 using MAVRO.Screens.Shop;
 using MAVRO.UI.Controls;
 

@@ -8,7 +8,6 @@ using MAVRO.Base.Work;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Drawing;
 using MAVRO.Screens.Consent;
-using MAVRO.Screens.Home;
 using MAVRO.Track.Themes;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;

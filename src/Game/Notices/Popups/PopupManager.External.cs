@@ -7,6 +7,8 @@ public partial class PopupManager
 {
     public const string ExternalPopupRequestAttributionKey = "external_popup_request";
 
+    private readonly List<PopupType> _externalTypes = [];
+
     /// <summary>What they are about, if they say so.</summary>
     private readonly Dictionary<string, string?> _externalPopupRequests = new(StringComparer.OrdinalIgnoreCase);
 
@@ -21,7 +23,14 @@ public partial class PopupManager
 
     public string? TakeExternalPopupRequest(string key) => _externalPopupRequests.Remove(key, out var value) ? value : null;
 
-    private void AddExternal(PopupType type, string key, PopupOpening opening) => Add(type, new CustomPopupRequirementExternalPopupRequest(key), opening);
+    /// <summary>At once, however many letters there were lately: the player has asked for it.</summary>
+    public bool TryOpenRequested() => HasAnyExternalPopupRequests && _externalTypes.Exists(type => TryShowSpecific(type, PopupPlacement.Pre));
+
+    private void AddExternal(PopupType type, string key, PopupOpening opening)
+    {
+        Add(type, new CustomPopupRequirementExternalPopupRequest(key), opening);
+        _externalTypes.Add(type);
+    }
 
     private void OnAttributionReceived()
     {

@@ -97,6 +97,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { IsDisplaying: true }) yield break; // what the film did brought something
         if (AppManagers.Popups.TryShowSpecific(PopupType.SeasonOver, PopupPlacement.Pre)) yield break; // before the new season gives festival coins: the old ones would live on with them
         if (AppManagers.Profiles.Current.TopRun.HasUnclaimedReward && AppManagers.Popups.TryShowSpecific(PopupType.TopRunOver, PopupPlacement.Pre)) yield break;
+        if (AppManagers.Popups.TryOpenRequested()) yield break;
         if (!TryOpenLetter(PopupPlacement.Pre) && _interstitialsControl.OrNull()?.AttemptShowInterstitial() != true) ShowWhatComesAfterFilms();
     }
 
@@ -105,8 +106,8 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         if (!TryOpenLetter(PopupPlacement.Post)) _rewardedAdWatchingControl.OrNull()?.PlayShowUpAnimation();
     }
 
-    /// <summary>One letter after a run is enough. What the player has asked for by a link comes at once.</summary>
-    private bool TryOpenLetter(PopupPlacement placement) => (!AppManagers.Popups.HasOpenedSinceRun || AppManagers.Popups.HasAnyExternalPopupRequests) && _eligiblePopups.TryOpenFirstOfPlacement(placement);
+    /// <summary>One letter after a run is enough.</summary>
+    private bool TryOpenLetter(PopupPlacement placement) => !AppManagers.Popups.HasOpenedSinceRun && _eligiblePopups.TryOpenFirstOfPlacement(placement);
 
     /// <summary>The player is on the way elsewhere.</summary>
     private void OnNavigationStarted(NavigationContext next) => _check?.Stop();

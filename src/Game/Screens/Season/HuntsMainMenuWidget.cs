@@ -4,7 +4,6 @@ using MAVRO.Notices.Badges;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
-using MAVRO.UI.Tabs;
 
 namespace MAVRO.Screens.Season;
 
