@@ -2,6 +2,7 @@ using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Content;
 using MAVRO.Engine.UI;
+using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
 using MAVRO.Notices.Badges;
 using MAVRO.UI.Controls;
@@ -14,11 +15,13 @@ namespace MAVRO.Game.Tests.Notices;
 /// <summary>From home, as a player follows them.</summary>
 public sealed class BadgeWayTests : IDisposable
 {
+    private readonly WallClock _clock = new("2020-01-01 09:00", "America/New_York"); // between all seasons
     private readonly ShippedScreens _screens = new();
 
     public BadgeWayTests()
     {
         GameContent.Library.Get<SceneObject>("ui/root").Copy();
+        AppManagers.SeasonHunt.ForceRefresh();
         Badges.GatherNotifications();
     }
 
@@ -31,6 +34,7 @@ public sealed class BadgeWayTests : IDisposable
         _screens.Stage.Root.Clear();
         _screens.Run(1);
         _screens.Dispose();
+        _clock.Dispose();
     }
 
     [Theory]

@@ -127,6 +127,7 @@ public sealed class LetterTests : IDisposable
         Assert.True(letters.TryOpenFirstOfPlacement(PopupPlacement.Pre));
         Assert.False(Popups.HasAnyExternalPopupRequests);
 
+        _clock.Now = _clock.Now.AddMinutes(1);
         Popups.AddOrReplaceExternalPopupRequest("mailbox_view", null);
         Assert.Empty(Popups.GetEligiblePopups(PopupPlacement.Pre).GetPopupTypes()); // a letter has only just come
         Assert.True(Popups.TryOpenRequested());
