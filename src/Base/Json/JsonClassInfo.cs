@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Reflection;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Base.Reflection;
 
 namespace MAVRO.Base.Json;
@@ -25,6 +26,9 @@ public sealed class JsonClassInfo
     public IReadOnlyList<JsonFieldInfo> CachedSerializedFields => Fields.Fields;
     public IReadOnlyList<JsonFieldInfo> CachedSerializedStaticFields => StaticFields.Fields;
 
+    /// <summary>What its members say where nobody has said anything. Only to read from.</summary>
+    internal object? Fresh => field ??= Construct(new());
+
     internal JsonFieldMap Fields { get; }
     internal JsonFieldMap StaticFields { get; }
 
@@ -49,7 +53,15 @@ public sealed class JsonClassInfo
         var takesPart = (field.IsPublic && !field.IsDefined(typeof(NotSerializedAttribute))) || field.IsDefined(typeof(ForceSerializedAttribute));
         if (!takesPart) return null;
 
-        var info = new JsonFieldInfo { Field = field, ValueType = LookupValueType(field), SerializedName = GetSerializedName(field) };
+        var info = new JsonFieldInfo
+        {
+            Field = field,
+            ValueType = LookupValueType(field),
+            SerializedName = GetSerializedName(field),
+            IsRequired = field.IsDefined(typeof(RequiredAttribute)),
+            Least = field.GetCustomAttribute<MinimumValueAttribute>()?.Value ?? double.NegativeInfinity,
+            Most = field.GetCustomAttribute<MaximumValueAttribute>()?.Value ?? double.PositiveInfinity,
+        };
         foreach (var modifier in field.GetCustomAttributes(typeof(JsonFieldInfoModifierAttribute), true)) ((JsonFieldInfoModifierAttribute)modifier).ModifyFieldInfo(info);
         return info;
     }

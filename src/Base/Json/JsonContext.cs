@@ -21,6 +21,12 @@ public sealed class JsonContext
     /// <summary>Accepts keys of objects that were not written in the same batch.</summary>
     public bool TolerateBlindReferencesOnSerialize { get; set; }
 
+    /// <summary>For documents of copies, in which nothing refers to another by its key: several may have the same.</summary>
+    public bool IgnoreKeys { get; set; }
+
+    /// <summary>The most elements of a list or members of a map. A text with more of them is refused before anything is made of it.</summary>
+    public int MostElements { get; set; } = int.MaxValue;
+
     /// <summary>Writes without any whitespace; else every member and element has a line of its own.</summary>
     public bool RemoveWhitespace { get; set; } = true;
 

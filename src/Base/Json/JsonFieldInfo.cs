@@ -24,6 +24,15 @@ public sealed class JsonFieldInfo
     public int SizeLimit { get; set; } = -1;
     public bool FailOnSizeLimit { get; set; }
 
+    /// <summary>Without it the object is worth nothing.</summary>
+    public bool IsRequired { get; init; }
+
+    /// <summary>The numbers that make sense, also as elements.</summary>
+    public double Least { get; init; }
+
+    /// <inheritdoc cref="Least"/>
+    public double Most { get; init; }
+
     /// <summary>How the value itself is read and written.</summary>
     public AdvancedTypeInfo Plan => field ??= AdvancedTypeInfo.Of(Field.FieldType);
 

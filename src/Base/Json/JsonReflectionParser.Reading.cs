@@ -78,7 +78,7 @@ internal static partial class JsonReflectionParser
     {
         DeserializeFieldsOnto(type.Class.Fields, target, json, context);
         if (context.IncludeStatics) DeserializeFieldsOnto(type.Class.StaticFields, target, json, context);
-        if (type.Class.TypeHasKey && type.Class.GetKey(target) is { } key) context.ObjectStore.Set(type.Type, key, target);
+        if (type.Class.TypeHasKey && !context.IgnoreKeys && type.Class.GetKey(target) is { } key) context.ObjectStore.Set(type.Type, key, target);
     }
 
     private static object? RecursiveReadObject(AdvancedTypeInfo type, JsonPlace json, JsonContext context)
@@ -130,6 +130,7 @@ internal static partial class JsonReflectionParser
             return ReadList(type, pieces.Root, context, read);
         }
 
+        if (json.Count > context.MostElements) throw new FormatException($"A list has {json.Count} elements.");
         var (collection, element) = (type.Collection, type.Element);
         var list = collection.Make(json.Count);
         var place = json.First;
@@ -150,6 +151,7 @@ internal static partial class JsonReflectionParser
             return ReadMap(type, merged.Root, context, read);
         }
 
+        if (json.Count > context.MostElements) throw new FormatException($"A map has {json.Count} members.");
         var (collection, element) = (type.Collection, type.Element);
         var map = collection.Make(json.Count);
         var member = json.First;

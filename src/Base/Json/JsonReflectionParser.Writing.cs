@@ -70,7 +70,7 @@ internal static partial class JsonReflectionParser
 
     private static void WriteMembers(object value, AdvancedTypeInfo type, JsonContext context, JsonTape tape, string? name)
     {
-        if (type.Class.TypeHasKey && type.Class.GetKey(value) is { } key) context.ObjectStore.Set(type.Type, key, value);
+        if (type.Class.TypeHasKey && !context.IgnoreKeys && type.Class.GetKey(value) is { } key) context.ObjectStore.Set(type.Type, key, value);
         var at = tape.Open(JsonTokenKind.Dict, name);
         var count = SerializeFieldsFrom(type.Class.Fields, value, context, tape);
         if (context.IncludeStatics) count += SerializeFieldsFrom(type.Class.StaticFields, value, context, tape);

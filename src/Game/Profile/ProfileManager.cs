@@ -44,8 +44,9 @@ public sealed partial class ProfileManager
 
     /// <param name="folder">The player's own, where the profile folder is made, and the key to it beside it.</param>
     /// <param name="canSync">Whether the player has signed in and the backend can be reached. The manager of identities knows, where nothing is given.</param>
+    /// <param name="getAccount">The id of the account that has signed in. Known in the same way.</param>
     /// <param name="preferences">What older programs remembered there.</param>
-    public ProfileManager(string folder, ProfileService? service = null, Func<bool>? canSync = null, Preferences? preferences = null)
+    public ProfileManager(string folder, ProfileService? service = null, Func<bool>? canSync = null, Preferences? preferences = null, Func<string?>? getAccount = null)
     {
         canSync ??= () => service != null && AppManagers.Auth.IsAllowToSyncToCloud;
         StorageFolder = Path.Combine(folder, Folder);
@@ -57,7 +58,7 @@ public sealed partial class ProfileManager
         var legacyModelMigrator = new ProfileLegacyModelMigrator(preferences?.GetInt(ProfileLegacyModelMigrator.LastUnlockedTierSeen) ?? 0);
         _legacyProvider = new(folder, _localProvider, legacyModelMigrator);
         _drakkoProvider = new(folder, _localProvider, preferences);
-        _remoteProvider = new(service, streamers, legacyModelMigrator, new(), canSync);
+        _remoteProvider = new(service, streamers, legacyModelMigrator, new(), canSync, getAccount ?? (() => AppManagers.Auth.GetUserId()));
         _prioritizedLocalProvider = new(_localProvider, _legacyProvider, _drakkoProvider);
         _saveProcessor = new(_localProvider, new UploadAfterMerge(this), _logger, canSync);
         _saveProcessor.OnModelSaved += (model, isWritten) => OnModelSaved?.Invoke(model, isWritten);

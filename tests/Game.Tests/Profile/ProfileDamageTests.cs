@@ -79,7 +79,7 @@ public sealed class ProfileDamageTests : IDisposable
     }
 
     /// <summary>What each part of the profile held once it was loaded.</summary>
-    private static Dictionary<string, string> Contents(string told) =>
+    internal static Dictionary<string, string> Contents(string told) =>
         told.Split('\n').Where(line => line.StartsWith("loaded ")).Select(line => line.Split(' ', 3)).ToDictionary(words => words[1], words => words[2]);
 
     private string CopySaved(string name)
@@ -91,7 +91,7 @@ public sealed class ProfileDamageTests : IDisposable
     }
 
     /// <param name="shell">Commands around the game, "$@", which may mount what nobody else sees. None: only the game.</param>
-    private static string Play(string shell, string script, string home)
+    internal static string Play(string shell, string script, string home)
     {
         string[] command = ["dotnet", typeof(PilotedGame).Assembly.Location, home, script];
         if (shell.Length > 0) command = ["unshare", "--map-root-user", "--mount", "sh", "-c", shell, "sh", .. command];

@@ -1,7 +1,7 @@
 namespace MAVRO.Base.Json.Validation;
 
 /// <summary>
-/// A rule for one field of a data class. The game reads its data without looking at these rules: they go into the schema with which authored data is checked.
+/// A rule for one field of a data class. Reading doesn't look at these rules: they go into the schema with which authored data is checked, and <see cref="CommonSense"/> asks for the simplest.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public abstract class JsonPropertyValidationAttribute : Attribute

@@ -94,7 +94,7 @@ public sealed class GameDataCheck
             if (number > most) _mistakes.Add($"{before}{field.SerializedName}: {number} is more than {most}");
         }
         ReadRanges(before, members, type);
-        if (type.Type == typeof(RewardItemData) || type.Type == typeof(LootTableEntryData)) ReadThing(before, members);
+        if (type.Type == typeof(RewardItemData) || type.Type == typeof(LootTableEntryData)) ReadThing(before, members, isReward: type.Type == typeof(RewardItemData));
         if (type.Type == typeof(RequirementData) && RequirementsFactory.FindMistake(JsonApi.ReflectionDeserializeDom<RequirementData>(members)!) is { } mistake) _mistakes.Add($"{before}value: {mistake}");
         if (!_isOurs) return;
         foreach (var name in members.Keys)
@@ -128,9 +128,15 @@ public sealed class GameDataCheck
     }
 
     /// <summary>What the id of a reward, a price or a draw names, by its type.</summary>
-    private void ReadThing(string before, JsonDict members)
+    private void ReadThing(string before, JsonDict members, bool isReward)
     {
-        if (members.GetValueOrDefault("id") is not string { Length: > 0 } id || members.GetValueOrDefault("type") is not string kind || !Enum.TryParse<RewardType>(kind, ignoreCase: true, out var reward) || RewardKind.Of(reward).Named is not { } type) return;
+        if (members.GetValueOrDefault("type") is not string kind) return;
+        if (!Enum.TryParse<RewardType>(kind, ignoreCase: true, out var reward))
+        {
+            if (isReward) _mistakes.Add($"{before}type: {nameof(RewardType)} has no '{kind}'{Spelling.Hint(kind, Enum.GetNames<RewardType>())}");
+            return;
+        }
+        if (members.GetValueOrDefault("id") is not string { Length: > 0 } id || RewardKind.Of(reward).Named is not { } type) return;
         if (!type.IsEnum) Refer(before + "id", id, type);
         else if (!Enum.IsDefined(type, id)) _mistakes.Add($"{before}id: {type.Name} has no '{id}'{Spelling.Hint(id, Enum.GetNames(type))}");
     }

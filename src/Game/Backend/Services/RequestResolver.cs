@@ -19,6 +19,9 @@ public abstract class RequestResolver(Log logger, HttpClient httpClient)
 
 public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Func<IIdentityTokens?> identity) : RequestResolver(logger, httpClient)
 {
+    /// <summary>Far beyond any honest answer, and still read within a frame or two.</summary>
+    private const int MostElements = 5000, LongestAnswer = 8_000_000;
+
     public override async Task<T> SendRequest<T>(string url, HttpMethod method, HttpContent? content, bool addAuthToken, Func<string, T>? transform)
     {
         var watch = Stopwatch.StartNew();
@@ -55,7 +58,7 @@ public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Fu
         if (text.Length == 0 || typeof(T) == typeof(RestResponse)) return true;
         try
         {
-            if ((transform == null ? JsonApi.Deserialize<T>(text) : transform(text)) is not { } read) return false;
+            if ((transform == null ? JsonApi.Deserialize<T>(text, new() { MostElements = MostElements }) : transform(text)) is not { } read) return false;
             response = read;
             return true;
         }

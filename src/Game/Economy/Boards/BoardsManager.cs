@@ -44,6 +44,7 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
         RewardKind.Add(RewardType.Hoverboard, new()
         {
             Named = typeof(BoardData),
+            Knows = reward => reward.GetBoardUpgradeId() is var id && Catalogue?.GetBoard(id.Board) is { } known && (string.IsNullOrEmpty(id.Upgrade) || id.IsDefault || known.GetUpgrade(id.Upgrade) != null),
             IsConsumable = false,
             Give = (reward, origin) => AddBoardOrUpgrade(reward.GetBoardUpgradeId(), origin),
             IsAvailable = reward => !IsOwned(reward.GetBoardUpgradeId()),

@@ -36,6 +36,7 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
         RewardKind.Add(RewardType.Character, new()
         {
             Named = typeof(CharacterData),
+            Knows = reward => reward.GetCharacterOutfitId() is var id && Catalogue?.GetCharacter(id.Character) is { } known && (string.IsNullOrEmpty(id.Outfit) || id.IsDefault || known.GetOutfit(id.Outfit) != null),
             IsConsumable = false,
             Give = (reward, origin) => AddCharacter(reward.GetCharacterOutfitId(), origin),
             IsAvailable = reward => !IsOwned(reward.GetCharacterOutfitId()),

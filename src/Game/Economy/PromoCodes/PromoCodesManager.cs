@@ -60,7 +60,7 @@ public class PromoCodesManager
             _logger.Error($" Error redeeming the code. - Status Code: {(int)response.StatusCode} - Error: {response.RawResponse}");
             return PromoCodeRedeemResult.AsFailure(response.StatusCode);
         }
-        if (response.Attachments == null) return new(PromoCodeResultCode.BadRequest);
+        if (response.Attachments == null || !RewardsManager.IsPlausible(response.Attachments, "a code")) return new(PromoCodeResultCode.BadRequest);
         if (AppManagers.Profiles.Current?.Wallet.ReceivedGrants.Contains(GetGrant(code)) == true) return new(PromoCodeResultCode.AlreadyRedeemed); // the answer can be had again, should it get lost
         CodeRedeemed.Raise(code);
         return new(PromoCodeResultCode.Success, response.Attachments, code);
@@ -73,13 +73,28 @@ public class PromoCodesManager
         ClearPendingClaims();
         if (claim.Result != PromoCodeResultCode.Success)
         {
-            SystemProvider.Instance.GetSystem<ViewConfigSystem>()?.ShowDialog(UIDialogWindowStateInfo.AsMessage(
-                GetText("promoFailed"), GetMessage(claim.Result), UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, null));
+            Tell(GetText("promoFailed"), GetMessage(claim.Result));
             return;
         }
         Give(claim);
-        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(claim.Attachments ?? [], RewardPlacement.Default);
+        var known = claim.Attachments?.FindAll(reward => reward.IsKnown) ?? [];
+        var views = SystemProvider.Instance.GetSystem<RewardViewSystem>();
+        if (known.Count < claim.Attachments?.Count)
+        {
+            if (known.Count == 0 || views == null) TellOfTheRest();
+            else views.OnLastRewardShown += TellOfTheRest;
+        }
+        if (known.Count > 0) views?.ShowMultipleRewardViews(known, RewardPlacement.Default);
+
+        void TellOfTheRest()
+        {
+            views?.OnLastRewardShown -= TellOfTheRest;
+            Tell(AppManagers.Localization.GetString("ui.mail.tooNewTitle"), AppManagers.Localization.GetString(RewardsManager.TooNewKey));
+        }
     }
+
+    private static void Tell(string header, string text) => SystemProvider.Instance.GetSystem<ViewConfigSystem>()?.ShowDialog(
+        UIDialogWindowStateInfo.AsMessage(header, text, UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, null));
 
     private void Give(PromoCodeRedeemResult claim)
     {

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using MAVRO.Base.Json;
 using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Boards;
@@ -12,7 +13,11 @@ public enum RewardType { Default, LootBox, Currency, Character, Trophy, Hoverboa
 /// <summary>One thing that the game gives the player.</summary>
 public sealed class RewardItemData
 {
-    [SerializedAs("type"), EnumAsString, IgnoreIfDefault] public RewardType Type;
+    private static readonly FrozenDictionary<string, RewardType> _types = Enum.GetValues<RewardType>().SelectMany(static type => (KeyValuePair<string, RewardType>[])[new($"{type}", type), new($"{type:D}", type)])
+        .ToFrozenDictionary(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>The name of <see cref="Type"/>. One that this version doesn't know stays as it is, for the next.</summary>
+    [SerializedAs("type"), IgnoreIfDefault] public string? TypeName;
 
     /// <summary>What is given: a currency, a box, a character with its outfit, as the type has it.</summary>
     [SerializedAs("id")] public string? ID;
@@ -23,6 +28,10 @@ public sealed class RewardItemData
     [SerializedAs("claimed"), IgnoreIfDefault] public bool Claimed;
 
     public RewardOrigin RewardOrigin { get; set; }
+    public RewardType Type { get => TypeName == null ? RewardType.Default : _types.GetValueOrDefault(TypeName); set => TypeName = value == RewardType.Default ? null : Enum.GetName(value); }
+
+    /// <summary>This version can give it.</summary>
+    public bool IsKnown => (TypeName == null || _types.ContainsKey(TypeName)) && (RewardKind.Find(Type) is not { } kind || (ID != null || kind.Named == null) && kind.Knows(this));
 
     /// <summary>Can be given again and again.</summary>
     public bool IsConsumable => RewardKind.Of(Type).IsConsumable;
@@ -38,7 +47,7 @@ public sealed class RewardItemData
     public BoardUpgradeIdentifier GetBoardUpgradeId() => BoardUpgradeIdentifier.FromID(ID!);
 
     /// <summary>Not yet claimed.</summary>
-    public RewardItemData Clone() => new() { Type = Type, ID = ID, Value = Value, Multiplier = Multiplier, RewardOrigin = RewardOrigin };
+    public RewardItemData Clone() => new() { TypeName = TypeName, ID = ID, Value = Value, Multiplier = Multiplier, RewardOrigin = RewardOrigin };
 
     /// <summary>As much of the same.</summary>
     public bool MatchesContent(RewardItemData other) => Type == other.Type && Value == other.Value && Type switch

@@ -31,6 +31,12 @@ public sealed class RewardKind
     /// <summary>None: it is counted like a currency.</summary>
     public Func<RewardItemData, string>? GetName { get; init; }
 
+    /// <summary>What its id names is there. A name that the profile keeps as it is may wait there for a newer version.</summary>
+    public Func<RewardItemData, bool> Knows { get; init; } = _ => true;
+
+    /// <summary>More of it at once is a mistake, whoever sends it.</summary>
+    public int Most { get; init; } = 1_000_000;
+
     /// <summary>What its id names: an enumeration, or a class of the game data.</summary>
     public Type? Named { get; init; }
 

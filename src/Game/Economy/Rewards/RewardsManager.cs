@@ -15,6 +15,8 @@ namespace MAVRO.Economy.Rewards;
 /// <summary>Gives the player what was won or bought, whatever it is. Use <see cref="AddReward"/> for single things.</summary>
 public partial class RewardsManager
 {
+    private const int MostLootBoxes = 100, MostAtOnce = 100;
+
     private readonly UpgradesMetaHelper _upgrades = new();
 
     /// <summary>A character or a board.</summary>
@@ -25,6 +27,8 @@ public partial class RewardsManager
         RewardKind.Add(RewardType.LootBox, new()
         {
             Named = typeof(LootBoxData),
+            Knows = reward => GameDataManager.Instance.LootBoxes?.GetLootBoxData(reward.ID ?? "") != null,
+            Most = MostLootBoxes,
             Give = (reward, origin) => AddLootBox(reward, origin, mustWait: ShouldQueueLootboxFrom(origin)),
             Queue = (reward, origin) => AddLootBox(reward, origin, mustWait: true),
             GetName = reward => LocalizationHelper.GetLootBoxDescription(reward.ID)
@@ -32,6 +36,7 @@ public partial class RewardsManager
         RewardKind.Add(RewardType.Currency, new()
         {
             Named = typeof(CurrencyType),
+            Knows = reward => Enum.IsDefined(typeof(CurrencyType), reward.ID ?? ""),
             Give = (reward, origin) => AppManagers.Profiles.Current.Wallet.AddCurrency(reward.GetCurrencyType(), reward.Value, origin, GetCurrencyExpiration(reward.GetCurrencyType())),
             IsAvailable = reward => CanReceiveCurrency(reward.GetCurrencyType()),
             IsOwned = reward => AppManagers.Shop.IsCurrencyOwned(reward.GetCurrencyType())
@@ -39,11 +44,12 @@ public partial class RewardsManager
         RewardKind.Add(RewardType.Upgrade, new()
         {
             Named = typeof(ProductModifier),
+            Knows = IsModifier,
             IsOnlyGivenAlone = true,
             Give = (reward, _) => _upgrades.HandleModifierPurchased(reward),
             IsOwned = reward => AppManagers.Profiles.Current.Upgrades.HasModifierFor(reward.ID!)
         });
-        RewardKind.Add(RewardType.ScoreMultiplier, new() { Give = (reward, _) => _upgrades.HandleModifierPurchased(reward) });
+        RewardKind.Add(RewardType.ScoreMultiplier, new() { Knows = IsModifier, Give = (reward, _) => _upgrades.HandleModifierPurchased(reward) });
         RewardKind.Add(RewardType.Powerup, new()
         {
             IsOnlyGivenAlone = true,
@@ -55,6 +61,7 @@ public partial class RewardsManager
 
     public void AddReward(RewardItemData reward, RewardOrigin origin)
     {
+        if (KeepIfUnknown(reward, origin)) return;
         if (RewardKind.Of(reward.Type) is { IsOnlyGivenAlone: true } kind) kind.Give(reward, origin);
         else AddRewardToWallet(reward, origin, forceQueue: false);
     }
@@ -63,7 +70,7 @@ public partial class RewardsManager
     /// <param name="forceQueue">A box waits for its turn, also where it would be the next one to open.</param>
     public void AddRewardToWallet(RewardItemData? reward, RewardOrigin origin, bool forceQueue)
     {
-        if (reward == null) return;
+        if (reward == null || KeepIfUnknown(reward, origin)) return;
         if (reward.Value < 0) // whoever sent it
         {
             EngineLog.Error($"A reward of {reward.Value} {reward.ID} was refused.");
@@ -129,6 +136,8 @@ public partial class RewardsManager
 
     /// <summary>Boxes from elsewhere are opened at once.</summary>
     protected virtual bool ShouldQueueLootboxFrom(RewardOrigin origin) => origin is RewardOrigin.Default or RewardOrigin.Pickup or RewardOrigin.WordHunt or RewardOrigin.WeekendWordEvent;
+
+    private static bool IsModifier(RewardItemData reward) => GameDataManager.Instance.Products?.Modifiers.ContainsKey(reward.ID ?? "") == true;
 
     private static void AddLootBox(RewardItemData reward, RewardOrigin origin, bool mustWait)
     {

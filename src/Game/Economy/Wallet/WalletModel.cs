@@ -22,6 +22,9 @@ public sealed partial class WalletModel : ModelBase
     /// <summary>The last ones, see <see cref="TryReceive"/>.</summary>
     [SerializedAs("receivedGrants")] public List<string> ReceivedGrants = [];
 
+    /// <inheritdoc cref="Keep"/>
+    [SerializedAs("keptRewards")] public List<KeptReward> KeptRewards = [];
+
     /// <summary>The new balance, by how much it changed, and why.</summary>
     public ListenerList<Action<Currency, int, RewardOrigin>> OnCurrencyUpdated { get; } = new();
 

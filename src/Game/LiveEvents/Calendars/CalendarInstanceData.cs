@@ -1,4 +1,5 @@
 using MAVRO.App.Core;
+using MAVRO.Base.Json;
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
 
@@ -14,7 +15,7 @@ public enum CalendarRewardStatus { Locked = 0, Unclaimed = 1, Claimed = 10 }
 public enum CalendarClaimMethod { Regular, LateCurrency, LateAds }
 
 /// <summary>One calendar as it was when the player got it, and what has been taken from it.</summary>
-public sealed class CalendarInstanceData
+public sealed class CalendarInstanceData : IMembersFit
 {
     public string? CalendarID;
     public DateTime StartTime;
@@ -49,6 +50,11 @@ public sealed class CalendarInstanceData
     public bool StartedInThePast(DateTime time) => StartTime.Date > time.Date;
     public List<CalendarRewardStateData> GetClaimedRegularRewards() => DailyRewardStates.FindAll(day => day.Status == CalendarRewardStatus.Claimed);
     public bool IsMegaRewardUnlocked(DateTime time) => (!ExpirationUnlockMegaReward || IsActive(time)) && TotalRegularRewardsClaimed >= TotalClaimsToUnlockMegaReward;
+
+    public void FitMembers()
+    {
+        for (var i = 0; i < DailyRewardStates.Count; i++) DailyRewardStates[i].Index = i;
+    }
 
     /// <returns>Whether it was another.</returns>
     public bool SetRegularRewardStatus(int dayIndex, CalendarRewardStatus status)

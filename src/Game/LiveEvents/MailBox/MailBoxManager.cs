@@ -14,6 +14,8 @@ namespace MAVRO.LiveEvents.MailBox;
 /// <summary>The player's letters: those that the backend has for them, and those that the game writes to everybody.</summary>
 public partial class MailBoxManager
 {
+    private const int LongestLine = 1000, MostLetters = 200;
+
     private static readonly TimeSpan _cooldown = TimeSpan.FromMinutes(5);
 
     private readonly Log _logger = new(LogChannels.Engine("MailBoxManager", LogLevel.Error));
@@ -80,7 +82,7 @@ public partial class MailBoxManager
         if (mail.MailSourceType == MailSourceType.Remote) await _service.ReadMail(mail);
     }
 
-    /// <returns>What the player got. None if that failed: then the mail waits as before.</returns>
+    /// <returns>What the player got, without what waits for a newer version. None if that failed: then the mail waits as before.</returns>
     public async Task<List<RewardItemData>?> ClaimMail(Mail mail)
     {
         var (rewards, isRemote) = (mail.Attachments ?? [], mail.MailSourceType == MailSourceType.Remote);
@@ -94,6 +96,7 @@ public partial class MailBoxManager
                     _logger.Error($" Error claiming mail. Status Code: {response.StatusCode}");
                     return null;
                 }
+                if (!RewardsManager.IsPlausible(response.Attachments, "the mail box")) return null;
                 rewards = response.Attachments ?? [];
             }
             catch (Exception e)
@@ -105,6 +108,7 @@ public partial class MailBoxManager
         }
         else if (IsSeen(mail.ID)) return null;
         foreach (var reward in rewards) AppManagers.Rewards.AddReward(reward, RewardOrigin.Mailbox);
+        rewards = rewards.FindAll(reward => reward.IsKnown);
         MarkHere(mail);
         AppManagers.ScoreMultiplier.ForceMultiplierRecalculate();
         var saved = AppManagers.Profiles.WhenSaved();
@@ -150,10 +154,20 @@ public partial class MailBoxManager
             var response = await _service.GetMail(cancellation);
             cancellation.ThrowIfCancellationRequested();
             NeedsRefresh = false;
-            if (response.IsSuccess) Mailbox.AddRange((response.Mailbox ?? []).OfType<Mail>());
+            if (response.IsSuccess) Mailbox.AddRange((response.Mailbox ?? []).Where(IsPlausible).Take(MostLetters));
             else _logger.Error($" Error fetching mail. Status Code: {response.StatusCode}");
         }
         catch (Exception) { _lastFetch = DateTime.MinValue; } // the next one tries again
+    }
+
+    /// <summary>What would take the game's breath away is no letter.</summary>
+    private bool IsPlausible(Mail? mail)
+    {
+        if (mail == null || !RewardsManager.IsPlausible(mail.Attachments, "a letter")) return false;
+        string?[] lines = [mail.ID, mail.Header, mail.Link, mail.LinkLabel, mail.ShortcutData, mail.InboxIcon, mail.BodyImageReference?.URL, mail.BodyImageReference?.Key];
+        if (Array.TrueForAll(lines, line => line is not { Length: > LongestLine })) return true;
+        _logger.Error("A letter with endless lines was refused.");
+        return false;
     }
 
     private void MarkHere(Mail mail)

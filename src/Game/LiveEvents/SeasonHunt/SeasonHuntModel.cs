@@ -1,4 +1,5 @@
 using MAVRO.Base.Clocks;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Base.Numbers;
 using MAVRO.Profile;
 
@@ -8,8 +9,12 @@ namespace MAVRO.LiveEvents.SeasonHunt;
 public sealed class SeasonHuntModel : ModelBase
 {
     public const string StaticIdentifier = "seasonHunt", FilePath = "season_hunt.json";
+    private const int MostMissing = 10;
 
-    public SafeInt CollectedTokens;
+    /// <summary>A hundred times what a season asks for. Each further tier has to be built.</summary>
+    private const int MostTokens = 1_000_000;
+
+    [MaximumValue(MostTokens)] public SafeInt CollectedTokens;
 
     /// <summary>The season that all of this belongs to.</summary>
     public string? CurrentTimeSlotId;
@@ -30,7 +35,7 @@ public sealed class SeasonHuntModel : ModelBase
 
     public void AddTokens(int count)
     {
-        CollectedTokens += count;
+        CollectedTokens = (int)Math.Clamp((long)CollectedTokens.Value + count, 0, MostTokens);
         NotifyChanges();
     }
 
@@ -73,11 +78,12 @@ public sealed class SeasonHuntModel : ModelBase
 
     public void SortRewards() => Rewards?.Sort((one, other) => one.TierIndex.CompareTo(other.TierIndex));
 
-    /// <summary>Afterwards there is one state for each tier up to the last, in order. Of two, what was taken counts; where one is missing, its rewards wait.</summary>
+    /// <summary>Afterwards there is one state for each tier up to the last, in order. Of two, what was taken counts; where one is missing, its rewards wait. One far beyond the others was never reached.</summary>
     public void EnsureRewardsConsistency()
     {
         var known = new Dictionary<int, SeasonHuntRewardState>();
-        foreach (var reward in Rewards ??= [])
+        Rewards = Rewards?.FindAll(reward => reward.TierIndex < Rewards.Count + MostMissing) ?? [];
+        foreach (var reward in Rewards)
         {
             reward.Repair();
             if (!known.TryAdd(reward.TierIndex, reward) && reward.IsClaimed && !known[reward.TierIndex].IsClaimed) known[reward.TierIndex].MainRewardsStatus = reward.MainRewardsStatus;

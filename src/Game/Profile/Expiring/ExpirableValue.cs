@@ -1,4 +1,5 @@
 using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 
 namespace MAVRO.Profile.Expiring;
 
@@ -8,7 +9,7 @@ public enum ExpirationType { None, Time, Runs }
 /// <summary>Something the player has for good, until a moment, or for some runs.</summary>
 public sealed class ExpirableValue<T>
 {
-    [SerializedAs("value")] public T Value = default!;
+    [SerializedAs("value"), Required] public T Value = default!;
 
     /// <summary>Unix milliseconds on the player's clock, or the runs left.</summary>
     [SerializedAs("expirationValue"), IgnoreIfDefault] public long ExpirationValue;

@@ -19,6 +19,7 @@ public sealed class WalletModelMerger : ModelMerger<WalletModel>
         MergeLists(source.OwnedOnlyBuyOnceProducts, other.OwnedOnlyBuyOnceProducts);
         MergeLists(source.ReceivedGrants, other.ReceivedGrants);
         source.LootboxQueue.Merge(other.LootboxQueue);
+        source.KeptRewards = [.. source.KeptRewards.UnionBy(other.KeptRewards, kept => kept.Grant).Where(kept => !source.ReceivedGrants.Contains(kept.Grant!))];
     }
 }
 

@@ -16,6 +16,9 @@ public sealed class CloudSyncModel : ModelBase
     /// <summary>When the backend last said that it has a copy.</summary>
     [SerializedAs("lastUpload"), IgnoreIfDefault] public DateTime LastUpload;
 
+    /// <summary>The account that a copy was sent for. Only copies have it, and not the oldest.</summary>
+    [SerializedAs("owner"), IgnoreIfDefault] public string? Owner;
+
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
 

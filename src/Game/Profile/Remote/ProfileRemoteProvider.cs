@@ -12,7 +12,8 @@ namespace MAVRO.Profile.Remote;
 /// which stays on the device too: while both are equal, there is nothing to merge.
 /// </summary>
 /// <param name="service">None: there is no copy.</param>
-public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDictionary<Type, ModelLocalStreamer> streamers, ProfileLegacyModelMigrator legacyModelMigrator, ProfileHash hash, Func<bool> canSync) : ProfileProvider
+/// <param name="getAccount">Who has signed in, where that is known. A copy that was sent for somebody else is left alone.</param>
+public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDictionary<Type, ModelLocalStreamer> streamers, ProfileLegacyModelMigrator legacyModelMigrator, ProfileHash hash, Func<bool> canSync, Func<string?> getAccount) : ProfileProvider
 {
     /// <summary>The newest form that can be read. The one that is sent is read alike.</summary>
     public const int CurrentVersion = 3;
@@ -20,6 +21,9 @@ public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDict
 
     /// <summary>Older copies had no hash that tells anything.</summary>
     private const string LegacyHash = "legacy_hash_dummy";
+
+    /// <summary>In letters, of one part. Ten times what the richest players have.</summary>
+    private const int LongestPart = 500_000;
     private GetProfileResponse? _fetched;
 
     /// <summary>The backend has told what it holds, and this version of the game understands all of it. If not, an upload could overwrite what another device has sent.</summary>
@@ -60,7 +64,7 @@ public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDict
         if (string.IsNullOrEmpty(profile.CloudSync.LastSync)) profile.CloudSync.LastSync = CloudSyncModel.DefaultValue;
         var container = Contain(profile);
         var dataGroupHash = hash.CalculateHash(ProfileSerializer.SerializeAsString(container));
-        container[CloudSyncModel.StaticIdentifier] = streamers[typeof(CloudSyncModel)].GetStoredModel(new CloudSyncModel { LastSync = dataGroupHash, LastSaved = profile.CloudSync.LastSaved, Patch = profile.CloudSync.Patch });
+        container[CloudSyncModel.StaticIdentifier] = streamers[typeof(CloudSyncModel)].GetStoredModel(new CloudSyncModel { Owner = getAccount(), LastSync = dataGroupHash, LastSaved = profile.CloudSync.LastSaved, Patch = profile.CloudSync.Patch });
         profile.CloudSync.SetSentSync(dataGroupHash);
         var response = await service.StoreProfile(new() { Profile = ProfileSerializer.SerializeAsString(container), Version = UploadVersion });
         if (!response.IsSuccess) throw new HttpRequestException(response.RawResponse, null, response.StatusCode);
@@ -98,9 +102,10 @@ public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDict
     }
 
     /// <summary>Parts that are missing or can't be read are those of a new profile.</summary>
-    private (ProfileModel Profile, bool IsUnderstood) FromContainer(string data)
+    private (ProfileModel? Profile, bool IsUnderstood) FromContainer(string data)
     {
         var stored = JsonApi.Deserialize<Dictionary<string, ModelStoredData>>(data) ?? throw new FormatException("The text is no JSON object.");
+        if (stored.Values.Any(static part => part?.Data?.Length > LongestPart)) throw new FormatException("No player has that much.");
         var (profile, isUnderstood) = (new ProfileModel(), true);
         foreach (var fresh in profile.Models)
         {
@@ -108,6 +113,11 @@ public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDict
             var streamer = streamers[fresh.GetCachedType()];
             isUnderstood &= part == null || part.Version <= streamer.CurrentVersion;
             if (streamer.FromStoredData(part) is { } model) profile.AssignModels([model]);
+        }
+        if (profile.CloudSync.Owner is { } owner && getAccount() is { Length: > 0 } account && owner != account)
+        {
+            CrashReportWrapper.LogVantorException("[ProfileRemoteProvider]::The backend sent somebody else's profile");
+            return (null, false);
         }
         return (profile, isUnderstood);
     }

@@ -1,3 +1,4 @@
+using MAVRO.Base.Json;
 using MAVRO.Base.Logging;
 using MAVRO.Profile.Migration;
 
@@ -115,6 +116,7 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, Profi
                 return null;
             }
             var known = read(stored.Encrypted ? _encryptedSerializer : _nonEncryptedSerializer, stored.Data!);
+            if (known != null) CommonSense.PutRight(known);
             var model = migrator.Migrate(known);
             if (known is { StoredAs: { } name } && name != model!.Identifier)
             {

@@ -7,6 +7,7 @@ using MAVRO.App.Scenes;
 using MAVRO.Base.Ads;
 using MAVRO.Challenges.TopRun;
 using MAVRO.Content.Localization;
+using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Notices.Popups;
 using MAVRO.Profile;
@@ -89,7 +90,8 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         yield return Wait.EndOfFrame;
         for (var frames = 0; AppManagers.TopRun.Status == TopRunStatus.Refreshing && frames < LongestWait; frames++) yield return Wait.EndOfFrame;
         if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { IsDisplaying: true } || !Navigation.IsReadyForNavigation || Navigation.HasNavigationQueued || TryToShowPendingRedeemCodes()) yield break;
-        if (AppManagers.AdPlacements.PayEarned() is { Count: > 0 } gifts)
+        List<RewardItemData> gifts = [.. AppManagers.AdPlacements.PayEarned(), .. AppManagers.Rewards.GiveKept()];
+        if (gifts.Count > 0)
         {
             SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(gifts, RewardPlacement.Default);
             yield break;

@@ -67,12 +67,13 @@ public sealed class MailboxPopupSlice : Slice
         foreach (var attachment in _attachments) attachment.Destroy();
         _attachments.Clear();
         _headerText.SetText(() => Translate(mail.Header));
-        _bodyText.SetText(() => Translate(mail.Body));
+        var known = mail.Attachments?.FindAll(reward => reward.IsKnown) ?? [];
+        _bodyText.SetText(() => known.Count == (mail.Attachments?.Count ?? 0) ? Translate(mail.Body) : $"{Translate(mail.Body)}\n\n{Texts.GetString(RewardsManager.TooNewKey)}");
         (_attachmentGroup.Active, _collected.Active) = (hasGifts, isTaken);
         _claimButton.SceneObject.Active = hasGifts && !isTaken;
         _openLinkButton.SceneObject.Active = !hasGifts && mail.HasLink;
         _acceptButton.SceneObject.Active = isTaken || (!hasGifts && !mail.HasLink);
-        foreach (var reward in mail.Attachments ?? [])
+        foreach (var reward in known)
         {
             var widget = (isTaken ? _takenTemplate : _attachmentTemplate).Copy(_attachmentGroup);
             widget.SetData(reward);
