@@ -1,13 +1,17 @@
 using System.Net;
 using MAVRO.Accounts.Auth;
+using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
+using MAVRO.Base.Json;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Base.Http;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.Profile;
 using MAVRO.LiveEvents.MailBox;
+using MAVRO.Profile.Merging;
+using MAVRO.Profile.Storage;
 using WallClock = MAVRO.Game.Tests.Economy.WallClock;
 
 namespace MAVRO.Game.Tests.LiveEvents;
@@ -19,6 +23,7 @@ public sealed class MailTests : IIdentityTokens, IDisposable
     private readonly WallClock _clock = new("2027-01-04 09:00", "Europe/Berlin");
     private readonly Household _household = new();
     private readonly MailBoxManager _mails;
+    private string _letters = Letters;
     private string? _claimAnswer;
     private int _fetched;
 
@@ -31,7 +36,7 @@ public sealed class MailTests : IIdentityTokens, IDisposable
             await Task.Yield();
             var path = request.RequestUri!.AbsolutePath;
             if (path.EndsWith("/mail", StringComparison.Ordinal)) _fetched++;
-            var answer = path.EndsWith("/claim", StringComparison.Ordinal) ? _claimAnswer : path.EndsWith("/mail", StringComparison.Ordinal) ? Letters : "{}";
+            var answer = path.EndsWith("/claim", StringComparison.Ordinal) ? _claimAnswer : path.EndsWith("/mail", StringComparison.Ordinal) ? _letters : "{}";
             return new(answer == null ? HttpStatusCode.InternalServerError : HttpStatusCode.OK) { Content = new StringContent(answer ?? "") };
         })));
         services.SetupEndpoint("https://meta.test");
@@ -109,6 +114,58 @@ public sealed class MailTests : IIdentityTokens, IDisposable
         await _mails.FetchMail(default); // the backend never heard that it arrived
         Assert.Empty((await _mails.ClaimMail(_mails.Get("far")!))!);
         Assert.Equal(5, wallet.GetCurrency(CurrencyType.Keys));
+    }
+
+    /// <summary>As if somebody had got a newer version between the two.</summary>
+    [Theory]
+    [InlineData("Umbrella", "red")]
+    [InlineData("Character", "somebody.else")]
+    [InlineData("Currency", "Feathers")]
+    [InlineData("LootBox", "hat_box")]
+    public async Task What_only_a_newer_version_knows_waits_for_it(string type, string id)
+    {
+        var wallet = Household.Profile.Wallet;
+        wallet.SetCurrency(CurrencyType.Keys, 0);
+        await _mails.FetchMail(default);
+        var gift = $"\"type\":\"{type}\",\"id\":\"{id}\"";
+        _claimAnswer = $$"""{"attachments":[{ {{gift}},"value":2},{"type":"Currency","id":"Keys","value":5}]}""";
+        Assert.Equal(5, Assert.Single((await _mails.ClaimMail(_mails.Get("far")!))!).Value);
+        Assert.Empty(AppManagers.Rewards.GiveKept());
+        Assert.Equal(5, wallet.GetCurrency(CurrencyType.Keys));
+
+        WalletModel Reload() => JsonApi.Deserialize<WalletModel>(ProfileSerializer.SerializeAsString(wallet).Replace(gift, "\"type\":\"Currency\",\"id\":\"Keys\""))!;
+        var (newer, elsewhere) = (Reload(), Reload());
+        Household.Profile.Wallet = newer;
+        Assert.Equal(2, Assert.Single(AppManagers.Rewards.GiveKept()).Value);
+        new WalletModelMerger().Merge(newer, elsewhere, new(_clock.Now, null)); // another device still has it
+        Assert.Empty(AppManagers.Rewards.GiveKept());
+        Assert.Equal(7, newer.GetCurrency(CurrencyType.Keys));
+    }
+
+    /// <summary>Whoever made the mistake can send the letter again.</summary>
+    [Theory]
+    [InlineData("""{"type":"LootBox","id":"mystery_box","value":300000}""")]
+    [InlineData("""{"type":"Currency","id":"Keys","value":2147483647}""")]
+    [InlineData("""{"type":"Currency","id":"Keys","value":-5}""")]
+    public async Task A_gift_that_nobody_can_mean_is_refused_whole(string gift)
+    {
+        var before = ProfileSerializer.SerializeAsString(Household.Profile.Wallet);
+        await _mails.FetchMail(default);
+        _claimAnswer = $$"""{"attachments":[{"type":"Currency","id":"Keys","value":5},{{gift}}]}""";
+        Assert.Null(await _mails.ClaimMail(_mails.Get("far")!));
+        Assert.Equal(("gift kept far", before), (Shown, ProfileSerializer.SerializeAsString(Household.Profile.Wallet)));
+    }
+
+    [Fact]
+    public async Task A_letter_with_an_endless_heading_costs_no_other()
+    {
+        _letters = $$"""{"mail":[{"ID":"endless","Header":"{{new string('W', 1_000_000)}}"},{"ID":"rich","Attachments":[{"type":"LootBox","id":"mystery_box","value":300000}]},null,{"ID":"far","Expires":"2027-03-01T00:00:00Z"}]}""";
+        await _mails.FetchMail(default);
+        Assert.Equal("gift kept far", Shown);
+        _letters = $$"""{"mail":[{{string.Join(',', Enumerable.Repeat("{}", 300_000))}}]}""";
+        _clock.Now = _clock.Now.AddHours(1);
+        await _mails.FetchMail(default);
+        Assert.Equal("gift kept", Shown);
     }
 
     /// <summary>It would take seconds to lay out.</summary>

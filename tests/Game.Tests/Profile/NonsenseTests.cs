@@ -72,6 +72,22 @@ public sealed class NonsenseTests : IDisposable
         });
     }
 
+    [Theory, Trait("Length", "Long")]
+    [InlineData("\"no such thing\"")]
+    [InlineData("\"\"")]
+    [InlineData("-1")]
+    [InlineData("2147483647")]
+    [InlineData("[null]")]
+    public void The_game_starts_whatever_its_preferences_say(string value)
+    {
+        var (home, file) = (Path.Combine(_folder, "home"), Path.Combine(_folder, "home", "preferences.json"));
+        ProfileDamageTests.Play("", "home; veteran; run; wait 1; quit", home);
+        var names = ((JsonDict)JsonApi.DeserializeDom(File.ReadAllText(file))!).Keys;
+        Assert.Contains("MAVRO.Components.Localization.LocalizationPrefs.Language", names);
+        File.WriteAllText(file, $"{{{string.Join(',', names.Select(name => $"\"{name}\":{value}"))}}}");
+        Assert.Matches("view .*, distance [1-9]", ProfileDamageTests.Play("", "home; run; wait 2; state; quit", home));
+    }
+
     private static Nonsense Find(string kind) => Array.Find(Nonsense.All, nonsense => nonsense.Name == kind)!;
     private static string Spoil(Nonsense nonsense, Type part, string text) => nonsense.Spoil(part, (JsonDict)JsonApi.DeserializeDom(text)!).Serialize()!;
 }

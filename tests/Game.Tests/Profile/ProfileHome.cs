@@ -30,9 +30,9 @@ public sealed class ProfileHome : IDisposable
     }
 
     /// <summary>All steps of a start.</summary>
-    public async Task<ProfileManager> Start(ProfileService? service = null, Func<bool>? canSync = null)
+    public async Task<ProfileManager> Start(ProfileService? service = null, Func<bool>? canSync = null, string? account = null)
     {
-        var manager = new ProfileManager(Folder, service, canSync ?? (() => service != null));
+        var manager = new ProfileManager(Folder, service, canSync ?? (() => service != null), getAccount: () => account);
         await manager.LoadProfile();
         manager.SetActiveProfile(await manager.ApplyMigration());
         await manager.MergeRemoteIfNeeded();

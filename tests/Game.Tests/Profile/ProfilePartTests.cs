@@ -26,6 +26,8 @@ public sealed class ProfilePartTests
     {
         var model = PartTexts.PartOf(part);
         Fill(model);
+        CommonSense.PutRight(model); // as whoever reads it
+        if (model is WalletModel { KeptRewards: [var kept] }) kept.Grant = "other"; // than what was received: that waits no more
         model.StoredAs = part;
         var text = JsonApi.Serialize(model, model.GetType())!;
         Assert.NotEqual(JsonApi.Serialize(PartTexts.PartOf(part), model.GetType()), text);
@@ -96,7 +98,7 @@ public sealed class ProfilePartTests
     private static object? Make(Type type, int depth)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (depth > 6 || type == typeof(object)) return null;
+        if (depth > 8 || type == typeof(object)) return null;
         if (type == typeof(string)) return "text";
         if (type == typeof(DateTime)) return new DateTime(2026, 5, 19, 7, 8, 9, DateTimeKind.Local); // as the game's clock tells it
         if (type == typeof(SafeInt)) return new SafeInt(3);

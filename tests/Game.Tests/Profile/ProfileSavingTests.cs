@@ -5,6 +5,7 @@ using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;
+using MAVRO.Missions.Achievements;
 using MAVRO.Profile;
 using MAVRO.Profile.Saving;
 using MAVRO.Profile.Storage;
@@ -228,6 +229,36 @@ public sealed class ProfileSavingTests
         var manager = await home.Start(service);
         manager.Current.Trophies.AddTrophy("cup");
         Assert.Equal((false, """{"error":"busy"}"""), (await Upload(manager), backend.Stored));
+    }
+
+    /// <summary>Neither taken in nor written over.</summary>
+    [Fact]
+    public async Task Somebody_elses_copy_is_left_alone()
+    {
+        using ProfileHome theirs = new(), mine = new();
+        var (backend, service) = (new Backend(), new ProfileService());
+        service.Setup(backend);
+        var they = await theirs.Start(service, account: "they");
+        they.Current.Trophies.AddTrophy("cup");
+        Assert.True(await Upload(they));
+        var stored = backend.Stored;
+        var me = await mine.Start(service, account: "me");
+        Assert.False(await Upload(me));
+        Assert.Equal(("", stored), (string.Join(' ', me.Current.Trophies.TrophiesEarned), backend.Stored));
+        Assert.Equal(["cup"], (await mine.Start(service, account: "they")).Current.Trophies.TrophiesEarned);
+    }
+
+    [Fact]
+    public async Task A_copy_with_more_than_anybody_has_is_refused_whole()
+    {
+        using var home = new ProfileHome();
+        var (backend, service) = (new Backend(), new ProfileService());
+        service.Setup(backend);
+        var parcels = $$$"""{"lootboxQueue":{"unopenedLootboxes":[{{{string.Join(',', Enumerable.Repeat("{\"lootboxId\":\"crate\"}", 300_000))}}}]}}""";
+        var parts = new Dictionary<string, ModelStoredData> { [WalletModel.StaticIdentifier] = new() { Version = 3, Data = parcels }, [TrophiesModel.StaticIdentifier] = new() { Version = 1, Data = """{"TrophiesEarned":["cup"]}""" } };
+        backend.Stored = ProfileSerializer.SerializeAsString(new StoreProfileRequest { Profile = ProfileSerializer.SerializeAsString(parts), Version = 2 });
+        var profile = (await home.Start(service)).Current;
+        Assert.Equal((0, 0), (profile.Wallet.LootboxQueue.UnopenedLootBoxes.Count, profile.Trophies.TrophiesEarned.Count));
     }
 
     /// <summary>They are not there yet when the copy is fetched.</summary>

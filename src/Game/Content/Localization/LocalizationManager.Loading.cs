@@ -31,7 +31,11 @@ public partial class LocalizationManager
     public Task<bool> LoadDefault()
     {
         var culture = LocalizationPrefs.HasSavedLanguage ? LocalizationPrefs.Language : AppCore.Instance.Language.DeviceCultureInfo;
-        if (!AppLanguage.AvailableLanguages.Contains(NameOf(culture))) culture = English;
+        if (!AppLanguage.AvailableLanguages.Contains(NameOf(culture)))
+        {
+            if (LocalizationPrefs.HasSavedLanguage) EngineLog.Warning("The saved language is none of ours. It is English from now on.");
+            culture = English;
+        }
         LocalizationPrefs.Language = culture;
         return Load(culture);
     }

@@ -15,13 +15,20 @@ public static class LocalizationPrefs
 
     public static CultureInfo Language
     {
-        get => Asked ?? CultureInfo.GetCultureInfo(Preferences.GetText(Key, "en"));
+        get => Asked ?? Read(Preferences.GetText(Key, LanguageTables.Master));
         set
         {
             if (value.Equals(Asked)) return;
             Asked = null;
             Preferences.Set(Key, value.Name);
         }
+    }
+
+    /// <summary>None of ours, for a text that names no language.</summary>
+    private static CultureInfo Read(string name)
+    {
+        try { return CultureInfo.GetCultureInfo(name); }
+        catch (CultureNotFoundException) { return CultureInfo.InvariantCulture; }
     }
 
     private static Preferences Preferences => Stage.Current.Part<Preferences>();

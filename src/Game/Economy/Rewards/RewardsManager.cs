@@ -27,7 +27,7 @@ public partial class RewardsManager
         RewardKind.Add(RewardType.LootBox, new()
         {
             Named = typeof(LootBoxData),
-            Knows = reward => GameDataManager.Instance.LootBoxes?.GetLootBoxData(reward.ID ?? "") != null,
+            Knows = reward => GameDataManager.Instance.LootBoxes is not { } boxes || boxes.GetLootBoxData(reward.ID ?? "") != null,
             Most = MostLootBoxes,
             Give = (reward, origin) => AddLootBox(reward, origin, mustWait: ShouldQueueLootboxFrom(origin)),
             Queue = (reward, origin) => AddLootBox(reward, origin, mustWait: true),

@@ -126,7 +126,8 @@ public partial class ShopManager
             _logger.Error($"Trying to buy product {product.Id}, which is already owned");
             return;
         }
-        foreach (var item in items.OrderBy(item => item.IsConsumable).ToList()) AppManagers.Rewards.AddReward(item, origin); // coins come last: should something be missing, it is all paid back, or tried again
+        if (items.Find(item => !item.IsKnown) is { } missing) throw new VantorException($"{product.Id} holds {missing.ID}, which nobody knows"); // then it is all paid back, or tried again
+        foreach (var item in items.OrderBy(item => item.IsConsumable).ToList()) AppManagers.Rewards.AddReward(item, origin); // coins come last, for the same reason
         if (product.CanOnlyBeBoughtOnce) Wallet.AddOwnedProduct(product.Id);
     }
 
