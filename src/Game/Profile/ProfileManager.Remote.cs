@@ -9,6 +9,8 @@ public sealed partial class ProfileManager
     /// <summary>When the player left the window; at first, when the game began.</summary>
     private long _outOfFocusTime;
 
+    private static MergeGameSnapshot Snapshot => new(AppCore.Time.ClientTime, AppManagers.SeasonHunt.GetLastActiveSeasonHunt()?.TimeSlotId); // at the start none has been opened yet
+
     /// <summary>Merges what <see cref="LoadProfile"/> has fetched.</summary>
     public async Task MergeRemoteIfNeeded(CancellationToken ct = default)
     {
@@ -41,7 +43,7 @@ public sealed partial class ProfileManager
             _logger.Info($"Not merging remote profile because hash is the same as local {Current.CloudSync.LastSync}.");
             return false;
         }
-        _modelMergers.Merge(Current, profile, new(AppCore.Time.ClientTime, AppManagers.SeasonHunt.GetLastActiveSeasonHunt()?.TimeSlotId)); // at the start none has been opened yet
+        _modelMergers.Merge(Current, profile, Snapshot);
         TellProfileId();
         await _localProvider.Write(Current, CancellationToken.None, ProfileOrigin.FromDefault); // it holds the player's own changes, too
         return true;

@@ -30,8 +30,13 @@ public sealed partial class ProfileManager
     }
 
     /// <summary>The profile of the device, or a new one.</summary>
-    public async Task<ProfileModel> ApplyMigration(CancellationToken ct = default) =>
-        await (_preparedLocalProvider ?? throw new InvalidOperationException("LoadProfile comes first.")).Migrate(ct) ?? (await _localProvider.Migrate(ct))!;
+    public async Task<ProfileModel> ApplyMigration(CancellationToken ct = default)
+    {
+        var profile = await (_preparedLocalProvider ?? throw new InvalidOperationException("LoadProfile comes first.")).Migrate(ct) ?? (await _localProvider.Migrate(ct))!;
+        if (profile.Identity.IsNewAccount) profile.Identity.OlderSaveWaits = _legacyProvider.HasData || _drakkoProvider.HasData;
+        else if (profile.Identity.OlderSaveWaits) await TakeOlderSave(profile, ct);
+        return profile;
+    }
 
     public void SetActiveProfile(ProfileModel profile)
     {
@@ -73,6 +78,16 @@ public sealed partial class ProfileManager
     }
 
     public void NotifyProfileMerged() => OnProfileMerged.Raise(Current);
+
+    /// <summary>Like progress from another device: the player has begun anew meanwhile.</summary>
+    private async Task TakeOlderSave(ProfileModel profile, CancellationToken ct)
+    {
+        var older = await _legacyProvider.Load(ct) ? _legacyProvider.Convert() : await _drakkoProvider.Load(ct) ? _drakkoProvider.Convert() : null;
+        if (older == null) return;
+        _modelMergers.Merge(profile, older, Snapshot);
+        profile.Identity.OlderSaveWaits = false;
+        profile.Models.ForEach(model => model.MarkAsDirty());
+    }
 
     /// <summary>Not earlier: managers are made before there is anybody who could tell that the player leaves.</summary>
     private void FollowLifeCycle()

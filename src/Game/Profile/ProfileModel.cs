@@ -1,6 +1,7 @@
 using MAVRO.Accounts.Identity;
 using MAVRO.Accounts.Privacy;
 using MAVRO.Ads.Placements;
+using MAVRO.Base.Json;
 using MAVRO.Base.Logging;
 using MAVRO.Challenges.Data;
 using MAVRO.Challenges.TopRun;
@@ -77,6 +78,13 @@ public sealed class ProfileModel
     }
 
     public void GenerateSetters() => _assigners ??= ProfileParts.All.ToDictionary(part => part.Identifier);
+
+    /// <summary>For what comes from older programs. Parts that they didn't have may be none.</summary>
+    public void PutRight()
+    {
+        foreach (var model in Models)
+            if (model != null) CommonSense.PutRight(model);
+    }
 
     /// <summary>What was noted while the clock ran days ahead would keep the player waiting until then. It counts as noted now.</summary>
     public void FollowClock(DateTime now)

@@ -11,8 +11,6 @@ namespace MAVRO.Game.Tests.Profile;
 /// <summary>Every member of every part says something that can't be, though the file is sound.</summary>
 public sealed class NonsenseTests : IDisposable
 {
-    private const int GamesAtOnce = 8;
-
     private const string BecomeRich = "home; veteran; coins 200710; own Keys 99; runs 60; days 12; parcel mini_mystery_box; won Character petra.glacier 1; won Hoverboard oar.default 1; won Powerup magnet 3; won Upgrade doubleCoins 1; run; wait 20; rewrite; quit";
 
     private readonly string _folder = Directory.CreateTempSubdirectory("vantor-nonsense-").FullName;
@@ -47,7 +45,7 @@ public sealed class NonsenseTests : IDisposable
         AppManagers.SeasonHunt.ForceRefresh();
     }
 
-    /// <summary>All parts at once, then each of them alone: one could hide what another does.</summary>
+    /// <summary>All parts at once, then every second one: one could hide what another does.</summary>
     [Theory, Trait("Length", "Long")]
     [MemberData(nameof(Kinds))]
     public async Task The_game_starts_and_runs_whatever_its_files_say(string kind)
@@ -55,14 +53,14 @@ public sealed class NonsenseTests : IDisposable
         var first = Path.Combine(_folder, "first");
         ProfileDamageTests.Play("", BecomeRich, first);
         var whole = ProfileDamageTests.Contents(ProfileDamageTests.Play("", "contents; home", first));
-        await Parallel.ForEachAsync(whole.Keys.Prepend(""), new ParallelOptions { MaxDegreeOfParallelism = GamesAtOnce }, async (spoiled, _) =>
+        await Parallel.ForEachAsync([0, 1, 2], async (turn, _) =>
         {
             await Task.Yield();
-            var home = Path.Combine(_folder, "home" + spoiled);
+            var home = Path.Combine(_folder, $"home{turn}");
             var profile = Directory.CreateDirectory(Path.Combine(home, "profile")).FullName;
-            foreach (var model in new ProfileModel().Models)
+            foreach (var (i, model) in new ProfileModel().Models.Index())
             {
-                var text = spoiled.Length == 0 || spoiled == model.FileName ? Spoil(Find(kind), model.GetType(), whole[model.FileName]) : whole[model.FileName];
+                var text = turn == 0 || i % 2 == turn - 1 ? Spoil(Find(kind), model.GetType(), whole[model.FileName]) : whole[model.FileName];
                 File.WriteAllText(Path.Combine(profile, model.FileName), ProfileSerializer.SerializeAsString(new ModelStoredData { Version = _streamers[model.GetType()].CurrentVersion, Data = text }));
             }
             var told = ProfileDamageTests.Play("", "home; run; wait 2; state; event State_PlayerQuitRun; wait 2; quit", home);

@@ -26,8 +26,8 @@ public sealed class OlderProfileTests : IDisposable
     [InlineData("""{"Profile":null}""", "", 0, "", 0)]
     [InlineData("""
         {"MusicEnabled":false,"DataConsent":{"birthYear":1990,"birthMonth":6,"registrationDate":"2020-05-01T00:00:00Z"},"Profile":{"profileID":"veteran","highscore":9000000000,
-        "wallet":{"currencies":{"1":70}},"ownedOnlyBuyOnceProducts":["quorbi_coin_doubler_ios"],"boardState":{"ownedBoards":[{"id":"comet"},null,{"id":"comet"}]},
-        "achievementsState":{"achievements":[{"type":5,"progress":3},{"type":26}]},"upgradeState":{"powerupLevels":{"magnet":4}},
+        "wallet":{"currencies":{"1":70}},"ownedOnlyBuyOnceProducts":["quorbi_coin_doubler_ios",null],"ftuePopupsSeen":[null],"freeStuff":{"socialMediaLinksClicked":[null]},"boardState":{"ownedBoards":[{"id":"comet"},null,{"id":"comet"}]},
+        "achievementsState":{"achievements":[{"type":5,"progress":3},{"type":26}],"trophyCase":{"trophiesEarned":[null,"cup"]}},"upgradeState":{"powerupLevels":{"magnet":4}},
         "wordHuntState":{"lastCheckedWorkIndex":-2000000000},"seasonHuntState":{"rewardsThisSeason":[null]}}}
         """, "veteran", 70, "CompleteDailyInRow", 29)]
     public async Task The_file_with_everything_is_taken_over_once(string text, string id, int coins, string achievements, int age)
@@ -44,6 +44,7 @@ public sealed class OlderProfileTests : IDisposable
             Assert.Equal((coins, age, false), (one.Wallet.GetCurrency(CurrencyType.Coins), one.DataConsent.Age, one.Identity.IsNewAccount));
             Assert.Equal(achievements, string.Join(' ', one.Achievements.Achievements.Select(state => state.Type)));
             Assert.Equal(id.Length == 0, one.Settings.MusicEnabled);
+            Assert.All<string?>([.. one.Wallet.OwnedOnlyBuyOnceProducts, .. one.UISeen.FTUEPopupsSeen, .. one.Shop.SocialMediaRewardsClaimed, .. one.Trophies.TrophiesEarned], Assert.NotNull);
             Assert.Equal(id.Length > 0, one.Boards.GetOwnedBoard("comet") != null);
         }
         Assert.Equal(profile.Identity.ProfileID, later.Identity.ProfileID);
@@ -53,14 +54,23 @@ public sealed class OlderProfileTests : IDisposable
     [InlineData("")]
     [InlineData("{\"Profile\":")]
     [InlineData("""{"Profile":{"wallet":[7]},"MusicEnabled":"loud"}""")]
-    public async Task A_file_that_can_not_be_read_stops_no_start(string text)
+    public async Task A_file_that_can_not_be_read_stops_no_start_and_is_tried_again(string text)
     {
         foreach (var file in new[] { "Quorbi/local_storage.json", "drakko/Save/cloud" })
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(_home.Folder, file))!);
             File.WriteAllText(Path.Combine(_home.Folder, file), text);
         }
-        Assert.True((await _home.Start()).Current.Identity.IsNewAccount);
+        var manager = await _home.Start();
+        Assert.True(manager.Current.Identity.IsNewAccount);
+        manager.OnAppQuit();
+
+        File.WriteAllText(Path.Combine(_home.Folder, "Quorbi/local_storage.json"), """{"Profile":{"wallet":{"currencies":{"1":70}}}}"""); // as a newer version may understand it
+        manager = await _home.Start();
+        Assert.Equal(70, manager.Current.Wallet.GetCurrency(CurrencyType.Coins));
+        manager.Current.Wallet.RemoveCurrency(CurrencyType.Coins, 50);
+        manager.OnAppQuit();
+        Assert.Equal(20, (await _home.Start()).Current.Wallet.GetCurrency(CurrencyType.Coins));
     }
 
     [Theory]

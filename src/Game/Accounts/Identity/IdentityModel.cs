@@ -26,6 +26,9 @@ public sealed class IdentityModel : ModelBase
     [SerializedAs("needsToRefreshToken")] public bool NeedsToRefreshToken;
     [SerializedAs("previousGameVersion")] public string PreviousGameVersion = "";
 
+    /// <summary>An older program left progress that this one couldn't take over yet. Each start tries again.</summary>
+    [SerializedAs("olderSaveWaits"), IgnoreIfDefault] public bool OlderSaveWaits;
+
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
 

@@ -19,7 +19,7 @@ public sealed class GameDataCheck
     private readonly bool _isOurs;
     private readonly List<string> _mistakes = [];
     private readonly HashSet<(Type, string)> _keys = [];
-    private readonly Dictionary<FieldInfo, (Type? Referenced, double Least, double Most)> _rules = [];
+    private readonly Dictionary<FieldInfo, Type?> _referenced = [];
     private readonly List<(string Place, Type Type, string Key)> _references = [];
 
     private GameDataCheck(bool isOurs) => _isOurs = isOurs;
@@ -82,13 +82,13 @@ public sealed class GameDataCheck
         {
             if (!members.TryGetValue(field.SerializedName, out var member) || member == null)
             {
-                if (field.Field.IsDefined(typeof(RequiredAttribute))) _mistakes.Add($"{before}{field.SerializedName} is missing");
+                if (field.IsRequired) _mistakes.Add($"{before}{field.SerializedName} is missing");
                 continue;
             }
             Read(before + field.SerializedName, member, field.Plan);
             if (field.IsKeyField && member is string key) _keys.Add((type.Type, key));
-            var (referenced, least, most) = FindRules(field.Field);
-            if (referenced != null) Refer(before + field.SerializedName, member, referenced);
+            if (FindReferenced(field.Field) is { } referenced) Refer(before + field.SerializedName, member, referenced);
+            var (least, most) = (field.Least, field.Most);
             if (double.IsInfinity(least) && double.IsInfinity(most) || !JsonNumber.TryConvert<double>(member, out var number, out _)) continue; // asked of what is no number, that throws
             if (number < least) _mistakes.Add($"{before}{field.SerializedName}: {number} is less than {least}");
             if (number > most) _mistakes.Add($"{before}{field.SerializedName}: {number} is more than {most}");
@@ -102,12 +102,10 @@ public sealed class GameDataCheck
     }
 
     /// <summary>Looking up attributes is slow.</summary>
-    private (Type? Referenced, double Least, double Most) FindRules(FieldInfo field)
+    private Type? FindReferenced(FieldInfo field)
     {
-        if (!_rules.TryGetValue(field, out var rules))
-            _rules[field] = rules = (field.GetCustomAttribute<TypedKeyReferenceAttribute>()?.ReferencedType,
-                field.GetCustomAttribute<MinimumValueAttribute>()?.Value ?? double.NegativeInfinity, field.GetCustomAttribute<MaximumValueAttribute>()?.Value ?? double.PositiveInfinity);
-        return rules;
+        if (!_referenced.TryGetValue(field, out var type)) _referenced[field] = type = field.GetCustomAttribute<TypedKeyReferenceAttribute>()?.ReferencedType;
+        return type;
     }
 
     /// <summary>What has a "min" in its name is no more than the same with a "max".</summary>

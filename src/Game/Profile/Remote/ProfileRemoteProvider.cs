@@ -97,6 +97,7 @@ public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDict
     private ProfileModel FromLegacy(string data)
     {
         var profile = legacyModelMigrator.From(JsonApi.Deserialize<ProfileLegacyState>(data) ?? throw new FormatException("The text is no JSON object."));
+        profile.PutRight();
         profile.CloudSync.LastSync = LegacyHash;
         return profile;
     }

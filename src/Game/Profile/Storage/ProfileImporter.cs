@@ -26,10 +26,10 @@ public abstract class ProfileImporter<T>(string path, ProfileLocalProvider local
         return _preparedProfile != null;
     }
 
-    /// <summary>Converts what was read and writes it in today's form. None where it makes no sense.</summary>
+    /// <summary>Converts what was read and writes it in today's form. None where that fails: then another version may know how.</summary>
     public override async Task<ProfileModel?> Migrate(CancellationToken ct)
     {
-        if (_preparedProfile == null || TryConvert(_preparedProfile) is not { } profile) return null;
+        if (Convert() is not { } profile) return null;
         if (string.IsNullOrEmpty(profile.Identity.ProfileID)) profile.Identity.ProfileID = Guid.NewGuid().ToString();
         await localProvider.Write(profile, ct, origin).ConfigureAwait(false);
         return profile;
@@ -39,9 +39,16 @@ public abstract class ProfileImporter<T>(string path, ProfileLocalProvider local
     public override Task Write(IReadOnlyList<ModelBase> models, CancellationToken ct) => Task.CompletedTask;
     public override Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin) => Task.CompletedTask;
 
-    private ProfileModel? TryConvert(T older)
+    /// <summary>What was read, as it would be today. Nothing is written.</summary>
+    public ProfileModel? Convert()
     {
-        try { return Convert(older); }
+        if (_preparedProfile == null) return null;
+        try
+        {
+            var profile = Convert(_preparedProfile);
+            profile.PutRight();
+            return profile;
+        }
         catch (Exception e)
         {
             CrashReportWrapper.LogVantorException(failure, e);
