@@ -112,6 +112,7 @@ public sealed class FileStorage(string directory, Log? logger = null) : IStorage
 
     private static FileStream Create(string path)
     {
+        HomeFolder.Check(path);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None, BufferSize = ChunkSize };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite; // nobody else's business

@@ -85,6 +85,7 @@ public sealed class Preferences : StagePart
         if (_file == null) return;
         try
         {
+            HomeFolder.Check(_file);
             Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
             using (var stream = File.Create(_file + ".new"))
             {

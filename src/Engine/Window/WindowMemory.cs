@@ -1,4 +1,5 @@
 using System.Globalization;
+using MAVRO.Engine.Device;
 
 namespace MAVRO.Engine.Window;
 
@@ -24,6 +25,7 @@ internal readonly record struct WindowMemory(int Width, int Height, int X, int Y
     {
         try
         {
+            HomeFolder.Check(path);
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
             File.WriteAllText(path, string.Create(CultureInfo.InvariantCulture, $"{Width} {Height} {X} {Y} {(IsMaximized ? 1 : 0)}"));
         }

@@ -24,7 +24,7 @@ public sealed partial class ProfileManager
     /// <summary>Seconds away from the game after which another device may have changed the profile.</summary>
     public const float OutOfFocusSaveTolerance = 3600;
     private const string Folder = "profile", KeyFile = "profile.key";
-    private static readonly TimeSpan _longestFlush = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan _longestFlush = TimeSpan.FromMinutes(1), _betweenLooks = TimeSpan.FromSeconds(1);
 
     private readonly FileStorage _storage;
     private readonly Log _logger = new(LogChannels.Engine("ProfileManager", LogLevel.Error));
@@ -39,6 +39,7 @@ public sealed partial class ProfileManager
     private readonly CancellationTokenSource _focusOutSyncToken = new();
     private readonly ProfileModel _dummy = new();
     private ProfileProvider? _preparedLocalProvider;
+    private Task _return = Task.CompletedTask;
 
     public ProfileManager() : this(AppFolders.Persistent, new(), preferences: Stage.IsMainThread ? Stage.Current.Part<Preferences>() : null) { }
 
@@ -61,7 +62,11 @@ public sealed partial class ProfileManager
         _remoteProvider = new(service, streamers, legacyModelMigrator, new(), canSync, getAccount ?? (() => AppManagers.Auth.GetUserId()));
         _prioritizedLocalProvider = new(_localProvider, _legacyProvider, _drakkoProvider);
         _saveProcessor = new(_localProvider, new UploadAfterMerge(this), _logger, canSync);
-        _saveProcessor.OnModelSaved += (model, isWritten) => OnModelSaved?.Invoke(model, isWritten);
+        _saveProcessor.OnModelSaved += (model, isWritten) =>
+        {
+            OnModelSaved?.Invoke(model, isWritten);
+            if (!isWritten && _return.IsCompleted && HomeFolder.IsAway) _return = SaveOnReturn();
+        };
         _saveProcessor.OnRemoteSaved += isWritten => OnRemoteSaved?.Invoke(isWritten);
     }
 
@@ -86,6 +91,9 @@ public sealed partial class ProfileManager
 
     /// <summary>Some of the player's files were damaged, or open with another key. They are kept beside the new ones.</summary>
     public bool HasUnreadable => _localProvider.HasUnreadable;
+
+    /// <summary>The damaged files that came back as they once were, and from when that is.</summary>
+    public IReadOnlyDictionary<string, DateTime> Restored => _localProvider.Restored;
     public string StorageFolder { get; }
     public bool IsLocalPrepared => _preparedLocalProvider != null;
     public bool IsRemotePrepared => _remoteProvider.IsPrepared;
@@ -127,6 +135,13 @@ public sealed partial class ProfileManager
     /// <summary>Runs call it when they begin and end. Uploads go on all the same: they wait for save points anyway.</summary>
     public void EnableRemoteSave(bool value) { }
 
+    /// <summary>Remembers all progress as it is on the disk now, for the day on which a part of it is damaged. To call when a start has gone well.</summary>
+    public async Task KeepGoodSet()
+    {
+        await WhenSaved();
+        await _localProvider.KeepGoodSet();
+    }
+
     public async Task OnAppFocusChanged(bool onFocus)
     {
         if (Current == null) return;
@@ -146,5 +161,12 @@ public sealed partial class ProfileManager
         var isWritten = _localProvider.WaitForWrites(_longestFlush); // what a merge writes stands in no queue
         ExecuteLocalSavePoint();
         if (!isWritten || !_saveProcessor.Flush(_longestFlush)) CrashReportWrapper.LogVantorException("[ProfileManager]::The time to save was too short");
+    }
+
+    /// <summary>While the disk with the player's folder is away, nothing is lost that is remembered until it comes back.</summary>
+    private async Task SaveOnReturn()
+    {
+        while (HomeFolder.IsAway) await Task.Delay(_betweenLooks);
+        ExecuteLocalSavePoint();
     }
 }

@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using MAVRO.Engine.Device;
 
 namespace MAVRO.Platform.Reporting;
 
@@ -68,6 +69,7 @@ public sealed class Journal : IDisposable
             }
             if (_writer == null)
             {
+                HomeFolder.Check(_file);
                 Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
                 _writer = new(new FileStream(_file, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)) { AutoFlush = true };
             }

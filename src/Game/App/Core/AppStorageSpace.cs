@@ -1,4 +1,5 @@
 using System.Globalization;
+using MAVRO.Engine.Device;
 
 namespace MAVRO.App.Core;
 
@@ -32,15 +33,24 @@ public sealed class AppStorageSpace(Func<long> freeMegabytes)
     public async Task WarnIfNeeded(string folder)
     {
         if (HasWarned) return;
-        var (isWritable, culture) = (IsWritable(folder), AppCore.Instance.Language.DeviceCultureInfo);
-        if (isWritable && HasMinimumSpace()) return;
+        var culture = AppCore.Instance.Language.DeviceCultureInfo;
+        var (isAway, isWritable) = (HomeFolder.IsAway, HomeFolder.IsAway || IsWritable(folder)); // a trial would make the folder anew
+        if (!isAway && isWritable && HasMinimumSpace()) return;
         HasWarned = true;
-        var (header, body) = isWritable ? (GetWarningHeader(culture), GetWarningBody(culture)) : GetLockedWarning(culture, folder);
+        var (header, body) = isAway ? Warning(StorageWarnings.Away, culture, folder) : isWritable ? (GetWarningHeader(culture), GetWarningBody(culture)) : GetLockedWarning(culture, folder);
         await AppCore.Instance.NativeDialog.ShowAlert(header, body, GetConfirmLabel(culture));
     }
 
     /// <summary>For a folder that takes no files, however much room there is.</summary>
     public static (string Header, string Body) GetLockedWarning(CultureInfo culture, string folder) => Warning(StorageWarnings.Locked, culture, folder);
+
+    /// <summary>For damaged progress that came back as it once was.</summary>
+    /// <param name="files">And from when each is.</param>
+    public static (string Header, string Body) GetRestoredWarning(CultureInfo culture, IReadOnlyDictionary<string, DateTime> files)
+    {
+        var (header, body) = Warning(StorageWarnings.Restored, culture, string.Join(", ", files.Keys.Order()));
+        return (header, string.Format(culture, body, files.Values.First().ToLocalTime().ToString("g", culture)));
+    }
 
     /// <summary>For progress that was damaged, or belongs to another key.</summary>
     public static (string Header, string Body) GetUnreadableWarning(CultureInfo culture, string folder) => Warning(StorageWarnings.Unreadable, culture, folder);

@@ -73,4 +73,67 @@ internal static class StorageWarnings
         ["zh-cn"] = ("部分进度无法读取！", "游戏无法读取的内容保存在此文件夹："),
         ["zh-hk"] = ("部分進度無法讀取！", "遊戲無法讀取的內容保存在此資料夾："),
     };
+
+    /// <summary>What damaged files are announced with that came back. Their names follow. {0} is from when they are.</summary>
+    public static readonly IReadOnlyDictionary<string, (string Header, string Body)> Restored = new Dictionary<string, (string, string)>
+    {
+        ["de"] = ("Spielfortschritt wiederhergestellt!", "Diese Dateien waren beschädigt und sind wieder so wie am {0}:"),
+        ["en"] = ("Progress restored!", "These files were damaged and are back as they were on {0}:"),
+        ["es-mx"] = ("¡Progreso recuperado!", "Estos archivos estaban dañados y vuelven a estar como el {0}:"),
+        ["es"] = ("¡Progreso recuperado!", "Estos archivos estaban dañados y vuelven a estar como el {0}:"),
+        ["fr"] = ("Progression restaurée !", "Ces fichiers étaient endommagés. Les revoici tels qu’ils étaient le {0} :"),
+        ["id"] = ("Progres dipulihkan!", "File ini rusak dan sudah kembali seperti pada {0}:"),
+        ["it"] = ("Progressi ripristinati!", "Questi file erano danneggiati e sono tornati com’erano il {0}:"),
+        ["ja"] = ("進行状況を復元しました！", "次のファイルが破損していたため、{0} の状態に戻しました："),
+        ["ko"] = ("진행 상황을 복구했습니다!", "다음 파일이 손상되어 {0} 상태로 되돌렸습니다:"),
+        ["nl"] = ("Voortgang hersteld!", "Deze bestanden waren beschadigd en zijn weer zoals op {0}:"),
+        ["pt-br"] = ("Progresso recuperado!", "Estes arquivos estavam danificados e voltaram a ser como em {0}:"),
+        ["pt-pt"] = ("Progresso recuperado!", "Estes ficheiros estavam danificados e voltaram a ser como em {0}:"),
+        ["ru"] = ("Прогресс восстановлен!", "Эти файлы были повреждены. Они снова такие, какими были {0}:"),
+        ["tr"] = ("İlerleme geri geldi!", "Bu dosyalar hasarlıydı, {0} tarihindeki hâllerine döndü:"),
+        ["zh-cn"] = ("进度已恢复！", "以下文件已损坏，现已恢复到 {0} 的状态："),
+        ["zh-hk"] = ("進度已還原！", "以下檔案已損壞，現已還原至 {0} 的狀態："),
+    };
+
+    /// <summary>What progress is announced with that the game may not open. The command that mends it follows.</summary>
+    public static readonly IReadOnlyDictionary<string, (string Header, string Body, string Again, string Copy)> Closed = new Dictionary<string, (string, string, string, string)>
+    {
+        ["de"] = ("Dein Spielfortschritt lässt sich nicht öffnen!", "Mit diesem Befehl in einem Terminal kann das Spiel ihn wieder lesen:", "Erneut versuchen", "Befehl kopieren"),
+        ["en"] = ("Your progress can't be opened!", "With this command in a terminal, the game can read it again:", "Try again", "Copy the command"),
+        ["es-mx"] = ("¡No se puede abrir tu progreso!", "Con este comando en una terminal, el juego podrá leerlo de nuevo:", "Reintentar", "Copiar el comando"),
+        ["es"] = ("¡No se puede abrir tu progreso!", "Con este comando en un terminal, el juego podrá leerlo de nuevo:", "Reintentar", "Copiar el comando"),
+        ["fr"] = ("Impossible d’ouvrir ta progression !", "Avec cette commande dans un terminal, le jeu pourra de nouveau la lire :", "Réessayer", "Copier la commande"),
+        ["id"] = ("Progresmu tidak bisa dibuka!", "Dengan perintah ini di terminal, game bisa membacanya lagi:", "Coba lagi", "Salin perintah"),
+        ["it"] = ("Impossibile aprire i tuoi progressi!", "Con questo comando in un terminale, il gioco potrà leggerli di nuovo:", "Riprova", "Copia il comando"),
+        ["ja"] = ("進行状況を開けません！", "ターミナルで次のコマンドを実行すると、ゲームが再び読み込めるようになります：", "もう一度試す", "コマンドをコピー"),
+        ["ko"] = ("진행 상황을 열 수 없습니다!", "터미널에서 이 명령을 실행하면 게임이 다시 읽을 수 있습니다:", "다시 시도", "명령 복사"),
+        ["nl"] = ("Je voortgang kan niet worden geopend!", "Met deze opdracht in een terminal kan het spel die weer lezen:", "Opnieuw proberen", "Opdracht kopiëren"),
+        ["pt-br"] = ("Não é possível abrir seu progresso!", "Com este comando em um terminal, o jogo consegue lê-lo de novo:", "Tentar de novo", "Copiar o comando"),
+        ["pt-pt"] = ("Não é possível abrir o teu progresso!", "Com este comando num terminal, o jogo consegue lê-lo de novo:", "Tentar novamente", "Copiar o comando"),
+        ["ru"] = ("Не удаётся открыть прогресс!", "С этой командой в терминале игра снова сможет его прочитать:", "Попробовать снова", "Скопировать команду"),
+        ["tr"] = ("İlerlemen açılamıyor!", "Terminalde bu komutla oyun onu yeniden okuyabilir:", "Tekrar dene", "Komutu kopyala"),
+        ["zh-cn"] = ("无法打开游戏进度！", "在终端中运行此命令，游戏即可重新读取：", "重试", "复制命令"),
+        ["zh-hk"] = ("無法開啟遊戲進度！", "在終端機執行此指令，遊戲便可重新讀取：", "再試一次", "複製指令"),
+    };
+
+    /// <summary>What a folder is announced with that went away while the game was on. Its name follows.</summary>
+    public static readonly IReadOnlyDictionary<string, (string Header, string Body)> Away = new Dictionary<string, (string, string)>
+    {
+        ["de"] = ("Der Datenträger mit deinem Spielfortschritt ist weg!", "Das Spiel merkt sich alles, bis dieser Ordner wieder da ist. Schließ es nicht vorher:"),
+        ["en"] = ("The disk with your progress is gone!", "The game remembers everything until this folder is back. Don't close it before then:"),
+        ["es-mx"] = ("¡El disco con tu progreso ya no está!", "El juego lo recuerda todo hasta que vuelva esta carpeta. No lo cierres antes:"),
+        ["es"] = ("¡El disco con tu progreso ya no está!", "El juego lo recuerda todo hasta que vuelva esta carpeta. No lo cierres antes:"),
+        ["fr"] = ("Le disque avec ta progression a disparu !", "Le jeu retient tout jusqu’au retour de ce dossier. Ne le ferme pas avant :"),
+        ["id"] = ("Disk berisi progresmu hilang!", "Game mengingat semuanya sampai folder ini kembali. Jangan tutup sebelum itu:"),
+        ["it"] = ("Il disco con i tuoi progressi non c’è più!", "Il gioco ricorda tutto finché questa cartella non torna. Non chiuderlo prima:"),
+        ["ja"] = ("進行状況のあるディスクが見つかりません！", "このフォルダーが戻るまで、ゲームがすべてを覚えています。それまで終了しないでください："),
+        ["ko"] = ("진행 상황이 있는 디스크가 사라졌습니다!", "이 폴더가 돌아올 때까지 게임이 모두 기억합니다. 그전에는 종료하지 마세요:"),
+        ["nl"] = ("De schijf met je voortgang is weg!", "Het spel onthoudt alles tot deze map er weer is. Sluit het niet eerder:"),
+        ["pt-br"] = ("O disco com seu progresso sumiu!", "O jogo se lembra de tudo até esta pasta voltar. Não o feche antes disso:"),
+        ["pt-pt"] = ("O disco com o teu progresso desapareceu!", "O jogo lembra-se de tudo até esta pasta voltar. Não o feches antes disso:"),
+        ["ru"] = ("Диск с прогрессом пропал!", "Игра помнит всё, пока эта папка не вернётся. Не закрывайте её до этого:"),
+        ["tr"] = ("İlerlemenin bulunduğu disk kayboldu!", "Bu klasör geri gelene kadar oyun her şeyi hatırlar. O zamana kadar kapatma:"),
+        ["zh-cn"] = ("存放进度的磁盘不见了！", "在此文件夹恢复之前，游戏会记住一切。请不要提前关闭游戏："),
+        ["zh-hk"] = ("存放進度的磁碟不見了！", "在此資料夾恢復之前，遊戲會記住一切。請不要提前關閉遊戲："),
+    };
 }

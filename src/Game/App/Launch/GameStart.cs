@@ -88,6 +88,8 @@ public sealed class GameStart : IDisposable
     public static void Play(LaunchOptions options, Action<Stage, GameWindow>? watch = null)
     {
         if (options.Language is { } code) CultureInfo.CurrentUICulture = LocalizationPrefs.Asked = AppLanguage.GetCultureInfo(AppLanguage.Sanitize(code)) ?? throw new FormatException($"--language: the game doesn't speak '{code}', only {string.Join(", ", AppLanguage.AvailableLanguages)}.");
+        FolderOwner.Become(AppFolders.Persistent);
+        ClosedFolder.WaitUntilOpen(options);
         bool isRestarted;
         using (new PlayersFolder(AppFolders.Persistent))
         {

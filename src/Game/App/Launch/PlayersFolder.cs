@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using MAVRO.App.Core;
+using MAVRO.Engine.Device;
 
 namespace MAVRO.App.Launch;
 
@@ -7,7 +8,8 @@ namespace MAVRO.App.Launch;
 public sealed class PlayersFolder : IDisposable
 {
     private const int OnlyForTheOwner = 0x3F; // octal 077: what others may not do
-    private const string ForgetFile = "forget";
+    private const UnixFileMode OwnersFolder = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+    private const string ForgetFile = "forget", LockFile = "lock";
 
     /// <summary>All that a game leaves here, with the endings that some of it gets: the folder may hold what belongs to others.</summary>
     private static readonly string[] _ours =
@@ -25,8 +27,9 @@ public sealed class PlayersFolder : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            _lock = new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); // the system opens it again, however the program ends
-            if (!OperatingSystem.IsWindows() && Directory.Exists(Path.Combine(folder, "profile"))) File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute); // older games left it open
+            _lock = new(Path.Combine(folder, LockFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); // the system opens it again, however the program ends
+            if (!OperatingSystem.IsWindows() && !File.GetUnixFileMode(folder).HasFlag(UnixFileMode.StickyBit)) File.SetUnixFileMode(folder, OwnersFolder); // one like /tmp is everybody's
+            HomeFolder.Hold(_lock);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -40,18 +43,42 @@ public sealed class PlayersFolder : IDisposable
         if (_lock != null && File.Exists(Path.Combine(folder, ForgetFile))) Forget(folder);
     }
 
+    /// <summary>Something that the game keeps here and may not even open. None where all is well.</summary>
+    public static string? FindClosed(string folder)
+    {
+        try { return Directory.Exists(folder) ? Directory.GetFileSystemEntries(folder).Where(path => IsOurs(path) || Path.GetFileName(path) == LockFile).Select(FindClosedIn).FirstOrDefault(path => path != null) : null; }
+        catch (UnauthorizedAccessException) { return folder; }
+    }
+
     /// <summary>For a player whose data were deleted. While the game runs, it would only write them again.</summary>
     public static void ForgetAtNextStart(string folder) => File.WriteAllText(Path.Combine(folder, ForgetFile), "");
 
-    public void Dispose() => _lock?.Dispose();
+    public void Dispose()
+    {
+        HomeFolder.Release();
+        _lock?.Dispose();
+    }
+
+    private static bool IsOurs(string path) => Path.GetFileName(path) is var name && _ours.Any(ours => name == ours || name.StartsWith(ours + ".", StringComparison.Ordinal));
+
+    private static string? FindClosedIn(string path)
+    {
+        try
+        {
+            if (Directory.Exists(path)) return Directory.GetFileSystemEntries(path).Select(FindClosedIn).FirstOrDefault(below => below != null);
+            File.OpenHandle(path, access: Path.GetFileName(path) == LockFile ? FileAccess.ReadWrite : FileAccess.Read, share: FileShare.ReadWrite | FileShare.Delete).Dispose();
+            return null;
+        }
+        catch (UnauthorizedAccessException) { return path; }
+        catch (IOException) { return null; } // another program holds it, or the disk is worn
+    }
 
     /// <summary>The order to do so goes last.</summary>
     private static void Forget(string folder)
     {
         foreach (var path in Directory.GetFileSystemEntries(folder).OrderBy(path => Path.GetFileName(path) == ForgetFile))
         {
-            var name = Path.GetFileName(path);
-            if (!_ours.Any(ours => name == ours || name.StartsWith(ours + ".", StringComparison.Ordinal))) continue;
+            if (!IsOurs(path)) continue;
             if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
             else File.Delete(path);
         }

@@ -139,5 +139,6 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
     {
         await AppManagers.Scenes.UnloadScene(Scene.Bootstrap);
         MemoryWatch.GiveBack();
+        await AppManagers.Profiles.KeepGoodSet();
     }
 }

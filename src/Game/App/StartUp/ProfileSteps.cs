@@ -57,11 +57,8 @@ public sealed class BootstrapFinishProfile : LoggedBootstrapExecuteable
         if (OstrelHelperAsync.Instance.DeserializedAndApplyFirstTimeData() == null) throw new InvalidOperationException("Missing game data object ");
         var profiles = AppManagers.Profiles;
         var profile = await profiles.ApplyMigration();
-        if (profiles.HasUnreadable)
-        {
-            await TellWhatIsUnreadable(profiles.StorageFolder);
-            profiles.ReplaceUnreadable(profile);
-        }
+        await TellOfDamage(profiles);
+        profiles.ReplaceUnreadable(profile);
         var identity = profile.Identity;
         if (identity.GameVersion != AppCore.Version) identity.PreviousGameVersion = identity.GameVersion ?? "";
         (identity.GameVersion, identity.Device) = (AppCore.Version, AppCore.DeviceName);
@@ -76,11 +73,12 @@ public sealed class BootstrapFinishProfile : LoggedBootstrapExecuteable
         profiles.ApplyPatches(profile);
     }
 
-    private static Task TellWhatIsUnreadable(string folder)
+    private static async Task TellOfDamage(ProfileManager profiles)
     {
         var culture = AppCore.Instance.Language.DeviceCultureInfo;
-        var (header, body) = AppStorageSpace.GetUnreadableWarning(culture, folder);
-        return AppCore.Instance.NativeDialog.ShowAlert(header, body, AppCore.Instance.StorageSpace.GetConfirmLabel(culture));
+        if (profiles.Restored.Count > 0) await Tell(AppStorageSpace.GetRestoredWarning(culture, profiles.Restored));
+        if (profiles.HasUnreadable) await Tell(AppStorageSpace.GetUnreadableWarning(culture, profiles.StorageFolder));
+        Task Tell((string Header, string Body) warning) => AppCore.Instance.NativeDialog.ShowAlert(warning.Header, warning.Body, AppCore.Instance.StorageSpace.GetConfirmLabel(culture));
     }
 }
 

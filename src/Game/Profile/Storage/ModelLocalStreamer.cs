@@ -16,11 +16,17 @@ public abstract class ModelLocalStreamer
     /// <summary>The version that is written.</summary>
     public abstract int CurrentVersion { get; }
 
-    /// <summary>There is a file, and nothing could be made of it.</summary>
+    /// <summary>There is a file, and it is damaged, or nothing can be made of it.</summary>
     public abstract bool IsUnreadable { get; }
+
+    /// <summary>There is a file, and it can't even be opened: it belongs to somebody else, or a program holds it. Nothing will be written over it, for it may be whole.</summary>
+    public abstract bool IsClosed { get; }
 
     /// <summary>None if there is no file, or none that can be read. That is reported, and the file is kept.</summary>
     public abstract ModelBase? Read();
+
+    /// <summary>What the file held when this text was kept of it.</summary>
+    public abstract ModelBase? FromText(string text);
 
     /// <summary>The text of a model as it stands now, on the thread that changes it. What changes later isn't in it.</summary>
     public abstract string Take(ModelBase model);
@@ -48,12 +54,13 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, Profi
     private static readonly ProfileSerializer _nonEncryptedSerializer = new();
     private readonly ProfileSerializer _encryptedSerializer = new(encryption);
     private readonly Dictionary<int, Func<ProfileSerializer, string, ModelBase?>> _entries = new() { [currentVersion] = (serializer, data) => serializer.Deserialize<T>(data) };
-    private volatile bool _isUnreadable;
+    private volatile bool _isUnreadable, _isClosed;
 
     public override Type ModelType => typeof(T);
     public override string File => path;
     public override int CurrentVersion => currentVersion;
     public override bool IsUnreadable => _isUnreadable;
+    public override bool IsClosed => _isClosed;
 
     /// <summary>The first is the oldest, and the last is written over when there are more.</summary>
     private IEnumerable<string> UnreadableNames => Enumerable.Range(1, MostUnreadable).Select(number => path + (number == 1 ? "" : $".{number}") + UnreadableEnding);
@@ -70,18 +77,22 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, Profi
         if (!files.Exists(path)) return null;
         try
         {
-            var stored = _nonEncryptedSerializer.Deserialize<ModelStoredData>(files.Read(path));
-            var model = stored == null ? null : FromStoredData(stored);
-            _isUnreadable = model == null;
+            var text = files.Read(path);
+            var model = FromText(text);
+            _isUnreadable = model == null || files.Sums.Contradict(path, text, model.LastSaved);
+            if (!_isUnreadable) files.Sums.Note(path, text, model!.LastSaved);
+            else if (model != null) CrashReportWrapper.LogVantorException($"[ModelLocalStreamer]::{path} isn't what was saved");
             return model;
         }
         catch (Exception e)
         {
-            _isUnreadable = true;
+            (_isUnreadable, _isClosed) = (true, ProfileFiles.IsClosed(e));
             CrashReportWrapper.LogVantorException($"[ModelLocalStreamer]::Read::{path}", e);
             return null;
         }
     }
+
+    public override ModelBase? FromText(string text) => _nonEncryptedSerializer.Deserialize<ModelStoredData>(text) is { } stored ? FromStoredData(stored) : null;
 
     public override string Take(ModelBase model)
     {
@@ -100,6 +111,7 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, Profi
     public override async Task KeepUnreadable(CancellationToken ct)
     {
         if (!_isUnreadable) return;
+        if (_isClosed) throw new UnauthorizedAccessException($"{path} could not be opened, and is not replaced.");
         if (files.Exists(path)) await files.KeepAside(path, UnreadableNames.FirstOrDefault(name => !files.Exists(name)) ?? UnreadableNames.Last(), ct).ConfigureAwait(false);
         _isUnreadable = false;
     }
@@ -123,7 +135,9 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, Profi
                 CrashReportWrapper.LogVantorException($"[ModelLocalStreamer]::{path} holds {name}");
                 return null;
             }
-            if (model != null && stored.Version != currentVersion) model.Dirty = true;
+            if (model == null) return null;
+            model.LastSaved = known!.LastSaved;
+            if (stored.Version != currentVersion) model.Dirty = true;
             return model;
         }
         catch (Exception)
@@ -143,6 +157,6 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, Profi
     public override void Delete()
     {
         foreach (var name in UnreadableNames.Prepend(path)) files.Delete(name);
-        _isUnreadable = false;
+        _isUnreadable = _isClosed = false;
     }
 }

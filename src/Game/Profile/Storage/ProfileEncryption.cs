@@ -9,6 +9,9 @@ public sealed partial class ProfileEncryption(byte[] key)
 {
     private static readonly byte[] _zeroVector = new byte[16];
 
+    /// <summary>One turned bit makes noise of sixteen letters. Noise is no text, and must not pass for one with odd letters.</summary>
+    private static readonly UTF8Encoding _strict = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+
     public ProfileEncryption(string key) : this(Encoding.UTF8.GetBytes(key)) { }
 
     public string Encrypt(string text)
@@ -17,11 +20,11 @@ public sealed partial class ProfileEncryption(byte[] key)
         return Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(text), _zeroVector));
     }
 
-    /// <summary>Throws for what is no Base64, and nearly always for another key.</summary>
+    /// <summary>Throws for what is no Base64, and nearly always for another key or a damaged text.</summary>
     public string Decrypt(string text)
     {
         using var aes = MakeAes();
-        return Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromBase64String(text), _zeroVector));
+        return _strict.GetString(aes.DecryptCbc(Convert.FromBase64String(text), _zeroVector));
     }
 
     /// <summary>Whether it looks like an encrypted text. Only the right key tells more.</summary>

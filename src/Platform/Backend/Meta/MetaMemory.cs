@@ -29,6 +29,7 @@ internal sealed class MetaMemory
     /// <summary>Returns once all is safely on the disk.</summary>
     public void Save()
     {
+        HomeFolder.Check(_file);
         Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite; // it holds the key of all tokens

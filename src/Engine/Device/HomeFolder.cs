@@ -1,0 +1,33 @@
+namespace MAVRO.Engine.Device;
+
+/// <summary>
+/// The folder in which the program keeps its files may lie on a disk that goes away meanwhile. Then another folder, mostly an empty one, has its name,
+/// and what were written there would be hidden as soon as the disk is back. It is told apart by the time of a file that only this program touches.
+/// </summary>
+public static class HomeFolder
+{
+    /// <summary>Some disks remember times no better.</summary>
+    private static readonly TimeSpan _exactness = TimeSpan.FromSeconds(2);
+    private static volatile Mark? _mark;
+
+    /// <summary>Something else has the folder's name, or nothing.</summary>
+    public static bool IsAway => _mark is { } mark && (File.GetLastWriteTimeUtc(mark.File) - mark.Time).Duration() > _exactness;
+
+    /// <summary>From now on the folder is the one with this file.</summary>
+    public static void Hold(FileStream file)
+    {
+        File.SetLastWriteTimeUtc(file.SafeFileHandle, DateTime.UtcNow);
+        _mark = new(Path.GetDirectoryName(file.Name)!, file.Name, File.GetLastWriteTimeUtc(file.Name));
+        _ = Task.Run(() => RandomAccess.FlushToDisk(file.SafeFileHandle)); // or a stick that is pulled out at once wouldn't know itself
+    }
+
+    public static void Release() => _mark = null;
+
+    /// <summary>To call before anything is written or made. Throws for what belongs into the folder while it is away.</summary>
+    public static void Check(string path)
+    {
+        if (_mark is { } mark && path.StartsWith(mark.Folder, StringComparison.Ordinal) && IsAway) throw new DirectoryNotFoundException($"{mark.Folder} isn't the folder any more that the game began with.");
+    }
+
+    private sealed record Mark(string Folder, string File, DateTime Time);
+}
