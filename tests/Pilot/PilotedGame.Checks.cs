@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using MAVRO.App;
@@ -56,6 +57,7 @@ public sealed partial class PilotedGame
             case "contents": AppManagers.Profiles.OnProfileLoaded.Add(TellContents); break;
             case "rewrite": AppManagers.Profiles.Current.Models.ForEach(model => model.NotifyChanges()); break;
             case "live": Live(); break;
+            case "shell": Process.Start("sh", ["-c", order[1]]).WaitForExit(); break; // what happens to the machine meanwhile
             default: return false;
         }
         return true;

@@ -38,13 +38,14 @@ public sealed partial class PilotedGame : IDisposable
 
     private static readonly TimeSpan _longest = TimeSpan.FromMinutes(1);
 
+    private readonly PlayersFolder _folder;
     private readonly GameStart _game;
     private readonly HashSet<string> _failures = [];
     private int? _seed;
 
     public PilotedGame(string home)
     {
-        Directory.CreateDirectory(home);
+        _folder = new(home);
         AppFolders.Persistent = home;
         FrameBudget.StepsPerFrame = StepsPerFrame;
         _game = new(LaunchOptions.Parse(["--size", "540x960"]));
@@ -59,7 +60,11 @@ public sealed partial class PilotedGame : IDisposable
     private InputEvents Input => _game.Stage.Part<InputEvents>();
     private static string CurrentView => UIManager.Instance?.NavigationManager.CurrentViewId ?? "";
 
-    public void Dispose() => _game.Dispose();
+    public void Dispose()
+    {
+        _game.Dispose();
+        _folder.Dispose();
+    }
 
     public void Play(string script)
     {

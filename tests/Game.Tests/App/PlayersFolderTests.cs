@@ -1,4 +1,8 @@
 using MAVRO.App.Launch;
+using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Wallet;
+using MAVRO.Game.Tests.Profile;
+using MAVRO.Profile;
 
 namespace MAVRO.Game.Tests.App;
 
@@ -35,5 +39,38 @@ public sealed class PlayersFolderTests : IDisposable
         if (OperatingSystem.IsWindows()) return;
         Assert.Equal((UnixFileMode)0b111_000_000, File.GetUnixFileMode(folder));
         Assert.Equal((UnixFileMode)0b110_000_000, File.GetUnixFileMode(Path.Combine(folder, "reports.jsonl")));
+    }
+
+    /// <summary>Whoever writes into what lies there instead finds nothing of it once the disk is back.</summary>
+    [Fact]
+    public async Task What_is_won_while_the_disk_is_away_is_saved_when_it_is_back()
+    {
+        var (folder, elsewhere) = (Path.Combine(_home, "progress"), Path.Combine(_home, "elsewhere"));
+        using var home = new ProfileHome(folder);
+        using (new PlayersFolder(folder))
+        {
+            var manager = await home.Start();
+            await Play(manager, 500);
+            Directory.Move(folder, elsewhere);
+            Directory.CreateDirectory(folder);
+            Assert.False(await Play(manager, 200));
+            Assert.Empty(Directory.GetFileSystemEntries(folder));
+
+            Directory.Delete(folder);
+            Directory.Move(elsewhere, folder);
+            var back = new TaskCompletionSource();
+            manager.OnModelSaved += (_, isWritten) => back.TrySetResult();
+            for (; !back.Task.IsCompleted; await Task.Delay(1)) manager.Update(); // nobody asks for a save any more
+        }
+        Assert.Equal(700, (await home.Start()).Current.Wallet.GetCurrency(CurrencyType.Coins));
+    }
+
+    /// <returns>Whether it was saved.</returns>
+    private static async Task<bool> Play(ProfileManager manager, int coins)
+    {
+        manager.Current.Wallet.AddCurrency(CurrencyType.Coins, coins, RewardOrigin.Default);
+        var saved = manager.WhenSaved();
+        for (; !saved.IsCompleted; await Task.Delay(1)) manager.Update();
+        return await saved;
     }
 }
