@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using MAVRO.Base.Logging;
+using MAVRO.Engine.Device;
 using MAVRO.Profile.Models;
 
 namespace MAVRO.Profile.Saving;
@@ -133,6 +134,6 @@ public sealed class ProfileSaveProcessor
 
     private void ReportLocalFailure(ProfileModel profile, Exception e, bool isFinal)
     {
-        if (isFinal && e.Message.Length > 0 && !IsDiskFull(e)) CrashReportWrapper.LogVantorException($"[ProfileSaveProcessor]::Write Locally Failed::{string.Join(' ', _modelsUnderWay.Select(model => model.GetType().Name))}", e);
+        if (isFinal && e.Message.Length > 0 && !IsDiskFull(e) && !HomeFolder.IsAway) CrashReportWrapper.LogVantorException($"[ProfileSaveProcessor]::Write Locally Failed::{string.Join(' ', _modelsUnderWay.Select(model => model.GetType().Name))}", e);
     }
 }
