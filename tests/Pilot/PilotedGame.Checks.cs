@@ -57,6 +57,10 @@ public sealed partial class PilotedGame
             case "contents": AppManagers.Profiles.OnProfileLoaded.Add(TellContents); break;
             case "rewrite": AppManagers.Profiles.Current.Models.ForEach(model => model.NotifyChanges()); break;
             case "live": Live(); break;
+            case "remember": // as after a start that went well
+                var kept = AppManagers.Profiles.KeepGoodSet();
+                Until(() => kept.IsCompleted);
+                break;
             case "shell": Process.Start("sh", ["-c", order[1]]).WaitForExit(); break; // what happens to the machine meanwhile
             default: return false;
         }

@@ -9,6 +9,7 @@ public static class HomeFolder
     /// <summary>Some disks remember times no better.</summary>
     private static readonly TimeSpan _exactness = TimeSpan.FromSeconds(2);
     private static volatile Mark? _mark;
+    private static Task _flushing = Task.CompletedTask;
 
     /// <summary>Something else has the folder's name, or nothing.</summary>
     public static bool IsAway => _mark is { } mark && (File.GetLastWriteTimeUtc(mark.File) - mark.Time).Duration() > _exactness;
@@ -18,10 +19,15 @@ public static class HomeFolder
     {
         File.SetLastWriteTimeUtc(file.SafeFileHandle, DateTime.UtcNow);
         _mark = new(Path.GetDirectoryName(file.Name)!, file.Name, File.GetLastWriteTimeUtc(file.Name));
-        _ = Task.Run(() => RandomAccess.FlushToDisk(file.SafeFileHandle)); // or a stick that is pulled out at once wouldn't know itself
+        _flushing = Task.Run(() => RandomAccess.FlushToDisk(file.SafeFileHandle)); // or a stick that is pulled out at once wouldn't know itself
     }
 
-    public static void Release() => _mark = null;
+    /// <summary>Before that file is closed.</summary>
+    public static void Release()
+    {
+        _mark = null;
+        Task.WhenAny(_flushing).Wait(); // it would hold the file open, and with it the lock that lies on it
+    }
 
     /// <summary>To call before anything is written or made. Throws for what belongs into the folder while it is away.</summary>
     public static void Check(string path)

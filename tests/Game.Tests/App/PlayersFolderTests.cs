@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using MAVRO.App.Launch;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
@@ -39,6 +40,31 @@ public sealed class PlayersFolderTests : IDisposable
         if (OperatingSystem.IsWindows()) return;
         Assert.Equal((UnixFileMode)0b111_000_000, File.GetUnixFileMode(folder));
         Assert.Equal((UnixFileMode)0b110_000_000, File.GetUnixFileMode(Path.Combine(folder, "reports.jsonl")));
+    }
+
+    /// <summary>It may be whole, and a game that began anew would write over it.</summary>
+    [Theory]
+    [InlineData("lock")]
+    [InlineData("backend.json")]
+    [InlineData("profile.key")]
+    [InlineData("profile")]
+    [InlineData("profile/wallet.json")]
+    public void What_can_not_be_opened_is_left_alone_and_the_player_hears_what_helps(string closed)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var path = Path.Combine(_home, closed);
+        Directory.CreateDirectory(Path.Combine(_home, "profile"));
+        foreach (var file in (string[])["lock", "backend.json", "profile.key", "profile/wallet.json"]) File.WriteAllText(Path.Combine(_home, file), file);
+        var mode = File.GetUnixFileMode(path);
+        File.SetUnixFileMode(path, UnixFileMode.None);
+
+        string[] game = ["dotnet", typeof(PlayersFolder).Assembly.Location, "--offscreen", "--data", _home];
+        if (Environment.IsPrivilegedProcess) game = ["setpriv", "--bounding-set=-dac_override,-dac_read_search", .. game]; // root opens everything
+        using var start = Process.Start(new ProcessStartInfo(game[0], game[1..]) { RedirectStandardError = true })!;
+        Assert.Equal($"{path} can't be opened. This mends it: chmod -R u+rwX '{_home}'", start.StandardError.ReadToEnd().Trim());
+        start.WaitForExit();
+        File.SetUnixFileMode(path, mode);
+        Assert.Equal((2, 5), (start.ExitCode, Directory.GetFileSystemEntries(_home, "*", SearchOption.AllDirectories).Length));
     }
 
     /// <summary>Whoever writes into what lies there instead finds nothing of it once the disk is back.</summary>

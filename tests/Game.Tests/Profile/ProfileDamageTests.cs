@@ -1,8 +1,10 @@
 using System.Diagnostics;
 using System.Text;
 using System.Text.RegularExpressions;
+using MAVRO.Base.Files;
 using MAVRO.Pilot;
 using MAVRO.Profile;
+using MAVRO.Profile.Storage;
 
 namespace MAVRO.Game.Tests.Profile;
 
@@ -71,6 +73,41 @@ public sealed class ProfileDamageTests : IDisposable
         Assert.Equal(whole, Contents(told));
     }
 
+    /// <summary>In all that the game keeps, not only in progress: one in each of ten files at a time.</summary>
+    [Fact, Trait("Length", "Long")]
+    public async Task Whatever_bits_turn_the_game_comes_home_with_everything_or_with_the_last_good_set()
+    {
+        const int Games = 200, BitsInEach = 10;
+        var rich = Path.Combine(_folder, "rich");
+        Play("", "home; veteran; coins 200710; own Keys 55; run; wait 5; rewrite; remember; coins 1000; own Keys 7; rewrite; quit", rich);
+        var whole = Contents(Play("", "contents; home", Copy(rich, "whole")));
+        var lost = Copy(rich, "lost");
+        foreach (var file in whole.Keys) File.WriteAllText(Path.Combine(lost, "profile", file), "");
+        var good = Contents(Play("", "contents; home", lost));
+        Assert.NotEqual(good["wallet.json"], whole["wallet.json"]);
+
+        var files = Directory.GetFiles(rich, "*", SearchOption.AllDirectories).Select(path => Path.GetRelativePath(rich, path)).Where(file => new FileInfo(Path.Combine(rich, file)).Length > 0).Order().ToArray();
+        await Parallel.ForAsync(0, Games, new ParallelOptions { MaxDegreeOfParallelism = GamesAtOnce }, async (game, _) =>
+        {
+            await Task.Yield();
+            var (random, home, turned) = (new Random(game), Copy(rich, $"{game}"), new List<string>());
+            foreach (var file in random.GetItems(files, BitsInEach).Distinct())
+            {
+                if (file.EndsWith(ProfileFiles.GoodSetFile, StringComparison.Ordinal) && game % 10 > 0) continue; // alone, it does no harm
+                var content = File.ReadAllBytes(Path.Combine(home, file));
+                var (at, bit) = (random.Next(content.Length), random.Next(8));
+                content[at] ^= (byte)(1 << bit);
+                File.WriteAllBytes(Path.Combine(home, file), content);
+                turned.Add($"{file} {at}.{bit}");
+            }
+            var told = Play("", "contents; home; quit", home);
+            var (left, story) = (Contents(told), $"Game {game}, {string.Join(", ", turned)}:\n{told}");
+            var restored = Regex.Match(told, "^card Progress restored!.*\n(.*)", RegexOptions.Multiline).Groups[1].Value;
+            Assert.All(whole.Keys, file => Assert.True(left[file] == (restored.Contains(file) ? good[file] : whole[file]), $"{file} changed. {story}"));
+            Directory.Delete(home, recursive: true);
+        });
+    }
+
     private static byte[] Damage(byte[] file, string damage)
     {
         if (damage == "newer") return Encoding.UTF8.GetBytes(Regex.Replace(Encoding.UTF8.GetString(file), "\"version\":[0-9]+", "\"version\":99"));
@@ -82,11 +119,12 @@ public sealed class ProfileDamageTests : IDisposable
     internal static Dictionary<string, string> Contents(string told) =>
         told.Split('\n').Where(line => line.StartsWith("loaded ")).Select(line => line.Split(' ', 3)).ToDictionary(words => words[1], words => words[2]);
 
-    private string CopySaved(string name)
+    private string CopySaved(string name) => Copy(Saved, name);
+
+    private string Copy(string from, string name)
     {
         var home = Path.Combine(_folder, name);
-        Directory.CreateDirectory(Path.Combine(home, "profile"));
-        foreach (var file in Directory.GetFiles(Saved, "*", SearchOption.AllDirectories)) File.Copy(file, Path.Combine(home, Path.GetRelativePath(Saved, file)));
+        FileUtility.DirectoryCopy(from, home, copySubDirs: true);
         return home;
     }
 

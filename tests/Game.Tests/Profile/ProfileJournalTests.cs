@@ -64,6 +64,7 @@ public sealed class ProfileJournalTests : IDisposable
             processor.OnModelSaved += (_, isWritten) => saved = isWritten ? taken : saved;
             foreach (var model in profile.Models) model.OnChanged += changed => processor.EnqueueLocalSave(profile, changed);
             profile.ApplyOnRunWallet();
+            _ = provider.KeepGoodSet();
             while (!disk.IsDead)
             {
                 for (var i = random.Next(3); i > 0; i--) Change(profile, random);
@@ -72,7 +73,9 @@ public sealed class ProfileJournalTests : IDisposable
                 if (!profile.Models.Exists(model => model.Dirty)) taken = books.Count - 1;
                 if (random.Next(3) == 0) await Task.Delay(1);
             }
-            var left = Describe((await Open(int.MaxValue).LoadAndMigrate(default))!);
+            var heir = Open(int.MaxValue);
+            var left = Describe((await heir.LoadAndMigrate(default))!);
+            Assert.True(heir.Restored.Count == 0 && !heir.HasUnreadable, "What was only cut short counts as damaged.");
             Assert.InRange(books.LastIndexOf(left), saved, books.Count - 1);
         }
     }
