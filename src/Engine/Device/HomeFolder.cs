@@ -12,13 +12,15 @@ public static class HomeFolder
     private static Task _flushing = Task.CompletedTask;
 
     /// <summary>Something else has the folder's name, or nothing.</summary>
-    public static bool IsAway => _mark is { } mark && (File.GetLastWriteTimeUtc(mark.File) - mark.Time).Duration() > _exactness;
+    public static bool IsAway => _mark is { } mark && !IsThere(mark);
 
     /// <summary>From now on the folder is the one with this file.</summary>
     public static void Hold(FileStream file)
     {
-        File.SetLastWriteTimeUtc(file.SafeFileHandle, DateTime.UtcNow);
-        _mark = new(Path.GetDirectoryName(file.Name)!, file.Name, File.GetLastWriteTimeUtc(file.Name));
+        var mark = new Mark(Path.GetDirectoryName(file.Name)!, file.Name, DateTime.UtcNow);
+        File.SetLastWriteTimeUtc(file.SafeFileHandle, mark.Time);
+        if (!IsThere(mark)) return; // a disk that keeps no times
+        _mark = mark;
         _flushing = Task.Run(() => RandomAccess.FlushToDisk(file.SafeFileHandle)); // or a stick that is pulled out at once wouldn't know itself
     }
 
@@ -34,6 +36,8 @@ public static class HomeFolder
     {
         if (_mark is { } mark && path.StartsWith(mark.Folder, StringComparison.Ordinal) && IsAway) throw new DirectoryNotFoundException($"{mark.Folder} isn't the folder any more that the game began with.");
     }
+
+    private static bool IsThere(Mark mark) => (File.GetLastWriteTimeUtc(mark.File) - mark.Time).Duration() <= _exactness;
 
     private sealed record Mark(string Folder, string File, DateTime Time);
 }

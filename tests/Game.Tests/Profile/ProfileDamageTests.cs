@@ -86,14 +86,13 @@ public sealed class ProfileDamageTests : IDisposable
         var good = Contents(Play("", "contents; home", lost));
         Assert.NotEqual(good["wallet.json"], whole["wallet.json"]);
 
-        var files = Directory.GetFiles(rich, "*", SearchOption.AllDirectories).Select(path => Path.GetRelativePath(rich, path)).Where(file => new FileInfo(Path.Combine(rich, file)).Length > 0).Order().ToArray();
+        var files = Directory.GetFiles(rich, "*", SearchOption.AllDirectories).Select(path => Path.GetRelativePath(rich, path)).Where(file => new FileInfo(Path.Combine(rich, file)).Length > 0).Order().ToLookup(file => file.EndsWith(".spare", StringComparison.Ordinal) || file.EndsWith(ProfileFiles.GoodSetFile, StringComparison.Ordinal));
         await Parallel.ForAsync(0, Games, new ParallelOptions { MaxDegreeOfParallelism = GamesAtOnce }, async (game, _) =>
         {
             await Task.Yield();
             var (random, home, turned) = (new Random(game), Copy(rich, $"{game}"), new List<string>());
-            foreach (var file in random.GetItems(files, BitsInEach).Distinct())
+            foreach (var file in random.GetItems([.. files[game % 20 == 0]], BitsInEach).Distinct()) // what is kept twice is damaged once
             {
-                if (file.EndsWith(ProfileFiles.GoodSetFile, StringComparison.Ordinal) && game % 10 > 0) continue; // alone, it does no harm
                 var content = File.ReadAllBytes(Path.Combine(home, file));
                 var (at, bit) = (random.Next(content.Length), random.Next(8));
                 content[at] ^= (byte)(1 << bit);

@@ -52,6 +52,7 @@ public sealed class ProfileKillTests
             var times = profile.Models.ToDictionary(model => model.FileName, model => model.LastSaved.ToUniversalTime().Ticks);
             Assert.All(saved, file => Assert.True(times[file.Key] >= file.Value, $"{file.Key} is older than its last save."));
             Assert.Empty(Directory.GetFiles(home, "*.unreadable", SearchOption.AllDirectories));
+            Assert.False(manager.HasUnreadable || manager.Restored.Count > 0, "What was only cut short counts as damaged.");
             if (id.Length > 0) Assert.Equal(id, profile.Identity.ProfileID);
             if (manager.HasLocal) id = profile.Identity.ProfileID!;
         }

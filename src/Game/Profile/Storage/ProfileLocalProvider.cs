@@ -11,6 +11,7 @@ public sealed class ProfileLocalProvider(ProfileFiles files, IReadOnlyDictionary
     private ProfileModel? _preparedProfile;
     private Task _lastWrite = Task.CompletedTask;
     private ConcurrentDictionary<string, DateTime> _restored = [];
+    private bool _hasLost;
 
     /// <summary>Lost files make nobody a new player, as long as there is one.</summary>
     public bool HasData => files.Exists(ProfileExistenceFlagFile) || streamers.Values.Any(streamer => files.Exists(streamer.File));
@@ -28,8 +29,8 @@ public sealed class ProfileLocalProvider(ProfileFiles files, IReadOnlyDictionary
             if (streamers[model.GetCachedType()] is { IsUnreadable: true, IsClosed: false }) model.MarkAsDirty();
     }
 
-    /// <summary>Keeps all files once more as they are now, after what is being written. Whatever goes wrong, the set from before stays.</summary>
-    public Task KeepGoodSet() => _lastWrite = KeepGoodSet(_lastWrite);
+    /// <summary>Keeps all files once more as they are now, after what is being written. Whatever goes wrong, the set from before stays; also where a part had to begin anew.</summary>
+    public Task KeepGoodSet() => _hasLost ? Task.CompletedTask : _lastWrite = KeepGoodSet(_lastWrite);
 
     public override async Task<bool> Load(CancellationToken ct) => (_preparedProfile = await LoadAndMigrate(ct).ConfigureAwait(false)) != null;
 
@@ -42,6 +43,7 @@ public sealed class ProfileLocalProvider(ProfileFiles files, IReadOnlyDictionary
         _restored = [];
         var reads = profile.Models.Select(fresh => Task.Run(() => Read(fresh, goodSet), ct));
         profile.AssignModels(await Task.WhenAll(reads).ConfigureAwait(false));
+        _hasLost = HasUnreadable;
         if (profile.Models.FindAll(model => model.Dirty) is { Count: > 0 } lifted) await Rewrite(lifted, ct).ConfigureAwait(false);
         return profile;
     }
