@@ -132,10 +132,11 @@ public sealed class ProfileDamageTests : IDisposable
     {
         string[] command = ["dotnet", typeof(PilotedGame).Assembly.Location, home, script];
         if (shell.Length > 0) command = ["unshare", "--map-root-user", "--mount", "sh", "-c", shell, "sh", .. command];
-        using var game = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardOutput = true })!;
+        using var game = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        var faults = game.StandardError.ReadToEndAsync();
         var told = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
-        Assert.True(game.ExitCode == 0, told);
+        Assert.True(game.ExitCode == 0, $"{home} ended with {game.ExitCode}:\n{told}\n{faults.Result}");
         return told;
     }
 }
