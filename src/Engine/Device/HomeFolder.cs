@@ -17,7 +17,7 @@ public static class HomeFolder
     /// <summary>From now on the folder is the one with this file.</summary>
     public static void Hold(FileStream file)
     {
-        var mark = new Mark(Path.GetDirectoryName(file.Name)!, file.Name, DateTime.UtcNow);
+        var mark = new Mark(Path.GetDirectoryName(file.Name) + Path.DirectorySeparatorChar, file.Name, DateTime.UtcNow);
         File.SetLastWriteTimeUtc(file.SafeFileHandle, mark.Time);
         if (!IsThere(mark)) return; // a disk that keeps no times
         _mark = mark;
@@ -34,7 +34,7 @@ public static class HomeFolder
     /// <summary>To call before anything is written or made. Throws for what belongs into the folder while it is away.</summary>
     public static void Check(string path)
     {
-        if (_mark is { } mark && path.StartsWith(mark.Folder, StringComparison.Ordinal) && IsAway) throw new DirectoryNotFoundException($"{mark.Folder} isn't the folder any more that the game began with.");
+        if (_mark is { } mark && Path.GetFullPath(path).StartsWith(mark.Folder, StringComparison.Ordinal) && !IsThere(mark)) throw new DirectoryNotFoundException($"{mark.Folder} isn't the folder any more that the game began with.");
     }
 
     private static bool IsThere(Mark mark) => (File.GetLastWriteTimeUtc(mark.File) - mark.Time).Duration() <= _exactness;

@@ -34,15 +34,17 @@ public sealed class AppStorageSpace(Func<long> freeMegabytes)
     {
         if (HasWarned) return;
         var culture = AppCore.Instance.Language.DeviceCultureInfo;
-        var (isAway, isWritable) = (HomeFolder.IsAway, HomeFolder.IsAway || IsWritable(folder)); // a trial would make the folder anew
-        if (!isAway && isWritable && HasMinimumSpace()) return;
+        if (FindWarning(culture, folder) is not var (header, body)) return;
         HasWarned = true;
-        var (header, body) = isAway ? Warning(StorageWarnings.Away, culture, folder) : isWritable ? (GetWarningHeader(culture), GetWarningBody(culture)) : GetLockedWarning(culture, folder);
         await AppCore.Instance.NativeDialog.ShowAlert(header, body, GetConfirmLabel(culture));
     }
 
     /// <summary>For a folder that takes no files, however much room there is.</summary>
-    public static (string Header, string Body) GetLockedWarning(CultureInfo culture, string folder) => Warning(StorageWarnings.Locked, culture, folder);
+    public static (string Header, string Body) GetLockedWarning(CultureInfo culture, string folder)
+    {
+        var (header, body) = Warning(StorageWarnings.Locked, culture, folder);
+        return (header, FileRights.CommandForWriting(folder) is { } command ? $"{body}\n\n{command}" : body);
+    }
 
     /// <summary>For damaged progress that came back as it once was.</summary>
     /// <param name="files">And from when each is.</param>
@@ -68,6 +70,14 @@ public sealed class AppStorageSpace(Func<long> freeMegabytes)
         double shown = 0;
         for (var rest = bytes; rest / 1024 >= 1 && unit < _suffixes.Length - 1; rest /= 1024, unit++) shown = rest / 1024.0;
         return string.Format(CultureInfo.InvariantCulture, "{0:0.00} {1}", shown, _suffixes[unit]);
+    }
+
+    /// <summary>None where progress can be kept.</summary>
+    private (string Header, string Body)? FindWarning(CultureInfo culture, string folder)
+    {
+        if (HomeFolder.IsAway) return Warning(StorageWarnings.Away, culture, folder); // before a trial makes the folder anew
+        if (!IsWritable(folder)) return GetLockedWarning(culture, folder);
+        return HasMinimumSpace() ? null : (GetWarningHeader(culture), GetWarningBody(culture));
     }
 
     private static (string Header, string Body) Warning(IReadOnlyDictionary<string, (string Header, string Body)> texts, CultureInfo culture, string folder)

@@ -12,6 +12,18 @@ public static class FileRights
         return IsOwn(closed) ? $"chmod -R u+rwX {quoted}" : $"sudo chown -R {Environment.UserName} {quoted}";
     }
 
+    /// <summary>None where no command helps: the disk itself takes nothing, or there is no folder yet.</summary>
+    public static string? CommandForWriting(string folder)
+    {
+        try
+        {
+            if (Directory.Exists(folder)) File.OpenHandle(Path.Combine(folder, $"trial.{Environment.ProcessId}"), FileMode.Create, FileAccess.Write, options: FileOptions.DeleteOnClose).Dispose();
+            return null;
+        }
+        catch (UnauthorizedAccessException) { return CommandFor(folder, folder); }
+        catch (IOException) { return null; }
+    }
+
     /// <summary>Only the owner may set a mode, even the one that it has.</summary>
     private static bool IsOwn(string path)
     {
