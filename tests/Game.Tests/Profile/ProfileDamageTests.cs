@@ -77,7 +77,7 @@ public sealed class ProfileDamageTests : IDisposable
     [Fact, Trait("Length", "Long")]
     public async Task Whatever_bits_turn_the_game_comes_home_with_everything_or_with_the_last_good_set()
     {
-        const int Games = 200, BitsInEach = 10;
+        const int Games = 210, BitsInEach = 10;
         var rich = Path.Combine(_folder, "rich");
         Play("", "home; veteran; coins 200710; own Keys 55; run; wait 5; rewrite; remember; coins 1000; own Keys 7; rewrite; quit", rich);
         var whole = Contents(Play("", "contents; home", Copy(rich, "whole")));
@@ -91,7 +91,7 @@ public sealed class ProfileDamageTests : IDisposable
         {
             await Task.Yield();
             var (random, home, turned) = (new Random(game), Copy(rich, $"{game}"), new List<string>());
-            foreach (var file in random.GetItems([.. files[game % 20 == 0]], BitsInEach).Distinct()) // what is kept twice is damaged once
+            foreach (var file in files[game % 20 == 0].OrderBy(_ => random.Next()).Take(BitsInEach)) // what is kept twice is damaged once
             {
                 var content = File.ReadAllBytes(Path.Combine(home, file));
                 var (at, bit) = (random.Next(content.Length), random.Next(8));
