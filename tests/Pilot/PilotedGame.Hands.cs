@@ -1,10 +1,12 @@
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.UI.Controls;
+using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
 namespace MAVRO.Pilot;
@@ -16,7 +18,7 @@ public sealed partial class PilotedGame
     {
         switch (order[0])
         {
-            case "open": UIManager.Instance!.NavigationManager.QueueNavigation(order[1], null); Until(() => CurrentView == order[1]); Pass(0.5f); break;
+            case "open": UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigId.Parse(order[1], null).value!, null); Until(() => CurrentView == order[1]); Pass(0.5f); break;
             case "until": Until(() => CurrentView == order[1]); break;
             case "back": // as often as it takes: back ui_end_run_view
                 for (var tries = 0; CurrentView != order[1]; Pass(1))
@@ -28,14 +30,14 @@ public sealed partial class PilotedGame
             case "meet": Until(() => _game.Stage.Root.GetAllBelow<MAVROButton>().Exists(button => button.SceneObject.Name == order[1])); break; // where no view has a name yet
             case "tap": Tap(order[1]); break;
             case "press":
-                Input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: true));
+                Input.Send(new KeyEvent(FindKey(order[1]), IsDown: true));
                 Pass(FrameTime);
-                Input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: false));
+                Input.Send(new KeyEvent(FindKey(order[1]), IsDown: false));
                 break;
             case "pad": // a gamepad's button in place of a key: pad Space
-                Input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: true, IsByPad: true));
+                Input.Send(new KeyEvent(FindKey(order[1]), IsDown: true, IsByPad: true));
                 Pass(FrameTime);
-                Input.Send(new KeyEvent(Enum.Parse<Key>(order[1]), IsDown: false, IsByPad: true));
+                Input.Send(new KeyEvent(FindKey(order[1]), IsDown: false, IsByPad: true));
                 break;
             case "keys": // by keys alone, and what each chooses: keys Down Down Enter
                 foreach (var name in order[1].Split(' '))
@@ -84,6 +86,9 @@ public sealed partial class PilotedGame
         }
         return true;
     }
+
+    private static Key FindKey(string name) =>
+        name == "Escape" ? Key.Back : Enum.TryParse<Key>(name, out var key) ? key : throw new ArgumentException($"there is no key '{name}'{Spelling.Hint(name, ["Escape", .. Enum.GetNames<Key>()])}");
 
     /// <summary>A button by the name of its object, or with that of something it stands in (<c>tap Points.Press</c>), on whatever is shown.</summary>
     private void Tap(string name)

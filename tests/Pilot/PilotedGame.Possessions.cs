@@ -15,6 +15,7 @@ using MAVRO.Screens.Collection;
 using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.Offers;
 using MAVRO.Screens.Rewards;
+using MAVRO.Track.Routes;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
@@ -28,7 +29,7 @@ public sealed partial class PilotedGame
         switch (order[0])
         {
             case "veteran": BecomeVeteran(); break;
-            case "taught": AppManagers.Profiles.Current.Tutorial.SkipTutorialOverride(new DateTime(2026, 1, 1)); break; // has learnt to run, no more
+            case "taught": SkipLesson(); break; // has learnt to run, no more
             case "runs": AppManagers.Profiles.Current.Stats.AddTotalRuns(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
             case "days": AppManagers.Profiles.Current.Stats.DaysPlayed = int.Parse(order[1], CultureInfo.InvariantCulture); break;
             case "hour": SetHour(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
@@ -95,11 +96,23 @@ public sealed partial class PilotedGame
         stats.AddTotalRuns((n - stats.TotalRuns % 4 + 4) % 4);
     }
 
-    /// <summary>Somebody who knows the game and has some of everything.</summary>
-    private static void BecomeVeteran()
+    /// <summary>In a new folder it is laid out already, and another street has to take its place.</summary>
+    private void SkipLesson()
     {
+        var lesson = AppManagers.Profiles.Current.Tutorial;
+        if (lesson.RunTutorialCompleted) return;
+        lesson.SkipTutorialOverride(new DateTime(2026, 1, 1));
+        var street = new TaskCompletionSource<bool>();
+        RouteSystem.Instance.GenerateRoute(enableOverlay: false, street);
+        Until(() => street.Task.IsCompleted);
+        Seed();
+    }
+
+    /// <summary>Somebody who knows the game and has some of everything.</summary>
+    private void BecomeVeteran()
+    {
+        SkipLesson();
         var profile = AppManagers.Profiles.Current;
-        profile.Tutorial.SkipTutorialOverride(new DateTime(2026, 1, 1));
         profile.Stats.AddTotalRuns(9);
         foreach (var currency in (CurrencyType[])[CurrencyType.Keys, CurrencyType.HeadStarts, CurrencyType.ScoreBoosters, CurrencyType.Hoverboards]) profile.Wallet.AddCurrency(currency, 20, RewardOrigin.Default);
     }

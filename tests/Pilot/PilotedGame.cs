@@ -6,6 +6,7 @@ using MAVRO.App.Scenes;
 using MAVRO.Base.Chance;
 using MAVRO.Base.Files;
 using MAVRO.Base.Work;
+using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Input;
 using MAVRO.Platform.Overlay;
 using MAVRO.Screens.Consent;
@@ -68,8 +69,31 @@ public sealed partial class PilotedGame : IDisposable
 
     public void Play(string script)
     {
-        foreach (var line in script.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)) Do(line.Split(' ', 2));
+        foreach (var line in script.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)) if (!Try(line)) return;
     }
+
+    /// <returns>Whether it goes on. Whoever wrote the order can mend it, and is told in a line; what the game itself stumbles over shows where.</returns>
+    private bool Try(string line)
+    {
+        try
+        {
+            Do(line.Split(' ', 2, StringSplitOptions.TrimEntries));
+            return true;
+        }
+        catch (Exception e) when (e is ContentException || IsOurs(e))
+        {
+            Console.Error.WriteLine($"{line}: {e switch
+            {
+                IndexOutOfRangeException => "something is missing behind it.",
+                NullReferenceException => "there is no such thing, or not yet. Does 'home' come first?",
+                _ => e.Message.ReplaceLineEndings(" "),
+            }}");
+            Environment.ExitCode = 2;
+            return false;
+        }
+    }
+
+    private static bool IsOurs(Exception e) => new StackTrace(e).GetFrames().Select(frame => frame.GetMethod()?.DeclaringType).FirstOrDefault(type => type?.FullName?.StartsWith(nameof(MAVRO), StringComparison.Ordinal) == true)?.Assembly == typeof(PilotedGame).Assembly;
 
     private void Do(string[] order)
     {

@@ -33,7 +33,7 @@ public sealed class PlayedRunTests : PlayedGame
     [Fact]
     public void EveryPointOfARunHasItsReason()
     {
-        var told = Play("home; veteran; books; run; play 4; event Pickups_Magnet; play 1; event Pickups_DoubleScore; play 3; press Left; wait 0.4; press Left; wait 0.4; press Left; play 1; balance; event Pickups_SpringShoes; event Pickups_Jetpack; play 9; balance; "
+        var told = Play("seed 3; home; veteran; books; run; play 4; event Pickups_Magnet; play 1; event Pickups_DoubleScore; play 3; press Left; wait 0.4; press Left; wait 0.4; press Left; play 1; balance; event Pickups_SpringShoes; event Pickups_Jetpack; play 9; balance; "
             + "until ui_run_revive_view; wait 1; tap Keys; until ui_run_view_hints; event Powerup_ScoreBoosterActivated; play 4; balance; "
             + "until ui_run_revive_view; wait 1; tap Advert; wait 7; press Enter; until ui_run_view_hints; play 4; balance; until ui_end_run_view; balance", "balance ");
         Assert.Equal(5, told.Length);
