@@ -63,6 +63,7 @@ internal sealed unsafe class GpuMesh
     public void Refresh(Mesh mesh)
     {
         if (_mesh == mesh && _version == mesh.Version) return; // a renderer's own copy may turn to another mesh
+        var usage = _mesh != null || mesh.Shapes.Length > 0 ? BufferUsageARB.DynamicDraw : BufferUsageARB.StaticDraw; // what changed once, or takes other forms, will again
         (_mesh, _version, _formVersion) = (mesh, mesh.Version, -1);
         if (mesh.IsLetGo) mesh.Restore!();
         var corners = mesh.Shapes.Length == 0 ? Owner.Corners(mesh.Positions.Length) : _corners = new MeshVertex[mesh.Positions.Length]; // needed again for another form
@@ -70,7 +71,7 @@ internal sealed unsafe class GpuMesh
         var gl = Owner.Gl;
         Owner.Layout.BindIndices(_indices);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
-        gl.BufferData<MeshVertex>(BufferTargetARB.ArrayBuffer, corners, BufferUsageARB.StaticDraw);
+        gl.BufferData<MeshVertex>(BufferTargetARB.ArrayBuffer, corners, usage);
 
         _parts.Clear();
         var count = 0;
@@ -80,7 +81,7 @@ internal sealed unsafe class GpuMesh
             count += part.Length;
         }
         _isShort = corners.Length <= ushort.MaxValue;
-        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(count * (_isShort ? 2 : 4)), null, BufferUsageARB.StaticDraw);
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(count * (_isShort ? 2 : 4)), null, usage);
         for (var i = 0; i < _parts.Count; i++) Send(mesh.Triangles[i], _parts[i].First);
         mesh.LetGo();
     }

@@ -31,7 +31,8 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     private readonly List<DrawGroup> _seen = new(UsualGroups);
     private readonly List<(DrawGroup Group, int Index, Instance Instance)> _unsorted = new(UsualInstances);
     private readonly Vector4[] _bones = new Vector4[MostBones * RowsABone];
-    private readonly uint _instanceBuffer = graphics.Gl.GenBuffer(), _frameBuffer = graphics.Gl.GenBuffer(), _boneBuffer = graphics.Gl.GenBuffer();
+    private readonly uint _instanceBuffer = graphics.Gl.GenBuffer();
+    private readonly uint _frameBuffer = MakeBlock(graphics.Gl, 0, sizeof(FrameValues)), _boneBuffer = MakeBlock(graphics.Gl, 1, MostBones * RowsABone * sizeof(Vector4));
     private readonly uint _nothing = graphics.Gl.GenVertexArray();
     private Instance[] _instances = new Instance[UsualInstances];
     private int _drawn;
@@ -77,8 +78,6 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         graphics.Gl.Enable(EnableCap.DepthTest);
         graphics.Gl.DepthFunc(DepthFunction.Lequal); // all as it will be, or some drivers compile anew
         graphics.Gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        graphics.Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, _frameBuffer);
-        graphics.Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 1, _boneBuffer);
         if (material.Shader == "facing")
         {
             _facing.Prime(material);
@@ -108,6 +107,15 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         graphics.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instanceBuffer);
         graphics.Gl.BufferData<Instance>(BufferTargetARB.ArrayBuffer, _instances.AsSpan(0, changes), BufferUsageARB.StreamDraw);
         for (var i = 0; i < changes; i++) graphics.CopyOf(_dot).Draw(0, _instanceBuffer, i, 1);
+    }
+
+    /// <summary>Empty, but there: shaders are made ready, and flat pictures drawn, before any camera has values for them.</summary>
+    private static uint MakeBlock(GL gl, uint place, int size)
+    {
+        var buffer = gl.GenBuffer();
+        gl.BindBufferBase(BufferTargetARB.UniformBuffer, place, buffer);
+        gl.BufferData<byte>(BufferTargetARB.UniformBuffer, new byte[size], BufferUsageARB.StreamDraw);
+        return buffer;
     }
 
     private static Material With(string shader, params ReadOnlySpan<string> keywords)

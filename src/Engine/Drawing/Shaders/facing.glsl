@@ -44,7 +44,7 @@ void main() {
     if (_Form == 4) d = star(p);
     if (_Form == 5) d = (abs(p.x) * 1.25 + abs(p.y) - 0.97) * 0.62;
     float share = clamp(0.5 - d / max(fwidth(d), 1e-4), 0.0, 1.0);
-    if (_Form == 1) share = smoothstep(1.0, 0.0, far);
+    if (_Form == 1) share = 1.0 - smoothstep(0.0, 1.0, far);
     if (_Form == 6) share = (1.0 - p.x * p.x) * (1.0 - p.y * p.y);
 
     vec4 c = vec4(vColor.rgb * vColor.a, vColor.a) * (_Form == 0 ? texture(_MainTex, vUv) : vec4(share));

@@ -45,7 +45,7 @@ void main() {
 #ifdef SHINE
     // A bright band that runs over the picture while the progress goes from 0 to 1.
     float band = abs(vUv.x + vUv.y * 0.35 - mix(-0.3, 1.65, _MaskProgress));
-    color.rgb += color.a * 0.65 * smoothstep(0.16, 0.0, band);
+    color.rgb += color.a * 0.65 * (1.0 - smoothstep(0.0, 0.16, band));
 #endif
 #ifdef TINT
     color.rgb = mix(color.rgb, _Color.rgb * color.a, _Multiplier);

@@ -87,7 +87,7 @@ void main() {
 #endif
     gl_Position = toScreen(world);
     vWorld = world;
-    vInLane = smoothstep(10.0, 6.5, abs(rowX.w - _PlayerPos.x));
+    vInLane = 1.0 - smoothstep(6.5, 10.0, abs(rowX.w - _PlayerPos.x));
     vUv = uv + offset;
     vColor = surface(world, facing);
     vRimFog = vec2(0.0, fogAt(world) * (1.0 + _FogMultiplier));
@@ -129,9 +129,9 @@ bool isInTheWay() {
     vec3 way = _PlayerPos.xyz - _Eye.xyz;
     float along = dot(vWorld - _Eye.xyz, way) / dot(way, way);
     float beside = distance(vWorld, _Eye.xyz + way * along), reach = 1.0 + 10.0 * along; // a cone: what passes close to the eye beside the runner hides nothing
-    float gone = 0.85 * smoothstep(1.0, 0.67, beside / reach);
+    float gone = 0.85 * (1.0 - smoothstep(0.67, 1.0, beside / reach));
 #ifdef IN_A_LANE
-    gone = max(gone, vInLane * smoothstep(0.9, 0.6, along));
+    gone = max(gone, vInLane * (1.0 - smoothstep(0.6, 0.9, along)));
 #endif
     if (along < 0.0 || along > 0.9 || gone == 0.0 || vWorld.y < _PlayerPos.w + 1.5) return false;
     float dots = fract(52.9829189 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711056, 0.00583715))));
@@ -139,9 +139,6 @@ bool isInTheWay() {
 }
 
 void main() {
-#ifdef CLEARS
-    if (isInTheWay()) discard;
-#endif
 #if defined(DEPTH)
     color = vec4(0);
 #elif defined(SHADOW)
@@ -162,6 +159,9 @@ void main() {
 #else
     color = vec4(c.rgb * c.a, c.a);
 #endif
+#endif
+#ifdef CLEARS
+    if (isInTheWay()) discard; // at the end: a texture read after it would not know how fine to be
 #endif
 }
 #endif
