@@ -1,7 +1,7 @@
 """python3 scripts/check.py: reads the game data as a player will meet it over ten years, and names what is wrong with it.
 
 --plant puts mistakes in, one at a time, and checks that each is found. Ends with 1 if something is wrong.
-That every member and every name means something is told by ./play --check.
+Whether every member, name, text and picture is there is told by ./play --check.
 """
 import copy
 import datetime
@@ -20,66 +20,20 @@ BEGIN, END = datetime.date(2027, 1, 1), datetime.date(2037, 1, 1)
 MONEY = 'IAP'
 
 
-CONTENT = economy.DATA.parent.parent
-KNOWN = {line.split('\t')[0] for f in (CONTENT / 'texts').glob('*.tsv') for line in f.read_text().splitlines()}
-MAPS = {'products', 'modifiers', 'currencyPackVisuals', 'cities', 'seasonThemes', 'themes', 'events', 'entries', 'eliteChallenges', 'runHints', 'adMeters', 'tooltips', 'mutatorTemplates',
-        'gameModeEntries', 'spawnGroups', 'spawnSets', 'customAgeEntries'}             # their members are ids
-
-# what a member names, wherever it stands
-REFERS = dict(product='product', productID='product', productId='product', referenceProductId='product', replacementProduct='product', timeSlot='slot', timeSlotId='slot', weeklyFacebookGiftTimeSlot='slot',
-              group='group', valuePacksGroupId='group', singleUseGroup='group', nestedPromotionID='promotion', lootTableId='loot', rewardLootTable='loot', lootTableFirstRewardId='loot', lootTableSecondRewardId='loot',
-              lootBoxDataId='box', adPlacement='film', adPlacementId='film', adMeterId='meter', template='mutator', setToAdd='spawnSet', relatedChallenge='challenge', eliteChallenge='elite', runHint='runHint',
-              featuredCityID='city', icon='picture', iconId='picture', headerSprite='picture', inboxIcon='picture', characters='courier', fallbackChallenges='entry', set='set', promotionGroupId='offers')
-WORDS = {'name', 'description', 'text', 'tooltip', 'header', 'body', 'linkLabel', 'locale', 'notificationText', 'label', 'subLabel', 'emptyLabel', 'travelingToKeys'}
-
-
 class Data(dict):
-    """All files by name, and the ids in them."""
+    """All files by name."""
     def __init__(self, folder):
         super().__init__({f.stem: json.loads(f.read_text()) for f in sorted(folder.glob('*.json'))})
-
-    def ids(self):
-        ch, pr = self['challenges'], self['promotions']
-        return dict(
-            product=set(self['products']['products']), group={g['id'] for g in self['shop']['groups']}, slot={s['id'] for s in self.slots()}, promotion={p['id'] for p in pr['promotions']},
-            offers={p['promotionGroupId'] for p in pr['adHocPromotions']}, loot=set(economy.TABLES), box=set(economy.BOXES), meter=set(self['adPlacements']['adMeters']),
-            film={a['id'] for a in self.films()}, mutator=set(self['gamemodes']['mutatorTemplates']), spawnSet=set(self['spawnChances']['spawnSets']), challenge={c['id'] for c in ch['challenges']},
-            elite=set(ch['eliteChallenges']), entry={d['id'] for d in ch['challengeDefinitions']}, runHint=set(ch['common']['runHints']), city=set(self['cities']['cities']),
-            courier={*self['characters']['characters'], ''}, set={s['id'] for s in self['hunts']['characterHunt']['sets']}, picture={str(f.relative_to(CONTENT).with_suffix('')) for f in (CONTENT / 'pictures').rglob('*.*')})
 
     def slots(self):
         return self['scheduler']['timeSlots'] + self['scheduler']['eventBasedTimeSlots']
 
-    def films(self):
-        a = self['adPlacements']
-        return a['adPlacements'] + a['interstitialsData']['interstitials'] + [a['dailyVideo']]
 
-
-# ---- every record --------------------------------------------------------------------------------------------------------
 def records(value, place):
     """(place, member, value) of everything, from the outside in."""
     for name, item in value.items() if isinstance(value, dict) else enumerate(value) if isinstance(value, list) else ():
         yield place, name, item
         yield from records(item, f'{place}.{name}')
-
-
-def names_and_texts(data):
-    ids = data.ids()
-    for file, content in data.items():
-        for place, name, item in records(content, file):
-            for one in item if isinstance(item, list) else [item]:
-                if not isinstance(one, str):
-                    continue
-                if name in REFERS and one not in ids[REFERS[name]] and not (name == 'template' and file == 'gamemodes'):
-                    yield f'{place}.{name}: there is no {REFERS[name]} {one}'
-                if file not in ('general', 'leaderboards') and (name in WORDS or str(name).lower().endswith('key')) and name not in ('headerSubTitleKey', 'bodyImageKey') and one not in KNOWN and '%' not in one:
-                    yield f'{place}.{name}: no text for {one}'
-    for a in data['achievements']['achievements']:
-        if len(a['tiers']) != 4 or any(f"achievements.{a['type']}.{w}" not in KNOWN for w in ('title', 'description')):
-            yield f"achievement {a['type']}: four metals, a title and a description"
-    for key in [f"dailyEvents.{e}.{w}" for e in data['liveEvents']['events'] for w in ('fullName', 'headline', 'description')] + [f'countries.{c}.name' for c in data['topRun']['countries']]:
-        if key not in KNOWN:
-            yield f'no text for {key}'
 
 
 # ---- ten years, day by day -------------------------------------------------------------------------------------------------
@@ -229,7 +183,7 @@ def too_much(data):
         yield 'the calendar gives too much'
 
 
-CHECKS = names_and_texts, traps, shop, too_much, ten_years
+CHECKS = traps, shop, too_much, ten_years
 
 
 def wrong(data):
@@ -242,13 +196,10 @@ def plant(data):
         return d['hunts']['seasonThemes']['galewick']['seasonParts'][4]['rewards'][0]['tierRewards'][0]['reward']
 
     mistakes = {
-        'a product that is not there': lambda d: d['shop']['shopLayout'][2]['widgets'][0].update(product='mystery_bag'),
-        'a courier misspelt in a hunt': lambda d: d['hunts']['characterHunt']['sets'][0]['characters'].append('nesa'),
         'no event on Thursdays': lambda d: d['liveEvents']['events'].pop('characterDay'),
         'a season left out': lambda d: d['hunts']['seasonHunts'].pop(60),
         'a day of the calendar too much': lambda d: d['calendars']['themes']['late']['rewardDays'][3].update(day=9),
         'a prize ten times as large': lambda d: tier(d).update(type='LootBox', id='super_mystery_box', value=10),
-        'a missing text': lambda d: d['mailbox']['entries']['bell'].update(body='mails.bell.text'),
         'a prize only for money': lambda d: d['promotions']['promotions'][0]['productSales'][0].update(productID='coins_pack_5'),
         'a key that earns coins': lambda d: d['products']['products']['coins_pack_2']['items'][0].update(value=15000),
         'a word with a hyphen': lambda d: d['hunts']['wordHunt']['words'].append('RE-RUN')}

@@ -77,7 +77,7 @@ public sealed class FalseDataTests : IClassFixture<FalseDataTests.GoodStart>, ID
     /// <summary>All hashes are right, and yet the game couldn't work with it.</summary>
     [Theory, Trait("Length", "Long")]
     [InlineData("""{"groups":""", "shop can't be read")]
-    [InlineData("""{"groups":[{"id":"boards","products":["gold_for_nothing"]}]}""", "shop.groups[0].products[0]: there is no ProductData 'gold_for_nothing'")]
+    [InlineData("""{"groups":[{"id":"boards","products":["gold_for_nothing"]}],"shopLayout":[],"offersLayout":[],"valuePacksGroupId":"boards"}""", "shop.groups[0].products[0]: there is no ProductData 'gold_for_nothing'")]
     [InlineData("""{"groups":{"id":7}}""", "shop.groups: an object is no list")]
     public void An_update_that_makes_no_sense_is_refused(string shop, string complaint)
     {

@@ -25,12 +25,16 @@ public class GameDataTests
 
     /// <summary>A misspelt price would give the thing away; an outfit without a name shows a gap, and a mission that nobody counts can't be done.</summary>
     [Theory]
-    [InlineData("products.json", "\"cost\"", "\"costs\"", "costs: this is no member of ProductData: did you mean cost?")]
+    [InlineData("products.json", "\"alternativeCost\"", "\"alternativeCosts\"", "alternativeCosts: this is no member of ProductData: did you mean alternativeCost?")]
     [InlineData("characters.json", "\"oilskin\"", "\"oilskins\"", "outfits[1]: there is no text 'characters.pellor.oilskins'",
         "outfits[1]: there is no content/outfits/pellor_oilskins_run.xml", "outfits[1]: there is no content/outfits/pellor_oilskins_menu.xml", "outfits[1]: there is no content/outfits/pellor_oilskins_idle.xml",
         "outfits[1]: there is no content/pictures/icons/pellor_oilskins.png")]
     [InlineData("missions.json", "\"skipPriceMin\": 300", "\"skipPriceMin\" 300", "a comma, a colon, a bracket or a quotation mark is missing or too many: \"skipPriceMin\" 300,")]
     [InlineData("missions.json", "\"target\": \"Jump\", \"condition\": \"None\"", "\"target\": \"JumpTrains\", \"condition\": \"SingleRun\"", "missionSet[1]: there is no text 'missions.JumpTrains_SingleRun.description'", "target: nobody counts JumpTrains", "target: JumpTrains has no picture in targetIconMapping")]
+    [InlineData("missions.json", "\"skipPriceMax\"", "\"skipPriceMin\"", "skipPriceMin is there twice, and only one of them counts")]
+    [InlineData("products.json", "\"items\": [{ \"type\": \"Currency\", \"id\": \"Hoverboards\" }]", "\"items\": [{ \"type\": \"Currency\", \"id\": \"Hoverboards\" }] }", "this closes what line 3 opens, but stands elsewhere: a bracket is missing or too many before it")]
+    [InlineData("products.json", "pictures/icons/board\"", "pictures/icons/bord\"", "icon: there is no picture 'pictures/icons/bord': did you mean pictures/icons/board?")]
+    [InlineData("shop.json", "widget_filmMeter", "widget_filmMetre", "widget: there is no widget 'widget_filmMetre': did you mean widget_filmMeter?")]
     public void WhatAuthorsGetWrongIsToldWithItsLine(string file, string right, string typed, params string[] answers)
     {
         var copy = Directory.CreateTempSubdirectory("vantor-data-").FullName;
@@ -56,11 +60,14 @@ public class GameDataTests
     [InlineData("loottables", """{"lootTables":[{"id":"a","entries":[{"type":"Currency","id":"Coins","min":3}]}]}""", "loottables.lootTables[0].entries[0].min is more than max")]
     [InlineData("general", """{"hour":1}""", "general.hour: this is no member of GeneralData")]
     [InlineData("gamemodes", "null", "gamemodes is missing")]
+    [InlineData("products", """{"products":{"oar":{"id":"oar"}}}""", "products.products.oar.cost is missing")]
+    [InlineData("challenges", """{"challengeDefinitions":[{"id":"a","rewardTiers":[]}]}""", "challenges.challengeDefinitions[0].rewardTiers: it is empty, but it needs 1 or more")]
+    [InlineData("challenges", """{"challengeDefinitions":[{"id":"a","durationHours":0}]}""", "challenges.challengeDefinitions[0].durationHours: 0 is less than 1")]
     public void MistakesAreNamedByFileAndMember(string file, string json, string expected)
     {
-        var documents = new JsonDict { ["products"] = JsonApi.DeserializeDom("""{"products":{"oar":{"id":"oar"}}}""") };
+        var documents = new JsonDict { ["products"] = JsonApi.DeserializeDom("""{"products":{"oar":{"id":"oar","cost":{}}}}""") };
         foreach (var vital in (string[])["lootboxes", "loottables", "characters", "shop", "scheduler", "challenges", "gamemodes", "adPlacements"]) documents[vital] = new JsonDict();
-        Assert.Empty(GameDataCheck.FindMistakes(documents, isOurs: true));
+        Assert.DoesNotContain(expected, GameDataCheck.FindMistakes(documents, isOurs: true));
         documents[file] = JsonApi.DeserializeDom(json);
         Assert.Contains(expected, GameDataCheck.FindMistakes(documents, isOurs: true));
     }

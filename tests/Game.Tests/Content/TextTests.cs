@@ -29,15 +29,6 @@ public sealed partial class TextTests
     [Fact]
     public void WhatScreensAskForIsThere() => Assert.Equal("", string.Join('\n', TextFiles.FindMistakes(GameContent.Folder)));
 
-    /// <summary>Texts and pictures, by their whole names.</summary>
-    [Fact]
-    public void WhatFilesOfDataAskForIsThere()
-    {
-        var data = string.Join('\n', Files("data", "*.json").Select(File.ReadAllText));
-        AssertKnown(KeyInData().Matches(data).Select(match => match.Groups[1].Value));
-        Assert.DoesNotContain(PictureInData().Matches(data).Select(match => match.Groups[1].Value), id => !GameContent.Library.Has(id + ".png"));
-    }
-
     /// <summary>As whole keys, or as parts that code puts together. What waits for its screen says so in its note: "later: button".</summary>
     [Fact]
     public void NothingIsWrittenInVain()
@@ -55,6 +46,7 @@ public sealed partial class TextTests
         Assert.True(vain.Count == 0, "Nobody asks for these texts:\n" + string.Join('\n', vain));
     }
 
+    /// <summary>And as it should be: the same gaps and marks as in English, and as many forms as the language has where English has two.</summary>
     [Fact]
     public void EveryTextIsThereInEveryLanguage()
     {
@@ -62,26 +54,22 @@ public sealed partial class TextTests
 
         var folder = Directory.CreateTempSubdirectory("vantor-texts-").FullName;
         Directory.CreateDirectory(Path.Combine(folder, "texts"));
-        File.WriteAllText(Path.Combine(folder, "texts", "names.tsv"), "key\tnote" + string.Concat(AppLanguage.AvailableLanguages.Select(language => "\t" + language)) + "\nboards.oar.name\tboard\tOar\n");
-        Assert.Equal([$"texts/names.tsv:2: 'boards.oar.name' has 1 of {AppLanguage.AvailableLanguages.Length} languages"], TextFiles.FindGaps(folder));
+        File.WriteAllLines(Path.Combine(folder, "texts", "names.tsv"),
+        [
+            Line("key", "note", language => language),
+            "boards.oar.name\tboard\tOar",
+            Line("ui.gap", "", language => language == "de" ? "Noch Tage" : "{0} days left"),
+            Line("ui.keys", "", language => language == "en" ? "{0} key;{0} keys" : language == "ru" ? "{0} a;{0} b" : string.Join(';', Enumerable.Repeat("{0}", LocalizationManager.CreatePluralRule(CultureInfo.GetCultureInfo(language)).PluralForms))),
+        ]);
+        Assert.Equal(
+        [
+            $"texts/names.tsv:2: 'boards.oar.name' has 1 of {AppLanguage.AvailableLanguages.Length} languages",
+            "texts/names.tsv:3: 'ui.gap' in de should have {0}: Noch Tage",
+            "texts/names.tsv:4: 'ui.keys' in ru has 2 forms, not 3: {0} a;{0} b",
+        ], TextFiles.FindGaps(folder));
         Directory.Delete(folder, recursive: true);
-    }
 
-    /// <summary>The same gaps and marks as in English, and as many forms as the language has where English has two.</summary>
-    [Fact]
-    public void TranslationsHaveTheFormOfTheirOriginal()
-    {
-        var mistakes = new List<string>();
-        foreach (var language in AppLanguage.AvailableLanguages)
-        {
-            var (texts, forms) = (new LanguageTables(GameContent.Library).Read(language)!, LocalizationManager.CreatePluralRule(CultureInfo.GetCultureInfo(language)).PluralForms);
-            foreach (var (key, original) in _texts)
-            {
-                if (original.Contains(';') && texts[key].Split(';').Length != forms) mistakes.Add($"{language} {key}: {texts[key].Split(';').Length} forms, not {forms}");
-                if (!Marks(texts[key]).SetEquals(Marks(original))) mistakes.Add($"{language} {key}: {texts[key]}");
-            }
-        }
-        Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
+        static string Line(string key, string note, Func<string, string> word) => $"{key}\t{note}\t{string.Join('\t', AppLanguage.AvailableLanguages.Select(word))}";
     }
 
     /// <summary>But those of East Asia, which come from the player's system.</summary>
@@ -93,7 +81,6 @@ public sealed partial class TextTests
             Assert.Equal("", string.Concat(letters.Where(letter => !GameContent.Library.Get<Font>(font).Has(letter))));
     }
 
-    private static HashSet<string> Marks(string text) => [.. Mark().Matches(text).Select(match => match.Value)];
     private static IEnumerable<string> Files(string folder, string pattern) => Directory.EnumerateFiles(Path.Combine(GameContent.Folder, folder), pattern, SearchOption.AllDirectories);
 
     private void AssertKnown(IEnumerable<string> keys)
@@ -105,18 +92,9 @@ public sealed partial class TextTests
     [GeneratedRegex("\"(ui\\.[A-Za-z]+\\.[A-Za-z0-9_.]*[A-Za-z0-9_])\"")]
     private static partial Regex KeyInCode();
 
-    [GeneratedRegex("\"((?:ui|mails|dailyEvents|products)\\.[A-Za-z0-9_.]+)\"")]
-    private static partial Regex KeyInData();
-
     [GeneratedRegex("By(Keys|Pad)$")]
     private static partial Regex VersionForHands();
 
-    [GeneratedRegex("\"(pictures/[^\"]+)\"")]
-    private static partial Regex PictureInData();
-
     [GeneratedRegex("[\">]([A-Za-z][A-Za-z0-9_.-]*)[\"<{]")]
     private static partial Regex Word();
-
-    [GeneratedRegex(@"\{\d\}|</?[a-z]+[^>]*>")]
-    private static partial Regex Mark();
 }

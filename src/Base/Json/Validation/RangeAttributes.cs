@@ -40,6 +40,8 @@ public sealed class MaximumValueAttribute : JsonPropertyValidationAttribute
 
 public sealed class ArrayMinItemsAttribute(int minItems) : JsonPropertyValidationAttribute
 {
+    public int Count => minItems;
+
     public override void AddConstraint(JsonSchema schema, JsonFieldInfo member) =>
         Find(schema, member, "Array property not found: ", JsonSchema.Type.Array).SetMinItems(minItems);
 }
@@ -52,6 +54,8 @@ public sealed class ArrayMaxItemsAttribute(int maxItems) : JsonPropertyValidatio
 
 public sealed class DictionaryMinItemsAttribute(int minItems) : JsonPropertyValidationAttribute
 {
+    public int Count => minItems;
+
     public override void AddConstraint(JsonSchema schema, JsonFieldInfo member) =>
         Find(schema, member, "Dictionary property not found: ", JsonSchema.Type.Object).SetMinProperties(minItems);
 }

@@ -15,7 +15,7 @@ public sealed class CrossPromotionPopupEntry : PopupEntry
     [SerializedAs("timeSlot"), Required, TypedKeyReference(typeof(TimeSlotData))] public string TimeSlot = "";
 
     /// <summary>Names of <see cref="PopupPlacement"/>.</summary>
-    [SerializedAs("placements"), Required] public string[] Placements = [];
+    [SerializedAs("placements"), Required, ArrayMinItems(1)] public string[] Placements = [];
 
     /// <summary>The highest comes first.</summary>
     [SerializedAs("priority")] public int Priority;
@@ -44,8 +44,8 @@ public sealed class CrossPromotionPopupEntry : PopupEntry
     [SerializedAs("videoPreviewImageKey")] public string? VideoPreviewImageKey;
     [SerializedAs("autoPlay")] public bool AutoPlay;
     [SerializedAs("allowReplay")] public bool AllowReplay = true;
-    [SerializedAs("aspectRatioWidth")] public int AspectRatioWidth = 16;
-    [SerializedAs("aspectRatioHeight")] public int AspectRatioHeight = 9;
+    [SerializedAs("aspectRatioWidth"), MinimumValue(1)] public int AspectRatioWidth = 16;
+    [SerializedAs("aspectRatioHeight"), MinimumValue(1)] public int AspectRatioHeight = 9;
     [SerializedAs("isMainMenuButton")] public bool IsMainMenuButton;
 
     public bool IsKeyedAssetVideo => !string.IsNullOrEmpty(KeyedAssetVideoKey);

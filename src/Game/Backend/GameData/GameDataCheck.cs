@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using MAVRO.Base.Json;
 using MAVRO.Base.Json.Validation;
@@ -19,7 +20,7 @@ public sealed class GameDataCheck
     private readonly bool _isOurs;
     private readonly List<string> _mistakes = [];
     private readonly HashSet<(Type, string)> _keys = [];
-    private readonly Dictionary<FieldInfo, Type?> _referenced = [];
+    private readonly Dictionary<FieldInfo, Rules> _rules = [];
     private readonly List<(string Place, Type Type, string Key)> _references = [];
 
     private GameDataCheck(bool isOurs) => _isOurs = isOurs;
@@ -80,18 +81,19 @@ public sealed class GameDataCheck
         var before = place.Length == 0 ? "" : place + ".";
         foreach (var field in type.Class.CachedSerializedFields)
         {
+            var rules = FindRules(field.Field);
             if (!members.TryGetValue(field.SerializedName, out var member) || member == null)
             {
-                if (field.IsRequired) _mistakes.Add($"{before}{field.SerializedName} is missing");
+                if (rules.IsRequired || rules.RequiredIf is { } condition && Holds(condition, members, type)) _mistakes.Add($"{before}{field.SerializedName} is missing");
                 continue;
             }
             Read(before + field.SerializedName, member, field.Plan);
             if (field.IsKeyField && member is string key) _keys.Add((type.Type, key));
-            if (FindReferenced(field.Field) is { } referenced) Refer(before + field.SerializedName, member, referenced);
-            var (least, most) = (field.Least, field.Most);
-            if (double.IsInfinity(least) && double.IsInfinity(most) || !JsonNumber.TryConvert<double>(member, out var number, out _)) continue; // asked of what is no number, that throws
-            if (number < least) _mistakes.Add($"{before}{field.SerializedName}: {number} is less than {least}");
-            if (number > most) _mistakes.Add($"{before}{field.SerializedName}: {number} is more than {most}");
+            if (rules.Referenced != null) Refer(before + field.SerializedName, member, rules.Referenced);
+            if (member is JsonDict or JsonList && ((ICollection)member).Count is var count && count < rules.Fewest) _mistakes.Add($"{before}{field.SerializedName}: {(count == 0 ? "it is empty" : $"there are {count}")}, but it needs {rules.Fewest} or more");
+            if (double.IsInfinity(rules.Least) && double.IsInfinity(rules.Most) || !JsonNumber.TryConvert<double>(member, out var number, out _)) continue; // asked of what is no number, that throws
+            if (number < rules.Least) _mistakes.Add($"{before}{field.SerializedName}: {number} is less than {rules.Least}");
+            if (number > rules.Most) _mistakes.Add($"{before}{field.SerializedName}: {number} is more than {rules.Most}");
         }
         ReadRanges(before, members, type);
         if (type.Type == typeof(RewardItemData) || type.Type == typeof(LootTableEntryData)) ReadThing(before, members, isReward: type.Type == typeof(RewardItemData));
@@ -102,10 +104,17 @@ public sealed class GameDataCheck
     }
 
     /// <summary>Looking up attributes is slow.</summary>
-    private Type? FindReferenced(FieldInfo field)
+    private Rules FindRules(FieldInfo field)
     {
-        if (!_referenced.TryGetValue(field, out var type)) _referenced[field] = type = field.GetCustomAttribute<TypedKeyReferenceAttribute>()?.ReferencedType;
-        return type;
+        if (!_rules.TryGetValue(field, out var rules)) _rules[field] = rules = new(field);
+        return rules;
+    }
+
+    private static bool Holds(RequiredIfAttribute condition, JsonDict members, AdvancedTypeInfo type)
+    {
+        var field = type.Class.CachedSerializedFields.First(field => field.Field.Name == condition.ConditionFieldPath);
+        var value = members.GetValueOrDefault(field.SerializedName) ?? field.Field.GetValue(Activator.CreateInstance(type.Type));
+        return string.Equals(value?.ToString(), condition.ReferenceValue?.ToString(), StringComparison.OrdinalIgnoreCase);
     }
 
     /// <summary>What has a "min" in its name is no more than the same with a "max".</summary>
@@ -153,4 +162,15 @@ public sealed class GameDataCheck
         JsonList => "a list",
         _ => $"'{json}'",
     };
+
+    /// <summary>What a data class declares for one of its members.</summary>
+    private sealed class Rules(FieldInfo field)
+    {
+        public bool IsRequired { get; } = field.IsDefined(typeof(RequiredAttribute));
+        public RequiredIfAttribute? RequiredIf { get; } = field.GetCustomAttribute<RequiredIfAttribute>();
+        public Type? Referenced { get; } = field.GetCustomAttribute<TypedKeyReferenceAttribute>()?.ReferencedType;
+        public double Least { get; } = field.GetCustomAttribute<MinimumValueAttribute>()?.Value ?? double.NegativeInfinity;
+        public double Most { get; } = field.GetCustomAttribute<MaximumValueAttribute>()?.Value ?? double.PositiveInfinity;
+        public int Fewest { get; } = field.GetCustomAttribute<ArrayMinItemsAttribute>()?.Count ?? field.GetCustomAttribute<DictionaryMinItemsAttribute>()?.Count ?? 0;
+    }
 }

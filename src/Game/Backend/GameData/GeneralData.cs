@@ -1,4 +1,5 @@
 using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Rewards;
 using MAVRO.Track.Pickups;
 
@@ -74,7 +75,7 @@ public sealed class MusicEntry
 
 public sealed class GlobalFallbackEntry
 {
-    [SerializedAs("default")] public GlobalFallbackReward? Default;
+    [SerializedAs("default"), Required] public GlobalFallbackReward? Default;
 
     /// <summary>For single things.</summary>
     [SerializedAs("customIds")] public Dictionary<string, GlobalFallbackReward> CustomIds = [];
@@ -84,9 +85,9 @@ public enum GlobalFallbackRewardType { Flat, Ratio }
 
 public sealed class GlobalFallbackReward
 {
-    [SerializedAs("type"), EnumAsString] public GlobalFallbackRewardType Type;
+    [SerializedAs("type"), EnumAsString, Required] public GlobalFallbackRewardType Type;
 
     /// <summary>How much, or how much for each one that cannot be given.</summary>
-    [SerializedAs("amount")] public float Amount;
-    [SerializedAs("reward")] public RewardItemData? Reward;
+    [SerializedAs("amount"), Required] public float Amount;
+    [SerializedAs("reward"), Required] public RewardItemData? Reward;
 }

@@ -27,7 +27,7 @@ public sealed class CityEntry
 /// <summary>A city, and the time slot of its season.</summary>
 public sealed class FeatureCityData
 {
-    [SerializedAs("featuredCityID"), Required] public string FeaturedCityID = "";
+    [SerializedAs("featuredCityID"), Required, TypedKeyReference(typeof(CityEntry))] public string FeaturedCityID = "";
     [SerializedAs("timeSlot"), Required, TypedKeyReference(typeof(TimeSlotData))] public string TimeSlotId = "";
 
     public TimeSlotData? TimeSlot => KeyReference<TimeSlotData>.Get(TimeSlotId);

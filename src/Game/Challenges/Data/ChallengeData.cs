@@ -30,10 +30,10 @@ public sealed class ChallengeData
     [SerializedAs("seasonChallengeSets")] public ChallengeSet[] SeasonChallengeSets = [];
 
     /// <summary>Take turns, day by day, when no set is on.</summary>
-    [SerializedAs("fallbackChallenges"), TypedKeyReference(typeof(ChallengeSetEntry))] public string[]? FallbackChallengesIds;
+    [SerializedAs("fallbackChallenges"), TypedKeyReference(typeof(ChallengeSetEntry)), ArrayMinItems(1)] public string[]? FallbackChallengesIds;
 
     /// <summary>Goals grow with the player's multiplier.</summary>
-    [SerializedAs("multiplierMapping")] public MultiplierMapping[] MultiplierMapping = [];
+    [SerializedAs("multiplierMapping"), ArrayMinItems(1)] public MultiplierMapping[] MultiplierMapping = [];
     [SerializedAs("matchmakingId")] public string? MatchmakingId;
     [SerializedAs("challengeEnabled"), Required] public bool ChallengeEnabled;
 
@@ -91,7 +91,7 @@ public sealed class ChallengeSet
 {
     [SerializedAs("id"), Required] public string Id = "";
     [SerializedAs("timeSlot"), Required, TypedKeyReference(typeof(TimeSlotData))] public string TimeSlotId = "";
-    [SerializedAs("challenges"), Required, TypedKeyReference(typeof(ChallengeSetEntry))] public string[] ChallengesIds = [];
+    [SerializedAs("challenges"), Required, TypedKeyReference(typeof(ChallengeSetEntry)), ArrayMinItems(1)] public string[] ChallengesIds = [];
     [SerializedAs("participation")] public RequirementsCollection? Participation;
 
     private readonly string _challengesKey = Guid.NewGuid().ToString();
@@ -125,8 +125,8 @@ public sealed class ChallengeSetEntry : IJsonKey
     [SerializedAs("successBehaviour"), EnumAsString, Required] public ChallengeSuccessBehaviour SuccessBehaviour;
 
     /// <summary>The lowest goal first.</summary>
-    [SerializedAs("rewardTiers"), Required] public RewardTier[] RewardTiers = [];
-    [SerializedAs("durationHours")] public int DurationHours = 24;
+    [SerializedAs("rewardTiers"), Required, ArrayMinItems(1)] public RewardTier[] RewardTiers = [];
+    [SerializedAs("durationHours"), MinimumValue(1)] public int DurationHours = 24;
 
     /// <summary>Hours from the start to the opening of each stage.</summary>
     [SerializedAs("groupRewardUnlockOffset")] public int[]? GroupRewardUnlockOffset;

@@ -1,5 +1,6 @@
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Wallet;
 using MAVRO.Run.Hints;
 
@@ -8,10 +9,10 @@ namespace MAVRO.Challenges.Data;
 /// <summary>The challenges there are.</summary>
 public sealed class ChallengeDataCollection : IReferencedSection
 {
-    [SerializedAs("common")] public CommonChallengeData Common = new();
-    [SerializedAs("uiCategories")] public ChallengeUiCategory[] ChallengeUiCategories = [];
-    [SerializedAs("eliteChallenges")] public Dictionary<string, EliteChallenge> EliteChallenges = [];
-    [SerializedAs("challenges")] public ChallengeData[] Challenges = [];
+    [SerializedAs("common"), Required] public CommonChallengeData Common = new();
+    [SerializedAs("uiCategories"), Required] public ChallengeUiCategory[] ChallengeUiCategories = [];
+    [SerializedAs("eliteChallenges"), Required] public Dictionary<string, EliteChallenge> EliteChallenges = [];
+    [SerializedAs("challenges"), Required] public ChallengeData[] Challenges = [];
 
     /// <summary>What sets are made of.</summary>
     [SerializedAs("challengeDefinitions")] public ChallengeSetEntry[] ChallengeDefinitions = [];
@@ -29,7 +30,7 @@ public sealed class ChallengeDataCollection : IReferencedSection
 /// <summary>What all challenges share.</summary>
 public sealed class CommonChallengeData
 {
-    [SerializedAs("runHints")] public Dictionary<string, RunHint> RunHints = [];
+    [SerializedAs("runHints"), Required] public Dictionary<string, RunHint> RunHints = [];
     [SerializedAs("defaultSkipStageValue")] public Currency? DefaultSkipStageValue;
     [SerializedAs("minHoursBetweenChallengesPopups")] public int MinHoursBetweenChallengesPopups = 4;
 

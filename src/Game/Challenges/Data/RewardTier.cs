@@ -9,7 +9,7 @@ namespace MAVRO.Challenges.Data;
 public class RewardTier
 {
     /// <summary>For a player without a multiplier.</summary>
-    [SerializedAs("requiredScore"), Required] public int RequiredScore;
+    [SerializedAs("requiredScore"), Required, MinimumValue(1)] public int RequiredScore;
     [SerializedAs("adRequired")] public bool AdRequired;
 
     /// <summary>What an advert makes of the reward. 0: without the advert there is none.</summary>
@@ -18,7 +18,7 @@ public class RewardTier
     /// <summary>The stage it belongs to.</summary>
     [SerializedAs("groupId")] public int GroupId;
     [SerializedAs("isUnique")] public bool IsUnique;
-    [SerializedAs("rewards"), Required] public RewardWithFallback[] Rewards = [];
+    [SerializedAs("rewards"), Required, ArrayMinItems(1)] public RewardWithFallback[] Rewards = [];
 }
 
 public sealed class EliteRewardTier : RewardTier

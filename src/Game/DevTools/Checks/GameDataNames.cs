@@ -1,6 +1,8 @@
 using MAVRO.Base.Json;
 using MAVRO.Content;
 using MAVRO.Economy.Characters;
+using MAVRO.Economy.Shop;
+using MAVRO.Engine.Authoring;
 using MAVRO.Missions.Sets;
 using MAVRO.Presentation.Characters;
 
@@ -9,10 +11,33 @@ namespace MAVRO.DevTools.Checks;
 /// <summary>Whoever appears in our game data needs words and looks, and a mission somebody who counts. What is wrong begins with the way through the data.</summary>
 internal static class GameDataNames
 {
-    private const int MissionsOfARound = 3;
+    private const int MissionsOfARound = 3, MetalsOfAMedal = 4;
+
+    /// <summary>Members that hold the key of a text, wherever they stand; those whose names end with "key" do, too.</summary>
+    private static readonly HashSet<string> _words =
+        ["name", "description", "text", "tooltip", "header", "body", "linkLabel", "locale", "notificationText", "label", "subLabel", "emptyLabel", "travelingToKeys"];
+
+    private static readonly HashSet<string> _pictures = ["icon", "iconId", "headerSprite", "inboxIcon"], _widgets = ["widget", "layout"], _parts = ["headerSubTitleKey", "bodyImageKey"];
+
+    /// <summary>Their names are read by programs, not by players.</summary>
+    private static readonly HashSet<string> _wordless = ["general", "leaderboards"];
 
     public static IEnumerable<string> FindMistakes(JsonDict documents, IReadOnlyDictionary<string, string> texts) =>
     [
+        .. from known in FindIds(documents)
+           from written in documents.SelectMany(document => FindStrings(document.Key, document.Key, document.Value))
+           where known.Members.Contains(written.Member) && !known.Ids.Contains(written.Value) && !written.Way.StartsWith("adPlacements.", StringComparison.Ordinal) // what others call an advert
+           select $"{written.Way}: there is no {known.Kind} '{written.Value}'{Spelling.Hint(written.Value, known.Ids)}",
+        .. from written in documents.SelectMany(document => FindStrings(document.Key, document.Key, document.Value))
+           let gap = FindGap(written.Way, written.Member, written.Value, texts)
+           where gap != null
+           select $"{written.Way}: {gap}",
+        .. from product in documents.GetDict("products").GetDict("products")
+           let members = (JsonDict)product.Value!
+           where members.GetString("productType") is not (nameof(ProductType.Character) or nameof(ProductType.Hoverboard)) // the thing itself has both
+           from member in (string[])["name", "icon"]
+           where string.IsNullOrEmpty(members.GetString(member))
+           select $"products.products.{product.Key}: it has no {member}, and would leave a gap in the shop",
         .. FindNamed(documents).Where(named => !texts.ContainsKey(named.Text)).Select(named => $"{named.Way}: there is no text '{named.Text}'"),
         .. from mission in FindMissions(documents)
            where Enum.TryParse<MissionTarget>(mission.Target, out var target) && !MissionTargetHelper.IsCounted(target)
@@ -23,11 +48,52 @@ internal static class GameDataNames
         .. from round in FindRounds(documents)
            where round.Missions.Count != MissionsOfARound
            select $"{round.Way}: a round shows {MissionsOfARound} missions, not {round.Missions.Count}",
+        .. from medal in FindMedals(documents)
+           let tiers = medal.Medal.GetList("tiers").Count
+           where tiers != MetalsOfAMedal
+           select $"{medal.Way}.tiers: a medal has {MetalsOfAMedal} metals, not {tiers}",
         .. from outfit in FindOutfits(documents)
            from file in FilesOf(outfit.Who)
            where !File.Exists(Path.Combine(GameContent.Folder, file))
            select $"{outfit.Way}: there is no content/{file}",
     ];
+
+    /// <summary>What members name that have no class of their own to refer to.</summary>
+    private static IEnumerable<(string Kind, string[] Members, HashSet<string> Ids)> FindIds(JsonDict documents)
+    {
+        var (films, promotions) = (documents.GetDict("adPlacements"), documents.GetDict("promotions"));
+        yield return ("film", ["adPlacement", "adPlacementId"], [.. Ids(films.GetList("adPlacements")), films.GetDict("dailyVideo").GetString("id")!]);
+        yield return ("challenge", ["relatedChallenge", "challengeIds"], [.. Ids(documents.GetDict("challenges").GetList("challenges"))]);
+        yield return ("city", ["targetCity"], [.. documents.GetDict("cities").GetDict("cities").Keys, "default"]);
+        yield return ("offer", ["promotion", "promotionGroupId"], [.. Ids(promotions.GetList("promotions")), .. Ids(promotions.GetList("adHocPromotions"), "promotionGroupId")]);
+        yield return ("set of things on the track", ["setToAdd"], [.. documents.GetDict("spawnChances").GetDict("spawnSets").Keys]);
+        yield return ("set of couriers", ["set"], [.. Ids(documents.GetDict("hunts").GetDict("characterHunt").GetList("sets"))]);
+        yield return ("theme", ["theme"], [.. documents.GetDict("hunts").GetDict("seasonThemes").Keys, .. documents.GetDict("calendars").GetDict("themes").Keys]);
+    }
+
+    private static IEnumerable<string> Ids(JsonList entries, string member = "id") => entries.Cast<JsonDict>().Select(entry => entry.GetString(member)!);
+
+    /// <summary>What a text of the data names that nobody made.</summary>
+    private static string? FindGap(string way, string member, string value, IReadOnlyDictionary<string, string> texts)
+    {
+        var content = GameContent.Library;
+        if (_pictures.Contains(member) || value.StartsWith("pictures/", StringComparison.Ordinal)) return content.Has(value + ".png") ? null : Missing("picture", "", ".png");
+        if (member == "viewConfig" || value.StartsWith("ui_", StringComparison.Ordinal)) return content.Has("views/" + value) ? null : Missing("view", "views/", "");
+        if (_widgets.Contains(member)) return content.Has("menus/shop/" + value) ? null : Missing("widget", "menus/shop/", "");
+        var isText = value.StartsWith("ui.", StringComparison.Ordinal) || (_words.Contains(member) || member.EndsWith("key", StringComparison.OrdinalIgnoreCase)) && !_parts.Contains(member) && !_wordless.Contains(way.Split('.')[0]) && !value.Contains('%');
+        return !isText || texts.ContainsKey(value) ? null : $"there is no text '{value}'{Spelling.Hint(value, texts.Keys)}";
+
+        string Missing(string kind, string folder, string ending) =>
+            $"there is no {kind} '{value}'{Spelling.Hint(value, content.Ids.Where(id => id.StartsWith(folder, StringComparison.Ordinal) && id.EndsWith(ending, StringComparison.Ordinal)).Select(id => id[folder.Length..^ending.Length]))}";
+    }
+
+    private static IEnumerable<(string Way, string Member, string Value)> FindStrings(string way, string member, object? json) => json switch
+    {
+        string { Length: > 0 } value => [(way, member, value)],
+        JsonDict members => members.SelectMany(entry => FindStrings($"{way}.{entry.Key}", entry.Key, entry.Value)),
+        JsonList elements => elements.Index().SelectMany(element => FindStrings($"{way}[{element.Index}]", member, element.Item)),
+        _ => [],
+    };
 
     /// <summary>What the game asks for when somebody wears it.</summary>
     private static IEnumerable<string> FilesOf(CharacterOutfitIdentifier who)
@@ -47,8 +113,16 @@ internal static class GameDataNames
         foreach (var (way, who) in FindOutfits(documents)) yield return (way, $"characters.{who}");
         foreach (var id in documents.GetDict("boards").GetDict("boards").Keys)
             foreach (var word in (string[])["name", "description"]) yield return ($"boards.boards.{id}", $"boards.{id}.{word}");
+        foreach (var (way, medal) in FindMedals(documents))
+            foreach (var word in (string[])["title", "description"]) yield return (way, $"achievements.{medal.GetString("type")}.{word}");
+        foreach (var id in documents.GetDict("liveEvents").GetDict("events").Keys)
+            foreach (var word in (string[])["fullName", "headline", "description"]) yield return ($"liveEvents.events.{id}", $"dailyEvents.{id}.{word}");
+        foreach (var (index, country) in documents.GetDict("topRun").GetList("countries").Index()) yield return ($"topRun.countries[{index}]", $"countries.{country}.name");
         foreach (var (way, target, condition) in FindMissions(documents)) yield return (way, $"missions.{target}_{condition}.description");
     }
+
+    private static IEnumerable<(string Way, JsonDict Medal)> FindMedals(JsonDict documents) =>
+        documents.GetDict("achievements").GetList("achievements").Cast<JsonDict>().Index().Select(medal => ($"achievements.achievements[{medal.Index}]", medal.Item));
 
     private static IEnumerable<(string Way, string Target, string Condition)> FindMissions(JsonDict documents) =>
         from round in FindRounds(documents)

@@ -14,7 +14,7 @@ public sealed class CharacterData : SkinnableItemData, IJsonKey
     [JsonKey, SerializedAs("id")] public string ID = "";
 
     /// <summary>The first one is what the character comes in.</summary>
-    [SerializedAs("outfits")] public OutfitData[] Outfits = [];
+    [SerializedAs("outfits"), Required, ArrayMinItems(1)] public OutfitData[] Outfits = [];
 
     /// <summary>Higher ones stand first in lists.</summary>
     [SerializedAs("priority")] public int Priority;

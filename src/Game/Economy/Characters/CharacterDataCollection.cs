@@ -22,7 +22,7 @@ public sealed class DefaultCharactersData
     [SerializedAs("startingCharacters"), TypedKeyReference(typeof(CharacterData))] public string[] StartingCharacterIDs = [];
     [SerializedAs("facebookLoginCharacter"), TypedKeyReference(typeof(CharacterData))] public string? FacebookLoginCharacterID;
     [SerializedAs("firstIAPCharacter"), TypedKeyReference(typeof(CharacterData))] public string? FirstIAPCharacterID;
-    [SerializedAs("tokenCharacters"), TypedKeyReference(typeof(CharacterData))] public string[] TokenCharacterIds = [];
+    [SerializedAs("tokenCharacters"), TypedKeyReference(typeof(CharacterData)), Required, ArrayMinItems(1)] public string[] TokenCharacterIds = [];
 
     private readonly string _tokenCharactersKey = Guid.NewGuid().ToString();
 

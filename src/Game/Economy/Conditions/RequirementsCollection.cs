@@ -1,4 +1,5 @@
 using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Base.Logging;
 
 namespace MAVRO.Economy.Conditions;
@@ -47,7 +48,7 @@ public sealed class RequirementsCollection
 
 public sealed class RequirementData
 {
-    [SerializedAs("type"), EnumAsString] public RequirementType Type;
+    [SerializedAs("type"), EnumAsString, Required] public RequirementType Type;
     [SerializedAs("operator"), EnumAsString] public RequirementOperation Operation;
     [SerializedAs("value")] public string? Value;
 

@@ -17,11 +17,11 @@ public sealed class LootBoxData
 {
     [JsonKey, SerializedAs("id")] public string ID = "";
     /// <summary>The key of it.</summary>
-    [SerializedAs("name")] public string Name = "";
+    [SerializedAs("name"), Required] public string Name = "";
 
     /// <summary>How it looks.</summary>
-    [SerializedAs("visuals")] public string VisualId = "";
-    [SerializedAs("lootTable"), TypedKeyReference(typeof(LootTableData))] public string LootTableId = "";
+    [SerializedAs("visuals"), Required] public string VisualId = "";
+    [SerializedAs("lootTable"), TypedKeyReference(typeof(LootTableData)), Required] public string LootTableId = "";
 
     public LootTableData? LootTable => KeyReference<LootTableData>.Get(LootTableId);
 }

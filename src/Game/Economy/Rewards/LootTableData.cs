@@ -9,7 +9,7 @@ namespace MAVRO.Economy.Rewards;
 public sealed class LootTableData : IJsonKey
 {
     [JsonKey, SerializedAs("id")] public string ID = "";
-    [SerializedAs("entries")] public LootTableEntryData[] Entries = [];
+    [SerializedAs("entries"), Required, ArrayMinItems(1)] public LootTableEntryData[] Entries = [];
 
     /// <summary>Other tables for some of the boxes, like the very first one.</summary>
     [SerializedAs("rewardOverrides")] public LootTableRewardOverrideData[]? RewardOverrides;
@@ -42,13 +42,13 @@ public enum EntryVisualizationCategory { Common, Uncommon, Rare }
 
 public sealed class LootTableEntryData : IWeightedElement
 {
-    [SerializedAs("type"), EnumAsString] public LootTableEntryType Type;
+    [SerializedAs("type"), EnumAsString, Required] public LootTableEntryType Type;
 
     /// <summary>A currency, a set of trophies, a box, a power-up. Empty for a token: one that the player wants.</summary>
     [SerializedAs("id")] public string? ID;
-    [SerializedAs("weight"), MinimumValue(0)] public int Weight;
-    [SerializedAs("min"), MinimumValue(0)] public int Min = 1;
-    [SerializedAs("max")] public int Max = 1;
+    [SerializedAs("weight"), MinimumValue(0), Required] public int Weight;
+    [SerializedAs("min"), MinimumValue(1)] public int Min = 1;
+    [SerializedAs("max"), MinimumValue(1)] public int Max = 1;
     [SerializedAs("multiplier"), MinimumValue(0)] public int Multiplier;
     [SerializedAs("visualizationCategory"), EnumAsString] public EntryVisualizationCategory VisualizationCategory;
 
@@ -62,8 +62,8 @@ public sealed class LootTableEntryData : IWeightedElement
 public sealed class LootTableRewardOverrideData
 {
     /// <summary>How many boxes were opened before.</summary>
-    [SerializedAs("index")] public int LootBoxIndex;
-    [SerializedAs("lootTable"), TypedKeyReference(typeof(LootTableData))] public string LootTableId = "";
+    [SerializedAs("index"), Required, MinimumValue(0)] public int LootBoxIndex;
+    [SerializedAs("lootTable"), TypedKeyReference(typeof(LootTableData)), Required] public string LootTableId = "";
 
     public LootTableData? LootTable => KeyReference<LootTableData>.Get(LootTableId);
 }
@@ -72,9 +72,9 @@ public sealed class LootTableRewardOverrideData
 public sealed class LootTableMultiplierOverrideData
 {
     /// <summary>For entries that have at least this one.</summary>
-    [SerializedAs("requiredMultiplier")] public int RequiredMultiplier;
-    [SerializedAs("appliedMultiplier")] public int AppliedMultiplier;
-    [SerializedAs("overrideEntries")] public MultiplierOverrideEntry[] OverrideEntries = [];
+    [SerializedAs("requiredMultiplier"), Required, MinimumValue(2)] public int RequiredMultiplier;
+    [SerializedAs("appliedMultiplier"), Required, MinimumValue(3)] public int AppliedMultiplier;
+    [SerializedAs("overrideEntries"), Required, ArrayMinItems(1)] public MultiplierOverrideEntry[] OverrideEntries = [];
 
     public bool GetOverrideForIndex(int index, out MultiplierOverrideEntry? entry) => (entry = Array.Find(OverrideEntries, known => known.Index == index)) != null;
 }
@@ -82,14 +82,14 @@ public sealed class LootTableMultiplierOverrideData
 public sealed class MultiplierOverrideEntry
 {
     /// <summary>Of the day's rolls, from 0.</summary>
-    [SerializedAs("index")] public int Index;
-    [SerializedAs("activationChance")] public float ActivationChance;
+    [SerializedAs("index"), Required] public int Index;
+    [SerializedAs("activationChance"), Required, MinimumValue(0), MaximumValue(1)] public float ActivationChance;
 }
 
 public enum RollFallbackBehaviour { None, Reroll, Reward }
 
 public sealed class RollFallbackData
 {
-    [SerializedAs("behaviour"), EnumAsString] public RollFallbackBehaviour Behaviour;
+    [SerializedAs("behaviour"), EnumAsString, Required] public RollFallbackBehaviour Behaviour;
     [SerializedAs("reward")] public LootTableEntryData? Reward;
 }

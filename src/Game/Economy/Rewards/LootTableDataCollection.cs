@@ -1,5 +1,6 @@
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 
 namespace MAVRO.Economy.Rewards;
 
@@ -7,8 +8,8 @@ namespace MAVRO.Economy.Rewards;
 public sealed class LootTableDataCollection : IReferencedSection
 {
     /// <summary>By the names of the currencies. Wanted tokens are drawn by these.</summary>
-    [SerializedAs("tokenWeights")] public Dictionary<string, float> TokenWeights = [];
-    [SerializedAs("lootTables")] public LootTableData[] LootTables = [];
+    [SerializedAs("tokenWeights"), Required, DictionaryMinItems(1)] public Dictionary<string, float> TokenWeights = [];
+    [SerializedAs("lootTables"), Required, ArrayMinItems(1)] public LootTableData[] LootTables = [];
 
     private List<WeightedToken>? _weightedTokens;
 

@@ -24,7 +24,7 @@ public sealed class RewardItemData
     [SerializedAs("value"), MinimumValue(0)] public int Value = 1;
 
     /// <summary>For show: how often the amount was multiplied.</summary>
-    [SerializedAs("multiplier"), IgnoreIfDefault] public int Multiplier;
+    [SerializedAs("multiplier"), IgnoreIfDefault, MinimumValue(0)] public int Multiplier;
     [SerializedAs("claimed"), IgnoreIfDefault] public bool Claimed;
 
     public RewardOrigin RewardOrigin { get; set; }

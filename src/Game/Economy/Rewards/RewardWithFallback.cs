@@ -1,12 +1,11 @@
 using MAVRO.Base.Json;
-using MAVRO.Base.Json.Validation;
 
 namespace MAVRO.Economy.Rewards;
 
 /// <summary>A reward, and what is given where the player has it already.</summary>
 public sealed class RewardWithFallback
 {
-    [SerializedAs("reward"), Required] public RewardItemData? Reward;
+    [SerializedAs("reward")] public RewardItemData? Reward;
     [SerializedAs("fallbackReward"), IgnoreIfDefault] public RewardItemData? FallbackReward;
 }
 

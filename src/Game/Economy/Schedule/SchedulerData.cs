@@ -66,7 +66,7 @@ public sealed class TimeRepetitionData
     [SerializedAs("weekDay"), EnumAsString] public DayOfWeek WeekDay;
     [SerializedAs("dayInMonth")] public int DayInMonth;
     [SerializedAs("weekDayInMonth"), EnumAsString] public WeekDayInMonth WeekDayInMonth = WeekDayInMonth.First;
-    [SerializedAs("maxOccurrences")] public int MaxOccurrences = int.MaxValue;
+    [SerializedAs("maxOccurrences"), MinimumValue(2)] public int MaxOccurrences = int.MaxValue;
 
     internal DateTime Until => RepeatUntil.IsNever() ? DateTime.MaxValue : RepeatUntil;
 

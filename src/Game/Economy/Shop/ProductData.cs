@@ -15,7 +15,7 @@ public enum ProductOrigin { Default, Promotion, PromotionBundle, Event }
 public class ProductData : IJsonKey
 {
     [JsonKey, SerializedAs("id")] public string Id = "";
-    [SerializedAs("productType"), EnumAsString, ProductRules] public ProductType ProductType;
+    [SerializedAs("productType"), EnumAsString, ProductRules, Required] public ProductType ProductType;
     [SerializedAs("name")] public string? Name;
     [SerializedAs("description")] public string? Description;
     [SerializedAs("icon")] public string? Icon;
@@ -33,7 +33,7 @@ public class ProductData : IJsonKey
     // What it costs in real money, in cents of one currency, for statistics.
     [SerializedAs("referenceIAPCost")] public int ReferenceIAPCost;
     [SerializedAs("referenceIAPTier")] public int ReferenceIAPTier;
-    [SerializedAs("items"), ArrayMinItems(1)] public List<RewardItemData> Items = [];
+    [SerializedAs("items"), ArrayMinItems(1), Required] public List<RewardItemData> Items = [];
 
     /// <summary>None at its usual price, with its usual content.</summary>
     public ProductSalesInfo? ProductSalesInfo { get; set; }

@@ -1,5 +1,6 @@
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Upgrades;
 
 namespace MAVRO.Economy.Shop;
@@ -7,8 +8,8 @@ namespace MAVRO.Economy.Shop;
 /// <summary>Everything that can be bought, and what upgrades do.</summary>
 public sealed class ProductDataCollection : IReferencedSection
 {
-    [SerializedAs("products")] public Dictionary<string, ProductData> Products = [];
-    [SerializedAs("modifiers")] public Dictionary<string, ProductModifier> Modifiers = [];
+    [SerializedAs("products"), Required] public Dictionary<string, ProductData> Products = [];
+    [SerializedAs("modifiers"), Required] public Dictionary<string, ProductModifier> Modifiers = [];
 
     /// <summary>By the names of the currencies.</summary>
     [SerializedAs("currencyPackVisuals")] public Dictionary<string, CurrencyPackVisualsCollection> CurrencyPackVisuals = [];

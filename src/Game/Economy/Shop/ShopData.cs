@@ -10,14 +10,14 @@ namespace MAVRO.Economy.Shop;
 /// <summary>What the shop shows, and where.</summary>
 public sealed class ShopData : IReferencedSection
 {
-    [SerializedAs("valuePacksGroupId"), TypedKeyReference(typeof(ProductGroupData))] public string? ValuePacksGroupId;
-    [SerializedAs("groups")] public ProductGroupData[]? Groups;
+    [SerializedAs("valuePacksGroupId"), TypedKeyReference(typeof(ProductGroupData)), Required] public string? ValuePacksGroupId;
+    [SerializedAs("groups"), Required] public ProductGroupData[]? Groups;
 
     // Its two pages.
-    [SerializedAs("shopLayout")] public ShopLayoutData[]? ShopLayout;
-    [SerializedAs("offersLayout")] public ShopLayoutData[]? OffersLayout;
-    [SerializedAs("boosts")] public BoostsData Boosts = new();
-    [SerializedAs("freeStuff")] public FreeStuffData FreeStuff = new();
+    [SerializedAs("shopLayout"), Required] public ShopLayoutData[]? ShopLayout;
+    [SerializedAs("offersLayout"), Required] public ShopLayoutData[]? OffersLayout;
+    [SerializedAs("boosts"), Required] public BoostsData Boosts = new();
+    [SerializedAs("freeStuff"), Required] public FreeStuffData FreeStuff = new();
 
     /// <summary>Copies, to which offers add their products.</summary>
     public Dictionary<string, ProductGroupData> GroupsMap { get; } = [];
@@ -44,8 +44,8 @@ public sealed class ShopData : IReferencedSection
 public sealed class BoostsData
 {
     /// <summary>For one run each.</summary>
-    [SerializedAs("singleUseGroup"), TypedKeyReference(typeof(ProductGroupData))] public string? SingleUseGroupId;
-    [SerializedAs("upgrades")] public UpgradesList[] UpgradesList = [];
+    [SerializedAs("singleUseGroup"), TypedKeyReference(typeof(ProductGroupData)), Required] public string? SingleUseGroupId;
+    [SerializedAs("upgrades"), Required] public UpgradesList[] UpgradesList = [];
 
     public ProductGroupData? SingleUseGroup => KeyReference<ProductGroupData>.Get(SingleUseGroupId);
 }
@@ -53,16 +53,16 @@ public sealed class BoostsData
 /// <summary>Gifts.</summary>
 public sealed class FreeStuffData
 {
-    [SerializedAs("weeklyFacebookGiftTimeSlot"), TypedKeyReference(typeof(TimeSlotData))] public string? WeeklyFacebookGiftTimeSlotId;
+    [SerializedAs("weeklyFacebookGiftTimeSlot"), TypedKeyReference(typeof(TimeSlotData)), Required] public string? WeeklyFacebookGiftTimeSlotId;
 
     /// <summary>Seconds from one free parcel to the next.</summary>
-    [SerializedAs("freeLootBoxTime"), MinimumValue(0)] public int FreeLootBoxTime;
+    [SerializedAs("freeLootBoxTime"), MinimumValue(0), Required] public int FreeLootBoxTime;
 
     /// <summary>How many films may shorten the wait.</summary>
-    [SerializedAs("maxAdLootBoxes"), MinimumValue(0)] public int MaxAdLootBoxes;
+    [SerializedAs("maxAdLootBoxes"), MinimumValue(0), Required] public int MaxAdLootBoxes;
 
     /// <summary>For who signs in, beside the character.</summary>
-    [SerializedAs("additionalfacebookConnectRewards")] public RewardItemData[] AdditionalFacebookConnectRewards = [];
+    [SerializedAs("additionalfacebookConnectRewards"), Required] public RewardItemData[] AdditionalFacebookConnectRewards = [];
 
     public TimeSlotData? WeeklyFacebookGiftTimeSlot => KeyReference<TimeSlotData>.Get(WeeklyFacebookGiftTimeSlotId);
 }

@@ -1,4 +1,5 @@
 using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 
 namespace MAVRO.Economy.Upgrades;
 
@@ -9,11 +10,11 @@ public enum ModifierExpirationStrategy { None, Time, CurrentSeason, CurrentSeaso
 public sealed class ProductModifier
 {
     [JsonKey, SerializedAs("id")] public string ID = "";
-    [SerializedAs("expirationStrategy"), EnumAsString] public ModifierExpirationStrategy ExpirationStrategy;
+    [SerializedAs("expirationStrategy"), EnumAsString, Required] public ModifierExpirationStrategy ExpirationStrategy;
 
     /// <summary>Seconds.</summary>
-    [SerializedAs("duration")] public int Duration;
-    [SerializedAs("modifiers")] public ModifierData[] Modifiers = [];
+    [SerializedAs("duration"), Required, MinimumValue(0)] public int Duration;
+    [SerializedAs("modifiers"), Required, ArrayMinItems(1)] public ModifierData[] Modifiers = [];
 
     public float GetTotalModifierValue(ModifierSubType subType, ModifierType type) => Modifiers.Where(modifier => modifier.ModifierSubType == subType && modifier.ModifierType == type).Sum(modifier => modifier.Value);
     public float GetTotalMultipliedModifier(ModifierSubType subType) => GetTotalModifierValue(subType, ModifierType.RunMultiplier);

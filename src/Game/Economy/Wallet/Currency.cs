@@ -12,7 +12,7 @@ public sealed class Currency
     [SerializedAs("currencyType"), EnumAsString, IgnoreIfDefault] public CurrencyType CurrencyType;
     [SerializedAs("value"), IgnoreIfDefault, MinimumValue(0)] public int Value;
     [SerializedAs("iapType"), EnumAsString, IgnoreIfDefault] public IAPType IAPType;
-    [SerializedAs("iapId"), IgnoreIfDefault] public string? IAPId;
+    [SerializedAs("iapId"), IgnoreIfDefault, RequiredIf(nameof(CurrencyType), CurrencyType.IAP)] public string? IAPId;
     [SerializedAs("adPlacement")] public string? AdPlacement;
 
     public bool IsIAP => CurrencyType == CurrencyType.IAP;

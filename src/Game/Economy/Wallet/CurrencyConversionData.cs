@@ -1,4 +1,5 @@
 using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 
 namespace MAVRO.Economy.Wallet;
 
@@ -6,8 +7,8 @@ namespace MAVRO.Economy.Wallet;
 public sealed class CurrencyConversionData
 {
     [SerializedAs("max")] public float Max;
-    [SerializedAs("steepness")] public float Steepness;
-    [SerializedAs("sheerness")] public float Sheerness;
+    [SerializedAs("steepness"), Required] public float Steepness;
+    [SerializedAs("sheerness"), Required] public float Sheerness;
 
     public int Convert(double x) => Convert(Max, (float)x);
     public int Convert(float x) => Convert(Max, x);

@@ -8,15 +8,15 @@ namespace MAVRO.Missions.Sets;
 public sealed class MissionsData
 {
     /// <summary>Played once each.</summary>
-    [SerializedAs("story")] public MissionSetData[] StorySets = [];
+    [SerializedAs("story"), Required] public MissionSetData[] StorySets = [];
 
     /// <summary>What comes after the story, again and again.</summary>
-    [SerializedAs("repeatable")] public MissionSetData[] RepeatableSets = [];
+    [SerializedAs("repeatable"), Required] public MissionSetData[] RepeatableSets = [];
 
     // What it costs to have a mission completed: more with each set, up to a limit.
     [SerializedAs("skipPriceMin"), MinimumValue(0)] public int SkipPriceMin;
-    [SerializedAs("skipPriceMax")] public int SkipPriceMax;
-    [SerializedAs("skipInflation")] public int SkipInflation;
+    [SerializedAs("skipPriceMax"), MinimumValue(0)] public int SkipPriceMax;
+    [SerializedAs("skipInflation"), MinimumValue(0)] public int SkipInflation;
     [SerializedAs("targetIconMapping")] public TargetIconMapping[]? Icons;
 
     /// <summary>From one choice of a mission that an advert completes to the next.</summary>
@@ -27,17 +27,17 @@ public sealed class MissionsData
 
 public sealed class MissionSetData
 {
-    [SerializedAs("missionSet")] public MissionData[] Missions = [];
+    [SerializedAs("missionSet"), Required] public MissionData[] Missions = [];
     [SerializedAs("reward")] public RewardItemData? Reward;
 }
 
 public sealed class MissionData
 {
-    [SerializedAs("target"), EnumAsString] public MissionTarget Target;
+    [SerializedAs("target"), EnumAsString, Required] public MissionTarget Target;
     [SerializedAs("condition"), EnumAsString] public MissionCondition Condition;
 
     /// <summary>A count, or seconds.</summary>
-    [SerializedAs("goal"), MinimumValue(0)] public int Goal;
+    [SerializedAs("goal"), MinimumValue(0), Required] public int Goal;
 }
 
 public sealed class TargetIconMapping

@@ -1,4 +1,5 @@
 using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 
 namespace MAVRO.Run.Hints;
 
@@ -8,12 +9,12 @@ public enum RunHintCondition { None, NotOnHoverboard }
 public sealed class RunHint
 {
     [JsonKey, SerializedAs("id")] public string Id = "";
-    [SerializedAs("condition"), EnumAsString] public RunHintCondition Condition;
-    [SerializedAs("visualId")] public string VisualId = "";
+    [SerializedAs("condition"), EnumAsString, Required] public RunHintCondition Condition;
+    [SerializedAs("visualId"), Required] public string VisualId = "";
 
     /// <summary>Seconds.</summary>
-    [SerializedAs("visualTimeBeforeShow")] public float VisualTimeBeforeShow;
+    [SerializedAs("visualTimeBeforeShow"), Required] public float VisualTimeBeforeShow;
 
     /// <inheritdoc cref="VisualTimeBeforeShow"/>
-    [SerializedAs("visualShowTime")] public float VisualShowTime;
+    [SerializedAs("visualShowTime"), Required] public float VisualShowTime;
 }

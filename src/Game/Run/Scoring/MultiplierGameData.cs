@@ -1,4 +1,5 @@
 using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 
 namespace MAVRO.Run.Scoring;
 
@@ -7,17 +8,17 @@ public enum TemporaryMultiplierType { Default, Character, Hoverboard }
 /// <summary>Game data of an event: whom it favours.</summary>
 public sealed class TemporaryMultiplierData
 {
-    [EnumAsString] public TemporaryMultiplierType Type;
-    public string Id = "";
-    public int Value;
+    [EnumAsString, Required] public TemporaryMultiplierType Type;
+    [Required] public string Id = "";
+    [Required, MinimumValue(1)] public int Value;
 }
 
 /// <summary>Game data of a challenge: from this multiplier on, its goals are so many times as high.</summary>
 public sealed class MultiplierMapping
 {
-    public int ScoreMultiplierMinimum;
-    public float RequirementsMultiplier;
-    public int MultiplierRounding;
+    [Required] public int ScoreMultiplierMinimum;
+    [Required] public float RequirementsMultiplier;
+    [Required, MinimumValue(0)] public int MultiplierRounding;
 }
 
 /// <summary>Game data of a loot table: the chance that this draw counts several times.</summary>

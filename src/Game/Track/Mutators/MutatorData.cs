@@ -1,5 +1,6 @@
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Conditions;
 
 namespace MAVRO.Track.Mutators;
@@ -9,7 +10,7 @@ public sealed class MutatorData
 {
     private static int _lastId;
 
-    [SerializedAs("template")] public string? TemplateId;
+    [SerializedAs("template"), Required, TypedKeyReference(typeof(MutatorTemplate))] public string? TemplateId;
 
     /// <summary>Settings in place of the template's.</summary>
     [SerializedAs("overrides")] public JsonDict? Overrides;
