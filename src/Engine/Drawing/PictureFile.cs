@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace MAVRO.Engine.Drawing;
@@ -50,7 +51,8 @@ public static class PictureFile
     {
         using var codec = SKCodec.Create(new SKMemoryStream(bytes)) ?? throw new InvalidDataException($"{name} is no picture");
         if ((long)codec.Info.Width * codec.Info.Height > mostPixels) throw new InvalidDataException($"{name} is too large a picture");
-        return new(codec.Info.Width, codec.Info.Height) { Name = name };
+        var (width, height) = IsLying(codec.EncodedOrigin) ? (codec.Info.Height, codec.Info.Width) : (codec.Info.Width, codec.Info.Height);
+        return new(width, height) { Name = name };
     }
 
     private static unsafe byte[] Decode(string name, byte[] bytes)
@@ -62,6 +64,26 @@ public static class PictureFile
         {
             if (codec.GetPixels(info, (nint)into) is not SKCodecResult.Success) throw new InvalidDataException($"{name} is a broken picture");
         }
-        return pixels;
+        return codec.EncodedOrigin is SKEncodedOrigin.TopLeft ? pixels : Turn(pixels, info.Width, info.Height, codec.EncodedOrigin);
     }
+
+    /// <summary>Cameras write pictures as they were held, and say which side is up.</summary>
+    private static byte[] Turn(byte[] pixels, int width, int height, SKEncodedOrigin origin)
+    {
+        var turned = new byte[pixels.Length];
+        var from = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
+        var into = MemoryMarshal.Cast<byte, uint>(turned.AsSpan());
+        var isLying = IsLying(origin);
+        var fromRight = origin is SKEncodedOrigin.TopRight or SKEncodedOrigin.BottomRight or SKEncodedOrigin.RightBottom or SKEncodedOrigin.LeftBottom;
+        var fromBelow = origin is SKEncodedOrigin.BottomRight or SKEncodedOrigin.BottomLeft or SKEncodedOrigin.RightTop or SKEncodedOrigin.RightBottom;
+        for (var i = 0; i < into.Length; i++)
+        {
+            var (x, y) = isLying ? (i / height, i % height) : (i % width, i / width);
+            into[i] = from[(fromBelow ? height - 1 - y : y) * width + (fromRight ? width - 1 - x : x)];
+        }
+        return turned;
+    }
+
+    /// <summary>Its rows are columns.</summary>
+    private static bool IsLying(SKEncodedOrigin origin) => origin >= SKEncodedOrigin.LeftTop;
 }

@@ -188,6 +188,24 @@ public sealed class SoundTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_sound_is_as_long_as_what_the_file_holds_of_it()
+    {
+        var bytes = File.ReadAllBytes("content/sounds/long_tone.ogg");
+        var whole = AudioClip.ReadOgg(bytes).Frames;
+        Assert.Equal(whole, AudioClip.ReadOgg([.. bytes, .. bytes]).Frames); // the first of two
+        Assert.InRange(AudioClip.ReadOgg(bytes[..(bytes.Length / 2)]).Frames, whole * 0.2, whole * 0.6);
+    }
+
+    [Fact]
+    public void A_few_bytes_can_not_ask_for_all_memory()
+    {
+        var bytes = File.ReadAllBytes("content/sounds/tone.ogg");
+        var book = bytes.AsSpan().IndexOf("BCV"u8) + 3;
+        (bytes[book], bytes[book + 4]) = (100, 0xFF); // values an entry, entries
+        Assert.Contains("too large", Assert.Throws<InvalidDataException>(() => AudioClip.ReadOgg(bytes)).Message);
+    }
+
     [Theory]
     [InlineData("dummy", true)]
     [InlineData("none of these", false)]

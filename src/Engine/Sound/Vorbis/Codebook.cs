@@ -15,11 +15,14 @@ internal sealed class Codebook
     private readonly (int Way, int Length)[] _short = new (int, int)[1 << ShortCode];
     private readonly float[] _values = [];
 
-    public Codebook(ref BitReader bits)
+    /// <param name="room">How many values all books of a sound may still hold: a few bytes can ask for more than there is memory.</param>
+    public Codebook(ref BitReader bits, ref int room)
     {
         if (bits.Read(24) != Mark) throw new InvalidDataException("a codebook is missing");
         (Dimensions, Entries) = (bits.Read(16), bits.Read(24));
         if (Dimensions == 0 || Entries == 0) throw new InvalidDataException("a codebook is empty");
+        if ((long)Dimensions * Entries > room) throw new InvalidDataException("its codebooks are too large");
+        room -= Dimensions * Entries;
         ReadCodes(ref bits);
         for (var next = 0; next < _short.Length; next++) _short[next] = Follow(next);
         var kind = bits.Read(4);

@@ -3,6 +3,9 @@ namespace MAVRO.Engine.Sound.Vorbis;
 /// <summary>All tables that a sound is written with. Sounds from the same hand share them.</summary>
 internal sealed class Setup
 {
+    /// <summary>Ten times what the richest sounds need.</summary>
+    private const int MostValues = 1 << 21;
+
     private static readonly List<Setup> _known = [];
 
     private readonly byte[] _source;
@@ -12,8 +15,8 @@ internal sealed class Setup
     {
         (_source, Channels) = (packet, channels);
         var bits = new BitReader([.. packet, .. new byte[8]], Magic, packet.Length);
-        var books = new Codebook[bits.Read(8) + 1];
-        for (var i = 0; i < books.Length; i++) books[i] = new(ref bits);
+        var (books, room) = (new Codebook[bits.Read(8) + 1], MostValues);
+        for (var i = 0; i < books.Length; i++) books[i] = new(ref bits, ref room);
         for (var i = bits.Read(6) + 1; i > 0; i--) bits.Skip(16); // never used
         var floors = new Floor[bits.Read(6) + 1];
         for (var i = 0; i < floors.Length; i++) floors[i] = new(ref bits, books);

@@ -5,15 +5,15 @@ namespace MAVRO.Engine.Sound.Vorbis;
 /// <summary>A sound as an Ogg Vorbis file holds it: packets, each of which gives a few hundred frames.</summary>
 internal sealed class VorbisFile
 {
-    private const int PageHeader = 27, WholeSegment = 255, TablesPacket = 2;
+    private const int PageHeader = 27, WholeSegment = 255, TablesPacket = 2, FirstPage = 2;
 
-    /// <param name="bytes">None but a whole file with one sound in it.</param>
+    /// <param name="bytes">If the file was cut, the sound is as long as what is left of it; if several were joined, the first counts.</param>
     /// <exception cref="InvalidDataException">It isn't that.</exception>
     public VorbisFile(byte[] bytes)
     {
         var ends = new List<int>();
         Data = new byte[bytes.Length + sizeof(ulong)];
-        Frames = Unwrap(bytes, ends);
+        var frames = Unwrap(bytes, ends);
         if (ends.Count <= TablesPacket || !Data.AsSpan(0, Setup.Magic).SequenceEqual("\x01vorbis"u8)) throw new InvalidDataException("this is no Ogg Vorbis sound");
         (Channels, Rate) = (Data[11], BinaryPrimitives.ReadInt32LittleEndian(Data.AsSpan(12)));
         (Short, Long) = (1 << (Data[28] & 15), 1 << (Data[28] >> 4));
@@ -21,6 +21,7 @@ internal sealed class VorbisFile
         try { Setup = Setup.Read(Data.AsSpan(ends[1]..ends[2]), Channels); }
         catch (Exception e) when (e is IndexOutOfRangeException or ArgumentException or OverflowException) { throw new InvalidDataException("this sound has broken tables", e); }
         Packets = FindFrames(ends);
+        Frames = (int)Math.Min(frames, Packets.LastOrDefault().NextFrame);
     }
 
     /// <summary>Frames a second.</summary>
@@ -41,25 +42,26 @@ internal sealed class VorbisFile
 
     /// <summary>Takes the packets out of the pages they are spread over.</summary>
     /// <returns>How many frames there are, as the last page says.</returns>
-    private int Unwrap(byte[] bytes, List<int> ends)
+    private long Unwrap(byte[] bytes, List<int> ends)
     {
         var (frames, length) = (0L, 0);
         for (var at = 0; at + PageHeader < bytes.Length;)
         {
             var page = bytes.AsSpan(at);
             var body = PageHeader + page[PageHeader - 1];
-            if (!page.StartsWith("OggS"u8) || page.Length < body) throw new InvalidDataException("this is no Ogg Vorbis sound");
+            if (!page.StartsWith("OggS"u8)) throw new InvalidDataException("this is no Ogg Vorbis sound");
+            if (page.Length < body || ends.Count > TablesPacket && (page[5] & FirstPage) != 0) break;
             if (BinaryPrimitives.ReadInt64LittleEndian(page[6..]) is > 0 and var position) frames = position;
             foreach (var segment in page[PageHeader..body])
             {
-                var size = Math.Min(segment, page.Length - body); // a file may be cut short
-                page.Slice(body, size).CopyTo(Data.AsSpan(length));
-                (body, length) = (body + size, length + size);
+                if (page.Length - body < segment) return frames; // cut short
+                page.Slice(body, segment).CopyTo(Data.AsSpan(length));
+                (body, length) = (body + segment, length + segment);
                 if (segment < WholeSegment) ends.Add(length);
             }
             at += body;
         }
-        return (int)Math.Min(frames, int.MaxValue);
+        return frames;
     }
 
     private (int, int, int)[] FindFrames(List<int> ends)

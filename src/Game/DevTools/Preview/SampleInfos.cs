@@ -23,6 +23,7 @@ public static class SampleInfos
 
     private static readonly RewardItemData _coins = new() { Type = RewardType.Currency, ID = "Coins", Value = 800 };
 
+    /// <param name="view">Its view, where it is opened as one.</param>
     public static NavigationContext For(Slice screen, string view = "preview")
     {
         var context = NavigationContext.Build(view, new RunReviveStateInfo(MakeBonus(screen))

@@ -63,6 +63,9 @@ public sealed class TopRunHeader : Component
 
     private void UpdateTime()
     {
-        if (_group != null && GetTimeLeftText(_group.TimeLeft, out var text)) _weekEndTime.SetText(() => AppManagers.Localization.FormatString(TimeLeftKey, text));
+        if (_group != null && GetTimeLeftText(_group.TimeLeft, out var text)) ShowTime(text);
     }
+
+    /// <summary>A method of its own: what holds the text would be made in every frame.</summary>
+    private void ShowTime(string text) => _weekEndTime.SetText(() => AppManagers.Localization.FormatString(TimeLeftKey, text));
 }

@@ -22,7 +22,7 @@ public sealed class AndroidBackHandler(NavigationManager navigationManager, Inte
 
     public void Update()
     {
-        if (!IsBackKeyDown(navigationManager.CurrentView is { BackHandling: BackHandling.FirePauseEvent })) return;
+        if (!IsBackKeyDown(navigationManager.HistoryStack is [.., { View.BackHandling: BackHandling.FirePauseEvent }])) return;
         if (!navigationManager.IsReadyForNavigation || Covers.Exists(static covers => covers()) || ThinkingOverlay.IsShowing || interactionBlocker.ActiveState) return;
         if (navigationManager.CurrentView is not { } view) return;
 
