@@ -18,7 +18,7 @@ public sealed partial class GameRows
     private VantorEvent[] _powerups = [];
     private VantorEvent? _powerup;
 
-    private static bool TellsSteps => Environment.GetEnvironmentVariable("BENCH_STEPS") == "1";
+    internal static bool TellsSteps => Environment.GetEnvironmentVariable("BENCH_STEPS") == "1";
     private static RunnerStates? State => AppManagers.Scenes.GetScene<MainRunnerSceneContext>()?.StateMachine?.CurrentStateType;
 
     /// <summary>The first run meets everything for the first time, and the runtime too. The next one is another street, and has no excuse.</summary>

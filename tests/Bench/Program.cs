@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Bench;
 
@@ -33,6 +34,7 @@ public static class Program
     {
         var isForScripts = arguments.Contains("--tsv");
         var words = arguments.Where(argument => argument != "--tsv").ToArray();
+        EngineLog.Sink = new TroubleOnly();
         if (words is [OneArea, var own, var wanted]) return Measure(own, wanted, isForScripts);
 
         Print(isForScripts, "area", "measure", "value", "unit", "at most", "baseline", "ratio", "at most", "");
@@ -66,4 +68,15 @@ public static class Program
         isForScripts ? string.Join('\t', cells) : $"{cells[0],-8}{cells[1],-58}{cells[2],9} {cells[3],-5}{cells[4],9}{cells[5],10}{cells[6],8}{cells[7],9}  {cells[8]}");
 
     private static string Show(double? value) => value?.ToString("0.##", CultureInfo.InvariantCulture) ?? "";
+
+    /// <summary>What the game tells of its start would stand between the lines of the table.</summary>
+    private sealed class TroubleOnly : ILogSink
+    {
+        private readonly ConsoleLogSink _console = new();
+
+        public void Info(string tag, string message) { }
+        public void Warning(string tag, string message) => _console.Warning(tag, message);
+        public void Error(string tag, string message) => _console.Error(tag, message);
+        public void Exception(Exception exception) => _console.Exception(exception);
+    }
 }

@@ -4,7 +4,9 @@ using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Files;
 using MAVRO.Content;
+using MAVRO.DevTools.Preview;
 using MAVRO.Economy.Promotions;
+using MAVRO.Engine.Text;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.Notices.Reminders;
 using MAVRO.Screens.Consent;
@@ -41,6 +43,7 @@ public sealed class ScreenRows : IDisposable
 
     private IEnumerable<Row> Open()
     {
+        _game.Stage.Part<Fonts>().Warn = static _ => { }; // which letters this machine lacks is no matter here
         while (!ConsentAnswers.Give(_game.Stage.Root) || AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is not { StateMachine: not null, IsActivated: true }) Run(1);
         Run(300);
         Thread.Sleep(3000); // a look around
@@ -68,7 +71,7 @@ public sealed class ScreenRows : IDisposable
     {
         Navigation.ClearAll();
         Run(5);
-        Navigation.QueueNavigation(view, null);
+        Navigation.QueueNavigation(GameContent.Library.Get<ViewConfig>("views/" + view).Slice is { } screen ? SampleInfos.For(screen, view) : NavigationContext.Build(view, null));
         var (longest, isShown) = (0d, false);
         for (var i = 0; i < 60; i++)
         {
@@ -125,6 +128,7 @@ public sealed class ScreenRows : IDisposable
         yield return new(what + ", median", _profile.Work(0.5), "ms", 2);
         yield return new("  longest", _profile.Work(1), "ms", 5);
         yield return new("  frames that allocate", _profile.AllocatingShare * 100, "%", 0);
+        if (GameRows.TellsSteps) _profile.Print();
     }
 
     private void Run(int frames)
