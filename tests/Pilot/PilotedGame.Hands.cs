@@ -1,12 +1,12 @@
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.Content;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.UI.Controls;
-using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
 namespace MAVRO.Pilot;
@@ -18,7 +18,12 @@ public sealed partial class PilotedGame
     {
         switch (order[0])
         {
-            case "open": UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigId.Parse(order[1], null).value!, null); Until(() => CurrentView == order[1]); Pass(0.5f); break;
+            case "open":
+                if (!GameContent.Library.Has("views/" + order[1])) throw new ArgumentException($"there is no view '{order[1]}'{Spelling.Hint("views/" + order[1], GameContent.Library.Ids)}");
+                UIManager.Instance!.NavigationManager.QueueNavigation(order[1], null);
+                Until(() => CurrentView == order[1]);
+                Pass(0.5f);
+                break;
             case "until": Until(() => CurrentView == order[1]); break;
             case "back": // as often as it takes: back ui_end_run_view
                 for (var tries = 0; CurrentView != order[1]; Pass(1))

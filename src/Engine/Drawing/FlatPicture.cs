@@ -15,7 +15,7 @@ public readonly record struct FlatBatch(int FirstIndex, int IndexCount, Texture?
 /// <summary>Something flat over the world: a canvas hands its triangles to the renderer in one of these, and changes them only when something changed.</summary>
 public sealed class FlatPicture
 {
-    private const int UsualQuads = 128;
+    private const int UsualQuads = 256;
 
     public FlatVertex[] Vertices = new FlatVertex[4 * UsualQuads];
     public int VertexCount;

@@ -27,7 +27,18 @@ public sealed partial class TextTests
         AssertKnown(Directory.EnumerateFiles(Path.Combine(GameContent.Folder, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories).SelectMany(file => KeyInCode().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value));
 
     [Fact]
-    public void WhatScreensAskForIsThere() => Assert.Equal("", string.Join('\n', TextFiles.FindMistakes(GameContent.Folder)));
+    public void WhatScreensAskForIsThere() => Assert.Equal("", string.Join('\n', TextFiles.FindMistakes(GameContent.Folder).Concat(ViewFiles.FindMistakes(GameContent.Folder))));
+
+    [Fact]
+    public void AButtonThatLeadsNowhereIsNamed()
+    {
+        var folder = Directory.CreateTempSubdirectory("vantor-views-").FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "views"));
+        File.WriteAllText(Path.Combine(folder, "views", "ui_store_view.xml"), "<ViewConfig />");
+        File.WriteAllText(Path.Combine(folder, "purse.xml"), "<Rect>\n<Navigation NavigationTargetId=\"ui_stroe_view\" /> <Navigation NavigationTargetId=\"ui_store_view\" />\n</Rect>");
+        Assert.Equal(["purse.xml:2: there is no view 'ui_stroe_view': did you mean ui_store_view?"], ViewFiles.FindMistakes(folder));
+        Directory.Delete(folder, recursive: true);
+    }
 
     /// <summary>As whole keys, or as parts that code puts together. What waits for its screen says so in its note: "later: button".</summary>
     [Fact]

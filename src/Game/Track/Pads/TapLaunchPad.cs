@@ -20,8 +20,11 @@ public sealed class TapLaunchPad : Component, IJumpCurve
 
     /// <summary>Seconds after which it goes off by itself. 0: it waits for ever.</summary>
     [Authored] private float _patience;
+    private readonly SendTapDelegate _launch;
     private float _timer;
     private CharacterMotor? _motor;
+
+    public TapLaunchPad() => _launch = Launch;
 
     [Authored] public event Action<CharacterMotor>? OnLaunched;
     public float Speed => _targetSpeed;
@@ -32,11 +35,11 @@ public sealed class TapLaunchPad : Component, IJumpCurve
     public bool ProcessInputOverride(CharacterMotor motor, GestureInputType gesture) => false;
 
     protected override void OnCreated() => _trigger.OnCharacterEnter += Hold;
-    protected override void OnEnabled() => MavroInput.Instance!.OnSingleTap += Launch;
+    protected override void OnEnabled() => MavroInput.Instance!.OnSingleTap += _launch;
 
     protected override void OnDisabled()
     {
-        if (MavroInput.IsInstantiated) MavroInput.Instance!.OnSingleTap -= Launch;
+        if (MavroInput.IsInstantiated) MavroInput.Instance!.OnSingleTap -= _launch;
         _motor = null; // this piece of track will be used again, elsewhere
     }
 
