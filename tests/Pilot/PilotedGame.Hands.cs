@@ -19,7 +19,7 @@ public sealed partial class PilotedGame
         switch (order[0])
         {
             case "open":
-                if (!GameContent.Library.Has("views/" + order[1])) throw new ArgumentException($"there is no view '{order[1]}'{Spelling.Hint("views/" + order[1], GameContent.Library.Ids)}");
+                if (!GameContent.Library.Has("views/" + order[1])) throw new ArgumentException($"there is no view '{order[1]}'{Spelling.Hint(order[1], GameContent.Library.Ids.Select(Path.GetFileName)!)}");
                 UIManager.Instance!.NavigationManager.QueueNavigation(order[1], null);
                 Until(() => CurrentView == order[1]);
                 Pass(0.5f);
