@@ -13,3 +13,13 @@ public sealed class FalseAnswers(HttpMessageHandler real, string part, string fi
             : new() { RequestMessage = request, Content = new ByteArrayContent(await File.ReadAllBytesAsync(fileOrStatus, cancellationToken)) };
     }
 }
+
+/// <summary>A slow way to the backend: addresses that hold a text answer after so many real seconds.</summary>
+public sealed class LateAnswers(HttpMessageHandler real, string part, float seconds) : DelegatingHandler(real)
+{
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        if (request.RequestUri!.AbsoluteUri.Contains(part, StringComparison.Ordinal)) await Task.Delay(TimeSpan.FromSeconds(seconds), cancellationToken);
+        return await base.SendAsync(request, cancellationToken);
+    }
+}

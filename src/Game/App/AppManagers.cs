@@ -121,6 +121,7 @@ public sealed class AppManagers
     public void Initialize()
     {
         _profiles.OnSavePoint += _coreRunner.KeepEarnings;
+        _profiles.OnSavePoint += _achievements.SaveState;
         _session.Initialize();
         _missions.Initialize();
         _scheduler.Initialize();

@@ -27,8 +27,17 @@ public sealed partial class ProfileManager
         return LastRemote;
     }
 
-    /// <summary>Whether something was merged.</summary>
-    public async Task<bool> LoadRemoteMigrateAndMerge(CancellationToken ct = default) => await TryToMerge(await LoadRemoteAndMigrate(ct), ct);
+    /// <summary>Whether something was merged. What is new comes in between runs, as it is then.</summary>
+    public async Task<bool> LoadRemoteMigrateAndMerge(CancellationToken ct = default)
+    {
+        var remote = await LoadRemoteAndMigrate(ct);
+        while (_run is { } run && remote != null && !Current.CloudSync.Recognize(remote.CloudSync.LastSync))
+        {
+            await run.Task.WaitAsync(ct);
+            remote = await LoadRemoteAndMigrate(ct);
+        }
+        return await TryToMerge(remote, ct);
+    }
 
     /// <summary>Not where the backend still holds what this device sent last.</summary>
     public async Task<bool> TryToMerge(ProfileModel? profile, CancellationToken ct = default)

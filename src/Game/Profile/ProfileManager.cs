@@ -41,6 +41,9 @@ public sealed partial class ProfileManager
     private ProfileProvider? _preparedLocalProvider;
     private Task _return = Task.CompletedTask;
 
+    /// <summary>Done when the run is over. None between runs.</summary>
+    private TaskCompletionSource? _run;
+
     public ProfileManager() : this(AppFolders.Persistent, new(), preferences: Stage.IsMainThread ? Stage.Current.Part<Preferences>() : null) { }
 
     /// <param name="folder">The player's own, where the profile folder is made, and the key to it beside it.</param>
@@ -132,8 +135,12 @@ public sealed partial class ProfileManager
     /// <summary>Begins anew what couldn't be read. Once the player knows, or they would be told at every start.</summary>
     public void ReplaceUnreadable(ProfileModel profile) => _localProvider.ReplaceUnreadable(profile);
 
-    /// <summary>Runs call it when they begin and end. Uploads go on all the same: they wait for save points anyway.</summary>
-    public void EnableRemoteSave(bool value) { }
+    /// <summary>Runs call it when they begin and end. Uploads go on, but what another device has done waits for the end: it would take the place of what this run is counting.</summary>
+    public void EnableRemoteSave(bool value)
+    {
+        _run?.TrySetResult();
+        _run = value ? null : new(TaskCreationOptions.RunContinuationsAsynchronously); // whoever ends the run still brings its result home
+    }
 
     /// <summary>Remembers all progress as it is on the disk now, for the day on which a part of it is damaged. To call when a start has gone well.</summary>
     public async Task KeepGoodSet()

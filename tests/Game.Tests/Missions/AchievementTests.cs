@@ -61,6 +61,7 @@ public sealed class AchievementTests : IDisposable
     [InlineData("ScoreNoCoinsSingleRun", "score 12, end, start, score 9", 12, "")]
     [InlineData("PickupCoinsSingleRun", "coin 10, end", 10, "")]
     [InlineData("PickupCoinsSingleRun", "coin 11, end", 0, "")]
+    [InlineData("PickupCoinsSingleRun", "coin 10, news, end", 10, "")]
     [InlineData("SpringShoesActive", "shoes 10", 10, "SpringShoesActive 0")]
     public void A_run_counts_as_each_achievement_asks(string type, string acts, int progress, string announced)
     {
@@ -80,6 +81,7 @@ public sealed class AchievementTests : IDisposable
                     EventProvider.Powerup_StateChanged.DispatchEvent(PowerupStateData.From(PowerType.SpringShoes, false));
                     break;
                 case "end": EventProvider.State_GameEndedRun.DispatchEvent(); break;
+                case "news": GameDataManager.Instance.OnGameDataProcessed.Raise(); break;
                 case "start": EventProvider.State_GameStartedRun.DispatchEvent(); break;
             }
         }

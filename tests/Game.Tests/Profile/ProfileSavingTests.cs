@@ -138,6 +138,32 @@ public sealed class ProfileSavingTests
         Assert.False(await first.LoadRemoteMigrateAndMerge());
     }
 
+    /// <summary>Neither an hour away from a paused run nor an upload in its middle brings it in earlier.</summary>
+    [Fact]
+    public async Task What_another_device_has_done_waits_for_the_end_of_a_run()
+    {
+        using var clock = new WallClock("2027-03-01 12:00");
+        using ProfileHome phone = new(), tablet = new();
+        var service = new ProfileService();
+        service.Setup(new Backend());
+        var (first, second) = (await phone.Start(service), await tablet.Start(service));
+        first.EnableRemoteSave(false);
+        second.Current.Trophies.AddTrophy("medal");
+        Assert.True(await Upload(second));
+
+        await first.OnAppFocusChanged(false);
+        clock.Now = clock.Now.AddMinutes(61);
+        var back = first.OnAppFocusChanged(true);
+        first.Current.Trophies.AddTrophy("cup");
+        var upload = Upload(first);
+        for (var frame = 0; frame < 100; frame++) await Task.Yield();
+        Assert.Equal(("cup", false, false), (string.Join(' ', first.Current.Trophies.TrophiesEarned), back.IsCompleted, upload.IsCompleted));
+        first.EnableRemoteSave(true);
+        Assert.True(await upload);
+        await back;
+        Assert.Equal(["cup", "medal"], first.Current.Trophies.TrophiesEarned);
+    }
+
     /// <summary>One plays without a network, the other all the while, and the first is killed when it connects: before its progress arrives, or before it hears so.</summary>
     [Theory]
     [InlineData(false)]

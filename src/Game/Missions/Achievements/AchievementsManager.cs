@@ -106,13 +106,14 @@ public class AchievementsManager
     private void Prepare()
     {
         if (AppManagers.Profiles.Current is not { } profile) return;
+        var run = AllAchievements.ToDictionary(achievement => achievement.Definition.Type, achievement => achievement.SingleRunProgress); // its result may still be on its way
         AllAchievements.Clear();
         foreach (var data in Known)
         {
             if (data.RequiresFacebook() && !profile.AllowsSocialRewards) continue;
             var state = profile.Achievements.GetByType(data.Type);
             if (state != null && data.IsTrophy()) state.Progress = GetTrophyAchievementProgress(data.Type);
-            var achievement = new Achievement { Definition = data, CurrentTier = state?.Tier ?? 0, TierGoals = [.. data.Tiers.Select(tier => tier.Goal)] };
+            var achievement = new Achievement { Definition = data, CurrentTier = state?.Tier ?? 0, TierGoals = [.. data.Tiers.Select(tier => tier.Goal)], SingleRunProgress = run.GetValueOrDefault(data.Type) };
             if (!achievement.IsAchievementCompleted) achievement.Progress = state?.Progress ?? 0;
             achievement.TakeTier();
             achievement.NotifiedTier = achievement.GetCurrentActiveTier() - 1;

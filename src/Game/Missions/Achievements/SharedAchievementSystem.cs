@@ -135,7 +135,7 @@ public sealed class SharedAchievementSystem : BaseThemeSystem<AchievementSystem>
 
     private void HandleMissionCompleted(MissionEntry _)
     {
-        Add(AchievementDefinition.CompleteMissions, 1, SaveIfComplete);
+        Add(AchievementDefinition.CompleteMissions, 1, _isInPlayState.Value ? SaveIfComplete : AlwaysSave); // a run saves at its end
         if (_isInPlayState.Value) Add(AchievementDefinition.MissionsSingleRun, 1, SaveIfComplete);
     }
 
