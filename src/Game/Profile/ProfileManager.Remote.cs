@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.Base.Logging;
 
 namespace MAVRO.Profile;
 
@@ -37,6 +38,17 @@ public sealed partial class ProfileManager
             remote = await LoadRemoteAndMigrate(ct);
         }
         return await TryToMerge(remote, ct);
+    }
+
+    /// <summary>Brings in what the start couldn't wait for.</summary>
+    private async void CatchUp()
+    {
+        try
+        {
+            if (!_remoteProvider.HasFetched && await LoadRemoteMigrateAndMerge(_focusOutSyncToken.Token)) NotifyProfileMerged();
+        }
+        catch (OperationCanceledException) { } // the program ends, or there was no answer: the next upload asks again
+        catch (Exception e) { CrashReportWrapper.LogVantorException("[ProfileManager]::Progress from elsewhere didn't come in", e); }
     }
 
     /// <summary>Not where the backend still holds what this device sent last.</summary>

@@ -73,6 +73,7 @@ public sealed partial class ProfileManager
         AppManagers.Auth.OnAllProvidersDisconnected += OnAuthAllProvidersDisconnected;
         EventProvider.BootstrapCompleted.AddListener(OnBootstrapCompleted);
         GameDataManager.Instance.OnGameDataProcessed.Add(OnGameDataProcessed);
+        AppCore.Network.OnChanged.Add(OnNetworkChanged);
         FollowLifeCycle();
         OnProfileLoaded.Raise(Current);
     }
@@ -123,7 +124,17 @@ public sealed partial class ProfileManager
         if (!AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook)) Current.Identity.ClearNameAndProfilePicture();
     }
 
-    private void OnBootstrapCompleted() => Current.Stats.CountNewSession(AppCore.Time.ClientTime);
+    private void OnBootstrapCompleted()
+    {
+        Current.Stats.CountNewSession(AppCore.Time.ClientTime);
+        CatchUp();
+    }
+
+    private void OnNetworkChanged(bool isAvailable)
+    {
+        if (isAvailable) CatchUp();
+    }
+
     private void OnGameDataProcessed() => Current.Stats.TryToCountNewDay(AppCore.Time.ClientTime);
     private void TellProfileId() => CrashReportWrapper.SetProfileId(Current.Identity.ProfileID ?? "");
 }

@@ -46,6 +46,19 @@ public sealed class SignInTests : IDisposable
         Assert.Equal((first.GetUserId(), true), (second.GetUserId(), (await second.ProvideIdentityToken(default)).IsValid));
     }
 
+    /// <summary>Only the backend can answer whoever is new, and nobody is made to wait for it.</summary>
+    [Fact]
+    public async Task TheDeviceKnowsAtOnceWhetherAnAccountIsLinked()
+    {
+        var (manager, silence) = (new AuthManager(), new TaskCompletionSource<HttpResponseMessage>());
+        manager.Setup(Address, new(new Answers((_, _) => silence.Task)));
+        var start = manager.InitializeUser();
+        await manager.WaitForIdentity(default).WaitAsync(TimeSpan.FromSeconds(30));
+        Assert.False(start.IsCompleted);
+        silence.SetException(new HttpRequestException("The cable is out."));
+        await start;
+    }
+
     [Fact]
     public async Task WithoutANetworkTheGameStartsAllTheSame()
     {

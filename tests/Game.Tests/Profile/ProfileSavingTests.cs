@@ -1,3 +1,4 @@
+using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Json;
@@ -136,6 +137,25 @@ public sealed class ProfileSavingTests
         await first.OnAppFocusChanged(true);
         Assert.Equal((1, "cup medal"), (merged, string.Join(' ', first.Current.Trophies.TrophiesEarned)));
         Assert.False(await first.LoadRemoteMigrateAndMerge());
+    }
+
+    [Fact]
+    public async Task What_the_start_could_not_hear_comes_in_with_the_network()
+    {
+        using ProfileHome phone = new(), tablet = new();
+        var (backend, service) = (new Backend(), new ProfileService());
+        service.Setup(backend);
+        var first = await phone.Start(service);
+        first.Current.Trophies.AddTrophy("cup");
+        Assert.True(await Upload(first));
+
+        backend.IsOnline = false;
+        var second = await tablet.Start(service);
+        var merged = new TaskCompletionSource<ProfileModel>();
+        second.OnProfileMerged.Add(merged.SetResult);
+        backend.IsOnline = true;
+        AppCore.Network.OnChanged.Raise(true);
+        Assert.Equal(["cup"], (await merged.Task.WaitAsync(TimeSpan.FromSeconds(30))).Trophies.TrophiesEarned);
     }
 
     /// <summary>Neither an hour away from a paused run nor an upload in its middle brings it in earlier.</summary>

@@ -18,6 +18,7 @@ public sealed partial class AuthManager : IIdentityTokens
     private const string Workspace = "vantor-prod";
 
     private readonly Log _logger = new(LogChannels.Engine("AuthManager", LogLevel.Error));
+    private readonly TaskCompletionSource _remembered = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private DefaultAuthService? _service;
     private volatile bool _hasBeenInitialized;
 
@@ -57,9 +58,20 @@ public sealed partial class AuthManager : IIdentityTokens
         _hasBeenInitialized = true;
     }
 
+    /// <summary>Until it is clear whether the player's progress is kept elsewhere, too. Only who has linked an account waits for the network.</summary>
+    public async Task WaitForIdentity(CancellationToken ct)
+    {
+        await _remembered.Task.WaitAsync(ct);
+        if (!User.IsAnonymous && !AppCore.Network.IsAvailable) await AppCore.Network.ScheduleInternetConnectionCheck().WaitAsync(ct);
+    }
+
     public async Task LoadLocalIdentityToken(CancellationToken ct)
     {
-        try { await Service.Load(ct); }
+        try
+        {
+            try { await Service.Load(ct); }
+            finally { _remembered.TrySetResult(); }
+        }
         catch (IdentityNotAvailableException) { await Register(ct); } // a first start
         catch (Exception e) { Report(nameof(LoadLocalIdentityToken), e); }
     }

@@ -19,7 +19,7 @@ using MAVRO.Screens.Consent;
 
 namespace MAVRO.App.StartUp;
 
-/// <summary>Has the player signed in, and waits for nobody: the backend may be slow, or not there at all.</summary>
+/// <summary>Has the player signed in. Nobody waits for the backend here: it may be slow, or not there at all.</summary>
 public sealed class BootstrapAuthentication : LoggedBootstrapExecuteable
 {
     public override string Name => "Authentication";
@@ -36,10 +36,21 @@ public sealed class BootstrapAuthentication : LoggedBootstrapExecuteable
     }
 }
 
+/// <summary>Who has an account elsewhere starts with the newest progress, on whatever device it was made.</summary>
 public sealed class BootstrapPlayerProfile : LoggedBootstrapExecuteable
 {
+    /// <summary>Without an answer the player starts with what the device has. The rest comes in at home.</summary>
+    private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(1);
+
     public override string Name => "PlayerProfile";
-    protected override Task DoExecute() => AppManagers.Profiles.LoadProfile();
+
+    protected override async Task DoExecute()
+    {
+        using var limit = new CancellationTokenSource(_longestWait);
+        try { await AppManagers.Auth.WaitForIdentity(limit.Token); }
+        catch (OperationCanceledException) { _logger.Warning("Nobody could say in time whether there is progress elsewhere."); }
+        await AppManagers.Profiles.LoadProfile();
+    }
 }
 
 /// <summary>Applies the game data and makes the loaded profile the current one. All of it on the main thread: managers look at both every frame.</summary>
