@@ -1,6 +1,10 @@
 using MAVRO.App;
+using MAVRO.App.Bootstrap;
+using MAVRO.App.StartUp;
+using MAVRO.Base.Logging;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
+using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
 using MAVRO.Profile.Expiring;
@@ -83,12 +87,22 @@ public sealed class ItemTests : IDisposable
         var item = CharacterOutfitIdentifier.FromID(id);
         Characters.TryCharacter(item, RewardOrigin.TryAnItem, ExpirationType.Runs, 1);
         Assert.True(Characters.SelectedCharacter.Equals(item));
+        DataProcessor.ProcessData(); // midnight, say
         Assert.False(Characters.IsOwned(item));
         if (isBought) Characters.AddCharacter(item, RewardOrigin.Shop);
         Characters.ConsumeExpirable();
-        Assert.Equal((selected, isOwned, isOwned), (Characters.SelectedCharacter.ToString(), Household.Profile.Characters.HasOutfit(item), Characters.GetCharacter(item.Character)!.IsOutfitOwned(item.Outfit)));
+        Assert.Equal((selected, isOwned, isOwned, isOwned), (Characters.SelectedCharacter.ToString(), Household.Profile.Characters.HasOutfit(item), Characters.GetCharacter(item.Character)!.IsOutfitOwned(item.Outfit), Characters.IsOwned(item)));
         Characters.ConsumeExpirable();
         Assert.Equal(selected, Characters.SelectedCharacter.ToString());
+    }
+
+    [Fact]
+    public async Task Who_leaves_in_a_run_with_a_lent_courier_comes_back_to_their_own()
+    {
+        Characters.AddCharacter(new("basil", "wedding"), RewardOrigin.Shop);
+        Characters.TryCharacter(new("petra", "default"), RewardOrigin.TryAnItem, ExpirationType.Runs, 1);
+        await new BootstrapSanitizeProfile().Execute(new Start());
+        Assert.Equal("basil.wedding", Characters.SelectedCharacter.ToString());
     }
 
     [Fact]
@@ -113,6 +127,11 @@ public sealed class ItemTests : IDisposable
         here.CheckExpired(long.MaxValue);
         Assert.True(here.HasOutfit(new("basil")));
         Assert.False(here.IsTemporaryOwnership(new("basil", "default")));
+    }
+
+    private sealed class Start : IBootstrapContext
+    {
+        public Log Log => Log.Null;
     }
 
     [Fact]

@@ -130,9 +130,12 @@ public sealed class BootstrapSanitizeProfile : LoggedBootstrapExecuteable
         var (owned, data) = (profile.Characters, GameDataManager.Instance.Characters!);
         if (owned.OwnedCharacters.Count == 0)
             foreach (var id in data.DefaultCharacters.StartingCharacterIDs) owned.AddCharacter(CharacterOutfitIdentifier.FromID(id), ExpirationType.None, 0);
-        var selected = owned.SelectedCharacter;
-        if (string.IsNullOrEmpty(selected.Character) || !owned.HasOutfit(selected) || data.GetCharacter(selected.Character)?.ContainsSkinWithId(selected.ToString()) != true)
-            owned.SelectedCharacter = new(owned.GetFirstAvailable()!.ID, CharacterOutfitIdentifier.DefaultCharacterOutfit);
+        if (CanRun(owned.SelectedCharacter)) return;
+        var former = owned.LastPermanentSelectedCharacter; // the last run was left with somebody lent for it
+        owned.LastPermanentSelectedCharacter = CharacterOutfitIdentifier.None;
+        owned.SelectedCharacter = CanRun(former) ? former : new(owned.GetFirstAvailable()!.ID, CharacterOutfitIdentifier.DefaultCharacterOutfit);
+
+        bool CanRun(CharacterOutfitIdentifier who) => owned.HasOutfit(who) && data.GetCharacter(who.Character)?.ContainsSkinWithId(who.ToString()) == true;
     }
 
     private static void ChooseBoard(ProfileModel profile)

@@ -165,7 +165,13 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
     private void AddOwnedCharacters()
     {
         foreach (var (id, entry) in Inventory.OwnedCharacters)
-            foreach (var outfit in entry.Value.OwnedOutfits) AddSource(new CharacterOutfitIdentifier(id, outfit.Value), ItemSource.Owned);
+        {
+            foreach (var outfit in entry.Value.OwnedOutfits)
+            {
+                var identifier = new CharacterOutfitIdentifier(id, outfit.Value);
+                AddSource(identifier, Inventory.IsTemporaryOwnership(identifier) ? ItemSource.Tryable : ItemSource.Owned);
+            }
+        }
     }
 
     private void HandleOnProfileMerged(ProfileModel _)
