@@ -91,6 +91,28 @@ public sealed class StoreTests : IDisposable
         }
     }
 
+    /// <summary>As on a new device: the store remembers, nobody pays again, and it is a purchase all the same.</summary>
+    [Fact]
+    public void What_the_store_says_is_paid_for_counts_as_bought()
+    {
+        _coins.Cost!.IAPType = IAPType.NonConsumable;
+        _coins.Items.Add(new() { Type = MAVRO.Economy.Rewards.RewardType.Character, ID = "basil" });
+        AppManagers.IAP.FetchProducts();
+        Run();
+        foreach (var coins in (int[])[Worth, 0])
+        {
+            AppManagers.Profiles.SetActiveProfile(new());
+            MAVRO.Economy.Promotions.DataProcessor.ProcessData();
+            var result = PurchaseStatus.None;
+            AppManagers.Shop.TryPurchaseProduct(_coins, data => result = data.Status);
+            Run();
+            _stage.Part<LocalOverlay>().Card?.Press(0);
+            Run(() => result == PurchaseStatus.Success);
+            var (characters, gift) = (Household.Profile.Characters, GameDataManager.Instance.Characters!.DefaultCharacters.FirstIAPCharacterID);
+            Assert.Equal((coins, 1, true, true), (Coins, Household.Profile.Stats.TotalIAPs, characters.HasOutfit(new("basil", "default")), characters.HasOutfit(new(gift, "default"))));
+        }
+    }
+
     [Fact]
     public void Two_wishes_at_once_cost_once_and_both_are_answered()
     {

@@ -37,8 +37,7 @@ public partial class ShopManager
             case PurchaseStatus.AlreadyPurchased:
                 AppManagers.Analytics.Configure(isEnabled: true, AppManagers.Analytics.GetSample(), isConverted: true);
                 AppManagers.Analytics.LogEvent(_purchaseEvent.AsAlreadyCompleted(product, result));
-                AddOnlyNonConsumableProductsToProfile(product, RewardOrigin.RealCurrencyPurchase); // coins that came with it were spent long ago
-                PurchaseComplete.Raise(product);
+                Process(product, AddOnlyNonConsumableProductsToProfile); // coins that came with it were spent long ago
                 if (await AppManagers.Profiles.WhenSaved()) store.Consume(result);
                 return PurchaseEventData.BuildSuccess(product);
             case PurchaseStatus.Deferred:

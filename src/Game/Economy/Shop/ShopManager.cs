@@ -63,19 +63,7 @@ public partial class ShopManager
     }
 
     /// <summary>Hands over what was paid for.</summary>
-    public void ProcessPurchasedProduct(ProductData product)
-    {
-        if (product.Cost is { IsIAP: true })
-        {
-            AppManagers.Characters.TryGetSpecialCharacter(ItemSource.FirstIAP, RewardOrigin.FreeUnlock);
-            if (AppManagers.Profiles.Current.Stats.TotalIAPs == 0) UserAttributionManager.Instance.TrackFirstTimePurchase();
-            AppManagers.Profiles.Current.Stats.ProcessIAP(product.ReferenceIAPCost, product.ReferenceIAPTier, AppCore.Time.ClientTime);
-        }
-        AddProductToProfile(product, GetOriginOf(product));
-        if (IsPromotionProduct(product, out var promotion) && promotion != null && !Model.IncrementPurchaseCount(promotion, product) && promotion.PromotionData?.GetPurchaseCapForProduct(product) > 0)
-            ForceSavePurchaseCountForProduct(promotion, product);
-        PurchaseComplete.Raise(product);
-    }
+    public void ProcessPurchasedProduct(ProductData product) => Process(product, AddProductToProfile);
 
     public void AddProductToProfile(ProductData product, RewardOrigin origin) => Add(product, product.Items, origin);
 
@@ -117,6 +105,20 @@ public partial class ShopManager
                 if (item.IsBoard) AppManagers.Boards.AddSource(item.ID!, source, product.Id);
             }
         }
+    }
+
+    private void Process(ProductData product, Action<ProductData, RewardOrigin> add)
+    {
+        if (product.Cost is { IsIAP: true })
+        {
+            AppManagers.Characters.TryGetSpecialCharacter(ItemSource.FirstIAP, RewardOrigin.FreeUnlock);
+            if (AppManagers.Profiles.Current.Stats.TotalIAPs == 0) UserAttributionManager.Instance.TrackFirstTimePurchase();
+            AppManagers.Profiles.Current.Stats.ProcessIAP(product.ReferenceIAPCost, product.ReferenceIAPTier, AppCore.Time.ClientTime);
+        }
+        add(product, GetOriginOf(product));
+        if (IsPromotionProduct(product, out var promotion) && promotion != null && !Model.IncrementPurchaseCount(promotion, product) && promotion.PromotionData?.GetPurchaseCapForProduct(product) > 0)
+            ForceSavePurchaseCountForProduct(promotion, product);
+        PurchaseComplete.Raise(product);
     }
 
     private void Add(ProductData product, List<RewardItemData> items, RewardOrigin origin)
