@@ -64,6 +64,7 @@ public sealed class MissionTests : IDisposable
                 case "second": VantorTime.time++; MissionTargetHelper.Instance.HandleRunTime(1); break;
                 case "die": EventProvider.State_CharacterDied.DispatchEvent(); break;
                 case "end": EventProvider.State_PlayerQuitRun.DispatchEvent(); break;
+                case "reopen": AppManagers.Profiles.OnProfileLoaded.Raise(Household.Profile); break; // the window was closed in the run
                 case "start": EventProvider.RunStarted.DispatchEvent(); break;
                 default: throw new ArgumentException(act);
             }
@@ -77,6 +78,9 @@ public sealed class MissionTests : IDisposable
     [InlineData(MissionTarget.PickupCoins, MissionCondition.Exactly, 2, "coin coin end", 2, true)]
     [InlineData(MissionTarget.PickupCoins, MissionCondition.Exactly, 2, "coin coin coin end", 0, false)]
     [InlineData(MissionTarget.PickupCoins, MissionCondition.Exactly, 2, "coin start coin coin end", 2, true)] // the program ended in the run before
+    [InlineData(MissionTarget.PickupCoins, MissionCondition.Exactly, 2, "coin coin coin reopen", 0, false)]
+    [InlineData(MissionTarget.PickupCoins, MissionCondition.Exactly, 2, "coin coin reopen", 2, true)]
+    [InlineData(MissionTarget.PickupCoins, MissionCondition.None, 3, "coin coin reopen", 2, false)]
     [InlineData(MissionTarget.PickupCoins, MissionCondition.WithMagnet, 9, "coin magnet coin coin magnetEnds coin", 2, false)]
     [InlineData(MissionTarget.PickupCoins, MissionCondition.WhileInAir, 9, "coin ramp coin land coin", 1, false)]
     [InlineData(MissionTarget.Roll, MissionCondition.WithoutJumps, 9, "roll roll jump roll ramp", 1, false)]

@@ -76,6 +76,11 @@ public partial class MissionsManager
     {
         _runStartTime = VantorTime.time;
         MissionConditionHelper.Instance.ResetConditions();
+        ForgetLastRun();
+    }
+
+    private void ForgetLastRun()
+    {
         foreach (var mission in Model.ActiveMissions)
             if (!mission.Completed && IsOfOneRun(mission)) Empty(mission);
         Model.NotifyChanges();

@@ -54,7 +54,11 @@ public partial class MissionsManager
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded.Add(_ => InitializeMissions());
+        AppManagers.Profiles.OnProfileLoaded.Add(_ =>
+        {
+            InitializeMissions();
+            ForgetLastRun(); // it was left by closing the game
+        });
         AppManagers.Profiles.OnProfileMerged.Add(_ => InitializeMissions());
         GameDataManager.Instance.OnGameDataProcessed.Add(InitializeMissions);
         AppManagers.Shop.PurchaseComplete.Add(OnPurchaseComplete);
@@ -97,7 +101,7 @@ public partial class MissionsManager
             if (active.Count <= i) active.Add(new());
             var mission = set.Missions[i];
             (active[i].Target, active[i].Condition, active[i].Goal, active[i].Index) = (mission.Target, mission.Condition, mission.Goal, i);
-            active[i].Completed |= active[i].Progress >= mission.Goal;
+            active[i].Completed |= mission.Condition == MissionCondition.Exactly ? active[i].Progress == mission.Goal : active[i].Progress >= mission.Goal;
         }
         OnActiveMissionSetUpdated?.Invoke();
     }
@@ -123,7 +127,7 @@ public partial class MissionsManager
         if (mission.Claimed) return false;
         mission.ClaimedProgress = mission.Progress;
         OnProgressUpdated?.Invoke();
-        if (mission.Progress >= mission.Goal) OnMissionCompletedClaimed?.Invoke(mission, placement);
+        if (mission.Completed) OnMissionCompletedClaimed?.Invoke(mission, placement);
         Model.NotifyChanges();
         return true;
     }
