@@ -53,6 +53,7 @@ public partial class ChallengeManager
             tiers.ForEach(tier => tier.RequiredScore = GetRoundedScoreRequirement(tier.OriginalRequiredScore, multiplier, rounding));
             if (tiers.Count > 0) Model.SetRewardsScore(challenge, multiplier, rounding);
         }
+        UpdateRewardStates(challenge, challenge.CurrentScore.Value); // the player may be past some of them
         OnChallengeGroupUpdated.Raise(challenge);
         return true;
     }

@@ -97,6 +97,19 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal((1600, 1), (challenge.CurrentScore.Value, challenge.NumUnclaimedReward()));
     }
 
+    /// <summary>Goals are fitted to the player, who may have come farther than the next ones ask.</summary>
+    [Theory]
+    [InlineData(ChallengeSuccessBehaviour.Sum)]
+    [InlineData(ChallengeSuccessBehaviour.SingleRun)]
+    public void What_a_new_stage_asks_and_the_player_has_is_reached(ChallengeSuccessBehaviour behaviour)
+    {
+        var challenge = Begin(new() { SuccessBehaviour = behaviour, DurationHours = 72, RewardTiers = [Tier(1000), Tier(800, group: 1), Tier(1200, group: 1)], GroupRewardUnlockOffset = [24, 48] });
+        Count(challenge, 1000);
+        Manager.GetClaimAllRewards(challenge);
+        Assert.True(Manager.IncreaseChallengeGroup(challenge));
+        Assert.Equal(1, challenge.NumUnclaimedReward());
+    }
+
     [Fact]
     public void Each_tier_pays_once_and_the_game_data_stays_as_it_is()
     {

@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.Economy.Promotions;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.Profile;
@@ -69,6 +70,22 @@ public sealed class HuntTests : IDisposable
         DataProcessor.ProcessData();
         Lost.Refresh();
         Assert.Equal((false, 0), (Lost.CharacterHuntInstance.HasCompletedHunt, Household.Profile.CharacterHunt.PendingCharacterRewards!.Count));
+    }
+
+    [Fact]
+    public void A_hunt_that_comes_daily_begins_anew_each_day()
+    {
+        var selection = new CharacterSetSelectionData { Set = GameDataManager.Instance.Hunts!.CharacterHunt!.Sets[0].ID };
+        for (var day = 0; day < 3; day++)
+        {
+            var start = new DateTime(2027, 1, 4).AddDays(day);
+            for (var processed = 0; processed < 2; processed++) Lost.ApplyEventData(selection, new(true, day, start, start.AddDays(1)), "daily");
+            Assert.Equal(0, Household.Profile.CharacterHunt.CurrentWordIndex.Value);
+            Lost.Refresh();
+            Lost.CharacterHuntCharacterSkipped();
+            Lost.ApplyEventData(selection, new(true, day, start, start.AddDays(1)), "daily");
+            Assert.Equal(1, Household.Profile.CharacterHunt.CurrentWordIndex.Value);
+        }
     }
 
     [Theory]

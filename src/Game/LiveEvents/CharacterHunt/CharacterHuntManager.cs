@@ -63,7 +63,8 @@ public class CharacterHuntManager
     /// <summary>An event that runs now brings these characters. Progress stays as long as it is the same weekend.</summary>
     public void ApplyEventData(CharacterSetSelectionData selection, TimeSlotStatus status, string eventId)
     {
-        if (AppManagers.Profiles.Current != null && (status.StartTime.Date - Model.CurrentEventStart).Duration() > _farthestZones) Model.BeginEvent(status.StartTime.Date);
+        var isDaily = status.EndTime - status.StartTime <= TimeSpan.FromDays(1);
+        if (AppManagers.Profiles.Current != null && (status.StartTime.Date - Model.CurrentEventStart).Duration() >= (isDaily ? TimeSpan.FromDays(1) : _farthestZones)) Model.BeginEvent(status.StartTime.Date);
         if (_huntSet.Count == 0) FillHuntSet(selection);
         _eventId = eventId;
     }
