@@ -13,13 +13,14 @@ public sealed class FirebaseAnalyticsImplementation(FileStorage storage) : Abstr
     private const int MostWaiting = 1000;
 
     /// <summary>Copies: whoever raised an event may use it again at once.</summary>
-    private readonly ConcurrentStack<(string Name, KeyValuePair<string, object?>[] Parameters)> _enqueuedEvents = [];
+    private readonly ConcurrentStack<(string Name, KeyValuePair<string, object?>[] Parameters, bool IsAnonymous)> _enqueuedEvents = [];
     private volatile Func<bool>? _hasConsent;
 
     public override void SetConsent(Func<bool> hasConsent)
     {
         _hasConsent = hasConsent;
-        if (!hasConsent()) _enqueuedEvents.Clear();
+        while (!hasConsent() && _enqueuedEvents.TryPop(out var waiting))
+            if (waiting.IsAnonymous) LogAnonymously(waiting.Name, waiting.Parameters);
         OnEnableCollection(IsEnabled);
     }
 
@@ -38,9 +39,12 @@ public sealed class FirebaseAnalyticsImplementation(FileStorage storage) : Abstr
 
     protected override void LogEventInternal(AnalyticsDataEvent data)
     {
-        if (_hasConsent is { } hasConsent && !hasConsent()) return;
-        if (_hasConsent != null && FirebaseInitHelper.Analytics is { } service) service.LogEvent(data.Name, data.GetParameters());
-        else if (_enqueuedEvents.Count < MostWaiting) _enqueuedEvents.Push((data.Name, data.GetParameters()));
+        if (_hasConsent is { } hasConsent && !hasConsent())
+        {
+            if (data.IsAnonymous) LogAnonymously(data.Name, data.GetParameters());
+        }
+        else if (_hasConsent != null && FirebaseInitHelper.Analytics is { } service) service.LogEvent(data.Name, data.GetParameters());
+        else if (_enqueuedEvents.Count < MostWaiting) _enqueuedEvents.Push((data.Name, data.GetParameters(), data.IsAnonymous));
     }
 
     /// <summary>The newest goes first.</summary>
@@ -51,6 +55,9 @@ public sealed class FirebaseAnalyticsImplementation(FileStorage storage) : Abstr
         service.SetCollection(isCollecting);
         while (isCollecting && _enqueuedEvents.TryPop(out var waiting)) service.LogEvent(waiting.Name, waiting.Parameters);
     }
+
+    private static void LogAnonymously(string name, KeyValuePair<string, object?>[] parameters) =>
+        FirebaseInitHelper.Analytics?.LogAnonymousEvent(name, Array.FindAll(parameters, parameter => parameter.Key != AnalyticsDataEvent.EventID));
 
     private static void SetProperty(string name, string? value)
     {

@@ -15,4 +15,7 @@ public interface IAnalyticsService
 
     /// <param name="parameters">In order; each value is a long, a double or a text, which may be none. Of two with one name the later counts.</param>
     void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object?>> parameters);
+
+    /// <summary>Also while collection is off, and with nothing that describes the player.</summary>
+    void LogAnonymousEvent(string name, IReadOnlyList<KeyValuePair<string, object?>> parameters);
 }

@@ -33,7 +33,11 @@ public sealed class LocalReporting(Journal journal) : IAnalyticsService, ICrashR
 
     public void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object?>> parameters)
     {
-        if (!_isCollecting) return;
+        if (_isCollecting) LogAnonymousEvent(name, parameters);
+    }
+
+    public void LogAnonymousEvent(string name, IReadOnlyList<KeyValuePair<string, object?>> parameters)
+    {
         var byName = new Dictionary<string, object?>();
         foreach (var (key, value) in parameters) byName[key] = value;
         journal.Write("event", ("name", name), ("parameters", byName));

@@ -47,11 +47,23 @@ public sealed class AnalyticsTests : IDisposable
 
         consent.SetConsent(ConsentStatus.Refused);
         analytics.LogEvent(age.Configure(4), force: true);
+        analytics.LogEvent(new DataConsentEvent().Configure(ConsentStatus.Refused));
         consent.SetConsent(ConsentStatus.Given);
         analytics.LogEvent(age.Configure(5));
-        Assert.Equal("age_gate age=5", Assert.Single(_service.Heard[2..]));
-        Assert.Equal(5, heard);
+        Assert.Equal(["data_consent outcome=Refused, by nobody", "age_gate age=5"], _service.Heard[2..]);
+        Assert.Equal(6, heard);
         Assert.Equal(3, _service.Ids.Distinct().Count(id => id.Length == 22));
+    }
+
+    [Fact]
+    public void Who_says_no_at_once_is_counted_as_that_and_no_more()
+    {
+        var analytics = new AnalyticsManager(_folder);
+        Start(analytics);
+        analytics.LogEvent(new AgeDefinedDataEvent().Configure(30));
+        analytics.LogEvent(new DataConsentEvent().Configure(ConsentStatus.Refused));
+        analytics.FollowConsent(new() { Consent = ConsentStatus.Refused });
+        Assert.Equal(["data_consent outcome=Refused, by nobody"], _service.Heard);
     }
 
     [Fact]
@@ -265,6 +277,8 @@ public sealed class AnalyticsTests : IDisposable
             Heard.Add(Describe(name, parameters));
             Ids.Add((string)parameters.Single(parameter => parameter.Key == "event_id").Value!);
         }
+
+        public void LogAnonymousEvent(string name, IReadOnlyList<KeyValuePair<string, object?>> parameters) => Heard.Add($"{Describe(name, parameters)}, by nobody");
 
         public void Report(Exception exception) => Reports.Add(exception.Message);
         public void AddLine(string text) => Reports.Add(text);

@@ -17,6 +17,9 @@ public abstract partial class AnalyticsDataEvent(string name)
 
     public string Name { get; } = name;
 
+    /// <summary>Says nothing about who plays, so it may be told of those who don't want to be counted.</summary>
+    public virtual bool IsAnonymous => false;
+
     /// <summary>Scripted runs note the moment of this event.</summary>
     public virtual bool MarkerInAutomatedTest => false;
 

@@ -8,6 +8,8 @@ public sealed class DataConsentEvent() : AnalyticsDataEvent("data_consent")
 {
     public const string Given = "Given", Refused = "Refused", NotAsked = "NotAsked", Outcome = "outcome";
 
+    public override bool IsAnonymous => true;
+
     public DataConsentEvent Configure(ConsentStatus status)
     {
         Clear();

@@ -51,11 +51,13 @@ public sealed class GameStart : IDisposable
 
     /// <summary>The largest things of the home screen. Reading them ahead is not enough: putting them together takes the main thread a while.</summary>
     private readonly Queue<string> _toBuild = new(["routes/default_route_config", "views/ui_main_menu_view"]);
+    private readonly ReportedLogSink _log = new(EngineLog.Sink);
     private long _frameStart;
 
     /// <param name="open">Opens the window on the stage, if there is to be one. Content is read meanwhile.</param>
     public GameStart(LaunchOptions options, Func<Stage, GameWindow>? open = null)
     {
+        EngineLog.Sink = _log;
         EventProvider.Ui_MainMenuShown.AddListener(ReadMore);
         EventProvider.State_GameEndedRun.AddListener(EndRehearsal);
         GameDataManager.Instance.OnPostGameDataProcessed += ExpectHome;
@@ -107,6 +109,7 @@ public sealed class GameStart : IDisposable
         GameDataManager.Instance.OnPostGameDataProcessed -= ExpectHome;
         Window?.Dispose();
         Stage.Dispose();
+        if (EngineLog.Sink == _log) EngineLog.Sink = _log.Inner;
     }
 
     private void BeginFrame() => _frameStart = Stopwatch.GetTimestamp();
