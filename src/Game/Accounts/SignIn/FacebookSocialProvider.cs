@@ -13,7 +13,9 @@ public sealed class FacebookSocialProvider(Log logger, IFacebookSdk sdk) : Socia
     private static string[] FacebookSDKNeededPermissions { get; } = ["public_profile", "user_friends"];
 
     public override AuthProvider AuthProvider => AuthProvider.Facebook;
-    public override string PrettySocialProviderID => "Facebook";
+
+    /// <summary>Ours: players meet it as that everywhere.</summary>
+    public override string PrettySocialProviderID => AppManagers.Localization.GetString("ui.cloudSave.service");
     public override bool IsAllowed => AppManagers.DataProtection.AreSocialProvidersAllowed;
     public override bool ProvidesFriends => true;
     public override string ProviderAccessToken => sdk.CurrentAccessToken?.TokenString ?? "";

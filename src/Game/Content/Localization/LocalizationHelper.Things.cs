@@ -86,7 +86,7 @@ public static partial class LocalizationHelper
             "super_mystery_box" => $"{NAMESPACE_UI}.{ENTRY_REWARDS}.superMysteryBox",
             "mystery_box" => $"{NAMESPACE_UI}.{ENTRY_REWARDS}.mysteryBox",
             "mini_mystery_box" => $"{NAMESPACE_UI}.{ENTRY_REWARDS}.miniMysteryBox",
-            "tokenBox" => $"{NAMESPACE_PRODUCTS}.{ENTRY_TOKEN_BOX}.{FIELD_NAME}",
+            "tokenBox" or "token_box" => $"{NAMESPACE_PRODUCTS}.{ENTRY_TOKEN_BOX}.{FIELD_NAME}",
             _ => "",
         }),
         _ => "",

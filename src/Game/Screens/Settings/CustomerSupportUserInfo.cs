@@ -48,7 +48,7 @@ public static class CustomerSupportUserInfo
         report.Line($"Native Platform: {machine.SystemFamily}");
         report.Line($"Network Status: {AppCore.Network.IsAvailable}");
         report.Line($"Network Reachability: {AppCore.Network.CurrentNetworkStatus}");
-        report.Line($"Device Notifications Status: {(AppManagers.DeviceNotifications.HasAuthorization ? "Granted" : "None")}");
+        report.Line($"Device Notifications Status: {AppManagers.DeviceNotifications.State}");
         report.Line($"Device IAP Status: {AppManagers.IAP.GetState()}");
 
         report.Section("Game Information");
