@@ -2,7 +2,7 @@ using MAVRO.Platform.Backend;
 
 namespace MAVRO.Base.Http;
 
-/// <summary>Makes HTTP clients. All share one way out of the program, which uses no proxy, keeps no cookies and is sent nowhere else.</summary>
+/// <summary>Makes HTTP clients. All share one way out of the program, which uses no proxy and keeps no cookies.</summary>
 public static class HttpProxySupport
 {
     private static readonly Exit _clientHandler = new();
@@ -23,7 +23,7 @@ public static class HttpProxySupport
     {
         private volatile HttpMessageInvoker _invoker = null!;
 
-        public Exit() => Way = new LocalBackend(new SocketsHttpHandler { UseProxy = false, UseCookies = false, AllowAutoRedirect = false });
+        public Exit() => Way = new LocalBackend(new SafeRedirects(new SocketsHttpHandler { UseProxy = false, UseCookies = false, AllowAutoRedirect = false }));
 
         public HttpMessageHandler Way
         {

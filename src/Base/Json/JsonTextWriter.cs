@@ -178,7 +178,7 @@ internal sealed class JsonTextWriter(bool isCompact) : IDisposable
         _count += length;
     }
 
-    /// <summary>The platform's form where that has 15 digits or fewer, else 17: its 16 would differ from what is stored.</summary>
+    /// <summary>With 15 digits where they are enough to read the same number again, else with 17: the platform's own form would differ from what is stored.</summary>
     private void WriteNumber(double number)
     {
         if (double.IsInfinity(number)) throw new JsonSerializationException("Cannot serialize infinity to JSON.");
@@ -186,20 +186,12 @@ internal sealed class JsonTextWriter(bool isCompact) : IDisposable
 
         var digits = Room(LongestNumber);
         number.TryFormat(digits, out var length, default, CultureInfo.InvariantCulture);
-        if (length > MostDigits && CountDigits(digits[..length]) > MostDigits) number.TryFormat(digits, out length, "G17", CultureInfo.InvariantCulture);
-        _count += length;
-    }
-
-    /// <summary>Without zeros in front and the exponent.</summary>
-    private static int CountDigits(ReadOnlySpan<char> number)
-    {
-        var digits = 0;
-        foreach (var letter in number)
+        if (length > MostDigits)
         {
-            if (letter == 'E') break;
-            if (char.IsAsciiDigit(letter) && (letter != '0' || digits > 0)) digits++;
+            number.TryFormat(digits, out length, "G15", CultureInfo.InvariantCulture);
+            if (double.Parse(digits[..length], NumberStyles.Float, CultureInfo.InvariantCulture) != number) number.TryFormat(digits, out length, "G17", CultureInfo.InvariantCulture);
         }
-        return digits;
+        _count += length;
     }
 
     private void Append(char letter)

@@ -21,7 +21,7 @@ public partial class ChallengeManager
 {
     public const string ProgressProviderKey = "ChallengeManagerProvider", DailyChallengeId = "dailyChallenge", NotEnoughMultiplier = "ui.challengeCity.challengeLocked", MultiplierPack = "multiplier_pack", WelcomePack = "quorbi_welcomepack_03";
 
-    private readonly Log _logger = new(new LogChannelEngine("DailyChallengeManager", LogLevel.All));
+    private readonly Log _logger = new(LogChannels.Engine("DailyChallengeManager", LogLevel.All));
 
     public ListenerList<Action<ChallengeAnalyticsEvent>> OnChallengeRewardUnlocked { get; } = new();
     public ListenerList<Action<ChallengeAnalyticsEvent>> OnChallengeRewardCollected { get; } = new();

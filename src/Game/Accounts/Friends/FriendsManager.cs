@@ -11,6 +11,7 @@ public class FriendsManager
 
     private readonly List<FriendMetaPlayer> _friends = [];
     private readonly FriendsService _service = new();
+    private readonly Log _logger = new(LogChannels.Engine("FriendsManager", LogLevel.Error));
 
     public IReadOnlyList<FriendMetaPlayer> GetFriendsForLeaderboards() => _friends;
 
@@ -23,7 +24,7 @@ public class FriendsManager
         var answer = await _service.GetFriends();
         if (!answer.IsSuccess)
         {
-            EngineLog.Error($"Error while fetching the friends. Status Code: {answer.StatusCode} - Error: {answer.error}");
+            _logger.Error($"Error while fetching the friends. Status Code: {answer.StatusCode} - Error: {answer.error}");
             return false;
         }
         var known = new Dictionary<string, FriendMetaPlayer>();
@@ -53,7 +54,7 @@ public class FriendsManager
         if (friends.Count == 0) return;
         foreach (var answer in await Task.WhenAll(GetFriendMetricsRequest.GenerateRequests(friends.Keys, MostAtOnce).Select(_service.GetFriendMetrics)))
         {
-            if (!answer.IsSuccess) EngineLog.Error($"Error getting FriendMetrics. Status Code {answer.StatusCode} - Error: {answer.error}");
+            if (!answer.IsSuccess) _logger.Error($"Error getting FriendMetrics. Status Code {answer.StatusCode} - Error: {answer.error}");
             else
                 foreach (var metrics in answer.metrics ?? [])
                     if (friends.TryGetValue(metrics.uid ?? "", out var friend)) friend.SetMetrics(metrics);

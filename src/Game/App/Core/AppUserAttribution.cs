@@ -18,7 +18,7 @@ public sealed class AppUserAttribution
     /// <summary>Links come from anywhere. What is longer than any of ours is left out.</summary>
     private const int LongestKey = 100, LongestValue = 1000, LongestPassThrough = 8000;
 
-    private readonly Log _logger = new(LogChannels.Engine("UserAttribution", LogLevel.Error | LogLevel.Warning)); // settings may let it tell more
+    private readonly Log _logger = new(LogChannels.Engine("UserAttribution", LogLevel.All));
     private Dictionary<string, string>? _attributionData;
     private SynchronizationContext? _mainThread;
 

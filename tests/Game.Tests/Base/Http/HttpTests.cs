@@ -35,6 +35,28 @@ public class HttpTests
         Assert.Equal("Failed: GET https://host.test/a, error: m", Assert.Single(sink.Warnings));
     }
 
+    /// <summary>Where the first server sends the game, and which address has the last word.</summary>
+    [Theory]
+    [InlineData("https://other.test/b", "GET https://other.test/b")]
+    [InlineData("/b", "GET https://host.test/b")]
+    [InlineData("http://127.0.0.1/b", "GET http://127.0.0.1/b")]
+    [InlineData("http://other.test/b", "POST https://host.test/a token")] // anybody on the way could read along
+    [InlineData("https://host.test/a", "GET https://host.test/a")] // round and round
+    public async Task ServersMaySendUsOnWhereNobodyListens(string place, string last)
+    {
+        var asked = 0;
+        var client = new HttpClient(new SafeRedirects(new Answers((request, _) =>
+        {
+            asked++;
+            var response = new HttpResponseMessage(request.RequestUri!.AbsolutePath == "/a" ? HttpStatusCode.Found : HttpStatusCode.OK) { Content = new StringContent($"{request.Method} {request.RequestUri} {request.Headers.Authorization}".TrimEnd()) };
+            if (request.RequestUri.AbsolutePath == "/a") response.Headers.Location = new(place, UriKind.RelativeOrAbsolute);
+            return Task.FromResult(response);
+        })));
+        using var response = await client.SendAsync(new(HttpMethod.Post, "https://host.test/a") { Content = new StringContent("{}"), Headers = { Authorization = new("token") } });
+        Assert.Equal(last, await response.Content.ReadAsStringAsync());
+        Assert.InRange(asked, 1, 6);
+    }
+
     [Fact]
     public async Task ARefusedConnectionIsOffline()
     {

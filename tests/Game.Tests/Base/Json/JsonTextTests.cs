@@ -18,6 +18,7 @@ public class JsonTextTests
     [InlineData("""["\u00e9\q\/\n",true,false]""", """["\u00e9/\n",true,false]""")]
     [InlineData("[0x1F,0xFFFFFFFF,0x100000000]", "[31,-1,4294967296]")]
     [InlineData("[1e5,1E+20,0.1,0.00001,-0.5,-7,1234567890123456.5]", "[100000,1E+20,0.1,1E-05,-0.5,-7,1234567890123456.5]")]
+    [InlineData("[1e15,-1.5e15,1234567890123456.0,999999999999999.0]", "[1E+15,-1.5E+15,1234567890123456,999999999999999]")]
     [InlineData("[9223372036854775807,-9223372036854775808,007]", "[9223372036854775807,-9223372036854775808,7]")]
     public void ReadsForgivingly_AndWritesStrictly(string text, string written)
     {
