@@ -14,6 +14,7 @@ public sealed partial class PilotedGame
     {
         switch (order[0])
         {
+            case "medals": Console.WriteLine($"medals {string.Join(", ", AppManagers.Achievements.AllAchievements.Where(medal => medal.Progress > 0).Select(medal => $"{medal.Definition.Type} {medal.Progress}"))}"); break;
             case "missions": TakeAllMissions(); break;
             case "unfinished": Console.WriteLine($"unfinished {string.Join(", ", AppManagers.Profiles.Current.Missions.ActiveMissions.Where(mission => !mission.Completed).Select(mission => $"{mission.Target} {mission.Condition} {mission.Progress}/{mission.Goal}"))}"); break;
             case "feed": Feed(order[1].Split(": ")); break;

@@ -11,6 +11,7 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Sources;
 using MAVRO.Economy.Wallet;
+using MAVRO.Profile.Expiring;
 using MAVRO.Screens.Collection;
 using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.Offers;
@@ -43,6 +44,8 @@ public sealed partial class PilotedGame
                 Console.WriteLine($"purse {wallet.GetCurrency(CurrencyType.Coins)} coins, {wallet.GetCurrency(CurrencyType.Keys)} keys; run {run.Coins.Current.Value} coins, {run.AvailableKeysForUse} keys");
                 break;
             case "courier": TakeCourier(order[1]); break;
+            case "lend": AppManagers.Characters.TryCharacter(CharacterOutfitIdentifier.FromID(order[1]), RewardOrigin.TryAnItem, ExpirationType.Runs, 1); break; // for one run: lend petra.default
+            case "who": Console.WriteLine($"who {AppManagers.Characters.SelectedCharacter}"); break;
             case "board": TakeBoard(order[1].Split(' ')); break;
             case "store": // one that sells everything for nothing
                 AppManagers.IAP.Use(new DebugIAPPurchasesImplementation(IAPPurchasesManager.MakeLog(), new()));

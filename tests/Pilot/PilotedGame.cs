@@ -114,7 +114,7 @@ public sealed partial class PilotedGame : IDisposable
                 _game.Stage.Quit();
                 break;
             default:
-                if (!(DoHands(order) || DoPossessions(order) || DoDays(order) || DoRuns(order) || DoMissions(order) || DoPictures(order) || DoChecks(order))) throw new ArgumentException($"The pilot doesn't know '{order[0]}'. Alone, scripts/pilot lists the orders.");
+                if (!(DoHands(order) || DoPossessions(order) || DoDays(order) || DoRuns(order) || DoMissions(order) || DoPictures(order) || DoDevices(order) || DoChecks(order))) throw new ArgumentException($"The pilot doesn't know '{order[0]}'. Alone, scripts/pilot lists the orders.");
                 break;
         }
     }
