@@ -10,6 +10,9 @@ public sealed partial class ProfileManager
     /// <summary>When the player left the window; at first, when the game began.</summary>
     private long _outOfFocusTime;
 
+    /// <summary>What is sent and what is merged take turns: a copy that was fetched before an upload would bring back what the player has spent since.</summary>
+    private readonly SemaphoreSlim _turn = new(1, 1);
+
     private static MergeGameSnapshot Snapshot => new(AppCore.Time.ClientTime, AppManagers.SeasonHunt.GetLastActiveSeasonHunt()?.TimeSlotId); // at the start none has been opened yet
 
     /// <summary>Merges what <see cref="LoadProfile"/> has fetched.</summary>
@@ -30,6 +33,13 @@ public sealed partial class ProfileManager
 
     /// <summary>Whether something was merged. What is new comes in between runs, as it is then.</summary>
     public async Task<bool> LoadRemoteMigrateAndMerge(CancellationToken ct = default)
+    {
+        await _turn.WaitAsync(ct);
+        try { return await FetchAndMerge(ct); }
+        finally { _turn.Release(); }
+    }
+
+    private async Task<bool> FetchAndMerge(CancellationToken ct)
     {
         var remote = await LoadRemoteAndMigrate(ct);
         while (_run is { } run && remote != null && !Current.CloudSync.Recognize(remote.CloudSync.LastSync))
@@ -80,9 +90,14 @@ public sealed partial class ProfileManager
 
         public override async Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin)
         {
-            if (await manager.LoadRemoteMigrateAndMerge(ct)) manager.NotifyProfileMerged();
-            if (!manager._remoteProvider.HasFetched) throw new InvalidOperationException("The backend didn't say what it holds, or it holds progress from a newer version of the game.");
-            await manager._remoteProvider.Write(profile, ct, origin);
+            await manager._turn.WaitAsync(ct);
+            try
+            {
+                if (await manager.FetchAndMerge(ct)) manager.NotifyProfileMerged();
+                if (!manager._remoteProvider.HasFetched) throw new InvalidOperationException("The backend didn't say what it holds, or it holds progress from a newer version of the game.");
+                await manager._remoteProvider.Write(profile, ct, origin);
+            }
+            finally { manager._turn.Release(); }
         }
     }
 }

@@ -3,7 +3,6 @@ using MAVRO.App;
 using MAVRO.Base;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Purchases;
-using MAVRO.Economy.Rewards;
 using MAVRO.Platform.Store;
 
 namespace MAVRO.Economy.Shop;

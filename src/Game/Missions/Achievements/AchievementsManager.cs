@@ -106,15 +106,16 @@ public class AchievementsManager
     private void Prepare()
     {
         if (AppManagers.Profiles.Current is not { } profile) return;
-        var run = AllAchievements.ToDictionary(achievement => achievement.Definition.Type, achievement => achievement.SingleRunProgress); // its result may still be on its way
+        Achievement[] former = [.. AllAchievements];
         AllAchievements.Clear();
         foreach (var data in Known)
         {
             if (data.RequiresFacebook() && !profile.AllowsSocialRewards) continue;
             var state = profile.Achievements.GetByType(data.Type);
             if (state != null && data.IsTrophy()) state.Progress = GetTrophyAchievementProgress(data.Type);
-            var achievement = new Achievement { Definition = data, CurrentTier = state?.Tier ?? 0, TierGoals = [.. data.Tiers.Select(tier => tier.Goal)], SingleRunProgress = run.GetValueOrDefault(data.Type) };
+            var achievement = new Achievement { Definition = data, CurrentTier = state?.Tier ?? 0, TierGoals = [.. data.Tiers.Select(tier => tier.Goal)] };
             if (!achievement.IsAchievementCompleted) achievement.Progress = state?.Progress ?? 0;
+            achievement.SingleRunProgress = Array.Find(former, known => known.Definition.Type == data.Type)?.SingleRunProgress ?? 0; // the result of a run may still be on its way
             achievement.TakeTier();
             achievement.NotifiedTier = achievement.GetCurrentActiveTier() - 1;
             AllAchievements.Add(achievement);
