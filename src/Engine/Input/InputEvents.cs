@@ -9,6 +9,7 @@ public sealed class InputEvents : StagePart
     private List<KeyEvent> _keys = [], _nextKeys = [];
     private string _nextText = "";
     private Vector2 _nextScroll;
+    private bool _hasChanged;
 
     public IReadOnlyList<PointerEvent> Pointers => _pointers;
     public IReadOnlyList<KeyEvent> Keys => _keys;
@@ -20,7 +21,17 @@ public sealed class InputEvents : StagePart
     public InputDevice Device { get; private set; }
 
     /// <summary>What is written on the gamepad's button that stands for space.</summary>
-    public string PadButton { get; internal set; } = "A";
+    public string PadButton { get; private set; } = "A";
+
+    /// <summary>The gamepad that the player had in hand has gone, and nothing has taken its place yet.</summary>
+    public bool HasLostPad { get; private set; }
+
+    /// <summary>The name of a gamepad whose buttons nobody knows, if there is one.</summary>
+    public string? StrangePad
+    {
+        get;
+        internal set => (field, _hasChanged) = (value, true);
+    }
 
     /// <summary>What is written on the key, or on the gamepad's button that stands for it. Nothing for a player without either in hand.</summary>
     public string? NameOf(Key key) => Device switch
@@ -30,10 +41,14 @@ public sealed class InputEvents : StagePart
         _ => key switch { Key.Q => "L", Key.E => "R", _ => PadButton }
     };
 
+    /// <summary>What the player has in hand is another, or called otherwise.</summary>
     public ListenerList<Action> OnDeviceChanged { get; } = new();
 
     /// <summary>Set by a text field while it wants letters.</summary>
     public bool IsTyping { get; set; }
+
+    /// <summary>Set by the game while a pointer that nobody moves is only in the way.</summary>
+    public bool HidesRestingMouse { get; set; }
 
     /// <summary>The mouse wheel, in notches.</summary>
     public Vector2 Scroll { get; private set; }
@@ -50,6 +65,11 @@ public sealed class InputEvents : StagePart
         Text = "";
     }
 
+    /// <param name="button">What is written on the one that stands for space.</param>
+    internal void TakePad(string button) => (PadButton, HasLostPad, _hasChanged) = (button, false, true);
+
+    internal void LosePad() => (HasLostPad, _hasChanged) = (Device == InputDevice.Gamepad, true);
+
     protected internal override void Attach(Stage stage) => stage.Join(FrameStep.Input, Take);
 
     private void Take()
@@ -60,14 +80,11 @@ public sealed class InputEvents : StagePart
         _nextKeys.Clear();
         (Text, _nextText) = (_nextText, "");
         (Scroll, _nextScroll) = (_nextScroll, default);
-        if (_keys is [.., var key]) Follow(key.IsByPad ? InputDevice.Gamepad : InputDevice.Keyboard);
-        else if (_pointers.Exists(static pointer => pointer is { Phase: PointerPhase.Down, IsByKeys: false })) Follow(InputDevice.Pointer);
-    }
-
-    private void Follow(InputDevice device)
-    {
-        if (Device == device) return;
-        Device = device;
+        var hand = _keys.FindLast(static key => key.IsDown) is { IsDown: true } key ? key.IsByPad ? InputDevice.Gamepad : InputDevice.Keyboard
+            : _pointers.Exists(static pointer => pointer is { Phase: PointerPhase.Down, IsByKeys: false }) ? InputDevice.Pointer : Device;
+        if (hand != Device) (Device, HasLostPad, _hasChanged) = (hand, false, true);
+        if (!_hasChanged) return;
+        _hasChanged = false;
         OnDeviceChanged.Raise();
     }
 }

@@ -15,12 +15,16 @@ public sealed class SoundPlayer : StagePart
     private readonly Limiter _limiter = new(BlockSamples);
     private Clock _clock = null!;
     private int _used = BlockSamples;
+    private float _loudness = 1;
 
     /// <summary>Somebody takes the samples. Until then sounds go on unheard with the frames, so that each of them ends in its time.</summary>
     public bool IsHeard { get; set; }
 
     /// <summary>For who writes the samples down, faster or slower than they sound: a place that is still being read is waited for. A device can't wait, and hears a gap.</summary>
     public bool WaitsForFiles { get; set; }
+
+    /// <summary>Nobody looks: all sounds fade and wait.</summary>
+    public bool IsResting { get; set; }
 
     internal List<AudioListener> Listeners { get; } = [];
 
@@ -30,6 +34,11 @@ public sealed class SoundPlayer : StagePart
         IsHeard = true;
         lock (_gate)
         {
+            if (IsResting && _loudness == 0)
+            {
+                samples.Clear();
+                return;
+            }
             while (samples.Length > 0)
             {
                 if (_used == BlockSamples) MixBlock();
@@ -99,5 +108,8 @@ public sealed class SoundPlayer : StagePart
             if (!voice.IsOver) voice.Mix(_block, _own, _near, WaitsForFiles);
         _limiter.Pass(_block);
         _used = 0;
+        var loudness = IsResting ? 0 : 1;
+        for (var i = 0; i < _block.Length && loudness != _loudness; i++) _block[i] *= float.Lerp(_loudness, loudness, i / (float)_block.Length);
+        _loudness = loudness;
     }
 }

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using MAVRO.Engine.Device;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
+using MAVRO.Engine.Sound;
 using SDL;
 using static SDL.SDL3;
 
@@ -41,9 +42,10 @@ public sealed unsafe class GameWindow : IDisposable
         _place = memory ?? new(options.Width, options.Height, 0, 0, false);
         _device = new(options.Title, _place.Width, _place.Height, options.Offscreen);
         if (memory != null && IsOnScreen(_place)) SDL_SetWindowPosition(_device.Handle, _place.X, _place.Y);
-        if (memory == null && !options.Offscreen) FitScreen();
+        if (!options.Offscreen) FitScreen(fills: memory == null && options.MemoryFile != null);
         if (_place.IsMaximized) SDL_MaximizeWindow(_device.Handle);
         else Remember(); // Windows tells only of windows that move
+        if (memory is { IsFullscreen: true }) SwitchFullscreen();
         if (options.Icon is { } icon) _device.SetIcon(icon);
         SDL_SetWindowMinimumSize(_device.Handle, 200, 200);
 
@@ -100,11 +102,13 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_Event e;
         while (SDL_PollEvent(&e)) Take(e);
         _input.FollowTyping();
+        _input.FollowMouse();
         if (_isClosing) return false;
 
         var now = Stopwatch.GetTimestamp();
         var seconds = _options.FixedClock ? FixedDelta : (float)Stopwatch.GetElapsedTime(_last, now).TotalSeconds;
         _last = now;
+        _gamepads?.Pass(seconds);
         _stage.RunFrame(seconds);
         WorkSeconds = Stopwatch.GetElapsedTime(now).TotalSeconds - (WasDrawn ? CardSeconds : 0);
         if (WasDrawn) _device.Present();
@@ -145,14 +149,15 @@ public sealed unsafe class GameWindow : IDisposable
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: _isClosing = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Resize(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED or SDL_EventType.SDL_EVENT_WINDOW_MOVED: Remember(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED or SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN: Remember(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: _stage.Focus(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: _stage.Focus(false); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: Hide(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: FollowSight(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
-                Hide(false);
+                FollowSight();
                 Remember();
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when WindowInput.IsForFullscreen(e.key): SwitchFullscreen(); break;
             default:
                 _input.Take(e);
                 _gamepads?.Take(e);
@@ -160,12 +165,17 @@ public sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    private void Hide(bool isHidden)
+    /// <summary>Out of sight: minimised, on another desktop, or, where the system tells, covered.</summary>
+    private void FollowSight()
     {
+        var isHidden = (SDL_GetWindowFlags(_device.Handle) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
         if (_isHidden == isHidden) return;
         _isHidden = isHidden;
+        _stage.Part<SoundPlayer>().IsResting = isHidden;
         _stage.Pause(isHidden);
     }
+
+    private void SwitchFullscreen() => SDL_SetWindowFullscreen(_device.Handle, (SDL_GetWindowFlags(_device.Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
 
     private void Resize()
     {
@@ -181,23 +191,27 @@ public sealed unsafe class GameWindow : IDisposable
         return SDL_GetDisplayBounds(SDL_GetDisplayForPoint(&corner), &bounds) && SDL_PointInRect(&corner, &bounds);
     }
 
-    /// <summary>A first window may be taller than a small screen: it keeps its shape and shrinks.</summary>
-    private void FitScreen()
+    /// <summary>A window that is larger than its screen keeps its shape and shrinks.</summary>
+    /// <param name="fills">It grows, too, until it is as tall as the screen.</param>
+    private void FitScreen(bool fills)
     {
         SDL_Rect free;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_device.Handle), &free)) return;
-        var scale = Math.Min(free.w / (float)_place.Width, (free.h - TitleBar) / (float)_place.Height);
-        if (scale >= 1) return;
-        SDL_SetWindowSize(_device.Handle, (int)(_place.Width * scale), (int)(_place.Height * scale));
-        SDL_SetWindowPosition(_device.Handle, free.x + (free.w - (int)(_place.Width * scale)) / 2, free.y + TitleBar);
+        var display = SDL_GetDisplayForWindow(_device.Handle);
+        if (!SDL_GetDisplayUsableBounds(display, &free)) return;
+        var titleBar = (int)(TitleBar * SDL_GetDisplayContentScale(display) / SDL_GetWindowPixelDensity(_device.Handle));
+        var scale = Math.Min(free.w / (float)_place.Width, (free.h - 2 * titleBar) / (float)_place.Height);
+        if (scale >= 1 && !fills) return;
+        var (width, height) = ((int)(_place.Width * scale), (int)(_place.Height * scale));
+        SDL_SetWindowSize(_device.Handle, width, height);
+        SDL_SetWindowPosition(_device.Handle, free.x + (free.w - width) / 2, free.y + (free.h - height + titleBar) / 2);
     }
 
-    /// <summary>A maximised window keeps the size it returns to.</summary>
+    /// <summary>A window that fills the screen keeps the size it returns to.</summary>
     private void Remember()
     {
-        var isMaximized = (SDL_GetWindowFlags(_device.Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
-        _place = _place with { IsMaximized = isMaximized };
-        if (isMaximized) return;
+        var flags = SDL_GetWindowFlags(_device.Handle);
+        _place = _place with { IsMaximized = (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0, IsFullscreen = (flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0 };
+        if (_place.IsMaximized || _place.IsFullscreen) return;
         int width, height, x, y;
         SDL_GetWindowSize(_device.Handle, &width, &height);
         SDL_GetWindowPosition(_device.Handle, &x, &y);

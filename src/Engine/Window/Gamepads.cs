@@ -1,21 +1,25 @@
-using System.Numerics;
 using MAVRO.Engine.Input;
 using SDL;
 using static SDL.SDL3;
 
 namespace MAVRO.Engine.Window;
 
-/// <summary>Turns gamepads into keys: cross and left stick are the arrows, the lower button is space, start is Enter, the others lead back.</summary>
+/// <summary>Turns gamepads into keys: cross and left stick are the arrows, the lower button is space, start is Enter, the others lead back. Each counts for itself.</summary>
 internal sealed unsafe class Gamepads : IDisposable
 {
     private readonly InputEvents _events;
-    private readonly StickKeys _stick;
+    private readonly Dictionary<SDL_JoystickID, PadKeys> _pads = [];
     private readonly bool _isThere;
-    private Vector2 _push;
+
+    /// <summary>The one that the player used last.</summary>
+    private SDL_JoystickID _inHand;
+
+    /// <summary>One whose buttons nobody knows.</summary>
+    private SDL_JoystickID _strange;
 
     public Gamepads(InputEvents events)
     {
-        (_events, _stick) = (events, new(events));
+        _events = events;
         lock (Device.Gate) _isThere = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD); // without it the game has one way less to be played
     }
 
@@ -23,29 +27,51 @@ internal sealed unsafe class Gamepads : IDisposable
     {
         switch (e.Type)
         {
-            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED: SDL_OpenGamepad(e.gdevice.which); break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
+            case SDL_EventType.SDL_EVENT_JOYSTICK_ADDED when !SDL_IsGamepad(e.jdevice.which) && SDL_GetJoystickTypeForID(e.jdevice.which) is SDL_JoystickType.SDL_JOYSTICK_TYPE_UNKNOWN or SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD:
+                (_strange, _events.StrangePad) = (e.jdevice.which, SDL_GetJoystickNameForID(e.jdevice.which));
+                break;
+            case SDL_EventType.SDL_EVENT_JOYSTICK_REMOVED when e.jdevice.which == _strange: _events.StrangePad = null; break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
+                SDL_OpenGamepad(e.gdevice.which);
+                _pads[e.gdevice.which] = new(_events);
+                if (_inHand == 0 || _events.HasLostPad) Hold(e.gdevice.which);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED when _pads.Remove(e.gdevice.which, out var lost):
                 SDL_CloseGamepad(SDL_GetGamepadFromID(e.gdevice.which));
-                _stick.Move(_push = default);
+                lost.LetGo();
+                if (_inHand != e.gdevice.which) break;
+                _inHand = 0;
+                _events.LosePad();
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP when _pads.TryGetValue(e.gbutton.which, out var pad):
                 if (KeyOf(e.gbutton.Button) is not (var key and not Key.Unknown)) break;
-                _events.PadButton = NameOf(SDL_GetGamepadButtonLabel(SDL_GetGamepadFromID(e.gbutton.which), SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH));
-                _events.Send(new KeyEvent(key, e.gbutton.down, IsByPad: true));
+                Hold(e.gbutton.which);
+                pad.Press(key, e.gbutton.down);
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when e.gaxis.Axis is SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX:
-                _stick.Move(_push = _push with { X = e.gaxis.value / 32767f });
-                break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when e.gaxis.Axis is SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY:
-                _stick.Move(_push = _push with { Y = e.gaxis.value / -32767f });
+            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when e.gaxis.Axis is SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX or SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY && _pads.TryGetValue(e.gaxis.which, out var pushed):
+                var (far, push) = (e.gaxis.value / 32767f, pushed.Push);
+                if (pushed.MoveStick(e.gaxis.Axis is SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX ? push with { X = far } : push with { Y = -far })) Hold(e.gaxis.which);
                 break;
         }
+    }
+
+    /// <summary>What is held down goes on.</summary>
+    public void Pass(float seconds)
+    {
+        foreach (var pad in _pads.Values) pad.Pass(seconds);
     }
 
     public void Dispose()
     {
         if (!_isThere) return;
         lock (Device.Gate) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+    }
+
+    private void Hold(SDL_JoystickID pad)
+    {
+        if (_inHand == pad) return;
+        _inHand = pad;
+        _events.TakePad(NameOf(SDL_GetGamepadButtonLabel(SDL_GetGamepadFromID(pad), SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH)));
     }
 
     /// <summary>The lower button has another name on every make.</summary>

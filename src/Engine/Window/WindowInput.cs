@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using MAVRO.Engine.Input;
@@ -9,14 +10,23 @@ namespace MAVRO.Engine.Window;
 /// <summary>Turns what the system reports into pointers and keys, with pixels from the bottom left.</summary>
 internal sealed unsafe class WindowInput(InputEvents events, Device device)
 {
+    /// <summary>Seconds after which a mouse that nobody moves is out of the way.</summary>
+    private const double MouseRest = 1;
+
+    /// <summary>What is pressed together with them is meant for the system, or for the window.</summary>
+    private const SDL_Keymod Commands = SDL_Keymod.SDL_KMOD_ALT | SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
+
     private readonly List<SDL_FingerID> _fingers = [];
-    private bool _isTyping;
+    private readonly HashSet<Key> _down = [];
+    private bool _isTyping, _isMouseHidden;
+    private long _lastMove;
 
     public void Take(in SDL_Event e)
     {
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when !IsFinger(e.motion.which):
+                _lastMove = Stopwatch.GetTimestamp();
                 events.Send(new PointerEvent(0, PointerPhase.Move, Pixel(e.motion.x, e.motion.y), Seconds(e.motion.timestamp)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when !IsFinger(e.button.which) && e.button.Button == SDLButton.SDL_BUTTON_LEFT:
@@ -30,7 +40,9 @@ internal sealed unsafe class WindowInput(InputEvents events, Device device)
             case SDL_EventType.SDL_EVENT_FINGER_UP: Finger(e.tfinger, PointerPhase.Up); break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Finger(e.tfinger, PointerPhase.Cancel); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
-                if (KeyOf(e.key.scancode) is var key and not Key.Unknown) events.Send(new KeyEvent(key, e.key.down, e.key.repeat));
+                if (KeyOf(e.key.scancode) is not (var key and not Key.Unknown)) break;
+                if (e.key.down && (e.key.mod & Commands) != 0 && key != Key.LeftControl) break;
+                if (e.key.repeat ? _down.Contains(key) : e.key.down ? _down.Add(key) : _down.Remove(key)) events.Send(new KeyEvent(key, e.key.down, e.key.repeat));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 events.SendText(Marshal.PtrToStringUTF8((nint)e.text.text) ?? "");
@@ -46,6 +58,25 @@ internal sealed unsafe class WindowInput(InputEvents events, Device device)
         if (_isTyping) SDL_StartTextInput(device.Handle);
         else SDL_StopTextInput(device.Handle);
     }
+
+    /// <summary>In a run nobody needs a pointer that doesn't move.</summary>
+    public void FollowMouse()
+    {
+        var isHidden = events.HidesRestingMouse && Stopwatch.GetElapsedTime(_lastMove).TotalSeconds > MouseRest;
+        if (isHidden == _isMouseHidden) return;
+        _isMouseHidden = isHidden;
+        if (isHidden) SDL_HideCursor();
+        else SDL_ShowCursor();
+    }
+
+    /// <summary>F11, or what the system has for it.</summary>
+    public static bool IsForFullscreen(in SDL_KeyboardEvent key) => key.down && !key.repeat && key.scancode switch
+    {
+        SDL_Scancode.SDL_SCANCODE_F11 => true,
+        SDL_Scancode.SDL_SCANCODE_RETURN or SDL_Scancode.SDL_SCANCODE_KP_ENTER => (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0,
+        SDL_Scancode.SDL_SCANCODE_F => OperatingSystem.IsMacOS() && (key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0 && (key.mod & SDL_Keymod.SDL_KMOD_GUI) != 0,
+        _ => false
+    };
 
     private void Finger(in SDL_TouchFingerEvent finger, PointerPhase phase)
     {

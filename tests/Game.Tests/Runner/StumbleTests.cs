@@ -36,12 +36,13 @@ public sealed class StumbleTests
         Assert.Equal(!expected.Contains("dead"), VariableProvider.Instance.GetBool(BoolVariableId.IsAlive)!.Value);
     }
 
-    /// <summary>Where a finger goes, in pixels of a window 540 x 960, with a frame between two places. "^" lifts it.</summary>
+    /// <summary>Where a finger goes, in pixels of a window 540 x 960, with a frame between two places. "^" lifts it, "2:" is another one.</summary>
     [Theory]
     [InlineData("200,300 200,320 200,420 200,700 ^", "Up")]
     [InlineData("200,300 280,379 ^", "Right")]
     [InlineData("200,300 210,300 ^", "SingleTap DelayedSingleTap")]
     [InlineData("200,300 ^ 200,300 ^ 200,300 ^ 200,300 ^", "SingleTap DelayedSingleTap SingleTap DoubleTap SingleTap SingleTap DoubleTap")]
+    [InlineData("2:100,100 200,300 200,500 ^ 300,300 200,300 ^ 2:^", "Up Left SingleTap DelayedSingleTap")] // the other thumb rests
     public void Fingers_make_gestures(string way, string expected)
     {
         using var ground = new RunnerGround();
@@ -51,12 +52,14 @@ public sealed class StumbleTests
         var heard = new List<GestureInputType>();
         input.OnGestureInput += heard.Add;
         for (var i = 0; i < 60; i++) ground.Step();
-        var (isDown, at) = (false, Vector2.Zero);
+        var down = new Dictionary<int, Vector2>();
         foreach (var step in way.Split(' '))
         {
-            if (step != "^") at = new(float.Parse(step.Split(',')[0]), float.Parse(step.Split(',')[1]));
-            ground.Stage.Part<InputEvents>().Send(new PointerEvent(1, step == "^" ? PointerPhase.Up : isDown ? PointerPhase.Move : PointerPhase.Down, at, 0));
-            isDown = step != "^";
+            var (finger, place) = step.StartsWith("2:", StringComparison.Ordinal) ? (2, step[2..]) : (1, step);
+            var at = place == "^" ? down[finger] : new(float.Parse(place.Split(',')[0]), float.Parse(place.Split(',')[1]));
+            ground.Stage.Part<InputEvents>().Send(new PointerEvent(finger, place == "^" ? PointerPhase.Up : down.ContainsKey(finger) ? PointerPhase.Move : PointerPhase.Down, at, 0));
+            if (place == "^") down.Remove(finger);
+            else down[finger] = at;
             ground.Step();
         }
         Assert.Equal(expected, string.Join(' ', heard));

@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.Content.Localization;
+using MAVRO.Engine.Input;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
 using MAVRO.Events;
@@ -21,10 +22,13 @@ public interface IPausePanel
 /// <summary>The run stands still.</summary>
 public sealed class PauseSlice : Slice
 {
-    private const string LeavingContentKey = "ui.shortTexts.runProgressLost";
+    private const string LeavingContentKey = "ui.shortTexts.runProgressLost", PadLostKey = "ui.run.padLost";
 
     [Authored] private CanvasGroup? _panel;
     [Authored] private float _fadeDuration = 0.15f;
+
+    /// <summary>For whom the game stopped by itself.</summary>
+    [Authored] private RichTextLocalized? _why;
     private IPausePanel? _missionStatusOverview;
     private bool _resumedOrQuit;
 
@@ -35,6 +39,7 @@ public sealed class PauseSlice : Slice
     {
         base.PrepareShow();
         ListenForBack(OnBack);
+        _why.OrNull()?.SetText(static () => Stage.Current.Part<InputEvents>().HasLostPad ? AppManagers.Localization.GetString(PadLostKey) : "");
         if ((_missionStatusOverview = SceneObject.GetBelow<IPausePanel>()) is not { } missions) return;
         missions.OnFeedbackStarted += OnFeedbackStarted;
         missions.OnFeedbackDone += OnFeedbackDone;

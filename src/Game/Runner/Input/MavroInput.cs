@@ -9,16 +9,16 @@ namespace MAVRO.Runner.Input;
 public delegate void SendTapDelegate();
 public delegate void SendDoubleTapDelegate();
 
-/// <summary>Turns the first finger, the mouse and the arrow keys into gestures.</summary>
+/// <summary>Turns fingers, the mouse and the arrow keys into gestures. Each finger counts for itself: one may rest while the other hand swipes.</summary>
 [Order(-900)]
 public sealed class MavroInput : SingletonComponent<MavroInput>
 {
     [Authored] private InputInfo _swipeInfo = new();
+    private readonly List<Touch> _touches = [];
     private GestureInputType? _exclusiveInput;
     private Camera? _camera;
-    private Swipe? _currentSwipe;
     private float _lastTapTime;
-    private bool _wasDoubleTapped, _isTouchOverUI;
+    private bool _wasDoubleTapped;
 
     public event Action<GestureInputType>? OnGestureInput;
     public event Action? OnExclusiveInputChanged;
@@ -69,25 +69,31 @@ public sealed class MavroInput : SingletonComponent<MavroInput>
     }
 
     /// <summary>A swipe counts as soon as it is long enough, and once for each touch.</summary>
-    private void Read(in PointerEvent touch)
+    private void Read(in PointerEvent pointer)
     {
-        if (touch.Phase == PointerPhase.Down)
+        var now = VantorTime.realtimeSinceStartup;
+        var index = FindTouch(pointer.Id);
+        if (pointer.Phase == PointerPhase.Down)
         {
-            if (_currentSwipe != null) return; // another finger
-            _currentSwipe = new(touch.Id, touch.Position);
-            _isTouchOverUI = IsOverUI(touch.Id);
+            var begun = new Touch(pointer.Id, pointer.Position, now, IsOverUI(pointer.Id));
+            if (index < 0) _touches.Add(begun);
+            else _touches[index] = begun;
             return;
         }
-        if (_currentSwipe is not { } swipe || swipe.Id != touch.Id) return;
-        var direction = swipe.IsDone ? GestureInputType.None : AnalyzeSwipe(swipe.Start, touch.Position);
-        if (direction != GestureInputType.None)
-        {
-            _currentSwipe = swipe with { IsDone = true };
-            CheckSwipeDir(direction);
-        }
-        else if (touch.Phase == PointerPhase.Move) _isTouchOverUI = IsOverUI(touch.Id);
-        else if (touch.Phase == PointerPhase.Up && !swipe.IsDone && !_isTouchOverUI) HandleTap();
-        if (touch.Phase != PointerPhase.Move) _currentSwipe = null;
+        if (index < 0) return;
+        var touch = _touches[index];
+        var direction = touch.IsDone ? GestureInputType.None : AnalyzeSwipe(touch.Start, pointer.Position);
+        if (pointer.Phase == PointerPhase.Move) _touches[index] = touch with { IsDone = touch.IsDone || direction != GestureInputType.None, IsOverUI = IsOverUI(pointer.Id) };
+        else _touches.RemoveAt(index);
+        if (direction != GestureInputType.None) CheckSwipeDir(direction);
+        else if (pointer.Phase == PointerPhase.Up && touch is { IsDone: false, IsOverUI: false }) HandleTap(isShort: now - touch.Since < _swipeInfo.doubleTapDuration);
+    }
+
+    private int FindTouch(int id)
+    {
+        for (var i = 0; i < _touches.Count; i++)
+            if (_touches[i].Id == id) return i;
+        return -1;
     }
 
     private static bool IsOverUI(int id) => Stage.Current.Part<PointerList>().IsOverUI(id);
@@ -107,7 +113,8 @@ public sealed class MavroInput : SingletonComponent<MavroInput>
         if (CheckInput(direction)) OnGestureInput.Raise(direction);
     }
 
-    private void HandleTap()
+    /// <param name="isShort">A finger that has rested ends no double tap of another.</param>
+    private void HandleTap(bool isShort)
     {
         var now = VantorTime.realtimeSinceStartup;
         if (CheckInput(GestureInputType.SingleTap))
@@ -115,7 +122,7 @@ public sealed class MavroInput : SingletonComponent<MavroInput>
             OnSingleTap?.Invoke();
             OnGestureInput.Raise(GestureInputType.SingleTap);
         }
-        if (now < _lastTapTime + _swipeInfo.doubleTapDuration)
+        if (isShort && now < _lastTapTime + _swipeInfo.doubleTapDuration)
         {
             if (!_wasDoubleTapped) SendDoubleTap();
             _wasDoubleTapped = !_wasDoubleTapped;
@@ -139,7 +146,7 @@ public sealed class MavroInput : SingletonComponent<MavroInput>
         OnGestureInput.Raise(GestureInputType.DoubleTap);
     }
 
-    private readonly record struct Swipe(int Id, Vector2 Start, bool IsDone = false);
+    private readonly record struct Touch(int Id, Vector2 Start, float Since, bool IsOverUI, bool IsDone = false);
 
     /// <summary>How gestures are told apart.</summary>
     [Authored]

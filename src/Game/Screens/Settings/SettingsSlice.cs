@@ -7,6 +7,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Base.Texts;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Device;
+using MAVRO.Engine.Input;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI.Controls;
 using MAVRO.Events;
@@ -38,6 +39,7 @@ public sealed class SettingsSlice : Slice
     [Authored] private SceneObject _consentItem, _improveItem;
     [Authored] private Label _spaceLabel;
     [Authored] private MAVROButton _versionButton;
+    [Authored] private RichTextLocalized? _strangePadText;
 
     /// <summary>They lead to web pages, and are hidden where there is none.</summary>
     [Authored] private SceneObject _links, _supportLink, _privacyLink, _termsLink;
@@ -67,6 +69,7 @@ public sealed class SettingsSlice : Slice
         ShowLinks();
         _cloudSave.OrNull()?.Refresh();
         _spaceLabel.Text = Texts.FormatString("ui.settings.freeSpace", AppCore.Instance.StorageSpace.GetFormattedAvailableSpace());
+        _strangePadText.OrNull()?.SetText(static () => Stage.Current.Part<InputEvents>().StrangePad is { } name ? Texts.FormatString("ui.settings.strangePad", name) : "");
         _currentLanguageText.SetText(static () => LocalizationHelper.GetLanguage(Texts.CurrentCulture.Name.ToLowerInvariant()));
 
         (_musicVolumeSlider.Value, _soundVolumeSlider.Value) = (_settings.MusicVolume * 100, _settings.SoundVolume * 100);
