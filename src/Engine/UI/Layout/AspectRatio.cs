@@ -1,8 +1,8 @@
 namespace MAVRO.Engine.UI.Layout;
 
-public enum AspectMode { HeightFollowsWidth, WidthFollowsHeight, FitInParent, CoverParent }
+public enum AspectMode { HeightFollowsWidth, WidthFollowsHeight, FitInParent, CoverParent, NoWider }
 
-/// <summary>Keeps the proportions of its rectangle.</summary>
+/// <summary>Keeps the proportions of its rectangle, or keeps it from getting wider than them.</summary>
 public sealed class AspectRatio : LayoutController, ILayoutItem
 {
     [Authored] public AspectMode Mode { get; set; }
@@ -32,6 +32,11 @@ public sealed class AspectRatio : LayoutController, ILayoutItem
         }
         else if (SceneObject.Parent?.Transform is Rect parent)
         {
+            if (Mode == AspectMode.NoWider)
+            {
+                if (axis == 0) Rect.Fit(0, MathF.Min(parent.Width, parent.Height * Ratio));
+                return;
+            }
             var isWide = parent.Width / Math.Max(parent.Height, 0.001f) > Ratio;
             var byHeight = isWide == (Mode == AspectMode.FitInParent);
             Rect.Fit(0, byHeight ? parent.Height * Ratio : parent.Width);

@@ -125,8 +125,8 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         var isMeant = pressed.IsByPad && Stage.Current.Clock.UnscaledTime - _shownSince > Settling; // it has no Enter
         switch (pressed.Key)
         {
-            case Key.Left: Go(new(-1, 0)); break;
-            case Key.Right: Go(new(1, 0)); break;
+            case Key.Left: Go(new(-1, 0), pressed.IsRepeat); break;
+            case Key.Right: Go(new(1, 0), pressed.IsRepeat); break;
             case Key.Up: Go(new(0, 1)); break;
             case Key.Down: Go(new(0, -1)); break;
             case Key.Enter or Key.Space when pressed.IsRepeat: break; // held a little long, it would buy again and again
@@ -142,7 +142,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     {
         if (!_chosen.IsAlive() || _chosen.Get<Slider>() != null) // a slider is set already: what next?
         {
-            if (FindMain() is not { } main)
+            if ((FindMain() ?? (_chosen.IsAlive() ? FindNext(new(1, 0), within: null) : null)) is not { } main)
             {
                 if (!_chosen.IsAlive()) Choose(FindFirst()); // shows where the player is
                 return;
@@ -170,7 +170,8 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
 
     private void Forget() => (_chosen, _way, _return, _isOld) = (null, default, null, false);
 
-    private void Go(Vector2 way)
+    /// <param name="isHeld">What goes on by itself stops at the end of a slider.</param>
+    private void Go(Vector2 way, bool isHeld = false)
     {
         (_way, _isOld) = (default, false);
         if (!_chosen.IsAlive())
@@ -178,7 +179,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
             Choose(FindMain() ?? FindFirst());
             return;
         }
-        if (way.X != 0 && _chosen.Get<Slider>() is { IsDisabled: false } slider)
+        if (way.X != 0 && _chosen.Get<Slider>() is { IsDisabled: false } slider && (isHeld || slider.Value != (way.X > 0 ? slider.Max : slider.Min)))
         {
             slider.Value += way.X * (slider.WholeNumbers ? 1 : (slider.Max - slider.Min) * SliderStep);
             return;
@@ -307,8 +308,12 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
             ScrollView => graphic.SceneObject.GetAbove<ScrollView>(),
             _ => (Component?)graphic.SceneObject.GetAbove<Clickable>()
         };
-        if (hit == control) _controls.Add(located);
+        if (hit == control && (control is ScrollView || IsInView(control.SceneObject, located.Place))) _controls.Add(located);
     }
+
+    /// <summary>A list may go on under something that no pointer feels.</summary>
+    private static bool IsInView(SceneObject control, Vector2 place) =>
+        control.GetAbove<ScrollView>() is not { } list || CanvasList.Covers(list.View, place, Canvas.Of(control)?.Camera);
 
     private static Control? Locate(SceneObject control)
     {
