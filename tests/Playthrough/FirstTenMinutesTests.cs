@@ -45,7 +45,7 @@ public sealed class FirstTenMinutesTests : IDisposable
     {
         if (arguments is not [var who, var home]) return;
         AppFolders.Persistent = home;
-        GameStart.Play(LaunchOptions.Parse(["--fixed-clock", "--size", "360x640", .. who == nameof(Colleague) ? ["--developer"] : (string[])[]]), (stage, window) =>
+        GameStart.Play(LaunchOptions.Parse(["--fixed-clock", "--size", "360x640", .. who switch { nameof(Colleague) => ["--developer"], nameof(PadPlayer) => ["--undrawn"], _ => (string[])[] }]), (stage, window) =>
         {
             var log = new TestlabLog(EngineLog.Sink);
             EngineLog.Sink = log;
@@ -53,6 +53,7 @@ public sealed class FirstTenMinutesTests : IDisposable
             var place = new SceneObject(who, stage.Root) { Active = false };
             Player player = who switch
             {
+                nameof(PadPlayer) => place.Add<PadPlayer>(),
                 nameof(Newcomer) => place.Add<Newcomer>(),
                 nameof(Colleague) => place.Add<Colleague>(),
                 _ => place.Add<Returner>(),
@@ -62,13 +63,13 @@ public sealed class FirstTenMinutesTests : IDisposable
         });
     }
 
-    private Dictionary<string, string> Play(string who)
+    private Dictionary<string, string> Play(string who) => Play(who, _home, new() { ["DISPLAY"] = _display.Name, ["SDL_VIDEO_DRIVER"] = "x11" });
+
+    internal static Dictionary<string, string> Play(string who, string home, Dictionary<string, string> surroundings)
     {
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(FirstTenMinutesTests).Assembly.Location, who, _home])
-        {
-            RedirectStandardOutput = true,
-            Environment = { ["DISPLAY"] = _display.Name, ["SDL_VIDEO_DRIVER"] = "x11", ["SDL_AUDIO_DRIVER"] = "dummy" },
-        })!;
+        var start = new ProcessStartInfo("dotnet", [typeof(FirstTenMinutesTests).Assembly.Location, who, home]) { RedirectStandardOutput = true, Environment = { ["SDL_AUDIO_DRIVER"] = "dummy" } };
+        foreach (var (name, value) in surroundings) start.Environment[name] = value;
+        using var game = Process.Start(start)!;
         var told = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
         Assert.True(game.ExitCode == 0 && !told.Contains("lost\t"), told);

@@ -8,7 +8,7 @@ using MAVRO.UI.Navigation;
 namespace MAVRO.Playthrough;
 
 /// <summary>Knows nothing of the game: answers what is asked, follows the arrows, and goes on until the first round of missions is done.</summary>
-internal sealed class Newcomer : Player
+internal class Newcomer : Player
 {
     private const int MostRuns = 12;
     private const double ReactionTime = 0.35;
@@ -17,12 +17,7 @@ internal sealed class Newcomer : Player
 
     protected override async Task Play()
     {
-        await Slide("Years", 0.5f);
-        await Tap("AgeOk");
-        await Tap("NoticeOk");
-        await Tap("Agree");
-
-        await Until(() => View == ViewConfigIds.UiMainMenuFtueView, "the first home");
+        await AnswerQuestions();
         Tell("Start", AppManagers.Profiles.Current.Wallet.GetCurrency(CurrencyType.Coins));
         await Tap("Run");
         await FollowTheArrows();
@@ -33,13 +28,22 @@ internal sealed class Newcomer : Player
         await Leave();
     }
 
+    protected async Task AnswerQuestions()
+    {
+        await Slide("Years", 0.5f);
+        await Tap("AgeOk");
+        await Tap("NoticeOk");
+        await Tap("Agree");
+        await Until(() => View == ViewConfigIds.UiMainMenuFtueView, "the first home");
+    }
+
     protected override void OnQuit()
     {
         base.OnQuit();
         TellFiles("left", AppManagers.Profiles.Current);
     }
 
-    private async Task FollowTheArrows()
+    protected async Task FollowTheArrows()
     {
         var tutorial = AppManagers.Profiles.Current.Tutorial;
         EventProvider.Tutorial_ArrowUp.AddListener(Up);
@@ -76,7 +80,7 @@ internal sealed class Newcomer : Player
         await Until(() => View == ViewConfigIds.UiMainMenuView, "home");
     }
 
-    private async Task RunOnce()
+    protected async Task RunOnce()
     {
         await Until(() => AppManagers.CoreRunner.IsInActiveRun, "the run");
         StartRunning();
@@ -108,7 +112,7 @@ internal sealed class Newcomer : Player
         await Until(() => View == ViewConfigIds.UiMainMenuView, "home");
     }
 
-    private async Task ChangeSettings()
+    protected async Task ChangeSettings()
     {
         await Tap("Settings");
         await Tap("MusicOn");
@@ -117,9 +121,9 @@ internal sealed class Newcomer : Player
         await Tap("de");
         await Tap("Yes");
         await Until(() => Read("Title") == "Sprache", "German words");
-        Hand.Type(Key.Back);
+        Type(Key.Back);
         await Until(() => Read("Title") == "Einstellungen", "the settings, in German");
-        Hand.Type(Key.Back);
+        Type(Key.Back);
         await Until(() => View == ViewConfigIds.UiMainMenuView, "home");
     }
 
@@ -131,14 +135,14 @@ internal sealed class Newcomer : Player
     private async void Answer(Key key)
     {
         await Seconds(ReactionTime);
-        Hand.Type(key);
+        Type(key);
     }
 
     private async void TapTwice()
     {
         await Seconds(ReactionTime);
-        Hand.Type(Key.Space);
+        Type(Key.Space);
         await Frames(8);
-        Hand.Type(Key.Space);
+        Type(Key.Space);
     }
 }

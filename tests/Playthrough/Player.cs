@@ -38,9 +38,7 @@ internal abstract class Player : Component
     {
         try
         {
-            Hand = new("Vantor");
-            await Frames(10);
-            Hand.TakeWindow();
+            await TakeHold();
             await Play();
         }
         catch (Exception e)
@@ -59,10 +57,19 @@ internal abstract class Player : Component
         if (now > _nextTrick && _runner.IsFree)
         {
             (_nextTrick, _rolls) = (now + 1.5, !_rolls);
-            Hand.Type(_rolls ? Key.Down : Key.Up);
+            Type(_rolls ? Key.Down : Key.Up);
         }
         _runner.Look(Stage.Current.Clock.Delta);
     }
+
+    protected virtual async Task TakeHold()
+    {
+        Hand = new("Vantor");
+        await Frames(10);
+        Hand.TakeWindow();
+    }
+
+    protected virtual void Type(Key key) => Hand.Type(key);
 
     protected override void OnQuit() => Tell("exceptions", Log.Exceptions);
 
@@ -91,11 +98,11 @@ internal abstract class Player : Component
     /// <summary>Escape, and yes, really.</summary>
     protected async Task Leave()
     {
-        Hand.Type(Key.Back);
+        Type(Key.Back);
         await Tap("No"); // the other answer stays
     }
 
-    protected void StartRunning() => _runner = new(Stage.Current, SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Motor, Hand.Type);
+    protected void StartRunning() => _runner = new(Stage.Current, SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Motor, Type);
     protected void LookAway() => _runner = null;
 
     protected static async Task Frames(int count)
@@ -114,7 +121,7 @@ internal abstract class Player : Component
             if (Stage.Current.Clock.UnscaledTime > end) throw new TimeoutException("Waited in vain for " + what);
     }
 
-    protected async Task Tap(string name)
+    protected virtual async Task Tap(string name)
     {
         await PointAt(name, 0.5f);
         Hand.Press();
@@ -126,7 +133,7 @@ internal abstract class Player : Component
     }
 
     /// <param name="to">From its left end, 0, to its right one, 1.</param>
-    protected async Task Slide(string name, float to)
+    protected virtual async Task Slide(string name, float to)
     {
         var slider = await PointAt(name, 0.02f);
         Hand.Press();
@@ -149,7 +156,7 @@ internal abstract class Player : Component
     protected static bool Shows(string name) => Find(name).Any();
 
     /// <summary>By the name of the object, or "Coins/Amount" for one somewhere below another.</summary>
-    private static IEnumerable<Rect> Find(string name)
+    protected static IEnumerable<Rect> Find(string name)
     {
         var parts = name.Split('/');
         return Stage.Current.Root.GetAllBelow<Rect>().Where(rect => rect.SceneObject.Name == parts[^1] && (parts.Length == 1 || IsBelow(rect.SceneObject, parts[0])));
@@ -190,7 +197,7 @@ internal abstract class Player : Component
     }
 
     /// <summary>In pixels from the top left of the window.</summary>
-    private static Vector2 PlaceOf(Rect rect, float along)
+    protected static Vector2 PlaceOf(Rect rect, float along)
     {
         var canvas = rect.SceneObject.GetAbove<Canvas>()!;
         while (canvas.SceneObject.Parent?.GetAbove<Canvas>() is { } outer) canvas = outer;
