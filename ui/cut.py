@@ -57,7 +57,7 @@ def stamps():
     cut('row_chosen', rect(0, 0, 116, 116, 42, INK) + rect(7, 7, 102, 102, 35, '#ffc640') + rect(17, 17, 82, 82, 26, '#fff0c2'), 116, 116, (48, 48, 48, 48))    # you, or what was chosen, among rows
     corner = 'M14 42 A35 35 0 0 1 42 14 M90 14 A35 35 0 0 1 118 42 M118 90 A35 35 0 0 1 90 118 M42 118 A35 35 0 0 1 14 90'
     line = dict(stroke_linecap='round')
-    cut('keys', path(corner, stroke=INK, stroke_width=24, **line) + path(corner, stroke='#fff8ea', stroke_width=11, **line), 132, 132, (60, 60, 60, 60))    # round what keys are on: corners, for what was chosen has a frame
+    cut('keys', path(corner, stroke=INK, stroke_width=28, **line) + path(corner, stroke='#fff8ea', stroke_width=14, **line), 132, 132, (60, 60, 60, 60))    # round what keys are on: corners, for what was chosen has a frame
     cut('stamp_chosen', rect(0, 0, 96, 96, 34, INK) + rect(8, 8, 80, 80, 27, fade('#ffd668', '#f9a92c')), 96, 96, (40, 40, 40, 40))
     for name, colour, r in (('postmark', KIND['plum'][0], 84), ('postmark_done', GOOD, 84)):
         cut(name, postmark(r + 14, r + 14, r, colour, waves=False), 2 * r + 28, 2 * r + 28)

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace MAVRO.Playthrough;
 
 /// <summary>A gamepad that only this program has: the game can't tell it from a real one.</summary>
-internal sealed unsafe class Pad
+internal sealed unsafe class Pad : IDisposable
 {
     private readonly SDL_Joystick* _stick;
 
@@ -20,6 +20,13 @@ internal sealed unsafe class Pad
     }
 
     public void Hold(Key key, bool isDown) => SDL_SetJoystickVirtualButton(_stick, (int)ButtonOf(key), isDown);
+
+    public void Dispose()
+    {
+        var id = SDL_GetJoystickID(_stick);
+        SDL_CloseJoystick(_stick);
+        SDL_DetachVirtualJoystick(id);
+    }
 
     private static SDL_GamepadButton ButtonOf(Key key) => key switch
     {

@@ -21,6 +21,7 @@ internal sealed class PadPlayer : Newcomer
         await AnswerQuestions();
         await Tap("Run");
         await FollowTheArrows();
+        await ChangeBattery();
         await RunOnce();
         await Tap("Home");
         await Until(() => View == ViewConfigIds.UiMainMenuView, "home");
@@ -64,6 +65,15 @@ internal sealed class PadPlayer : Newcomer
         await Until(() => way == Key.Right ? slider.Value >= wanted : slider.Value <= wanted, "the slider to follow");
         _pad.Hold(way, isDown: false);
         await Frames(4);
+    }
+
+    /// <summary>Nobody runs on without a hand.</summary>
+    private async Task ChangeBattery()
+    {
+        _pad.Dispose();
+        await Until(() => View == ViewConfigIds.UiPauseView, "the pause");
+        _pad = new();
+        await Tap("Resume");
     }
 
     private async Task Buy()

@@ -13,7 +13,9 @@ public sealed unsafe class GameWindow : IDisposable
 {
     private const float FixedDelta = 1 / 60f;
     private const int TitleBar = 40;
-    private const double IdleDelta = 0.1;
+
+    /// <summary>Seconds between two frames while nobody looks, and between two looks whether somebody does.</summary>
+    private const double IdleDelta = 0.5, Glance = 0.05;
 
     /// <summary>So long a picture may stay while the device is busy with shaders, and while the game loads.</summary>
     private const double Patience = 0.1, LoadingDelta = 1 / 30d;
@@ -41,8 +43,8 @@ public sealed unsafe class GameWindow : IDisposable
         var memory = options.MemoryFile is { } file && !options.Offscreen ? WindowMemory.Read(file) : null;
         _place = memory ?? new(options.Width, options.Height, 0, 0, false);
         _device = new(options.Title, _place.Width, _place.Height, options.Offscreen);
-        if (memory != null && IsOnScreen(_place)) SDL_SetWindowPosition(_device.Handle, _place.X, _place.Y);
-        if (!options.Offscreen) FitScreen(fills: memory == null && options.MemoryFile != null);
+        if (memory != null && FitsWhereItWas(_place)) SDL_SetWindowPosition(_device.Handle, _place.X, _place.Y);
+        else if (!options.Offscreen) FitScreen(fills: memory == null && options.MemoryFile != null);
         if (_place.IsMaximized) SDL_MaximizeWindow(_device.Handle);
         else Remember(); // Windows tells only of windows that move
         if (memory is { IsFullscreen: true }) SwitchFullscreen();
@@ -104,6 +106,11 @@ public sealed unsafe class GameWindow : IDisposable
         _input.FollowTyping();
         _input.FollowMouse();
         if (_isClosing) return false;
+        if (_isHidden && Stopwatch.GetElapsedTime(_last).TotalSeconds < IdleDelta)
+        {
+            SDL_DelayNS((ulong)(Glance * 1e9));
+            return true;
+        }
 
         var now = Stopwatch.GetTimestamp();
         var seconds = _options.FixedClock ? FixedDelta : (float)Stopwatch.GetElapsedTime(_last, now).TotalSeconds;
@@ -183,12 +190,12 @@ public sealed unsafe class GameWindow : IDisposable
         _screen.Resize(width, height);
     }
 
-    /// <summary>The screen it stood on may be gone.</summary>
-    private static bool IsOnScreen(in WindowMemory place)
+    /// <summary>The screen it stood on may be gone, or smaller.</summary>
+    private static bool FitsWhereItWas(in WindowMemory place)
     {
         var corner = new SDL_Point { x = place.X + place.Width / 2, y = place.Y };
         SDL_Rect bounds;
-        return SDL_GetDisplayBounds(SDL_GetDisplayForPoint(&corner), &bounds) && SDL_PointInRect(&corner, &bounds);
+        return SDL_GetDisplayBounds(SDL_GetDisplayForPoint(&corner), &bounds) && SDL_PointInRect(&corner, &bounds) && place.Width <= bounds.w && place.Height < bounds.h;
     }
 
     /// <summary>A window that is larger than its screen keeps its shape and shrinks.</summary>
@@ -280,11 +287,11 @@ public sealed unsafe class GameWindow : IDisposable
         _stage.Part<Scenery>().TellPicturesLost();
     }
 
-    /// <summary>Where the screen doesn't set the pace, or nobody looks, the processor is left alone.</summary>
+    /// <summary>Where the screen doesn't set the pace, the processor is left alone.</summary>
     private void Rest(long start)
     {
         var spent = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        var wanted = _isHidden ? IdleDelta : _stage.IsLoading ? 1 / 1000d : 1 / 250d;
+        var wanted = _stage.IsLoading ? 1 / 1000d : 1 / 250d;
         if (spent < wanted) SDL_DelayNS((ulong)((wanted - spent) * 1e9));
     }
 

@@ -37,6 +37,28 @@ public sealed unsafe class GameWindowTests
         Assert.False(window.RunFrame());
     }
 
+    /// <summary>Alt is let go first, as most hands do.</summary>
+    [Theory]
+    [InlineData(SDL_Keymod.SDL_KMOD_NONE, 2)]
+    [InlineData(SDL_Keymod.SDL_KMOD_LSHIFT, 2)]
+    [InlineData(SDL_Keymod.SDL_KMOD_LALT, 0)]
+    [InlineData(SDL_Keymod.SDL_KMOD_RCTRL, 0)]
+    [InlineData(SDL_Keymod.SDL_KMOD_LGUI, 0)]
+    public void What_is_pressed_together_with_Alt_or_Control_is_no_order(SDL_Keymod held, int heard)
+    {
+        using var stage = new Stage();
+        using var window = new GameWindow(stage, new() { Width = 200, Height = 200, Offscreen = true, FixedClock = true });
+        foreach (var isDown in (bool[])[true, false])
+        {
+            var key = new SDL_Event();
+            key.key.type = isDown ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP;
+            (key.key.scancode, key.key.down, key.key.mod) = (SDL_Scancode.SDL_SCANCODE_RETURN, isDown, isDown ? held : default);
+            SDL_PushEvent(&key);
+        }
+        window.RunFrame();
+        Assert.Equal(heard, stage.Part<InputEvents>().Keys.Count);
+    }
+
     [Fact]
     public void A_reset_of_the_graphics_driver_is_not_seen()
     {

@@ -39,6 +39,17 @@ public sealed class SoundTests : IDisposable
         return (left, right);
     }
 
+    [Fact]
+    public void Who_does_not_look_hears_nothing_and_misses_nothing()
+    {
+        var source = Play(Tone(440, seconds: 0.5f));
+        _stage.Part<SoundPlayer>().IsResting = true;
+        for (var i = 0; i < 4; i++) Assert.Equal((0, 0), Listen()); // longer than the tone
+        _stage.Part<SoundPlayer>().IsResting = false;
+        Assert.Equal(0.5f, Listen().Left, 0.01f);
+        Assert.True(source.IsPlaying);
+    }
+
     /// <summary>A tone that peaks at 0.5, heard from the origin looking ahead.</summary>
     public static TheoryData<string, Action<AudioSource>, float, float> Loudness => new()
     {

@@ -36,9 +36,12 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     /// <summary>Above this part of the window's height lies what one owns.</summary>
     private const float TopOfAScreen = 0.92f;
 
+    /// <summary>Of what shows the choice: units, and radians a second.</summary>
+    private const float Breath = 8, BreathSpeed = 6;
+
     private readonly List<Control> _controls = [];
     private SceneObject? _chosen;
-    private Vector2 _place;
+    private Vector2 _place, _size;
     private float _halfWidth;
 
     /// <summary>Where it was chosen: what lies over that hides it.</summary>
@@ -84,11 +87,19 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
             if (_return is { } place) Return(place);
             Follow();
         }
-        if (shine.IsAlive()) shine.SceneObject.Active = !_isEverything && _chosen is { ActiveInHierarchy: true } && _chosen.IsAlive() && isReady && CurrentView == _view;
+        Shine(!_isEverything && _chosen is { ActiveInHierarchy: true } && _chosen.IsAlive() && isReady && CurrentView == _view);
         if (input.Keys.Count == 0 || input.IsTyping || _releaseIn > 0 || !isReady) return;
         if (navigation.CurrentView is { BackHandling: BackHandling.FirePauseEvent } || AndroidBackHandler.Covers.Exists(static covers => covers())) return;
         foreach (var key in input.Keys.ToArray())
             if (key.IsDown) Take(key);
+    }
+
+    /// <summary>It breathes, so that the eye finds it.</summary>
+    private void Shine(bool isShown)
+    {
+        if (!shine.IsAlive()) return;
+        shine.SceneObject.Active = isShown;
+        if (isShown) shine.SizeDelta = _size + new Vector2(Breath * MathF.Sin((float)(Stage.Current.Clock.UnscaledTime * BreathSpeed)));
     }
 
     /// <summary>Another screen has come, or one has gone from above it.</summary>
@@ -271,7 +282,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         if (!shine.IsAlive()) return;
         var canvas = shine.SceneObject.GetAbove<Canvas>()!;
         _isEverything = control.Size.Y >= canvas.Rect.Height || control.Object.Get<ScrollView>() != null;
-        (shine.AnchoredPosition, shine.SizeDelta) = ((control.Place - canvas.PixelArea.Center) / canvas.PixelsPerUnit, control.Size);
+        (shine.AnchoredPosition, _size) = ((control.Place - canvas.PixelArea.Center) / canvas.PixelsPerUnit, control.Size);
     }
 
     private void Point(PointerPhase phase) => Input.Send(new PointerEvent(0, phase, _place, Stage.Current.Clock.UnscaledTime, true));
