@@ -9,7 +9,7 @@ public sealed record WindowOptions
     /// <summary>What the system shows for the program.</summary>
     public Texture? Icon { get; init; }
 
-    /// <summary>Until the player chooses another size.</summary>
+    /// <summary>Until the player chooses another size. With a <see cref="MemoryFile"/> these are proportions: the first window is as tall as the screen.</summary>
     public int Width { get; init; } = 540;
     public int Height { get; init; } = 960;
 

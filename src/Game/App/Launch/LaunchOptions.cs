@@ -29,7 +29,7 @@ public sealed record LaunchOptions
           --developer                F1 opens tools: a studio for couriers, missions, frame rates
 
         Always:
-          --size WIDTHxHEIGHT        of the window or the picture, 540x960 unless told
+          --size WIDTHxHEIGHT        of the picture, 540x960 unless told, or of the window, which else is as tall as the screen or as it was left
           --language CODE            like de or pt-br
           --link ADDRESS             as if a link had led here: "vantor://gift?vantor_promo_code=BOSUN" brings what the code is worth
           --data DIR                 where progress is kept
