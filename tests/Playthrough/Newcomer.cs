@@ -107,9 +107,12 @@ internal class Newcomer : Player
     private async Task TryMissionsScreen()
     {
         await Tap("Missions");
-        await Until(() => View == ViewConfigIds.UiMissionsView, "the missions");
-        await Tap("Close");
-        await Until(() => View == ViewConfigIds.UiMainMenuView, "home");
+        await Seconds(2); // the first time they explain themselves
+        for (var tries = 0; View != ViewConfigIds.UiMainMenuView; await Seconds(1))
+        {
+            if (++tries > 5) throw new TimeoutException("No way leads back from the missions.");
+            Type(Key.Back);
+        }
     }
 
     protected async Task ChangeSettings()
