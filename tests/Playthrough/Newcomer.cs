@@ -107,6 +107,7 @@ internal class Newcomer : Player
     private async Task TryMissionsScreen()
     {
         await Tap("Missions");
+        await Until(() => View != ViewConfigIds.UiMainMenuView, "the missions");
         await Seconds(2); // the first time they explain themselves
         for (var tries = 0; View != ViewConfigIds.UiMainMenuView; await Seconds(1))
         {
