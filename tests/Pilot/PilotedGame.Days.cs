@@ -1,6 +1,7 @@
 using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Clocks;
@@ -53,6 +54,12 @@ public sealed partial class PilotedGame
             case "post": CountFor(ChallengeManager.DailyChallengeId, order[1].Split(' ')); break; // counts a run of so many points and coins for the Daily Post: post 45000 800
             case "line": CountFor(order[1].Split(' ')[0], order[1].Split(' ')[1..]); break; // the same for a city: line bellRun 45000 0
             case "lines": TellLines(); break;
+            case "enter": // a city line, with a ticket: enter harbourMile; home
+                var line = AppManagers.Challenges.GetChallenge(order[1])!;
+                if (line.ParticipationCost is { IsFreeAccess: false, Cost: { } ticket } entry) AppManagers.Challenges.PurchaseChallengeAccess(line, ticket, entry.Duration);
+                SceneLoadingChallenge.LoadChallenge(line, null);
+                Until(() => !SceneLoading.Instance.Loading);
+                break;
             case "astray": AppManagers.Challenges.GetChallenge(order[1])!.TargetCity = "nowhere"; break; // its city cannot be found: astray bellRun
             default: return false;
         }

@@ -28,6 +28,9 @@ public partial class ChallengeManager
         if (Model.ResetAccessTransaction(challenge)) AppManagers.Profiles.Current.Wallet.AddCurrency(payout.CurrencyType, payout.Value, RewardOrigin.Default);
     }
 
+    /// <summary>Seconds that a ticket is good for: no longer than its line. None once it has run out.</summary>
+    public double GetTicketTime(ChallengeInstanceData challenge) => Math.Max(0, Math.Min(challenge.EndAccessTs - AppCore.Time.ClientUnixTime / 1000d, (challenge.EndDate - Now).TotalSeconds));
+
     public double GetTimeLeftInChallenge(ChallengeInstanceData challenge) => challenge.GetTimeLeftSeconds(AppCore.Time.ClientUnixTime);
     public ChallengeInstanceData? GetChallengeInTargetCity(string? city) => GetCurrentChallengesByKind(ChallengeKind.City).Find(challenge => string.Equals(challenge.TargetCity, city, StringComparison.OrdinalIgnoreCase));
     public bool IsAccessInTargetCityFree(string? city) => GetChallengeInTargetCity(city) is not { } challenge || Access.GetAccessState(challenge) == AccessState.FreeAccess;

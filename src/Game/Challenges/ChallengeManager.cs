@@ -83,7 +83,12 @@ public partial class ChallengeManager
 
     public ChallengeInstanceData? GetChallenge(string? id) => string.IsNullOrEmpty(id) ? null : ChallengeInstances.GetValueOrDefault(id);
     public bool TryGetChallenge(string? id, out ChallengeInstanceData? challenge) => (challenge = GetChallenge(id)) != null;
-    public bool IsRunning(ChallengeInstanceData challenge) => challenge.IsRunning(Now);
+
+    /// <summary>What ends during a run ends after it: whoever set out in time gets what the run promised.</summary>
+    public bool IsRunning(ChallengeInstanceData challenge) => challenge.IsRunning(AppManagers.CoreRunner is { IsInActiveRun: true } run ? run.StartTime : Now);
+
+    /// <summary>A line that ended while somebody is there: nothing counts any more. The everyday challenge follows upon itself.</summary>
+    public bool IsOver(ChallengeInstanceData challenge) => !challenge.Default && !IsRunning(challenge);
     public bool HasPendingChallenge(string? id) => HasPendingChallenge(GetChallenge(id));
 
     /// <summary>It runs, or something in it can still be claimed: it stays, whatever the game data says by now.</summary>

@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Events;
@@ -25,6 +26,9 @@ public class CoreRunnerManager
     public CoreRunMultiplier RunMultiplier { get; } = new();
     public bool IsInActiveRun { get; private set; }
 
+    /// <summary>A run counts for what was on when it began: on the player's clock.</summary>
+    public DateTime StartTime { get; private set; }
+
     /// <summary>The end screen has counted up the result of this run, and won't do it again.</summary>
     public bool HasSeenEndScreen { get; set; }
 
@@ -33,7 +37,7 @@ public class CoreRunnerManager
     public void StartRun()
     {
         OnStarting.Raise();
-        (IsInActiveRun, HasSeenEndScreen) = (true, false);
+        (IsInActiveRun, HasSeenEndScreen, StartTime) = (true, false, AppCore.Time.ClientLocalTime);
         RunPerformanceTracker.Instance.Start();
         var profile = AppManagers.Profiles.Current;
         (_statsModel, _walletOnRun, _tutorialModel) = (profile.Stats, profile.WalletOnRun, profile.Tutorial);

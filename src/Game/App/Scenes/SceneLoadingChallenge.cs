@@ -41,14 +41,20 @@ public static class SceneLoadingChallenge
         public void OnSuccess()
         {
             AppManagers.Challenges.MarkChallengeAsStarted(Current);
+            if (AppManagers.Challenges.IsOver(Current)) GiveTicketBack(); // it ended on the way
             AppManagers.Profiles.Current.Challenge.ResetPendingTransactions(Current);
             onSuccess.Raise();
         }
 
         public void OnFail()
         {
-            if (Current.ParticipationCost is { IsFreeAccess: false, Cost: { } cost }) AppManagers.Challenges.RefundAccessTransaction(Current, cost);
+            GiveTicketBack();
             onFailure.Raise();
+        }
+
+        private void GiveTicketBack()
+        {
+            if (Current.ParticipationCost is { IsFreeAccess: false, Cost: { } cost }) AppManagers.Challenges.RefundAccessTransaction(Current, cost);
         }
     }
 }

@@ -46,16 +46,18 @@ public class FTUEPopupItem : DataAsset
         UIManager.Instance?.NavigationManager.QueueNavigation(_targetViewId.value!, stateInfo);
     }
 
-    public void MarkAsSeen()
+    public virtual void MarkAsSeen()
     {
         AppManagers.Profiles.Current.UISeen.AddFTUEPopup(_id);
-        AppManagers.InGameNotifications.ClearNotifications(BadgePath);
+        ClearBadge();
     }
 
     public void AddOrUpdateNotification()
     {
         if (ShouldShowNotification()) AppManagers.InGameNotifications.AddOrUpdateNotification(BadgePath, UINotificationType.Generic, AppCore.Time.ClientToday.AddDays(1), canBeSeen: true);
     }
+
+    protected void ClearBadge() => AppManagers.InGameNotifications.ClearNotifications(BadgePath);
 
     private string? FindObstacle()
     {
@@ -74,6 +76,21 @@ public class FTUEPopupItem : DataAsset
 public sealed class FTUEMissionsItem : FTUEPopupItem
 {
     public override bool ShouldShow() => AppManagers.Profiles.Current.Missions is { HasVisitedMissionsScreen: false, CurrentMissionSet.Value: 0 } && base.ShouldShow();
+}
+
+/// <summary>Brings a gift, and comes again until that was taken: then its screen marks it as seen.</summary>
+public sealed class FTUEGiftItem : FTUEPopupItem
+{
+    private const int RunsUntilNextTry = 5;
+    private int _lastTry = -RunsUntilNextTry;
+
+    public override bool ShouldShow() => Math.Abs(TotalRuns - _lastTry) >= RunsUntilNextTry && base.ShouldShow();
+
+    public override void MarkAsSeen()
+    {
+        _lastTry = TotalRuns;
+        ClearBadge();
+    }
 }
 
 /// <summary>There is one free tin for everybody: here, or in the shop.</summary>

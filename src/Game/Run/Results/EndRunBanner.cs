@@ -53,7 +53,7 @@ public sealed class EndRunBanner : Component
         _doubleCoinsProduct = AppManagers.Shop.GetCoinDoublerProduct();
         _coinDoublerBanner.Active = isFree && !ownsDoubler && _doubleCoinsProduct != null;
         _gotoShopBanner.Active = isFree && ownsDoubler && GameContent.Library.Has("views/" + ViewConfigIds.UiStoreView);
-        if (_doubleCoinsProduct?.Cost is { } price) _buyDoubleCoinsPriceDisplay.SetPrice(price);
+        if (_doubleCoinsProduct != null) _buyDoubleCoinsPriceDisplay.SetPrice(_doubleCoinsProduct);
         if (_adsBanner.Active == hasFilm) return;
         _adsBanner.Active = hasFilm;
         if (hasFilm) _dailyVideoControl.Initialize(AppManagers.AdPlacements.GetAdPlacementData(AdPlacementOptionsId.DailyVideoID));

@@ -1,6 +1,6 @@
 using MAVRO.App;
-using MAVRO.App.Core;
 using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
 using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Localization;
@@ -17,7 +17,7 @@ namespace MAVRO.Run.Results;
 public partial class EndRunSlice
 {
     [Authored] private MAVROButton _visitCityHomeButton, _visitCityPlayButton, _visitCityExpiredButton;
-    [Authored] private RichTextLocalized _travelTimeLeftText;
+    [Authored] private RichTextLocalized _travelTimeLeftText, _travelTimeExpiredText;
 
     /// <summary>Stays away: the challenge has something to show in its place.</summary>
     [Authored] private SceneObject[] _onlyAtHome = [];
@@ -31,15 +31,23 @@ public partial class EndRunSlice
         _visitCityHomeButton.SceneObject.Active = !HasOneWayOn;
         _visitCityHomeButton.OnClick += HandleTryToTravel;
         _visitCityPlayButton.OnClick += PlayButton_OnClicked;
+        _visitCityExpiredButton.OnClick += HandleTryToTravel;
         if (HasOneWayOn) return;
+        ShowWayBackInto(challenge);
+        ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, () => ShowWayBackInto(challenge)); // it may end meanwhile
+    }
+
+    private void ShowWayBackInto(ChallengeInstanceData challenge)
+    {
+        var isOver = AppManagers.Challenges.IsOver(challenge);
         var isFree = AppManagers.Challenges.Access.GetAccessState(challenge) is AccessState.FreeAccess or AccessState.Disabled or AccessState.Gated;
         var isGranted = AppManagers.Challenges.IsAccessGranted(challenge);
-        _playButton.SceneObject.Active = isFree;
-        _visitCityPlayButton.SceneObject.Active = !isFree && isGranted;
-        _visitCityExpiredButton.SceneObject.Active = !isFree && !isGranted;
-        var isValid = challenge.EndAccessTs > AppCore.Time.ClientUnixTime / 1000d;
-        _travelTimeLeftText.SceneObject.Active = isValid;
-        if (isValid) _travelTimeLeftText.SetText(() => UIHelper.FormatTime((float)AppManagers.Challenges.GetTimeLeftInChallenge(challenge)).TrimEnd());
+        _playButton.SceneObject.Active = isFree && !isOver;
+        _visitCityPlayButton.SceneObject.Active = !isFree && isGranted && !isOver;
+        _visitCityExpiredButton.SceneObject.Active = isOver || (!isFree && !isGranted);
+        _travelTimeExpiredText.SetText(() => ChallengeUIHelper.GetOverText(challenge));
+        _travelTimeLeftText.SceneObject.Active = AppManagers.Challenges.GetTicketTime(challenge) > 0;
+        _travelTimeLeftText.SetText(() => UIHelper.FormatTime((float)AppManagers.Challenges.GetTicketTime(challenge)).TrimEnd());
     }
 
     /// <summary>Home, where the next line waits.</summary>

@@ -90,6 +90,7 @@ public sealed partial class EndRunSlice : TabbedSlice
         _continueButton.OnClick -= HandleTryToTravel;
         _visitCityHomeButton.OnClick -= HandleTryToTravel;
         _visitCityPlayButton.OnClick -= PlayButton_OnClicked;
+        _visitCityExpiredButton.OnClick -= HandleTryToTravel;
         _playButton.OnClick -= PlayButton_OnClicked;
         _boostsButton.OnClick -= BoosterButton_OnClicked;
         AdManager.Instance.OnAnyAdClosed.Remove(StartRun);

@@ -31,7 +31,13 @@ public sealed class DefaultMainCharacterSystem : DataThemeSystem<DefaultMainChar
     {
         _playerInfo = AppManagers.Scenes.GetInfo<PlayerVisualInfo>();
         if (_playerInfo != null) Listen(_playerInfo.OnCharacterChanged, OnCharacterChanged);
-        Listen(AppManagers.Characters.OnSelectedCharacterChanged, OnCharacterChanged);
+        Listen(AppManagers.Characters.OnSelectedCharacterChanged, OnSelected);
+    }
+
+    /// <summary>Who was chosen for a line runs there, whoever waits at home.</summary>
+    private void OnSelected(CharacterOutfitIdentifier character)
+    {
+        if (_playerInfo is not { HasCharacter: true }) OnCharacterChanged(character);
     }
 
     private void OnCharacterChanged(CharacterOutfitIdentifier character) => MainCharacter.OrNull()?.Graphics.ReloadCharacter(RunLook.Of(character));

@@ -11,7 +11,8 @@ namespace MAVRO.Screens.Challenges;
 /// <summary>The names and pictures of a challenge, or what stands in for them.</summary>
 public static class ChallengeUIHelper
 {
-    private const string FallbackTitleKey = "ui.dailyChallenge.header_01", StartedKey = "ui.challenge.startedTitle", ChallengeHowToPlayKey = "ui.event_info_popup.how_to_play";
+    private const string FallbackTitleKey = "ui.dailyChallenge.header_01", StartedKey = "ui.challenge.startedTitle", ChallengeHowToPlayKey = "ui.event_info_popup.how_to_play",
+        OverKey = "ui.errors.header_01", OverWithPrizesKey = "ui.challenge.overWithPrizes", WhyKey = "ui.challenge.noneText";
 
     private static LocalizationManager Texts => AppManagers.Localization;
 
@@ -43,6 +44,15 @@ public static class ChallengeUIHelper
         for (score = Math.Min(score, int.MaxValue); score / unit >= 1000; unit *= 10) { }
         return $"{((int)score / unit * unit).ToShortenNumber()} / {target.ToShortenNumber()}";
     }
+
+    /// <param name="withoutPrizes">What is said where nothing waits to be collected.</param>
+    public static string GetOverText(ChallengeInstanceData challenge, string withoutPrizes = OverKey) =>
+        AppManagers.Challenges.GetUnclaimedTiers(challenge).Count is > 0 and var prizes ? Texts.FormatPlural(OverWithPrizesKey, prizes, prizes) : Texts.GetString(withoutPrizes);
+
+    /// <summary>To somebody who is still there.</summary>
+    public static void TellThatItIsOver(ChallengeInstanceData challenge, Action onRead) =>
+        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
+            Texts.GetString(OverKey), GetOverText(challenge, WhyKey), UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, _ => onRead()));
 
     /// <summary>The rules, as a letter.</summary>
     public static void ShowHowToPlay(ChallengeInstanceData challenge)

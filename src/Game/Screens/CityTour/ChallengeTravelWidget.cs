@@ -82,16 +82,16 @@ public sealed class ChallengeTravelWidget : Component
     {
         var cost = _challengeInstance.ParticipationCost!;
         _travelPriceDisplay.SetPrice(cost.Cost!);
-        _travelPurchaseText.SetText(() => AppManagers.Localization.FormatString(UnlockForFormatKey, cost.Duration));
+        var left = (_challengeInstance.EndDate - AppCore.Time.ClientLocalTime).TotalSeconds;
+        _travelPurchaseText.SetText(() => left < cost.Duration * 3600 ? UIHelper.FormatTime((float)left).TrimEnd() : AppManagers.Localization.FormatString(UnlockForFormatKey, cost.Duration));
         _purchaseButton.IsDisabled = _state == AccessState.PurchaseAccessNotAvailable;
     }
 
     /// <summary>A ticket that has run out lets its owner go on, but says so no longer.</summary>
     private void ShowTimeLeft()
     {
-        var isValid = _challengeInstance.EndAccessTs > AppCore.Time.ClientUnixTime / 1000d;
-        _travelDurationText.SceneObject.Active = isValid;
-        if (isValid) _travelDurationText.SetText(() => UIHelper.FormatTime((float)Manager.GetTimeLeftInChallenge(_challengeInstance)).TrimEnd());
+        _travelDurationText.SceneObject.Active = Manager.GetTicketTime(_challengeInstance) > 0;
+        _travelDurationText.SetText(() => UIHelper.FormatTime((float)Manager.GetTicketTime(_challengeInstance)).TrimEnd());
     }
 
     private void ExplainWait()
@@ -104,18 +104,27 @@ public sealed class ChallengeTravelWidget : Component
 
     private void Purchase()
     {
-        if (_state == AccessState.PurchaseAccessNotAvailable) return;
+        if (_state == AccessState.PurchaseAccessNotAvailable || IsOver()) return;
         if (_challengeInstance.ParticipationCost is { IsFreeAccess: false, Cost: { } price } cost) Manager.PurchaseChallengeAccess(_challengeInstance, price, cost.Duration);
         UpdateVisuals(Manager.Access.GetAccessState(_challengeInstance));
     }
 
     private void Travel()
     {
+        if (IsOver()) return;
         if (_challengeInstance.IsCompleteAndClaimed() && !_challengeInstance.Default && !_forceTravel)
             Navigation?.QueueNavigation(ViewConfigIds.UiChallengeCompletedPopupView, new ChallengePopupStateInfo { ChallengeId = _challengeInstance.ChallengeID });
         else if (_challengeInstance.Requirements is { } requirements && requirements.HasRequiredItems())
             Navigation?.QueueNavigation(ViewConfigIds.UiSelectCrewPopupView, SelectCrewStateInfo.For(_challengeInstance, TravelWith));
         else TravelWith(null);
+    }
+
+    /// <summary>It ended in sight of the player: then it is told, and costs nothing.</summary>
+    private bool IsOver()
+    {
+        if (!Manager.IsOver(_challengeInstance)) return false;
+        ChallengeUIHelper.TellThatItIsOver(_challengeInstance, static () => { });
+        return true;
     }
 
     private void TravelWith(PlayerVisualInfo? crew)

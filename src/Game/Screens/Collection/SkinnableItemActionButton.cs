@@ -73,9 +73,9 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
 
     public void SetSelectedItemPrice(PriceDisplay display)
     {
-        if (Item?.GetProduct(SelectedSkin) is not { Cost: { } cost } product) return;
+        if (Item?.GetProduct(SelectedSkin) is not { } product) return;
         if (product.IsFree) display.ForcePriceText(static () => AppManagers.Localization.GetString(FreePurchaseKey), showIcon: false);
-        else display.SetPrice(cost);
+        else display.SetPrice(product);
     }
 
     protected override IReadOnlyList<MultiButtonState<string>> GetButtonStates() => _buttonStates;

@@ -34,9 +34,11 @@ public sealed class SkinnableItemPurchasePopup : Slice
         {
             case AvailableBoard:
                 ShowItem(_boardWidget);
+                ListenWhileShown(AppManagers.Boards.OnAvailableBoardsRefreshed, () => ShowItem(_boardWidget));
                 break;
             case AvailableCharacter:
                 ShowItem(_characterWidget);
+                ListenWhileShown(AppManagers.Characters.OnAvailableCharactersRefreshed, () => ShowItem(_characterWidget));
                 break;
             default:
                 EngineLog.Error($"Item not supported {_currentItem}");

@@ -1,5 +1,6 @@
 using System.Globalization;
 using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
@@ -10,6 +11,7 @@ using MAVRO.Engine.UI;
 using MAVRO.Screens.Challenges;
 using MAVRO.Screens.Collection;
 using MAVRO.Track.Themes;
+using MAVRO.UI.Root;
 using MAVRO.UI.Schemas;
 using MAVRO.UI.Slices;
 
@@ -48,6 +50,7 @@ public sealed class SelectCrewSlice : Slice
     private State _currentState;
     private string[] _itemIds = [];
     private ChallengeInstanceData? _challengeInstance;
+    private bool _isLeaving;
 
     public ChallengeRequirements? Requirements => _challengeInstance?.Requirements;
 
@@ -63,6 +66,7 @@ public sealed class SelectCrewSlice : Slice
         if (!NavigationContext!.TryGet<SelectCrewStateInfo>(out var info)) return;
         (_characterCrewActionButton.Info, _boardCrewActionButton.Info) = (info, info);
         _challengeInstance = AppManagers.Challenges.GetChallenge(info.ChallengeId);
+        ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, LeaveIfOver);
         ShowChallenge(info.UIData);
         if (info.Characters is { Length: > 0 } characters) SelectCharacter(characters);
         else if (info.Boards is { Length: > 0 } boards) SelectBoard(boards);
@@ -73,6 +77,14 @@ public sealed class SelectCrewSlice : Slice
         base.PrepareHide();
         _characterGrid.OnCellClicked -= HandleCellClicked;
         _boardGrid.OnCellClicked -= HandleCellClicked;
+    }
+
+    /// <summary>Back to where the line was chosen.</summary>
+    private void LeaveIfOver()
+    {
+        if (_isLeaving || _challengeInstance is not { } challenge || !AppManagers.Challenges.IsOver(challenge)) return;
+        _isLeaving = true;
+        ChallengeUIHelper.TellThatItIsOver(challenge, static () => UIManager.Instance?.NavigationManager.QueueGoBackNavigation());
     }
 
     private void ShowChallenge(ChallengeUIData? data)

@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
 using MAVRO.Base;
 using MAVRO.Base.Logging;
 using MAVRO.Challenges.Data;
@@ -18,6 +19,7 @@ public sealed class MainMenuCitySlice : BaseMainMenuSlice
     [Authored] private SceneObject _successBannerRoot;
     [Authored] private SuccessBannerMapping[] _successBannerMapping = [];
     [Authored] private MAVROButton _backButton;
+    private bool _isLeaving;
 
     public override void PrepareShow()
     {
@@ -28,6 +30,7 @@ public sealed class MainMenuCitySlice : BaseMainMenuSlice
             _challengeHeader.UpdateVisuals(showElements: true);
             ShowBanners(challenge);
         }
+        ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, () => LeaveIfOver());
         ListenForBack(HandleBackButtonPressed);
         _backButton.OnClick += HandleBackButtonPressed;
     }
@@ -36,12 +39,26 @@ public sealed class MainMenuCitySlice : BaseMainMenuSlice
     {
         if (UIManager.Instance is { NavigationManager: { HasCurrentView: true } navigation }) navigation.ClearNavigationHistory();
         base.ViewFullyShown();
+        LeaveIfOver();
+    }
+
+    public override void StartRun()
+    {
+        if (!LeaveIfOver()) base.StartRun();
     }
 
     public override void PrepareHide()
     {
         base.PrepareHide();
         _backButton.OnClick -= HandleBackButtonPressed;
+    }
+
+    private bool LeaveIfOver()
+    {
+        if (_isLeaving || AppManagers.Scenes.GetInfo<ChallengeInfo>().GetChallenge() is not { } challenge || !AppManagers.Challenges.IsOver(challenge)) return _isLeaving;
+        _challengeHeader.UpdateVisuals(showElements: true);
+        ChallengeUIHelper.TellThatItIsOver(challenge, HandleBackButtonPressed);
+        return _isLeaving = true;
     }
 
     /// <summary>To the tour at home.</summary>

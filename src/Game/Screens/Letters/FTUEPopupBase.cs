@@ -16,16 +16,21 @@ public abstract class FTUEPopupBase : InfoSlice
     /// <summary>Under which it counts as seen.</summary>
     [Authored] private string _id = "";
 
+    /// <summary>Otherwise it is read once it was shown.</summary>
+    protected virtual bool HasGiftToTake => false;
+
     protected static NavigationManager Navigation => UIManager.Instance!.NavigationManager;
 
     public override void Show()
     {
         base.Show();
-        AppManagers.Profiles.Current.UISeen.AddFTUEPopup(_id);
+        if (!HasGiftToTake) MarkAsSeen();
         SendStep(this, _ftueStepEvent);
     }
 
     [Authored] public virtual void ButtonAction() => Navigation.QueueGoBackNavigation();
+
+    protected void MarkAsSeen() => AppManagers.Profiles.Current.UISeen.AddFTUEPopup(_id);
 
     internal static void SendStep(Component screen, SendFTUEStepEvent? step)
     {

@@ -68,6 +68,8 @@ public sealed class FTUEHoverboardSlice : FTUEPopupBase
     /// <summary>The letter is on its way out: one gift is enough.</summary>
     private bool _isTaken;
 
+    protected override bool HasGiftToTake => true;
+
     public override void PrepareShow()
     {
         base.PrepareShow();
@@ -80,6 +82,7 @@ public sealed class FTUEHoverboardSlice : FTUEPopupBase
         if (_isTaken) return;
         _isTaken = true;
         base.ButtonAction();
+        MarkAsSeen(); // in the same frame as the gift, so that neither is ever saved alone
         AppManagers.Profiles.Current.Wallet.AddCurrency(CurrencyType.Hoverboards, FreeHoverboardCount, RewardOrigin.Run);
         SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowRewardView(new() { Type = RewardType.Currency, ID = nameof(CurrencyType.Hoverboards), Value = FreeHoverboardCount }, RewardPlacement.Default); // a gift is no sale
     }

@@ -1,6 +1,8 @@
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
+using MAVRO.Challenges.Data;
 using MAVRO.Notices.Popups;
 
 namespace MAVRO.Screens.Letters;
@@ -43,7 +45,8 @@ public sealed class CustomPopupRequirementSurpriseGift : CustomPopupRequirementR
 /// <summary>Somebody to borrow.</summary>
 public sealed class CustomPopupRequirementTryItems : CustomPopupRequirementRewardedpopup<TryItemPopupData>
 {
-    protected override TryItemPopupData? GetPopup() => TryItemOffers.Choose();
+    /// <summary>Not on a city line: that has a crew of its own.</summary>
+    protected override TryItemPopupData? GetPopup() => AppManagers.Scenes.GetInfo<ChallengeInfo>().HasNonDefaultChallenge() ? null : TryItemOffers.Choose();
     protected override bool OnValidate(TryItemPopupData data) => TryItemOffers.IsAnythingLeft(data);
 }
 

@@ -146,7 +146,7 @@ public sealed class TryItemRewardedPopupSlice : RewardedPopupSlice<TryItemPopupD
     private void ShowContent()
     {
         (_loadingContent.Active, _contentRoot.Active, _adsButton.Active, _priceDisplay.SceneObject.Active) = (false, true, !_offer!.IsPurchase, _offer.IsPurchase);
-        if (_offer is { IsPurchase: true, Product.Cost: { } cost }) _priceDisplay.SetPrice(cost);
+        if (_offer is { IsPurchase: true, Product: { } product }) _priceDisplay.SetPrice(product);
         _previewController.ShowFromRewardItem(_offer.Product!);
     }
 

@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
@@ -31,7 +32,9 @@ public sealed class ConsumableItemPurchasePopup : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        if (NavigationContext != null && NavigationContext.TryGet<ConsumableItemPurchasePopupStateInfo>(out var info)) Show(info.Product);
+        if (NavigationContext?.TryGet<ConsumableItemPurchasePopupStateInfo>(out var info) != true) return;
+        Show(info!.Product);
+        ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, () => Show(info.Product)); // a sale may put more into it, or take that out again
     }
 
     public override void PrepareHide()

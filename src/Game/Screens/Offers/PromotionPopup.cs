@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.Base.Logging;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Promotions;
@@ -27,6 +28,7 @@ public abstract class PromotionPopup : Slice
     protected readonly PurchaseFlowController _purchaseFlowController;
     private TimeSlotStatus _timeSlotStatus;
     private PromotionPopupBanner? _banner;
+    private bool _isLeaving;
 
     protected PromotionPopup() => _purchaseFlowController = new(this);
 
@@ -43,6 +45,15 @@ public abstract class PromotionPopup : Slice
             ApplyStateInfo(info);
             PopupManager.MarkAsSeen(PopupType.Promotions, updateTime: true, updateCounts: false);
         }
+    }
+
+    /// <summary>What it says holds only as long as the offer it was opened for.</summary>
+    public override void UpdateSlice()
+    {
+        base.UpdateSlice();
+        if (_isLeaving || PromotionData == null || (_timeSlotStatus.Happening && AppCore.Time.ClientTime <= _timeSlotStatus.EndTime) || !IsOnTop) return;
+        _isLeaving = true;
+        CloseView();
     }
 
     [Authored] public void CloseView() => UIManager.Instance?.NavigationManager.QueueGoBackNavigation();

@@ -92,7 +92,7 @@ public class SingleProductPromotionPopup : PromotionPopup
         var action = PromotionsHelper.GetAction(_purchaseFlowController, PromotionDisplayData, ScheduledPromotionData, queuePopup: false);
         _priceDisplay.SceneObject.Active = state == PurchaseDisplayState.Purchase;
         _viewButton.SceneObject.Active = state == PurchaseDisplayState.View;
-        if (state == PurchaseDisplayState.Purchase && Product?.Cost is { } cost) _priceDisplay.SetPrice(cost);
+        if (state == PurchaseDisplayState.Purchase && Product is { } product) _priceDisplay.SetPrice(product);
         if (state == PurchaseDisplayState.Purchase) _purchaseButton!.OnClick += action;
         else _viewButton.OnClick += action;
     }

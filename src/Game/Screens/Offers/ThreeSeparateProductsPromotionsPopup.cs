@@ -99,7 +99,7 @@ public sealed class OfferPersonWidget : Component
         _purchaseButton.RemoveAllListeners();
         _viewButton.RemoveAllListeners();
         _purchaseButton.OnClick += () => purchases.DoPurchase(product, onPurchased);
-        if (view == null && product.Cost != null) _price.SetPrice(product.Cost);
+        if (view == null) _price.SetPrice(product);
         if (view == null) return;
         _viewButton.OnClick += () => UIManager.Instance?.NavigationManager.QueueNavigation(view, state);
         _viewText.SetText(() => AppManagers.Localization.GetString(isOwned ? LookKey : SeasonHuntTopBanner.SeasonNames + AppManagers.SeasonHunt.CurrentSeasonHunt?.Data?.ThemeId));

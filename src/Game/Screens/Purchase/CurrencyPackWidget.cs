@@ -25,7 +25,7 @@ public sealed class CurrencyPackWidget : Component
     {
         _icon.Request(product.Icon);
         _amount.Text = amount.ToFormattedNumber();
-        _price.SetPrice(product.Cost!);
+        _price.SetPrice(product);
         _enough.Active = isEnough;
         if (isEnough) _field.Color = _enoughColor;
         _missingButton.IsDisabled = !leadsOn;

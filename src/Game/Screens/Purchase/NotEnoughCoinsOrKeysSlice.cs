@@ -45,6 +45,7 @@ public sealed class NotEnoughCoinsOrKeysSlice : NotEnoughCurrencySlice
     {
         base.PrepareShow();
         ListenWhileShown(AppManagers.Shop.PurchaseComplete, OnPurchaseComplete);
+        ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, Refresh);
         Refresh();
     }
 

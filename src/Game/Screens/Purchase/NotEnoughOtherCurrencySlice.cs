@@ -104,7 +104,7 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
         _footerText.SetText(footer);
         _buyableProduct = product;
         _currencyPriceDisplay.SceneObject.Active = product != null;
-        if (product?.Cost is { } cost) _currencyPriceDisplay.SetPrice(cost);
+        if (product != null) _currencyPriceDisplay.SetPrice(product);
     }
 
     /// <summary>For as many films as there may be.</summary>
@@ -146,7 +146,7 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
         if (next.Character != null) _tokensTitleText.SetText(() => LocalizationHelper.GetTokenCollectToUnlockText(token, StateInfo.AmountNeeded, next.Character, next.Outfit));
         if (AppManagers.Shop.HasCollectedFreeTokenBox)
         {
-            if (GetProduct(TokenBoxProductId)?.Cost is { } cost) _tokenBoxPriceDisplay.SetPrice(cost);
+            if (GetProduct(TokenBoxProductId) is { } box) _tokenBoxPriceDisplay.SetPrice(box);
             _purchaseTokenBoxButton.OnClick += BuyTokenBox;
         }
         else

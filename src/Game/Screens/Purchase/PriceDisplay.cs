@@ -1,9 +1,11 @@
 using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Text;
@@ -28,12 +30,21 @@ public sealed class PriceDisplay : Component
     [Authored] private Label? _missingText;
     [Authored] private Image? _missingIcon;
 
+    private ProductData? _product;
     private Currency? _currentCurrency;
     private Func<string>? _text;
     private WalletModel? _wallet;
 
+    /// <summary>What it costs now, and from then on what it costs when a sale has begun or ended: what is shown is what is paid.</summary>
+    public void SetPrice(ProductData product)
+    {
+        if (product.Cost != null) SetPrice(product.Cost);
+        _product = product;
+    }
+
     public void SetPrice(Currency currency)
     {
+        _product = null;
         if (currency.IsAdCost && !_buyWithAdsRoot.IsAlive())
         {
             AppLegacyLoggers.Instance.UI.Error("Trying to show an ads price, but not visual root has been assigned");
@@ -69,12 +80,19 @@ public sealed class PriceDisplay : Component
 
     protected override void OnEnabled()
     {
+        Listen(GameDataManager.Instance.OnGameDataProcessed, FollowProduct);
         Listen(AppManagers.IAP.OnProductsFetched, RefreshText);
         Listen(AppManagers.Localization.OnLocalizationLoaded, RefreshText);
         _wallet = AppManagers.Profiles.Current?.Wallet;
         if (_wallet != null) Listen(_wallet.OnCurrencyUpdated, OnCurrencyUpdated);
+        FollowProduct();
         RefreshText();
         ShowWhetherAffordable();
+    }
+
+    private void FollowProduct()
+    {
+        if (_product is { Cost: { } cost } product && cost != _currentCurrency) SetPrice(product);
     }
 
     private void OnCurrencyUpdated(Currency currency, int change, RewardOrigin origin)

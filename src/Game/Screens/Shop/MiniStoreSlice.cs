@@ -25,8 +25,16 @@ public sealed class MiniStoreSlice : Slice
     {
         base.PrepareShow();
         ListenWhileShown(AppManagers.Shop.PurchaseComplete, OnPurchaseSuccess);
+        ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, ShowPacks);
         _firstPaidCharacterWidget.Active = AppManagers.IAP.CanMakePayments
             && GameDataManager.Instance.Characters?.DefaultCharacters.FirstIAPCharacterID is { Length: > 0 } first && !AppManagers.Characters.IsOwned(CharacterOutfitIdentifier.FromID(first));
+        ShowPacks();
+    }
+
+    private void OnPurchaseSuccess(ProductData product) => _firstPaidCharacterWidget.Active = false;
+
+    private void ShowPacks()
+    {
         if (GameDataManager.Instance.Shop?.GetShopLayout() is not { Length: > 0 } layouts)
         {
             EngineLog.Info("no shop data");
@@ -43,8 +51,6 @@ public sealed class MiniStoreSlice : Slice
             Build(layout.Widgets);
         }
     }
-
-    private void OnPurchaseSuccess(ProductData product) => _firstPaidCharacterWidget.Active = false;
 
     private void Build(ShopWidgetData[] widgets)
     {

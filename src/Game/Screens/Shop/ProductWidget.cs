@@ -116,7 +116,7 @@ public class ProductWidget : Component
 
     protected virtual void SetPrice(ProductData product)
     {
-        if (_priceDisplay.IsAlive() && product.Cost != null) _priceDisplay.SetPrice(product.Cost);
+        if (_priceDisplay.IsAlive()) _priceDisplay.SetPrice(product);
     }
 
     protected override void OnDestroyed()

@@ -49,7 +49,7 @@ public sealed class MultiplierUpgradeSlice : Slice
             _iconLoader.Request(product.Icon, null);
         }
         _multiplierWidget.ForceShowProduct(product.Id, subType);
-        _priceDisplay.SetPrice(product.Cost!);
+        _priceDisplay.SetPrice(product);
     }
 
     [Authored] public void OnPurchasedClicked() => _purchaseFlowController.DoPurchase(_info?.Product);

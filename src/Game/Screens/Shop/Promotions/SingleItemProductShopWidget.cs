@@ -50,7 +50,7 @@ public sealed class SingleItemProductShopWidget : SingleItemWidget
         var isEarned = item != null && IsEarned(item);
         _viewTextRoot.Active = isEarned;
         if (isEarned || product.Cost == null) _priceDisplay.HidePrice();
-        else _priceDisplay.SetPrice(product.Cost);
+        else _priceDisplay.SetPrice(product);
         _crewMultiplierWidget.OrNull()?.ShowBonus(item == null ? 0 : AppManagers.ScoreMultiplier.GetCrewMultiplier(item));
     }
 

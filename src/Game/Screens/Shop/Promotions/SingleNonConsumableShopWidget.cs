@@ -23,7 +23,7 @@ public class SingleNonConsumableShopWidget : SingleItemWidget
             _nonConsumableName.SceneObject.Active = !string.IsNullOrEmpty(ProductName);
             _nonConsumableName.SetText(() => AppManagers.Localization.GetString(ProductName ?? ""));
         }
-        if (product.Cost != null) _priceDisplay.SetPrice(product.Cost);
+        _priceDisplay.SetPrice(product);
         _multiplierWidget.OrNull()?.SetMultipliers(GetAddedMultipliers());
     }
 }
