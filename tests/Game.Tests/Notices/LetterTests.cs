@@ -58,7 +58,7 @@ public sealed class LetterTests : IDisposable
                 if (!Popups.HasOpenedSinceRun && Array.Find(firsts, letter => letter.ShouldShow()) is { } first)
                 {
                     Popups.NoteLetter();
-                    first.MarkAsSeen();
+                    Read(first);
                     opened.Add((default, day, $"{run} {first.ID}"));
                 }
                 foreach (var placement in (PopupPlacement[])[PopupPlacement.EndRun, PopupPlacement.Pre, PopupPlacement.Post])
@@ -86,18 +86,26 @@ public sealed class LetterTests : IDisposable
     [Theory, InlineData("ftue_hoverboards"), InlineData("ftue_missions"), InlineData("ftue_token_box"), InlineData("tutorial_event_coins")]
     public void A_first_letter_tells_when_it_closes(string letter) => Assert.IsAssignableFrom<InfoSlice>(GameContent.Library.Get<ViewConfig>($"views/ui_{letter}_view").Slice);
 
-    [Fact]
-    public void New_players_are_told_one_thing_after_a_run()
+    /// <summary>A gift that nobody takes comes again, but leaves the others their turn.</summary>
+    [Theory, InlineData(true, new[] { 2, 5, 9, 15 }), InlineData(false, new[] { 2, 5, 9, 15, 22, 42 })]
+    public void New_players_are_told_one_thing_after_a_run(bool takesGifts, int[] expected)
     {
         var (letters, told) = (Array.ConvertAll(_firstLetters, name => GameContent.Library.Get<FTUEPopupItem>("menus/first/" + name)), new List<int>());
-        for (var run = 1; run <= 20; run++)
+        for (var run = 1; run <= 50; run++)
         {
             Profile.Stats.AddTotalRuns(1);
             if (Array.Find(letters, letter => letter.ShouldShow()) is not { } due) continue;
             told.Add(run);
-            due.MarkAsSeen();
+            if (takesGifts) Read(due);
+            else due.MarkAsSeen();
         }
-        Assert.Equal([2, 5, 9, 15], told);
+        Assert.Equal(expected, told);
+    }
+
+    private static void Read(FTUEPopupItem letter)
+    {
+        letter.MarkAsSeen();
+        Profile.UISeen.AddFTUEPopup(letter.ID); // its gift was taken
     }
 
     /// <summary>Whoever was lent for a run may be kept, unless the player got them in another way.</summary>

@@ -81,14 +81,13 @@ public sealed class FTUEMissionsItem : FTUEPopupItem
 /// <summary>Brings a gift, and comes again until that was taken: then its screen marks it as seen.</summary>
 public sealed class FTUEGiftItem : FTUEPopupItem
 {
-    private const int RunsUntilNextTry = 5;
-    private int _lastTry = -RunsUntilNextTry;
+    private const int RunsUntilNextTry = 20;
 
-    public override bool ShouldShow() => Math.Abs(TotalRuns - _lastTry) >= RunsUntilNextTry && base.ShouldShow();
+    public override bool ShouldShow() => TotalRuns >= AppManagers.Profiles.Current.UISeen.GiftsLaidAside.GetValueOrDefault(ID) && base.ShouldShow();
 
     public override void MarkAsSeen()
     {
-        _lastTry = TotalRuns;
+        AppManagers.Profiles.Current.UISeen.LayGiftAside(ID, untilRun: TotalRuns + RunsUntilNextTry);
         ClearBadge();
     }
 }

@@ -12,6 +12,9 @@ public sealed class UISeenModel : ModelBase
 
     [SerializedAs("updateAppViewLastSeen")] public DateTime UpdateAppViewLastSeen;
     [SerializedAs("ftuePopupsSeen")] public List<string> FTUEPopupsSeen = [];
+
+    /// <summary>Letters whose gift was not taken, and after how many runs they come again.</summary>
+    [SerializedAs("giftsLaidAside")] public Dictionary<string, int> GiftsLaidAside = [];
     [SerializedAs("hasSeenFirstTimeWelcome")] public bool HasSeenFirstTimeWelcome;
     [SerializedAs("lastSeenDailyEvent")] public string LastSeenDailyEvent = "";
     [SerializedAs("newSeasonPopupShownForID")] public string? LastSeasonShownId;
@@ -39,6 +42,12 @@ public sealed class UISeenModel : ModelBase
     {
         if (HasBeenSeen(id)) return;
         FTUEPopupsSeen.Add(id);
+        NotifyChanges();
+    }
+
+    public void LayGiftAside(string id, int untilRun)
+    {
+        GiftsLaidAside[id] = untilRun;
         NotifyChanges();
     }
 
