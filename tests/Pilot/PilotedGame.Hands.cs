@@ -70,6 +70,9 @@ public sealed partial class PilotedGame
                 Pass(1);
                 break;
             case "read": Console.WriteLine($"read {_game.Stage.Root.GetAllBelow<Label>().Find(label => order[1] == label.SceneObject.Name || order[1] == $"{label.SceneObject.Parent?.Name}.{label.SceneObject.Name}")?.Text}"); break;
+            case "words": // all that can be read now
+                Console.WriteLine($"words {string.Join(" | ", _game.Stage.Root.GetAllBelow<Label>().Where(label => label.SceneObject.ActiveInHierarchy && label.Enabled && label.Text.Length > 0).Select(label => label.Text.ReplaceLineEndings(" ")))}");
+                break;
             case "state": Console.WriteLine($"view {CurrentView}, pace {_game.Stage.Clock.Scale:0.##}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;
             case "leave": // turns to another window, and tells what would remind the player
                 AppManagers.DeviceNotifications.RequestAuthorization().Wait();

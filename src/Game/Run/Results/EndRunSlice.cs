@@ -68,6 +68,7 @@ public sealed partial class EndRunSlice : TabbedSlice
         _runner.Show();
         _runner.ShowStars(AppManagers.ScoreMultiplier.GetSelectedCharacterMultiplier() > 0);
         RefreshOffers();
+        ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, RefreshOffers);
         _endRunSequence.Init();
         _feedbackQueue = BuildFeedbackChain();
         _inputBlocker.Active = _feedbackQueue.HasData;

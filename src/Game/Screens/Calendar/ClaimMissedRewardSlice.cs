@@ -36,6 +36,7 @@ public sealed class ClaimMissedRewardSlice : Slice
     {
         base.PrepareShow();
         if (!NavigationContext!.TryGet<ClaimMissedRewardStateInfo>(out _info)) return;
+        HoldsUntil = _info!.CalendarInstanceData.DeactivationDate;
         for (var i = 0; i < _rewardWidgets.Length; i++)
         {
             _rewardWidgets[i].SceneObject.Active = i < _info!.Rewards.Count;

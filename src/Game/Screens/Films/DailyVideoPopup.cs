@@ -34,6 +34,7 @@ public sealed class DailyVideoPopup : Slice
     {
         base.PrepareShow();
         _timer.OnTimeExpired += OnTimeExpired;
+        _allSeenTimer.OnTimeExpired += OnTimeExpired;
         SetupContent();
     }
 
@@ -41,6 +42,7 @@ public sealed class DailyVideoPopup : Slice
     {
         base.PrepareHide();
         _timer.OnTimeExpired -= OnTimeExpired;
+        _allSeenTimer.OnTimeExpired -= OnTimeExpired;
     }
 
     private void SetupContent()

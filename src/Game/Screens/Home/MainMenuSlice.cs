@@ -4,6 +4,7 @@ using MAVRO.Ads.Interstitials;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
 using MAVRO.Base.Ads;
 using MAVRO.Challenges.TopRun;
 using MAVRO.Content.Localization;
@@ -13,6 +14,7 @@ using MAVRO.Notices.Popups;
 using MAVRO.Profile;
 using MAVRO.Screens.Offers;
 using MAVRO.Screens.Rewards;
+using MAVRO.Track.Themes;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
@@ -23,6 +25,9 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
 {
     /// <summary>In frames, for news of the race: its end comes first.</summary>
     private const int LongestWait = 60;
+
+    /// <summary>The city that was home when this was shown last.</summary>
+    private static string? _home;
 
     [Authored] private NumberLocalized _highscoreText;
     [Authored] private PromotionsButtonWidget? _promotions;
@@ -49,6 +54,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         ListenWhileShown(AppManagers.TopRun.OnTopRunStatusChanged, OnTopRunStatusChanged);
         ListenWhileShown(AppManagers.SeasonHunt.OnSeasonHuntRefreshed, OnSeasonRefreshed);
         ListenWhileShown(AppManagers.Popups.OnExternalPopupRequest, OnExternalPopupRequest);
+        ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, () => _promotions.OrNull()?.ShowPromotions());
         RefreshUI();
     }
 
@@ -89,7 +95,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
         for (var frames = 0; AppManagers.TopRun.Status == TopRunStatus.Refreshing && frames < LongestWait; frames++) yield return Wait.EndOfFrame;
-        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { IsDisplaying: true } || !Navigation.IsReadyForNavigation || Navigation.HasNavigationQueued || TryToShowPendingRedeemCodes()) yield break;
+        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { IsDisplaying: true } || !Navigation.IsReadyForNavigation || Navigation.HasNavigationQueued || TryToMoveHome() || TryToShowPendingRedeemCodes()) yield break;
         List<RewardItemData> gifts = [.. AppManagers.AdPlacements.PayEarned(), .. AppManagers.Rewards.GiveKept()];
         if (gifts.Count > 0)
         {
@@ -101,6 +107,15 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         if (AppManagers.Profiles.Current.TopRun.HasUnclaimedReward && AppManagers.Popups.TryShowSpecific(PopupType.TopRunOver, PopupPlacement.Pre)) yield break;
         if (AppManagers.Popups.TryOpenRequested()) yield break;
         if (!TryOpenLetter(PopupPlacement.Pre) && _interstitialsControl.OrNull()?.AttemptShowInterstitial() != true) ShowWhatComesAfterFilms();
+    }
+
+    /// <summary>Each season has a city of its own, and home goes there with it.</summary>
+    private static bool TryToMoveHome()
+    {
+        var (former, home) = (_home, _home = ThemeSystem.Instance.GetFeaturedOrBuiltInCityID());
+        if (former == null || former == home || !ThemeSystem.Instance.IsInCity(former) || SceneLoading.Instance.Loading) return false;
+        SceneLoadingDefault.Load(null, null, null);
+        return true;
     }
 
     private void ShowWhatComesAfterFilms()
@@ -124,7 +139,8 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     /// <summary>Another one began while the window stayed open.</summary>
     private void OnSeasonRefreshed()
     {
-        if (AppManagers.Profiles.Current.Wallet.HasExpired(AppCore.Time.ClientUnixTime, CurrencyType.EventCoins) && Navigation.CurrentViewId == ViewConfigIds.UiMainMenuView) ProcessViewFullyShown();
+        var isOther = _home != ThemeSystem.Instance.GetFeaturedOrBuiltInCityID() || AppManagers.Profiles.Current.Wallet.HasExpired(AppCore.Time.ClientUnixTime, CurrencyType.EventCoins);
+        if (isOther && Navigation.CurrentViewId == ViewConfigIds.UiMainMenuView) ProcessViewFullyShown();
     }
 
     private void OnExternalPopupRequest()

@@ -46,6 +46,7 @@ public sealed class WelcomeCityPopupSlice : Slice
         var isOver = AppManagers.SeasonHunt.CurrentSeasonHunt is { IsExpired: true };
         (_seasonEndRoot.Active, _timerRoot.Active) = (isOver, !isOver);
         if (!isOver) _timer.SetTargetTime(info.endSeasonTime);
+        HoldsUntil = info.endSeasonTime;
         _headerText.SetText(() => AppManagers.Localization.FormatString(WelcomeToKey, LocalizationHelper.GetCityName(info.cityId)));
     }
 

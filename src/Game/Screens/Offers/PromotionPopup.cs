@@ -1,5 +1,4 @@
 using MAVRO.App;
-using MAVRO.App.Core;
 using MAVRO.Base.Logging;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Promotions;
@@ -28,7 +27,6 @@ public abstract class PromotionPopup : Slice
     protected readonly PurchaseFlowController _purchaseFlowController;
     private TimeSlotStatus _timeSlotStatus;
     private PromotionPopupBanner? _banner;
-    private bool _isLeaving;
 
     protected PromotionPopup() => _purchaseFlowController = new(this);
 
@@ -47,21 +45,13 @@ public abstract class PromotionPopup : Slice
         }
     }
 
-    /// <summary>What it says holds only as long as the offer it was opened for.</summary>
-    public override void UpdateSlice()
-    {
-        base.UpdateSlice();
-        if (_isLeaving || PromotionData == null || (_timeSlotStatus.Happening && AppCore.Time.ClientTime <= _timeSlotStatus.EndTime) || !IsOnTop) return;
-        _isLeaving = true;
-        CloseView();
-    }
-
     [Authored] public void CloseView() => UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
 
     protected virtual void ApplyStateInfo(ProductPromotionStateInfo info)
     {
         (ScheduledPromotionData, PromotionData, PromotionDisplayData) = (info.ScheduledPromotionData, info.ScheduledPromotionData.PromotionData!, info.PromotionDisplayData);
         _timeSlotStatus = AppManagers.Scheduler.GetTimeSlotStatus(ScheduledPromotionData.TimeSlot);
+        HoldsUntil = _timeSlotStatus.EndTime;
         Refresh();
         ApplyColorSchema();
     }

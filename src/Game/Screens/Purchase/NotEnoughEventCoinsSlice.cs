@@ -32,6 +32,7 @@ public sealed class NotEnoughEventCoinsSlice : NotEnoughCurrencySlice
     public override void PrepareShow()
     {
         base.PrepareShow();
+        HoldsUntil = AppManagers.SeasonHunt.SeasonEnd;
         _timeIndicator.SceneObject.Active = AppManagers.SeasonHunt.SeasonEnd != null;
         if (AppManagers.SeasonHunt.SeasonEnd is { } end) _timeIndicator.SetTargetTime(end);
         if (StateInfo.Product is not { Items.Count: > 0, Cost: { } cost } product) return;

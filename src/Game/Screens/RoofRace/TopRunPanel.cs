@@ -48,7 +48,7 @@ public sealed class TopRunPanel : TabbedPanel, IRecycleScrollingProvider
 
     private readonly Dictionary<string, TopRunBracketWidget> _brackets = [];
     private readonly TopRunScoreWidget?[] _frozenMeScoreWidgets = new TopRunScoreWidget?[2];
-    private bool _updateDataOnEnable = true, _didAutoScroll, _hasPendingOpenSequence, _isRefreshingTopRun;
+    private bool _updateDataOnEnable = true, _didAutoScroll, _hasPendingOpenSequence, _isRefreshingTopRun, _isOver;
     private int _mePlayerIndex = -1;
 
     private static TopRunManager Manager => AppManagers.TopRun;
@@ -111,6 +111,11 @@ public sealed class TopRunPanel : TabbedPanel, IRecycleScrollingProvider
 
     protected override void OnUpdate()
     {
+        if (_isOver != Manager.ActiveTopRun is { HasExpired: true })
+        {
+            _isOver = !_isOver;
+            if (_isOver) _ = TryRefreshTopRun(forceUpdate: false); // in sight of the player
+        }
         if (!_hasPendingOpenSequence || _isRefreshingTopRun || Manager.ActiveTopRun == null) return;
         _hasPendingOpenSequence = false;
         DoOpenSequence();

@@ -96,6 +96,7 @@ public sealed class NewSeasonHuntPopupSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
+        HoldsUntil = AppManagers.SeasonHunt.SeasonEnd;
         SeasonHuntInfoPopup.ShowCity(_cityText, _cityImageLoader);
         _tokenLoader.OrNull()?.LoadToken();
         if (AppManagers.SeasonHunt.CurrentSeasonHunt is not { Data: { ThemeId: { } theme } } season) return;
@@ -136,6 +137,7 @@ public sealed class SkipSeasonTierPopup : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
+        HoldsUntil = AppManagers.SeasonHunt.SeasonEnd;
         _notEnoughCurrency = SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>();
         if (!NavigationContext!.TryGet<SkipSeasonTierPopupStateInfo>(out var info)) return;
         _manager = info!.SeasonHuntManager;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.Base.Components;
 using MAVRO.Base.Logging;
 using MAVRO.Engine.Drawing;
@@ -36,6 +37,9 @@ public abstract class Slice : CacheBehavior
     /// <summary>No letter lies on it, and none is on its way.</summary>
     public bool IsOnTop => UIManager.Instance?.NavigationManager is not { } navigation || (navigation.IsReadyForNavigation && navigation.CurrentViewContext == NavigationContext);
 
+    /// <summary>For a letter whose words hold only so long, such as those of a sale: then it closes by itself, as soon as nothing lies on it.</summary>
+    protected DateTime? HoldsUntil { get; set; }
+
     /// <summary>Enter and Space mean the screen itself, unless a button was chosen by the arrows.</summary>
     public virtual bool TakesMainKey => false;
 
@@ -63,7 +67,13 @@ public abstract class Slice : CacheBehavior
         OnViewFullyShown?.Invoke();
     }
 
-    public virtual void UpdateSlice() => OnUpdateSlice?.Invoke();
+    public virtual void UpdateSlice()
+    {
+        OnUpdateSlice?.Invoke();
+        if (HoldsUntil is not { } end || AppCore.Time.ClientTime < end || !IsOnTop) return;
+        HoldsUntil = null;
+        UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
+    }
 
     public virtual void PrepareHide()
     {
