@@ -15,7 +15,7 @@ using MAVRO.UI.Root;
 
 namespace MAVRO.Run.Results;
 
-/// <summary>One offer after a run: a gift for an advert, what is on offer these days, or coins that count twice from now on. Who has that is shown the way to the shop.</summary>
+/// <summary>One offer after a run, below that of the coins: a gift for an advert, what is on offer these days, or coins that count twice from now on. Who has that, or is offered it beside the coins, is shown the way to the shop.</summary>
 public sealed class EndRunBanner : Component
 {
     /// <summary>Under which gifts after one run are counted.</summary>
@@ -40,16 +40,18 @@ public sealed class EndRunBanner : Component
         get
         {
             var (adverts, cap) = (AppManagers.AdPlacements, AppManagers.AdPlacements.GetDailyVideoEndRunCap());
-            return EndRunCoinWidget.OffersGift && AppCore.Network.IsAvailable && !adverts.IsAdPlacementCapped(AdPlacementOptionsId.DailyVideoID) && (cap < 1 || adverts.GetSessionViews(EndRunAdPlacementID) < cap);
+            return AppCore.Network.IsAvailable && !adverts.IsAdPlacementCapped(AdPlacementOptionsId.DailyVideoID) && (cap < 1 || adverts.GetSessionViews(EndRunAdPlacementID) < cap);
         }
     }
 
     /// <summary>Prices, offers and what the player has may change while the screen is open.</summary>
     public void Refresh()
     {
+        SceneObject.Active = EndRunCoinWidget.HasOffers;
+        if (!SceneObject.Active) return;
         var hasFilm = ShouldShowAds;
         ShowPromotion(hasFilm ? null : AppManagers.Shop.GetActivePromotionByDisplayType(DisplayInfoType.EndRunBanner));
-        var (isFree, ownsDoubler) = (!hasFilm && _promotion == null, EndRunCoinWidget.OwnsCoinDoubler);
+        var (isFree, ownsDoubler) = (!hasFilm && _promotion == null, EndRunCoinWidget.OwnsCoinDoubler || EndRunCoinWidget.HasGivenBonusCoins);
         _doubleCoinsProduct = AppManagers.Shop.GetCoinDoublerProduct();
         _coinDoublerBanner.Active = isFree && !ownsDoubler && _doubleCoinsProduct != null;
         _gotoShopBanner.Active = isFree && ownsDoubler && GameContent.Library.Has("views/" + ViewConfigIds.UiStoreView);

@@ -5,21 +5,22 @@ using MAVRO.Economy.Rewards;
 
 namespace MAVRO.Run.Results;
 
-/// <summary>The coins of the run once more, for a film. Once in a run; who has doubled coins anyway sees that instead.</summary>
+/// <summary>The coins of the run once more, for a film. Once in a run: then coins that always count twice, as whoever has those sees from the start.</summary>
 public sealed class EndRunCoinWidget : Component
 {
     private const string DoubleCoins = "doubleCoins";
 
+    /// <summary>New players run, and nothing else.</summary>
+    private const int RunsWithoutOffers = 5;
+
     [Authored] private EndRunSequence _endRunSequence;
     [Authored] private DoubleCoinsAdWatchingControl _doubleCoinsAdControl;
-    [Authored] private SceneObject _coinDoublerOwnedGroup;
+    [Authored] private EndRunCoinDoubler _coinDoubler;
 
     /// <summary>Stands here while there is nothing to offer.</summary>
     [Authored] private SceneObject? _otherwise;
 
-    /// <summary>There is one film after a run: now the gift, now the doubled coins.</summary>
-    public static bool OffersGift => AppManagers.Profiles.Current.Stats.TotalRuns % 2 == 0;
-
+    public static bool HasOffers => AppManagers.Profiles.Current.Stats.TotalRuns > RunsWithoutOffers;
     public static bool OwnsCoinDoubler => AppManagers.Profiles.Current.Upgrades.HasModifierFor(DoubleCoins);
 
     /// <summary>The film was seen.</summary>
@@ -27,12 +28,13 @@ public sealed class EndRunCoinWidget : Component
 
     public void SequenceEnded()
     {
+        if (!HasOffers) return;
         if (OwnsCoinDoubler || HasGivenBonusCoins)
         {
             ShowCoinDoubler();
             return;
         }
-        if (_doubleCoinsAdControl.VisualsActive || OffersGift || !AppCore.Network.IsAvailable) return;
+        if (_doubleCoinsAdControl.VisualsActive || !AppCore.Network.IsAvailable) return;
         _doubleCoinsAdControl.SetVisualsActive(true);
         _doubleCoinsAdControl.OnAdWatchedSuccess -= OnAdWatched;
         _doubleCoinsAdControl.OnAdWatchedSuccess += OnAdWatched;
@@ -43,8 +45,8 @@ public sealed class EndRunCoinWidget : Component
     public void ShowCoinDoubler()
     {
         _doubleCoinsAdControl.SetVisualsActive(false);
-        _coinDoublerOwnedGroup.Active = OwnsCoinDoubler;
-        _otherwise.OrNull()?.Active = !OwnsCoinDoubler;
+        _coinDoubler.Initialize(OwnsCoinDoubler);
+        _otherwise.OrNull()?.Active = false;
     }
 
     private void OnAdWatched(RewardItemData reward)

@@ -197,8 +197,8 @@ public sealed partial class EndRunSlice : TabbedSlice
         if (runs.RunSessionData.IsNewHighScore)
         {
             runs.RunSessionData.ResetNewHighscore();
-            _isNewBest = true;
-            if (AppManagers.Scenes.GetInfo<GameModeInfo>() is { LeaderboardsEnabled: true })
+            _isNewBest = AppManagers.Scenes.GetInfo<GameModeInfo>() is { LeaderboardsEnabled: true }; // other ways to play keep none
+            if (_isNewBest)
             {
                 var moment = new StateInfoWithCallbacks();
                 moment.OnClose += ShowPage;

@@ -1,9 +1,11 @@
 using System.Globalization;
 using MAVRO.App;
+using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.Run.Milestones;
 using MAVRO.Screens.Rankings;
+using MAVRO.UI.Schemas;
 
 namespace MAVRO.Run.Revive;
 
@@ -51,18 +53,24 @@ public abstract class BaseReviveHintDisplay : Component
 /// <summary>The next rival, friend or goal.</summary>
 public class MilestoneReviveHintDisplay : BaseReviveHintDisplay
 {
-    [Authored] private SceneObject? _icon;
+    [Authored] private ImageLoader? _iconLoader;
+    [Authored] private MilestoneColorReceiver? _colorReceiver;
 
-    /// <summary>Of whom the player could pass.</summary>
-    [Authored] private ProfileImageLoaderWidget? _face;
+    /// <summary>The player's own, and that of whom they could pass.</summary>
+    [Authored] private ProfileImageLoaderWidget? _ownFace, _face;
 
     protected override void UpdateVisuals()
     {
         base.UpdateVisuals();
-        var rival = Provider is { IsReached: false } ? Provider.GetPlayer() : null;
-        _icon.OrNull()?.Active = rival == null;
+        if (Provider == null) return;
+        var rival = Provider.IsReached ? null : Provider.GetPlayer();
+        _ownFace.OrNull()?.SetData(AppManagers.Leaderboards.GetMe());
         _face.OrNull()?.SceneObject.Active = rival != null;
         if (rival != null) _face.OrNull()?.SetData(rival);
+        _colorReceiver.OrNull()?.SceneObject.Active = rival == null;
+        if (rival == null && Provider.GetImageID() is { Length: > 0 } picture) _iconLoader.OrNull()?.Request(picture);
+        if (Provider.Data.DisplayData.SchemaId is { Length: > 0 } schema) _colorReceiver.OrNull()?.ApplySchema(schema);
+        else _colorReceiver.OrNull()?.ApplyDefaultColors();
     }
 
     protected override string GetHeaderText() => Provider!.IsReached ? Provider.GetLocalizedMilestoneReachedHeadline() : base.GetHeaderText();

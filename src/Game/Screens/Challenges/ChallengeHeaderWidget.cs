@@ -87,7 +87,7 @@ public sealed class ChallengeReviveHeaderWidget : ChallengeHeaderWidget
     protected override long GetScore(ChallengeInstanceData challenge)
     {
         var ahead = (AppManagers.Scenes.Current as IMilestoneSource)?.MilestoneProviders.FirstOrDefault(provider => provider.Data.ChallengeID == challenge.ChallengeID && !provider.IsReached);
-        return ahead == null ? Math.Max(challenge.CurrentScore.Value, challenge.GetHighestRequirement()) : ahead.Data.Target - ahead.GetDifference();
+        return ahead == null ? Math.Max(challenge.CurrentScore.Value, challenge.GetCurrentRewards().LastOrDefault()?.RequiredScore ?? 0) : ahead.Data.Target - ahead.GetDifference();
     }
 }
 
