@@ -1,4 +1,5 @@
 using MAVRO.Ads.Buttons;
+using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Economy.Rewards;
@@ -21,6 +22,9 @@ public sealed class EndRunCoinWidget : Component
     [Authored] private SceneObject? _otherwise;
 
     public static bool HasOffers => AppManagers.Profiles.Current.Stats.TotalRuns > RunsWithoutOffers;
+    /// <summary>The coins of this run can still be had once more.</summary>
+    public static bool OffersFilm => HasOffers && !OwnsCoinDoubler && !HasGivenBonusCoins && AppCore.Network.IsAvailable && !AppManagers.AdPlacements.IsAdPlacementCapped(AdPlacementOptionsId.CoinKingID);
+
     public static bool OwnsCoinDoubler => AppManagers.Profiles.Current.Upgrades.HasModifierFor(DoubleCoins);
 
     /// <summary>The film was seen.</summary>

@@ -4,6 +4,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Localization;
+using MAVRO.Engine.UI;
 using MAVRO.Screens.Challenges;
 using MAVRO.Screens.Crew;
 using MAVRO.UI.Controls;
@@ -22,11 +23,17 @@ public partial class EndRunSlice
     /// <summary>Stays away: the challenge has something to show in its place.</summary>
     [Authored] private SceneObject[] _onlyAtHome = [];
 
+    /// <summary>Beside the challenge there is room for one offer, and a smaller one.</summary>
+    [Authored] private Rect _coinOffer;
+    [Authored] private Vector2 _offerPlace;
+    [Authored] private float _offerScale = 1;
+
     private static ChallengeInstanceData? Challenge => AppManagers.Scenes.GetInfo<ChallengeInfo>() is { } info && info.HasNonDefaultChallenge() ? AppManagers.Challenges.GetChallenge(info.GetChallengeId()) ?? info.GetChallenge() : null;
 
     private void LayOutChallengeControls(ChallengeInstanceData challenge)
     {
         foreach (var part in _onlyAtHome) part.Active = false;
+        foreach (var offer in (ReadOnlySpan<Rect>)[_coinOffer, (Rect)_lowerBanner.Transform]) (offer.AnchoredPosition, offer.LocalScale) = (_offerPlace, new(_offerScale));
         _continueButton.SceneObject.Active = HasOneWayOn;
         _visitCityHomeButton.SceneObject.Active = !HasOneWayOn;
         _visitCityHomeButton.OnClick += HandleTryToTravel;
@@ -35,6 +42,13 @@ public partial class EndRunSlice
         if (HasOneWayOn) return;
         ShowWayBackInto(challenge);
         ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, () => ShowWayBackInto(challenge)); // it may end meanwhile
+    }
+
+    /// <summary>That of the run's own coins comes first.</summary>
+    private void ChooseOffer()
+    {
+        _coinOffer.SceneObject.Active = EndRunCoinWidget.OffersFilm;
+        if (_coinOffer.SceneObject.Active) _lowerBanner.SceneObject.Active = false;
     }
 
     private void ShowWayBackInto(ChallengeInstanceData challenge)

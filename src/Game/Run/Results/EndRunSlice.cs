@@ -119,6 +119,7 @@ public sealed partial class EndRunSlice : TabbedSlice
     private void RefreshOffers()
     {
         _lowerBanner.Refresh();
+        if (Challenge != null) ChooseOffer();
         _nextRival.OrNull()?.Refresh();
     }
 

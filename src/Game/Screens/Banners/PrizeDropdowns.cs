@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
+using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
@@ -60,8 +61,8 @@ public sealed class ChallengeDropdown : Dropdown
 
     public void Initialize(ChallengeData challenge, MilestoneDisplayData display)
     {
-        var (texts, key) = (AppManagers.Localization, !string.IsNullOrEmpty(display.DropdownTextKey) ? display.DropdownTextKey : challenge.Default ? _defaultTextKey : _othersTextKey);
-        _infoText.SetText(() => challenge.Default ? texts.GetString(key) : texts.FormatString(key, ChallengeUIHelper.GetChallengeTitle(challenge)));
+        var (texts, key) = (AppManagers.Localization, !string.IsNullOrEmpty(display.DropdownTextKey) ? display.DropdownTextKey : challenge.Id == ChallengeManager.DailyChallengeId ? _defaultTextKey : _othersTextKey);
+        _infoText.SetText(() => texts.FormatString(key, ChallengeUIHelper.GetChallengeTitle(challenge)));
         if (!string.IsNullOrEmpty(display.ImageId)) _iconLoader.Request(display.ImageId, null);
         _milestoneColorReceiver.OrNull()?.ApplySchema(display.SchemaId);
     }
