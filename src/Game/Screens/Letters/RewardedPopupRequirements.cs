@@ -1,6 +1,5 @@
 using MAVRO.App;
 using MAVRO.App.Core;
-using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Challenges.Data;
 using MAVRO.Notices.Popups;
