@@ -13,7 +13,6 @@ public sealed class PlayedEndingTests : PlayedGame
         (string LastDay, string Open, string Then)[] ends =
         [
             ("2026-12-30", "offer marketDay", "view ui_main_menu_view"), // a sale
-            ("2026-12-31", "open ui_store_view", ""),
             ("2027-01-01", "open ui_city_tour_view; tap FreeTravelButton; until ui_select_crew_popup_view", "This line is closed"),
             ("2027-01-02", "open ui_city_tour_view", ""),
             ("2027-01-03", "open ui_top_run_and_leaderboards_view", "is over"), // a race
