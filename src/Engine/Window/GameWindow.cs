@@ -91,6 +91,13 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Close() => _isClosing = true;
 
+    /// <summary>Before the windows of other programs, as far as the desktop lets a window do that by itself.</summary>
+    public void ComeToFront()
+    {
+        if ((SDL_GetWindowFlags(_device.Handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0) SDL_RestoreWindow(_device.Handle);
+        SDL_RaiseWindow(_device.Handle);
+    }
+
     /// <summary>Runs until the window closes.</summary>
     public void Run()
     {

@@ -93,11 +93,17 @@ public sealed class GameStart : IDisposable
         FolderOwner.Become(AppFolders.Persistent);
         ClosedFolder.WaitUntilOpen(options);
         bool isRestarted;
-        using (new PlayersFolder(AppFolders.Persistent))
+        try
         {
+            using var folder = new PlayersFolder(AppFolders.Persistent);
             Rehearsal.Begin();
             isRestarted = Run(options, watch);
             Rehearsal.End();
+        }
+        catch (FolderInUseException) when (options.Link.Length > 0)
+        {
+            LinkSlot.Leave(AppFolders.Persistent, options.Link);
+            return;
         }
         if (isRestarted) StartAgain(); // only now is the folder free
     }
@@ -189,6 +195,7 @@ public sealed class GameStart : IDisposable
         if (authors != null) AuthorsHelp.Follow(authors);
         if (options.Scenario != null) TestlabLaunch.Begin(game.Stage, window, options);
         if (options.Developer) DeveloperDoor.Build();
+        using var links = new LinkSlot(AppFolders.Persistent, game.Stage, window.ComeToFront);
         using var interrupted = CloseOn(PosixSignal.SIGINT, window);
         using var abandoned = CloseOn(PosixSignal.SIGHUP, window);
         using var shutDown = CloseOn(PosixSignal.SIGTERM, window);

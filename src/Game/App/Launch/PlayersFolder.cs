@@ -14,7 +14,7 @@ public sealed class PlayersFolder : IDisposable
     /// <summary>All that a game leaves here, with the endings that some of it gets: the folder may hold what belongs to others.</summary>
     private static readonly string[] _ours =
     [
-        "analytics", "auth", "backend.json", "catalogs", "content_versions.json", "forget", "iap_deferred_data", "my-data.txt", "ostrel", "preferences.json", "profile", "profile.key", "reports.jsonl", "temporary", "window.json",
+        "analytics", "auth", "backend.json", "catalogs", "content_versions.json", "forget", "iap_deferred_data", "link", "my-data.txt", "ostrel", "preferences.json", "profile", "profile.key", "reports.jsonl", "temporary", "window.json",
         "drakko", "Quorbi", // of older games: the next start would take their progress over again
     ];
 
