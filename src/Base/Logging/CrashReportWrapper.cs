@@ -1,4 +1,5 @@
 using MAVRO.Base.Http;
+using MAVRO.Engine.Device;
 using MAVRO.Platform.Reporting;
 
 namespace MAVRO.Base.Logging;
@@ -25,7 +26,7 @@ public static class CrashReportWrapper
     public static void LogVantorException(string message, Exception exception)
     {
         var wrapped = new VantorException(message, exception, extraSkipFrames: 1);
-        EngineLog.Error($"Last Exception Stack: {exception}");
+        if (!LockedDisk.Tell(exception)) EngineLog.Error($"Last Exception Stack: {exception}");
         LogException(wrapped);
     }
 

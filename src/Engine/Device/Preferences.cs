@@ -29,7 +29,7 @@ public sealed class Preferences : StagePart
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Stage.Report(null, new IOException($"The preferences could not be read: {e.Message}", e));
+            if (!LockedDisk.Tell(e)) Stage.Report(null, new IOException($"The preferences could not be read: {e.Message}", e));
         }
     }
 
@@ -105,7 +105,7 @@ public sealed class Preferences : StagePart
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             _hasFailed = true; // once more with the next change, or at the end
-            Stage.Report(null, new IOException($"The preferences could not be kept: {e.Message}", e));
+            if (!LockedDisk.Tell(e)) Stage.Report(null, new IOException($"The preferences could not be kept: {e.Message}", e));
         }
     }
 }

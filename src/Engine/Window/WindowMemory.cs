@@ -31,7 +31,7 @@ internal readonly record struct WindowMemory(int Width, int Height, int X, int Y
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"The window's size could not be kept: {e.Message}");
+            if (!LockedDisk.Tell(e)) Console.Error.WriteLine($"The window's size could not be kept: {e.Message}");
         }
     }
 }
