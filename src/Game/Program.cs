@@ -16,6 +16,7 @@ public static class Program
     {
         LastingConsole.Use();
         string? temporary = null;
+        var isPlayed = false;
         try
         {
             var options = LaunchOptions.Parse(arguments);
@@ -24,6 +25,7 @@ public static class Program
                 Console.WriteLine(LaunchOptions.Help);
                 return 0;
             }
+            isPlayed = options is { Open: null, Scenario: null, Offscreen: false };
             if (options.Check) return AuthorsHelp.Check();
             if (options.Scenario != null) temporary = TestlabLaunch.ChooseFolder(options);
             else if (options.Data != null) AppFolders.Persistent = options.Data;
@@ -31,10 +33,11 @@ public static class Program
             else GameStart.Play(options);
             return Environment.ExitCode;
         }
-        catch (Exception e) when (e is FormatException or ContentException or DisplayException or FolderInUseException or IOException or UnauthorizedAccessException)
+        catch (Exception e)
         {
-            Console.Error.WriteLine(e.Message);
-            if (LastingConsole.IsUnheard) MessageBox.Show("Vantor", e.Message);
+            var isForPlayers = e is FormatException or ContentException or DisplayException or FolderInUseException or IOException or UnauthorizedAccessException;
+            Console.Error.WriteLine(isForPlayers ? e.Message : e);
+            if (isPlayed || LastingConsole.IsUnheard) MessageBox.Show("Vantor", isForPlayers ? e.Message : $"Vantor has to stop: {e.Message}");
             return 2;
         }
         finally

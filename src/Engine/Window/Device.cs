@@ -27,7 +27,12 @@ internal sealed unsafe class Device : IDisposable
             Handle = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
             if (Handle == null) throw new DisplayException($"No window could be opened ({SDL_GetError()}).");
         }
-        Painter = MakePainter();
+        try { Painter = MakePainter(); }
+        catch
+        {
+            Dispose(); // or an empty window stays behind the message
+            throw;
+        }
     }
 
     /// <summary>Whoever starts or ends a part of the window library holds this: it knows only one thread at a time.</summary>
@@ -97,7 +102,7 @@ internal sealed unsafe class Device : IDisposable
     {
         _context = MakeContext(tellsOfResets: true);
         if (_context == null) _context = MakeContext(tellsOfResets: false); // an older driver can't
-        if (_context == null) throw new DisplayException($"The graphics driver of this machine has no OpenGL 3.3 ({SDL_GetError()}). A newer driver helps.");
+        if (_context == null) throw new DisplayException($"The graphics driver of this machine is too old. The game needs OpenGL 3.3 ({SDL_GetError()}). A newer driver helps.");
         SDL_GL_SetSwapInterval(_isUnseen ? 0 : 1);
         return new(new Graphics(name => SDL_GL_GetProcAddress(name)));
     }
@@ -127,6 +132,7 @@ internal sealed unsafe class Device : IDisposable
     {
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8); // or some window managers deliver clicks twice
         SDL_SetHint(SDL_HINT_MAC_OPENGL_ASYNC_DISPATCH, "1"u8); // or a Mac lets this thread and the one that prepares shaders wait for each other
+        SDL_SetHint(SDL_HINT_FORCE_RAISEWINDOW, "1"u8); // or Windows only lets its button in the taskbar blink
         if (offscreen)
         {
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
