@@ -15,7 +15,6 @@ need() {
         for pair in 'has_library "libicuuc\.so"|libicu' 'has_library "libssl\.so\.(3|1\.1)"|openssl' "$@"; do
             package=${pair##*|}
             holds "${pair%|*}" && continue
-            [ "$package" = libicu ] && package=$(icu_package)
             [ "${package%\?}" = "$package" ] && vital=1
             missing+=("${package%\?}")
         done
@@ -23,10 +22,10 @@ need() {
     [ -d "$here/src" ] && ! holds "dotnet --list-sdks | grep -q '^1[0-9]\.'" && sdk=0 # who only plays compiles nothing
     if [ ${#missing[@]} -gt 0 ]; then
         if [ "$(id -u)" -ne 0 ] && { sudo -n true 2>/dev/null || { [ -t 0 ] && command -v sudo >/dev/null; }; }; then as_root=(sudo); fi
-        if command -v apt-get >/dev/null && { [ "$(id -u)" -eq 0 ] || [ ${#as_root[@]} -gt 0 ]; } && say "Installing ${missing[*]}" && install_packages; then
+        if command -v apt-get >/dev/null && { [ "$(id -u)" -eq 0 ] || [ ${#as_root[@]} -gt 0 ]; } && say "Installing ${missing[*]}..." && install_packages; then
             missing=() vital=0
         elif command -v apt-get >/dev/null; then
-            say "This is missing. Please run: sudo apt-get install ${missing[*]}"
+            say "This is missing. Please run: sudo apt-get install $(names_here)"
         else
             say "This seems to be missing, by its Debian names: ${missing[*]}"
             vital=0 # other systems keep their libraries elsewhere
@@ -36,18 +35,24 @@ need() {
     [ $sdk = 1 ] && [ $vital = 0 ] || exit 1
 }
 
+# A new machine has no list of packages yet, an old one an old list.
 install_packages() {
-    { "${as_root[@]}" apt-get install -y -q "${missing[@]}" || { "${as_root[@]}" apt-get update -q && "${as_root[@]}" apt-get install -y -q "${missing[@]}"; }; } >/dev/null 2>&1
+    { "${as_root[@]}" apt-get install -y -q $(names_here) || { "${as_root[@]}" apt-get update -q && "${as_root[@]}" apt-get install -y -q $(names_here); }; } >/dev/null 2>&1
 }
 
-# Its name has a number that grows with every Debian.
-icu_package() {
-    local found
-    found=$(apt-cache pkgnames libicu 2>/dev/null | grep -E '^libicu[0-9]+$' | sort -V | tail -1)
-    echo "${found:-libicu-dev}"
+# Some names change with Debian: libicu is libicu76 in one, libasound2 is libasound2t64.
+names_here() {
+    local package found
+    for package in "${missing[@]}"; do
+        found=$(apt-cache pkgnames "$package" 2>/dev/null | grep -xE "$package(t64)?|libicu[0-9]+" | sort -V | tail -1)
+        echo "${found:-$package}"
+    done | paste -sd ' '
 }
 
 drawing=('has_library "libEGL\.so\.1"|libegl1' 'has_library "libGL\.so\.1"|libgl1' 'ls /usr/lib/*/dri/*_dri.so /usr/lib/dri/*_dri.so 2>/dev/null | grep -q .|libgl1-mesa-dri')
+
+# PulseAudio and PipeWire are found by themselves. Without any of them the game is silent.
+sound='has_library "lib(asound|pulse|pipewire-0\.3)\.so"|libasound2?'
 
 # The game's own typefaces have no Chinese, Japanese and Korean.
 fonts='find /usr/share/fonts /usr/local/share/fonts ~/.fonts ~/.local/share/fonts 2>/dev/null | grep -qiE "cjk|wqy|fallback|takao|ipa(ex)?g|nanum|unfonts|sourcehan"|fonts-noto-cjk?'

@@ -34,7 +34,7 @@ public sealed unsafe class SoundDevice : IDisposable
                 reason = SDL_GetError() ?? "";
                 device.Dispose();
             }
-            else reason = SDL_GetError() ?? "";
+            else reason = "no sound system of this machine answers."; // the error is that of the last one tried, which nobody misses
             return null;
         }
     }
