@@ -7,6 +7,7 @@ import sys
 from pathlib import Path
 
 PACKAGES = Path(subprocess.run(["dotnet", "nuget", "locals", "global-packages", "--list"], capture_output=True, text=True, check=True).stdout.split(": ", 1)[1].strip())
+NOT_IN_PACKAGE = {"ppy.SDL3-CS": Path(__file__).parent / "for-players" / "SDL.txt"}  # it has the licence of the bindings alone
 TEXTS = re.compile(r"(licen[cs]e|third-party-notices)\.txt", re.IGNORECASE)
 
 
@@ -36,5 +37,7 @@ owners = {}
 for name, package in packages.items():
     for text in texts(package, mit):
         owners.setdefault(text, []).append(name.removeprefix("runtimepack.").replace("/", " "))
+    if file := NOT_IN_PACKAGE.get(name.split("/")[0]):
+        owners[read(file)] = [file.stem]
 for text, names in owners.items():
     print(f"{'=' * 80}\n{', '.join(names)}\n{'=' * 80}\n\n{text}\n\n")
