@@ -54,8 +54,9 @@ drawing=('has_library "libEGL\.so\.1"|libegl1' 'has_library "libGL\.so\.1"|libgl
 # PulseAudio and PipeWire are found by themselves. Without any of them the game is silent.
 sound='has_library "lib(asound|pulse|pipewire-0\.3)\.so"|libasound2?'
 
-# The game's own typefaces have no Chinese, Japanese and Korean.
+# The game's own typefaces have no Chinese, Japanese and Korean. That is 57 MB for those who read them; tests want them always.
 fonts='find /usr/share/fonts /usr/local/share/fonts ~/.fonts ~/.local/share/fonts 2>/dev/null | grep -qiE "cjk|wqy|fallback|takao|ipa(ex)?g|nanum|unfonts|sourcehan"|fonts-noto-cjk?'
+case "${LC_ALL:-${LANG:-}}" in zh*|ja*|ko*) letters=("$fonts") ;; *) letters=() ;; esac
 
 # compile_ahead PROJECT: into artifacts/publish, as code for this processor. Compiling at every start would take a fifth of it.
 compile_ahead() {
