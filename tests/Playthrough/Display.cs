@@ -2,6 +2,12 @@ using System.Diagnostics;
 
 namespace MAVRO.Playthrough;
 
+/// <summary>A test with a real window, and a hand that works in it. Where neither a display nor that hand can be had it is skipped, and says so.</summary>
+internal sealed class FactOnDisplayAttribute : FactAttribute
+{
+    public FactOnDisplayAttribute() => Skip = Display.HasOwn ? Hand.TellMissing() : Programs.TellMissing("Xvfb") ?? Hand.TellMissing();
+}
+
 /// <summary>The display of whoever runs the tests, or, where there is none, one that nobody sees.</summary>
 internal sealed class Display : IDisposable
 {
@@ -9,9 +15,9 @@ internal sealed class Display : IDisposable
 
     public Display()
     {
-        if (Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } own)
+        if (HasOwn)
         {
-            Name = own;
+            Name = Environment.GetEnvironmentVariable("DISPLAY")!;
             return;
         }
         _server = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1000x1100x24", "-nolisten", "tcp"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
@@ -19,6 +25,8 @@ internal sealed class Display : IDisposable
         _server.BeginErrorReadLine();
         Name = ":" + (_server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The display did not start. Is the package xvfb there?"));
     }
+
+    public static bool HasOwn => Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
 
     public string Name { get; }
 

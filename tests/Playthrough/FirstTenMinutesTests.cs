@@ -18,7 +18,7 @@ public sealed class FirstTenMinutesTests : IDisposable
         Directory.Delete(_home, recursive: true);
     }
 
-    [Fact, Trait("Length", "Long")]
+    [FactOnDisplay, Trait("Length", "Long")]
     public void ANewPlayerFindsTheirWayAndTomorrowEverythingIsStillThere()
     {
         var first = Play(nameof(Newcomer));
@@ -32,7 +32,7 @@ public sealed class FirstTenMinutesTests : IDisposable
     }
 
     /// <summary>With the two lines that the README has on it.</summary>
-    [Fact, Trait("Length", "Long")]
+    [FactOnDisplay, Trait("Length", "Long")]
     public void SomebodyNewAmongThoseWhoMakeItTakesPicturesOfACourier()
     {
         var told = Play(nameof(Colleague));

@@ -24,6 +24,8 @@ internal sealed class Hand
         if (_window == 0) throw new InvalidOperationException($"No window is called '{title}'.");
     }
 
+    public static string? TellMissing() => NativeLibrary.TryLoad(XTest, out _) ? null : $"This machine has no {XTest}, which moves the pointer.";
+
     /// <summary>As a click on its title bar does.</summary>
     public void TakeWindow() => Do(XSetInputFocus(_display, _window, ToParent, 0));
 

@@ -11,7 +11,7 @@ public sealed class ScenarioTests : IDisposable
     public void Dispose() => Directory.Delete(_home, recursive: true);
 
     /// <summary>No exception in the log, no lost coin, no growing memory. And with what such runs bring, prices and missions keep their promises.</summary>
-    [Fact, Trait("Length", "Long")]
+    [FactWith("python3"), Trait("Length", "Long")]
     public void TwoHundredRunsInARowLoseNothingAndPileNothingUp()
     {
         const int Runs = 200, Settled = 20;
@@ -26,7 +26,7 @@ public sealed class ScenarioTests : IDisposable
     }
 
     /// <summary>Every day of ten years has its event, its word, its season and its post, and nothing is worth more than it may be.</summary>
-    [Fact, Trait("Length", "Long")]
+    [FactWith("python3"), Trait("Length", "Long")]
     public void TheYearsAheadAreFull() => Check("check.py", "--plant");
 
     [Theory, Trait("Length", "Long")]

@@ -30,7 +30,7 @@ public sealed class FalseDataTests : IClassFixture<FalseDataTests.GoodStart>, ID
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    [Theory, Trait("Length", "Long")]
+    [TheoryWith("unshare"), Trait("Length", "Long")]
     [InlineData("data/gamedata/shop.json", "cut", "null entry value for key shop")]
     [InlineData("data/gamedata/gamemodes.json", "emptied", "null entry value for key gamemodes")]
     [InlineData("data/gamedata/characters.json", "noise", "null entry value for key characters")]
@@ -50,7 +50,7 @@ public sealed class FalseDataTests : IClassFixture<FalseDataTests.GoodStart>, ID
     }
 
     /// <summary>What the game itself wrote, and somebody or something changed.</summary>
-    [Theory, Trait("Length", "Long")]
+    [TheoryWith("unshare"), Trait("Length", "Long")]
     [InlineData("ostrel/client/manifest/*", "cut", "The client manifest on this device was refused")]
     [InlineData("ostrel/client/manifest/*", "{}", "The client manifest on this device was refused")]
     [InlineData("ostrel/configuration/*", "noise", "Configuration file is not valid json")]
@@ -65,7 +65,7 @@ public sealed class FalseDataTests : IClassFixture<FalseDataTests.GoodStart>, ID
         AssertStarts(Play("answer data.vantor.invalid 503; home; gamedata; state", Home), complaint);
     }
 
-    [Theory, Trait("Length", "Long")]
+    [TheoryWith("unshare"), Trait("Length", "Long")]
     [InlineData("""{"game":"vantor","secr""", "The client manifest of the service was refused")]
     [InlineData("{}", "MAVRO.Backend.Ostrel.ClientManifest was invalid")]
     [InlineData("<html>Welcome to the hotel</html>", "The client manifest of the service was refused")]
@@ -75,7 +75,7 @@ public sealed class FalseDataTests : IClassFixture<FalseDataTests.GoodStart>, ID
         AssertStarts(Play($"answer {ClientManifest} {Write("manifest", manifest)}; home; gamedata; state", Home), complaint);
 
     /// <summary>All hashes are right, and yet the game couldn't work with it.</summary>
-    [Theory, Trait("Length", "Long")]
+    [TheoryWith("unshare"), Trait("Length", "Long")]
     [InlineData("""{"groups":""", "shop can't be read")]
     [InlineData("""{"groups":[{"id":"boards","products":["gold_for_nothing"]}],"shopLayout":[],"offersLayout":[],"valuePacksGroupId":"boards"}""", "shop.groups[0].products[0]: there is no ProductData 'gold_for_nothing'")]
     [InlineData("""{"groups":{"id":7}}""", "shop.groups: an object is no list")]
@@ -95,7 +95,7 @@ public sealed class FalseDataTests : IClassFixture<FalseDataTests.GoodStart>, ID
         AssertStarts(Play(script, Home), complaint);
     }
 
-    [Theory, Trait("Length", "Long")]
+    [TheoryWith("unshare"), Trait("Length", "Long")]
     [InlineData("[[[[")]
     [InlineData("""{"idToken":7,"refreshToken":{},"user":[],"profile":"{\"wallet\":7","version":-1,"mail":[null,{"body":"<img a b>"}],"group":"no"}""")]
     [InlineData("cut")]

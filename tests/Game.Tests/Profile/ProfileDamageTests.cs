@@ -56,7 +56,7 @@ public sealed class ProfileDamageTests : IDisposable
     }
 
     /// <summary>A small disk of its own for each game, which is put right before the second start.</summary>
-    [Theory, Trait("Length", "Long")]
+    [TheoryWith("unshare"), Trait("Length", "Long")]
     [InlineData("size=8m", "cat /dev/zero > $disk/filler 2> /dev/null", "rm $disk/filler", "Low disk space!")]
     [InlineData("size=200m", "mount -o remount,ro $disk", "mount -o remount,rw $disk", "Progress can't be saved!")]
     public void A_disk_that_takes_nothing_is_told_of_and_costs_nothing_that_was_saved(string size, string spoil, string mend, string warning)
