@@ -3,11 +3,13 @@
 evening.py COMMAND: another program than ./play, which finds a display."""
 import json
 import os
+import re
 import shutil
 import subprocess
 import sys
 import tempfile
 import time
+from contextlib import contextmanager
 from datetime import UTC, datetime
 from pathlib import Path
 
@@ -72,27 +74,57 @@ def start_again():
 
 
 def crash():
-    """At the end of a run its coins are on their way to the disk."""
-    log, mine = KEPT / "crash.log", ["--data", f"{home}/killed", "--size", "360x640", *UNSEEN]
-    with log.open("w") as out:
-        game = subprocess.Popen([*PROGRAM, "--scenario", "buy", *mine], stdin=subprocess.DEVNULL, stdout=out, stderr=out, env=environment)
-    try:
-        wait_for("1 run", game, log)
+    """At the end of a run several files go to the disk. Until all are there, a journal lies beside them."""
+    with killed_game("killed") as (wait_for, mine):
+        wait_for("1 run")
         second = subprocess.run([*PROGRAM, "--scenario", "close", *mine], stdin=subprocess.DEVNULL, capture_output=True, env=environment, timeout=PATIENCE)
         check(second.returncode == 2 and b"running already" in second.stderr, "a second game took the same progress")
-        wait_for("1 end", game, log)
+        wait_for("profile_journal")
+    play_on("killed")
+
+
+def crash_in_the_shop():
+    with killed_game("robbed") as (wait_for, _):
+        price, boards, coins = map(int, re.search(r"for (\d+) coins, has (\d+) boards and (\d+) coins", wait_for("buys a board")).groups())
+        wait_for("wallet.json")
+    told = play_on("robbed")
+    found = told["owns_Hoverboards"], told["owns_Coins"]
+    check(found == (boards + 1, coins - price), f"{boards} boards and {coins} coins became {found[0]} and {found[1]}, at a price of {price}")
+
+
+@contextmanager
+def killed_game(folder):
+    """Runs and buys until the block has seen enough."""
+    log, mine = KEPT / f"{folder}.log", ["--data", f"{home}/{folder}", "--size", "360x640", *UNSEEN]
+    with log.open("w") as out:
+        game = subprocess.Popen([*PROGRAM, "--scenario", "buy", *mine], stdin=subprocess.DEVNULL, stdout=out, stderr=out, env=environment)
+
+    def wait_for(news):
+        """For a line of the log, or a file that is written."""
+        file, begin = Path(home, folder, "profile", news), time.time()
+        while news not in (told := log.read_text(errors="replace")) and written(file) <= begin:
+            check(game.poll() is None and time.time() < begin + PATIENCE, f"it never came to '{news}', see {log}")
+            time.sleep(0.001)
+        return told
+
+    try:
+        yield wait_for, mine
     finally:
         game.kill()
         game.wait()
-    play("again", f"{home}/killed")
-    check(not [*Path(home, "killed").rglob("*.unreadable")], "a file of the profile was damaged")
 
 
-def wait_for(news, game, log):
-    end = time.monotonic() + PATIENCE
-    while news not in log.read_text(errors="replace"):
-        check(game.poll() is None and time.monotonic() < end, f"it never came to '{news}', see {log}")
-        time.sleep(0.01)
+def written(file):
+    try:
+        return file.stat().st_mtime
+    except FileNotFoundError:
+        return 0
+
+
+def play_on(folder):
+    told = play("again", f"{home}/{folder}")
+    check(not [*Path(home, folder).rglob("*.unreadable")], "a file of the profile was damaged")
+    return told
 
 
 def travel():
@@ -103,7 +135,7 @@ shutil.rmtree(KEPT, ignore_errors=True)
 KEPT.mkdir(parents=True)
 evening = {}
 passed = failed = 0
-steps = {"the game is published": publish, "a first run, and a board bought": run_and_buy, "all of it is there after a restart": start_again, "a run in every city": travel, "killed while it saves, it goes on": crash}
+steps = {"the game is published": publish, "a first run, and a board bought": run_and_buy, "all of it is there after a restart": start_again, "a run in every city": travel, "killed while it saves, it goes on": crash, "killed while it buys, nothing is lost": crash_in_the_shop}
 with tempfile.TemporaryDirectory(prefix="vantor evening ü ") as home:
     for name, step in steps.items():
         try:

@@ -86,7 +86,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         if (material.Shader == "sky")
         {
             PaintSky(material, default);
-            Wear();
+            if (graphics.IsSoftware) Wear();
             graphics.Gl.DepthMask(true);
             return true;
         }
@@ -100,7 +100,7 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         return true;
     }
 
-    /// <summary>Changes the layout of meshes as often as drivers count. The sky's shader, which reads none of it, costs nothing.</summary>
+    /// <summary>Changes the layout of meshes as often as drivers without a card count. The sky's shader, which reads none of it, costs nothing.</summary>
     private void Wear()
     {
         const int changes = 8;

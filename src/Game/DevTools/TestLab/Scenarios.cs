@@ -65,8 +65,9 @@ public sealed class TestLabScenarioBuyBoard : TestLabAbstractScenario
         Tap("Boosts", (await HomeShown(token)).SceneObject);
         ProductWidget? board;
         while ((board = Stage.Current.Root.GetAllBelow<ProductWidget>().Find(card => card.ProductData?.Id == Board)) == null) await NextFrame(token);
-        await Pause(1, token);
         var (boards, coins) = (wallet.GetCurrency(CurrencyType.Hoverboards), wallet.GetCurrency(CurrencyType.Coins));
+        Launch.Tell($"buys a board for {price.Value} coins, has {boards} boards and {coins} coins");
+        await Pause(1, token);
         Tap("Cost", board.SceneObject);
         while (wallet.GetCurrency(CurrencyType.Hoverboards) == boards) await NextFrame(token);
         AddStat("boards_bought", wallet.GetCurrency(CurrencyType.Hoverboards) - boards);
