@@ -5,6 +5,7 @@ using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Ads;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Economy.Rewards;
 using MAVRO.Events;
 using MAVRO.Profile.Expiring;
@@ -95,7 +96,7 @@ public sealed partial class ProfileManager
     {
         _outOfFocusTime = AppCore.Time.ClientUnixTime;
         if (AppCore.Instance.LifeCycle is not { } lifeCycle) return;
-        lifeCycle.OnApplicationFocusEvent.Add(onFocus => _ = OnAppFocusChanged(onFocus));
+        lifeCycle.OnApplicationFocusEvent.Add(onFocus => OnAppFocusChanged(onFocus).LetGo());
         lifeCycle.OnApplicationQuitEvent.Add(OnAppQuit);
     }
 

@@ -2,6 +2,7 @@ using MAVRO.Accounts.Auth;
 using MAVRO.App;
 using MAVRO.Base;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 
 namespace MAVRO.Accounts.SignIn;
 
@@ -17,7 +18,7 @@ public sealed class AuthSocialIntegration(Log logger)
     public List<SocialProvider> GetAllowedProviders() => _providers.FindAll(entry => entry.IsAllowed);
 
     /// <summary>The player has said something else about their data.</summary>
-    public void UpdateUserContent() => _ = InitializeProviders();
+    public void UpdateUserContent() => InitializeProviders().LetGo();
 
     public Task InitializeProviders()
     {

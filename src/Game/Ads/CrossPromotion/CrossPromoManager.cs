@@ -1,6 +1,7 @@
 using MAVRO.Base.Http;
 using MAVRO.Base.Logging;
 using MAVRO.Base.Singletons;
+using MAVRO.Base.Work;
 using MAVRO.Engine.Device;
 
 namespace MAVRO.Ads.CrossPromotion;
@@ -35,7 +36,7 @@ public sealed class CrossPromoManager : Singleton<CrossPromoManager>
 
     public void OnCrossPromoImpression(Impression impression, string attributionUrl)
     {
-        _ = PostViewAttribution(attributionUrl);
+        PostViewAttribution(attributionUrl).LetGo();
         OnXPromoOpen.Raise();
         OnXPImpression.Raise(impression);
     }

@@ -1,3 +1,4 @@
+using MAVRO.Base.Work;
 using MAVRO.Engine.Device;
 using MAVRO.Events;
 
@@ -22,7 +23,7 @@ public sealed class LinkSlot : IDisposable
     {
         (_file, _stage, _comeToFront) = (Path.Combine(folder, FileName), stage, comeToFront);
         EventProvider.Ui_MainMenuShown.AddListener(Begin);
-        _ = Task.Run(Watch); // a slow disk must not be felt
+        Task.Run(Watch).LetGo(); // a slow disk must not be felt
     }
 
     public static void Leave(string folder, string link)

@@ -2,6 +2,7 @@ using System.Net.Http.Headers;
 using MAVRO.App.Core;
 using MAVRO.Base.Http;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 
 namespace MAVRO.App.Network;
 
@@ -52,7 +53,7 @@ public sealed class AppNetwork
     public Task<bool> ScheduleInternetConnectionCheck() => _check?.ScheduleInternetConnectionCheck() ?? Task.FromResult(false);
 
     /// <summary>Has the network looked at now. The news comes with <see cref="OnChanged"/>.</summary>
-    public void FireInternetConnectionCheck() => _ = ScheduleInternetConnectionCheck();
+    public void FireInternetConnectionCheck() => ScheduleInternetConnectionCheck().LetGo();
 
     internal void Initialize(AbstractNetworkCheck check)
     {

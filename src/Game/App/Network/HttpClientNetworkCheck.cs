@@ -2,6 +2,7 @@ using System.Diagnostics;
 using MAVRO.App.Core;
 using MAVRO.Base.Http;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Platform.Backend;
 
 namespace MAVRO.App.Network;
@@ -83,7 +84,7 @@ public sealed class HttpClientNetworkCheck : AbstractNetworkCheck
         (_httpClient, _lifeCycle, _mainThread) = (httpClient, lifeCycle, SynchronizationContext.Current);
         lifeCycle.OnApplicationFocusEvent.Add(HandleApplicationPause);
         lifeCycle.OnApplicationQuitEvent.Add(HandleApplicationQuit);
-        _ = Task.Run(PollNetworkReachability);
+        Task.Run(PollNetworkReachability).LetGo();
     }
 
     private async Task PollNetworkReachability()

@@ -3,6 +3,7 @@ using MAVRO.Base.Configuration;
 using MAVRO.Base.Http;
 using MAVRO.Base.Logging;
 using MAVRO.Base.Singletons;
+using MAVRO.Base.Work;
 using MAVRO.Platform.Backend;
 
 namespace MAVRO.App.Network;
@@ -65,7 +66,7 @@ public sealed class NetworkConnectionListener : Singleton<NetworkConnectionListe
         // What is built in answers on a device without any network too.
         if (!LocalBackend.IsMine(host)) _plugin = new(OnReceiveNetworkStatus);
         IsInitialized = true;
-        _ = Task.Run(Poll);
+        Task.Run(Poll).LetGo();
     }
 
     /// <summary>Asks for a check now. The answer is that of the next one to end.</summary>

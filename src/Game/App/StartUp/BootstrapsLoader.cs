@@ -5,6 +5,7 @@ using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Challenges.Data;
 using MAVRO.Engine.Device;
 using MAVRO.Events;
@@ -51,7 +52,7 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
         var client = AppCore.Network.HttpClient;
         AppServices.Instance.Initialize(client);
         OstrelHelperAsync.Instance.Initialize(client);
-        _ = AppManagers.Analytics.Initialize();
+        AppManagers.Analytics.Initialize().LetGo();
         AppManagers.Analytics.LogEvent(new BootstrapStartedEvent().Configure());
         AppCore.Network.FireInternetConnectionCheck();
         try
@@ -132,7 +133,7 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
         AppManagers.Session.StartSession();
         DeviceVersionLogging.AttemptLog();
         FirstCalls.Prepare();
-        _loadingScreen.Hide(() => _ = TidyUp());
+        _loadingScreen.Hide(() => TidyUp().LetGo());
     }
 
     private static async Task TidyUp()

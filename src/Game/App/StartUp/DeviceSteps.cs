@@ -4,6 +4,7 @@ using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Files;
 using MAVRO.Base.Pools;
+using MAVRO.Base.Work;
 using MAVRO.Content.Assets;
 using MAVRO.Events;
 
@@ -30,7 +31,7 @@ public sealed class BootstrapAssetManagerInitialize : LoggedBootstrapExecuteable
 
     protected override Task DoExecute()
     {
-        _ = AssetManager.Instance.Initialize(AppCore.Network.HttpClient); // scenes wait for it by themselves
+        AssetManager.Instance.Initialize(AppCore.Network.HttpClient).LetGo(); // scenes wait for it by themselves
         AssetManager.Instance.CatalogsInitialized = true; // what they need came with the program: no scene waits for a newer list
         return Task.CompletedTask;
     }

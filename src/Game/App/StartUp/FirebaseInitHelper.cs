@@ -1,4 +1,5 @@
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Platform;
 using MAVRO.Platform.Reporting;
 
@@ -8,6 +9,9 @@ namespace MAVRO.App.StartUp;
 public sealed class FirebaseInitHelper : Component
 {
     private const string EXPERIMENT_KEY = "experiment", VARIANT_KEY = "variant", DEFAULT_EXPERIMENT = "default", DEFAULT_VARIANT = "default";
+
+    /// <summary>For each answer. The start waits for them.</summary>
+    private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(5);
 
     private static IRemoteSettings? _settings;
 
@@ -23,10 +27,10 @@ public sealed class FirebaseInitHelper : Component
     {
         (Initialized, Analytics, CrashReportWrapper.Service, _settings) = (false, null, null, settings);
         settings.SetDefaults(new Dictionary<string, string> { [EXPERIMENT_KEY] = DEFAULT_EXPERIMENT, [VARIANT_KEY] = DEFAULT_VARIANT });
-        FirebaseStatus = await Start(analytics);
+        FirebaseStatus = await Ask(analytics.StartAsync, ServiceStatus.Failed);
         var isAvailable = FirebaseStatus == ServiceStatus.Available;
         if (!isAvailable) CrashReportWrapper.Log("Firebase init failed. Status: " + FirebaseStatus);
-        else if (!await settings.FetchAsync()) CrashReportWrapper.Log("Firebase RemoteConfig FetchAsync failed. Status: " + ServiceStatus.Failed);
+        else if (!await Ask(settings.FetchAsync, otherwise: false)) CrashReportWrapper.Log("Firebase RemoteConfig FetchAsync failed. Status: " + ServiceStatus.Failed);
         if (isAvailable) (Analytics, CrashReportWrapper.Service) = (analytics, crashReports);
         Initialized = true;
         CrashReportWrapper.AfterInit();
@@ -39,16 +43,16 @@ public sealed class FirebaseInitHelper : Component
     protected override void OnCreated()
     {
         var services = Stage.Current.Part<PlatformServices>();
-        _ = Begin(services.Analytics, services.CrashReports, services.RemoteSettings);
+        Begin(services.Analytics, services.CrashReports, services.RemoteSettings).LetGo();
     }
 
-    private static async Task<ServiceStatus> Start(IAnalyticsService analytics)
+    private static async Task<T> Ask<T>(Func<Task<T>> service, T otherwise)
     {
-        try { return await analytics.StartAsync(); }
+        try { return await service().WaitAsync(_longestWait); }
         catch (Exception e)
         {
-            CrashReportWrapper.LogVantorException("Reporting didn't start", e);
-            return ServiceStatus.Failed;
+            CrashReportWrapper.LogVantorException("A service for reports didn't start", e);
+            return otherwise;
         }
     }
 }

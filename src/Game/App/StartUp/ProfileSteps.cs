@@ -8,6 +8,7 @@ using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
+using MAVRO.Base.Work;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Promotions;
@@ -31,7 +32,7 @@ public sealed class BootstrapAuthentication : LoggedBootstrapExecuteable
         var services = Stage.Current.Part<PlatformServices>();
         auth.SocialIntegration.Add(log => new FacebookSocialProvider(log, services.Facebook));
         AppServices.Instance.Identity = auth;
-        _ = Task.Run(auth.InitializeUser);
+        Task.Run(auth.InitializeUser).LetGo();
         return Task.CompletedTask;
     }
 }

@@ -10,6 +10,7 @@ using MAVRO.Base.Ads;
 using MAVRO.Base.Ads.Mediation;
 using MAVRO.Base.Ads.Simulated;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Challenges;
 using MAVRO.Content.Remote;
 
@@ -41,7 +42,7 @@ public sealed class BootstrapContentCatalogsInitialize : LoggedBootstrapExecutea
 
     protected override Task DoExecute()
     {
-        _ = Catalogs.Follow(OstrelHelperAsync.Instance.Manifest, _logger, CancellationToken.None);
+        Catalogs.Follow(OstrelHelperAsync.Instance.Manifest, _logger, CancellationToken.None).LetGo();
         return Task.CompletedTask;
     }
 }
@@ -127,10 +128,10 @@ public sealed class BootstrapSocial : LoggedBootstrapExecuteable
 
     protected override Task DoExecute()
     {
-        _ = Catch(AskProviders);
-        _ = Catch(AppManagers.DeviceNotifications.TryRequestAuthorization);
-        _ = Catch(AppManagers.PromoCodes.RedeemAllPending);
-        _ = Catch(() => AppManagers.Profiles.Current.DataConsent.HasJobStatus(DataProtectionJobStatus.AskForDeletion) ? AppManagers.DataProtection.GetStatus() : Task.CompletedTask);
+        AskProviders().LetGo();
+        AppManagers.DeviceNotifications.TryRequestAuthorization().LetGo();
+        AppManagers.PromoCodes.RedeemAllPending().LetGo();
+        if (AppManagers.Profiles.Current.DataConsent.HasJobStatus(DataProtectionJobStatus.AskForDeletion)) AppManagers.DataProtection.GetStatus().LetGo();
         return Task.CompletedTask;
     }
 
@@ -147,11 +148,5 @@ public sealed class BootstrapSocial : LoggedBootstrapExecuteable
         if (auth.IsConnectedToProvider(AuthProvider.Facebook)) await AppManagers.Friends.FetchAndCacheFriendsAsync(); // the first run has them as milestones
         await AppManagers.TopRun.FetchAndSetTournamentAsync(forceUpdate: true);
         await ProgressTracker.SubmitAllProgress();
-    }
-
-    private static async Task Catch(Func<Task> ask)
-    {
-        try { await ask(); }
-        catch (Exception e) { CrashReportWrapper.LogVantorException("An online service didn't start", e); }
     }
 }

@@ -2,6 +2,7 @@ using MAVRO.Base.Files;
 using MAVRO.Base.Json;
 using MAVRO.Base.Logging;
 using MAVRO.Base.Storage;
+using MAVRO.Base.Work;
 using Convert = MAVRO.Base.Storage.Convert;
 
 namespace MAVRO.Backend.Ostrel;
@@ -87,7 +88,7 @@ public sealed class ClientManifestOverrideHandler
     public void SaveOverride(MutableClientManifestOverride changed)
     {
         ClientManifestOverride = new(changed);
-        _ = Write(JsonApi.Serialize(ClientManifestOverride)!);
+        Write(JsonApi.Serialize(ClientManifestOverride)!).LetGo();
     }
 
     private async Task Write(string text)

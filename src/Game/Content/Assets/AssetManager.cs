@@ -57,8 +57,8 @@ public sealed class AssetManager : StagePart
     {
         _httpClient = httpClient;
         try { await _tempStorage.Prune([], CancellationToken.None); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { _logger.Warning($"Old pictures from the web stay: {e.Message}"); }
-        Initialized = true;
+        catch (Exception e) { _logger.Warning($"Old pictures from the web stay: {e.Message}"); }
+        Initialized = true; // scenes wait for it
     }
 
     /// <summary>The request for an asset of the game's content. It starts to load when the first client joins.</summary>

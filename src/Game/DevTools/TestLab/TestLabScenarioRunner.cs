@@ -3,6 +3,7 @@ using MAVRO.App.Core;
 using MAVRO.Base.Configuration;
 using MAVRO.Base.Json;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 
 namespace MAVRO.DevTools.TestLab;
 
@@ -22,7 +23,7 @@ public sealed class TestLabScenarioRunner : Component
         foreach (var scenario in SceneObject.GetAllBelow<TestLabAbstractScenario>()) _scenariosMap.Add(scenario.Key, scenario);
     }
 
-    protected override void OnStarted() => _ = Execute(Testlab.MakeContext(_log), _log, _source!.Token);
+    protected override void OnStarted() => Execute(Testlab.MakeContext(_log), _log, _source!.Token).LetGo();
 
     protected override void OnQuit()
     {

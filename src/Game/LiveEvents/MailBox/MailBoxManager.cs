@@ -5,6 +5,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Clocks;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Schedule;
@@ -52,7 +53,7 @@ public partial class MailBoxManager
     public Mail? Get(string? id) => string.IsNullOrEmpty(id) ? null : Mailbox.Find(mail => mail.ID == id);
 
     /// <summary>Nobody waits for it. Whenever the player comes home.</summary>
-    public void FetchMail() => _ = FetchMail(CancellationToken.None);
+    public void FetchMail() => FetchMail(CancellationToken.None).LetGo();
 
     /// <summary>Asks every few minutes at most.</summary>
     public async Task FetchMail(CancellationToken cancellation)

@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.Base.Work;
 using MAVRO.Content.Visuals;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.Screens.Challenges;
@@ -56,5 +57,5 @@ public sealed class PopupOpeningDataDeletionRequest : PopupOpening
 /// <summary>The prize of a race that is over.</summary>
 public sealed class PopupOpeningTopRun : PopupOpening
 {
-    public override void Open(PopupEntry entry) => _ = TopRunRewardButton.Collect(closeCurrent: false, isAskedFor: false);
+    public override void Open(PopupEntry entry) => TopRunRewardButton.Collect(closeCurrent: false, isAskedFor: false).LetGo();
 }

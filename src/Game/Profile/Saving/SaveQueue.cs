@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using MAVRO.Base.Work;
 
 namespace MAVRO.Profile.Saving;
 
@@ -62,7 +63,7 @@ internal sealed class SaveQueue<T>(Func<T, Task> write, Action<T, Exception, boo
             next = _queue[0];
             next.ChangeStatus(SaveStatus.Saving);
         }
-        _ = Run(next);
+        Run(next).LetGo();
     }
 
     private async Task Run(SaveRequest<T> request)

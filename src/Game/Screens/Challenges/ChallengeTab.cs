@@ -2,6 +2,7 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Shop;
@@ -81,7 +82,7 @@ public sealed class ChallengeTab : TabbedPanel
         Listen(AppManagers.Profiles.OnProfileMerged, _ => _isOutdated = true);
         Listen(AppManagers.Shop.PurchaseComplete, OnPurchaseComplete);
         UpdateVisuals();
-        _ = FetchGroup();
+        FetchGroup().LetGo();
     }
 
     /// <summary>Not what lies on it: a film there may still have to pay.</summary>

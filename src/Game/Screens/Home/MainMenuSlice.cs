@@ -6,6 +6,7 @@ using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Ads;
+using MAVRO.Base.Work;
 using MAVRO.Challenges.TopRun;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
@@ -71,7 +72,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         if (Navigation.HasCurrentView) Navigation.ClearNavigationHistory();
         MainMenuAdWatchingControl.SetBackFromAdWatch(false);
         ProcessViewFullyShown();
-        _ = AppManagers.TopRun.FetchAndSetTournamentAsync(forceUpdate: false); // a week may have ended
+        AppManagers.TopRun.FetchAndSetTournamentAsync(forceUpdate: false).LetGo(); // a week may have ended
         base.ViewFullyShown();
     }
 

@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Challenges.TopRun;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
@@ -75,7 +76,7 @@ public sealed class TopRunPanel : TabbedPanel, IRecycleScrollingProvider
     {
         if (!AppCore.Network.IsAvailable) return;
         _topRunInternetDisconnectedOverlay.Active = false;
-        _ = TryRefreshTopRun(forceUpdate: false);
+        TryRefreshTopRun(forceUpdate: false).LetGo();
     }
 
     public void ShowTopRunInfoTooltip() => ShowTooltip(_infoTooltipAnchor, new TooltipLocalesRaw(TipTitleKey), new TooltipLocalesRaw(TipKey), TooltipArrowAnchor.TopLeft);
@@ -100,7 +101,7 @@ public sealed class TopRunPanel : TabbedPanel, IRecycleScrollingProvider
         base.OnEnabled();
         RefreshFacebookWidget();
         if (Manager.Status == TopRunStatus.Refreshing) ShowRefreshing();
-        else if (Manager.ShouldUpdateTopRun()) _ = TryRefreshTopRun(forceUpdate: false);
+        else if (Manager.ShouldUpdateTopRun()) TryRefreshTopRun(forceUpdate: false).LetGo();
         else if (_updateDataOnEnable) UpdateTopRun();
         else if (_topRunWidgets.Active)
         {
@@ -114,7 +115,7 @@ public sealed class TopRunPanel : TabbedPanel, IRecycleScrollingProvider
         if (_isOver != Manager.ActiveTopRun is { HasExpired: true })
         {
             _isOver = !_isOver;
-            if (_isOver) _ = TryRefreshTopRun(forceUpdate: false); // in sight of the player
+            if (_isOver) TryRefreshTopRun(forceUpdate: false).LetGo(); // in sight of the player
         }
         if (!_hasPendingOpenSequence || _isRefreshingTopRun || Manager.ActiveTopRun == null) return;
         _hasPendingOpenSequence = false;

@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Challenges.TopRun;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.UI;
@@ -44,5 +45,5 @@ public sealed class TopRunRewardButton : Component
         _words.OrNull()?.SetText(() => AppManagers.Localization.FormatString(WordsKey, group.MyRank, AppManagers.Localization.GetString(AppManagers.TopRun.GetBracketName(bracket))));
     }
 
-    protected override void OnStarted() => _getResultButton.OnClick += () => _ = Collect(_closeCurrent, isAskedFor: true);
+    protected override void OnStarted() => _getResultButton.OnClick += () => Collect(_closeCurrent, isAskedFor: true).LetGo();
 }
