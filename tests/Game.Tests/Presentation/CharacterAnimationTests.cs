@@ -26,6 +26,7 @@ public sealed class CharacterAnimationTests : IDisposable, ICharacterAnimationEv
     /// <summary>What code tells the animator, 17 frames apart, and the states it is in before the next word.</summary>
     [Theory]
     [InlineData("RunStart . . . LaneChangeLeft Roll . .", "Start Start Start Run LaneLeft Roll Roll Run")]
+    [InlineData("ForceRun Roll LaneChangeLeft . .", "Run Roll LaneLeft Run Run")]
     [InlineData("ForceRun Jump+Jumping +Falling -Jumping-Falling .", "Run Jump Fall Run Run")]
     [InlineData("ForceRun Jump+Jumping Roll+Falling . -Jumping-Falling .", "Run Jump Dive Dive Roll Roll")]
     [InlineData("ForceRun Die . . . . . . . Reset", "Run CrashFront CrashFront CrashFront CrashFront CrashFront CrashFront CrashFront CrashFront Idle")]

@@ -19,7 +19,7 @@ public sealed class RunLookTests : IDisposable
     [Theory]
     [InlineData("Up . . .", "Jump Fall Land Run")]
     [InlineData("Down . . Down", "Roll Roll Run Roll")]
-    [InlineData("Down Left . . Down", "Roll Roll Run Run Roll")] // across the lanes in one roll
+    [InlineData("Down Left . . Down", "Roll Run Run Run Roll")] // a new lane ends the roll: who is low again must be seen to be
     [InlineData("Up Down . .", "Jump Roll Roll Run")]
     public void Keys_are_seen(string keys, string states)
     {

@@ -2,6 +2,7 @@ using MAVRO.Events;
 using MAVRO.Presentation.Animation;
 using MAVRO.Runner.Hoverboards;
 using MAVRO.Runner.Motor;
+using MAVRO.Runner.Motor.States;
 
 namespace MAVRO.Presentation.Characters;
 
@@ -51,9 +52,11 @@ public sealed partial class CharacterGraphicsController
         _motor.OnWorldRepositioned.Remove(HandleOnWorldReset);
     }
 
+    /// <summary>A new lane ends a roll, and it must be seen that a gate now hits. Only who turns back in the middle of both rolls on.</summary>
     private void OnLaneChanged(int direction)
     {
-        if (_animator == null || StopLaneChangingAnimation || (!_motor.Grounded && !JetpackActive)) return;
+        if (_animator == null || StopLaneChangingAnimation || (!_motor.Grounded && !JetpackActive) || _motor.CurrentState is RollingState) return;
+        HandleRollingEnded();
         if (direction < 0) _animator.SetTrigger(CharacterAnimatorConstants.ParamTrigger_LaneChangeLeft);
         else if (direction > 0) _animator.SetTrigger(CharacterAnimatorConstants.ParamTrigger_LaneChangeRight);
         SetGrind(false);
