@@ -47,7 +47,7 @@ public sealed class AnimatorLayer : AnimatorMachine
     /// <summary>To begin with. The first layer always counts fully.</summary>
     public float Weight;
 
-    /// <summary>Bones and other objects that the layer moves, each with all below it. None: everything.</summary>
+    /// <summary>Bones and other objects that the layer moves, each with all below it. None: everything. Clips of a layer with a mask call nothing: what the whole body does is heard already.</summary>
     public List<string> Mask = [];
 }
 

@@ -61,8 +61,9 @@ internal sealed class LayerPlayback(Animator animator, LayerPlan plan, int index
             var (first, second, share) = Choose(playing.State);
             if (first < 0 || (weight <= 0 && !playing.Starts)) continue; // who begins to fade in has no weight yet, but its first events
             var bound = clips[playing.State.Number];
-            Add(mixer, playing, bound[first], weight * (1 - share), events);
-            if (share > 0) Add(mixer, playing, bound[second], weight * share, events);
+            Add(mixer, playing, bound[first], weight * (1 - share));
+            if (share > 0) Add(mixer, playing, bound[second], weight * share);
+            if (plan.Source.Mask.Count == 0) CollectEvents(playing, bound[share > 0.5f ? second : first], events);
         }
         mixer.EndLayer(index == 0 ? 1 : Weight);
     }
@@ -85,11 +86,16 @@ internal sealed class LayerPlayback(Animator animator, LayerPlan plan, int index
         }
     }
 
-    private static void Add(PoseMixer mixer, in Playing playing, BoundClip bound, float weight, List<ClipEvent> events)
+    private static void Add(PoseMixer mixer, in Playing playing, BoundClip bound, float weight)
+    {
+        var time = playing.State.Loops ? playing.Time - MathF.Floor(playing.Time) : Math.Clamp(playing.Time, 0, 1);
+        mixer.Add(bound, time * bound.Clip.Length, weight);
+    }
+
+    /// <summary>Of two blended clips only the heavier one is asked: both have the same step, a moment apart.</summary>
+    private static void CollectEvents(in Playing playing, BoundClip bound, List<ClipEvent> events)
     {
         var (loops, clip) = (playing.State.Loops, bound.Clip);
-        var time = loops ? playing.Time - MathF.Floor(playing.Time) : Math.Clamp(playing.Time, 0, 1);
-        mixer.Add(bound, time * clip.Length, weight);
         clip.CollectEvents(clip.Events, playing.Before, playing.Time, loops, playing.Starts, events);
         clip.CollectEvents(bound.OwnEvents, playing.Before, playing.Time, loops, playing.Starts, events);
     }

@@ -91,6 +91,23 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void Clips_that_show_together_call_once()
+    {
+        string[] clips = ["clips#Fall", "clips#Roll"];
+        foreach (var (clip, number) in clips.Zip(["1", "2"])) _animator.SetClipEvents(_bench.Content.Get<AnimationClip>(clip), [new() { At = 0.25f, Call = "Tell", Argument = number }]);
+        _animator.SetClipEvents(_bench.Content.Get<AnimationClip>("clips#Wave"), [new() { At = 0.25f, Call = "Tell", Argument = "3" }]); // a hand moves along
+        _animator.SetLayerWeight(_animator.LayerIndex("Arms"), 1);
+        foreach (var mood in new[] { 0.3f, 0.7f })
+        {
+            _animator.SetFloat("Mood", mood);
+            _animator.Play("Idle");
+            _animator.Play("Wave", _animator.LayerIndex("Arms"));
+            _bench.Run(0.5f);
+        }
+        Assert.Equal(["1", "2"], _gauge.Calls);
+    }
+
+    [Fact]
     public void A_layer_lies_over_the_others_by_its_weight_and_moves_only_what_its_mask_holds()
     {
         var arm = _gauge.SceneObject.Children[0].Transform;
