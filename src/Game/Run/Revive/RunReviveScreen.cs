@@ -23,6 +23,9 @@ namespace MAVRO.Run.Revive;
 /// <summary>Offers another chance for keys or an advert, for a few seconds. Each crash gets a new one.</summary>
 public abstract class RunReviveScreen : Slice
 {
+    /// <summary>In seconds. Until then Back may still have been meant for the run.</summary>
+    private const float TimeToSee = 0.3f;
+
     [Authored] private SceneObject[] _countdownObjects = [];
     [Authored] private Image _countdownFill;
     [Authored] private Label? _countdownText;
@@ -47,7 +50,7 @@ public abstract class RunReviveScreen : Slice
     private NotEnoughCurrencySystem? _shop;
     private ReviveSystem _reviveSystem = null!;
     private Routine? _bonusRoutine;
-    private float _outsideClickTime, _autoDismissTime, _timeToAutoDismiss, _delayForUserDismiss;
+    private float _shownTime, _autoDismissTime, _timeToAutoDismiss, _delayForUserDismiss;
     private bool _revived, _countdownPaused, _waitingForAdReward, _waitingForKeys, _isAdRunning, _dismissed;
     private ReviveChoiceInfo _choice = new();
 
@@ -65,7 +68,7 @@ public abstract class RunReviveScreen : Slice
         base.PrepareShow();
         (_reviveSystem, _shop) = (SystemProvider.Instance.GetSystem<ReviveSystem>() ?? new MainReviveSystem(), SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>());
         ListenForBack(LetItBe);
-        _outside.OnClick += LetItBe;
+        _outside.OnClick += OnOutsideTapped;
         var times = GameDataManager.Instance.RunConfiguration?.ReviveTime ?? new() { ReviveTime = 5 };
         (_autoDismissTime, _timeToAutoDismiss, _delayForUserDismiss) = (0, times.ReviveTime, times.MinTimeToDismiss);
         Offer = NavigationContext!.TryGet<RunReviveStateInfo>(out var offer) ? offer : null;
@@ -86,7 +89,7 @@ public abstract class RunReviveScreen : Slice
     public override void UpdateSlice()
     {
         base.UpdateSlice();
-        _outsideClickTime += VantorTime.unscaledDeltaTime;
+        _shownTime += VantorTime.unscaledDeltaTime;
         if (_countdownPaused || _revived || _dismissed) return;
         ShowCountdown();
         if (_autoDismissTime >= _timeToAutoDismiss) Dismiss();
@@ -98,7 +101,7 @@ public abstract class RunReviveScreen : Slice
         base.PrepareHide();
         _bonusRoutine?.Stop();
         StopListeningToAds();
-        _outside.OnClick -= LetItBe;
+        _outside.OnClick -= OnOutsideTapped;
         AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated.Remove(OnWalletChanged);
     }
 
@@ -248,11 +251,16 @@ public abstract class RunReviveScreen : Slice
         if (_countdownText.IsAlive()) _countdownText.SetText(stackalloc char[4] is var text && Math.Max(seconds, 0).TryFormat(text, out var length, provider: CultureInfo.InvariantCulture) ? text[..length] : "");
     }
 
-    /// <summary>Also by a tap beside the letter.</summary>
+    /// <summary>Whoever goes back or presses the button for it means it.</summary>
     [Authored]
-    public void LetItBe()
+    public void LetItBe() => LetItBe(MathF.Min(TimeToSee, _delayForUserDismiss));
+
+    /// <summary>The last tap of a run is no answer.</summary>
+    private void OnOutsideTapped() => LetItBe(_delayForUserDismiss);
+
+    private void LetItBe(float since)
     {
-        if (!_waitingForAdReward && !_waitingForKeys && !_revived && _outsideClickTime >= _delayForUserDismiss) OnUserClickOutside();
+        if (!_waitingForAdReward && !_waitingForKeys && !_revived && _shownTime >= since) OnUserClickOutside();
     }
 
     private void OnKeysBought(bool bought)
