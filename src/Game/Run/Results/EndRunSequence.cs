@@ -38,6 +38,9 @@ public sealed class EndRunSequence : Component
 
     public event Action? OnSequenceDone;
 
+    /// <summary>Somebody could be waiting for its end.</summary>
+    public bool IsCounting { get; private set; }
+
     private static RunSessionData Record => AppManagers.CoreRunner.RunSessionData;
     private static int Score => Record.Points.Current.Value;
     private static int ScoreWithCoins => Record.EndGamePoints.Current.Value;
@@ -71,6 +74,14 @@ public sealed class EndRunSequence : Component
         if (second != null) _endRunSequence.Append(second);
         if (KeysPickedUp > 0) _endRunSequence.Append(CountKeys());
         _endRunSequence.Call(End).Unscaled();
+        IsCounting = true;
+    }
+
+    /// <summary>All at once, for whoever doesn't wait.</summary>
+    public void Finish()
+    {
+        SkipToEnd();
+        OnSequenceDone.Raise();
     }
 
     public void SkipToEnd()
@@ -98,7 +109,7 @@ public sealed class EndRunSequence : Component
     {
         if (_endRunSequence is { IsPlaying: true }) EventProvider.Audio_StopCoinCountup.DispatchEvent();
         _endRunSequence?.Kill();
-        _endRunSequence = null;
+        (_endRunSequence, IsCounting) = (null, false);
     }
 
     /// <summary>The more there is, the longer it takes, up to a limit.</summary>
@@ -153,6 +164,7 @@ public sealed class EndRunSequence : Component
 
     private void End()
     {
+        IsCounting = false;
         _endRunCoinWidget.SequenceEnded();
         OnSequenceDone.Raise();
     }

@@ -67,7 +67,7 @@ public partial class EndRunSlice
     /// <summary>Home, where the next line waits.</summary>
     private void HandleTryToTravel()
     {
-        if (CanLeave && !SceneLoading.Instance.Loading) SceneLoadingDefault.Load(null, null, ViewConfigIds.UiCityTourView);
+        if (IsReadyToLeave() && !SceneLoading.Instance.Loading) SceneLoadingDefault.Load(null, null, ViewConfigIds.UiCityTourView);
     }
 
     /// <returns>First somebody has to be chosen, or there is nothing to run for.</returns>

@@ -100,7 +100,10 @@ public sealed partial class EndRunSlice : TabbedSlice
         StopWaiting();
     }
 
-    private static void BoosterButton_OnClicked() => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiBoostsPopupView, null);
+    private void BoosterButton_OnClicked()
+    {
+        if (IsReadyToLeave()) UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiBoostsPopupView, null);
+    }
 
     private void LayOutControls()
     {
@@ -125,13 +128,22 @@ public sealed partial class EndRunSlice : TabbedSlice
 
     private void OnEscape()
     {
+        if (!CanLeave) return; // it may have been meant for the letter before
         if (Challenge != null) HandleTryToTravel();
         else QuitButton_OnClicked();
     }
 
+    /// <summary>Nobody has to watch the count: a button ends it. What comes after it still comes, and may keep the player here.</summary>
+    private bool IsReadyToLeave()
+    {
+        if (!_endRunSequence.IsCounting) return CanLeave;
+        _endRunSequence.Finish();
+        return CanLeave && IsOnTop;
+    }
+
     private void QuitButton_OnClicked()
     {
-        if (!CanLeave) return;
+        if (!IsReadyToLeave()) return;
         AppManagers.Profiles.ExecuteRemoteSavePoint();
         (AppManagers.Scenes.GetInfo<MainMenuViewInfo>() ?? MainMenuViewInfo.AsDefault()).Load();
     }
@@ -139,7 +151,7 @@ public sealed partial class EndRunSlice : TabbedSlice
     /// <summary>Whoever was borrowed for this run may stay: that is asked first.</summary>
     private void PlayButton_OnClicked()
     {
-        if (!CanLeave || _awaitedRunner != null) return;
+        if (!IsReadyToLeave() || _awaitedRunner != null) return;
         if (!AskForCrew() && !AppManagers.Popups.TryShowSpecific(PopupType.BuyTrialItems, PopupPlacement.EndRun, new BuyTrialItemData(FindAndPlayAgain))) StartWhenDressed();
     }
 
