@@ -4,13 +4,16 @@ using MAVRO.Runner.Motor;
 
 namespace MAVRO.Presentation.Characters;
 
-/// <summary>Gives the run character weight, whatever clip it plays: it banks into turns and swings back, stretches when it takes off, gives way when it lands, and is never quite still on a board or on the seat of its trousers. Between two doors there is nothing of it to see.</summary>
+/// <summary>Gives the run character weight, whatever clip it plays: it banks into turns and swings back, stretches when it takes off, gives way when it lands, climbs what the motor steps onto at once, and is never quite still on a board or on the seat of its trousers. Between two doors there is nothing of it to see.</summary>
 public sealed class CharacterWeight : Component
 {
     private const float Step = 1 / 120f;
 
     /// <summary>Shares of its size that it loses or gains in a second, and what is left of it.</summary>
     private const float Vanishing = 11, LeastSize = 0.001f;
+
+    /// <summary>Nothing on the ground rises faster, in units a second, but a step. It is climbed to a third in so many seconds.</summary>
+    private const float SteepestRamp = 180, HighestStep = 12, Climbing = 0.035f;
 
     [Authored] private CharacterGraphics _graphics;
 
@@ -28,8 +31,11 @@ public sealed class CharacterWeight : Component
     private CharacterGraphicsController? _controller;
     private CharacterMotor? _motor;
     private Spring _roll = new(3.1f, 0.42f), _pitch = new(2.6f, 0.5f), _length = new(4.2f, 0.4f);
-    private float _x, _size = 1;
+    private float _x, _y, _below, _size = 1;
     private bool _isGone;
+    private Vector3 _rest;
+
+    protected override void OnCreated() => _rest = _root.LocalPosition;
 
     protected override void OnEnabled()
     {
@@ -41,7 +47,7 @@ public sealed class CharacterWeight : Component
 
     protected override void OnDisabled()
     {
-        (_root.LocalRotation, _root.LocalScale, _size, _isGone) = (Quaternion.Identity, Vector3.One, 1, false);
+        (_root.LocalPosition, _root.LocalRotation, _root.LocalScale, _below, _size, _isGone) = (_rest, Quaternion.Identity, Vector3.One, 0, 1, false);
     }
 
     protected override void OnStarted()
@@ -55,9 +61,10 @@ public sealed class CharacterWeight : Component
     {
         var dt = VantorTime.deltaTime;
         if (dt <= 0 || _motor == null || _controller == null) return;
-        var x = _motor.WorldPlacerPosition.X;
-        var aside = Math.Clamp((x - _x) / dt, -_fastest, _fastest);
-        _x = x;
+        var (x, y) = (_motor.WorldPlacerPosition.X, _motor.WorldPlacerPosition.Y);
+        var (aside, rise) = (Math.Clamp((x - _x) / dt, -_fastest, _fastest), y - _y);
+        if (_motor.Grounded && rise > SteepestRamp * dt && rise < HighestStep) _below += rise;
+        (_x, _y, _below) = (x, y, _below * MathF.Exp(-dt / Climbing));
         var isRiding = _controller is { HoverboardActive: true, JetpackActive: false, PogostickActive: false };
         var (sway, pace) = isRiding ? (_swell, 1f) : _controller.IsRolling && _motor.Grounded ? (_rattle, 6f) : (Vector2.Zero, 0f);
         var (rollGoal, pitchGoal) = (sway.X * MathF.Sin(VantorTime.time * 3.7f * pace) - aside * _bank, sway.Y * MathF.Sin(VantorTime.time * 5.3f * pace));
@@ -68,6 +75,7 @@ public sealed class CharacterWeight : Component
             _pitch.Move(pitchGoal, MathF.Min(dt, Step));
             _length.Move(0, MathF.Min(dt, Step));
         }
+        _root.LocalPosition = _rest - new Vector3(0, _below, 0);
         _root.LocalRotation = Rotation.FromAngles(new(_pitch.At, 0, _roll.At));
         _root.LocalScale = _size * new Vector3(1 - _length.At / 2, 1 + _length.At, 1 - _length.At / 2);
     }
