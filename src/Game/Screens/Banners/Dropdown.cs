@@ -1,3 +1,5 @@
+using MAVRO.Engine.Tweens;
+using MAVRO.Engine.UI;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 using MAVRO.UI.Widgets;
@@ -8,6 +10,9 @@ namespace MAVRO.Screens.Banners;
 public abstract class Dropdown : Component
 {
     private const string DropDownAnim = "DropDown_Anim_01";
+
+    /// <summary>Out of sight, and in how many seconds it gets there when it has to make room.</summary>
+    private const float Away = 240, TimeToLeave = 0.12f;
 
     public enum SoundType { Normal, Special }
 
@@ -24,6 +29,7 @@ public abstract class Dropdown : Component
     [Authored] private UIAnimation _animation;
 
     private Action? _onHideFunction;
+    private Tween? _leaving;
 
     public SoundType Sound => _soundType;
     public DropdownType DropDownType => _dropdownType;
@@ -55,8 +61,18 @@ public abstract class Dropdown : Component
         _animation.Play(DropDownAnim, OnDropdownHidden);
     }
 
+    /// <summary>Makes room at once.</summary>
+    public void Leave()
+    {
+        if (_leaving != null) return;
+        _animation.Stop();
+        var place = (Rect)Transform;
+        _leaving = place.MoveAnchoredTo(place.AnchoredPosition with { Y = Away }, TimeToLeave).With(Ease.InQuad).Unscaled().OnComplete(OnDropdownHidden);
+    }
+
     private void OnDropdownHidden()
     {
+        _leaving = null;
         SceneObject.Active = false;
         _onHideFunction?.Invoke();
     }

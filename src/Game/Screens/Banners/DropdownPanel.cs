@@ -12,7 +12,7 @@ public sealed class DropdownPanel : Component
 {
     [Authored] private Transform _dropdownRoot;
 
-    /// <summary>Views that are a moment of their own: banners wait until they have gone.</summary>
+    /// <summary>Views that are a moment of their own: a banner leaves them alone, and the others wait until they have gone.</summary>
     [Authored] private List<ViewConfigId> _quietViews = [];
 
     private readonly Dropdown?[] _dropdownInstances = new Dropdown?[Enum.GetValues<Dropdown.DropdownType>().Length];
@@ -35,7 +35,10 @@ public sealed class DropdownPanel : Component
         }
     }
 
-    private bool MustWait => ThinkingOverlay.IsShowing || UIManager.Instance?.NavigationManager is { HasCurrentView: true } navigation && _quietViews.Contains(new(navigation.CurrentViewId));
+    private bool IsQuiet => UIManager.Instance?.NavigationManager is { HasCurrentView: true } navigation && _quietViews.Contains(new(navigation.CurrentViewId));
+
+    /// <summary>One of this kind is seen, or soon will be.</summary>
+    public bool IsAnnouncing(Dropdown.DropdownType type) => _activeDropdown?.DropDownType == type || _dropdownQueue.Any(waiting => waiting.Type == type);
 
     /// <summary>None where nobody made one.</summary>
     public Dropdown? GetDropdown(Dropdown.DropdownType type) => _dropdownInstances[(int)type];
@@ -68,8 +71,8 @@ public sealed class DropdownPanel : Component
 
     protected override void OnUpdate()
     {
-        if (_activeDropdown != null || MustWait || !_dropdownQueue.TryDequeue(out var next)) return;
-        Show(next.Type, next.InitializeDropdown);
+        if (IsQuiet) _activeDropdown?.Leave();
+        else if (_activeDropdown == null && !ThinkingOverlay.IsShowing && _dropdownQueue.TryDequeue(out var next)) Show(next.Type, next.InitializeDropdown);
     }
 
     private void HandleDropdownHidden() => _activeDropdown = null;

@@ -70,7 +70,7 @@ public sealed class ChallengeDropdown : Dropdown
     /// <summary>Most milestones are rivals, passed one after the other.</summary>
     protected internal override void ListenForNotices(DropdownPanel panel) => Listen(EventProvider.MilestoneCompleted, milestone =>
     {
-        if (!string.IsNullOrEmpty(milestone.ChallengeID)) Announce(panel, milestone);
+        if (!string.IsNullOrEmpty(milestone.ChallengeID) && !panel.IsAnnouncing(DropDownType)) Announce(panel, milestone); // two prizes at once have the same words
     });
 
     private void Announce(DropdownPanel panel, Milestone milestone)
