@@ -33,7 +33,10 @@ public sealed class GameScreen : Slice
 
     /// <summary>Where the indicator with the most time left stands. The others follow beside it and above.</summary>
     [Authored] private Rect? _powerupBasePos;
-    [Authored] private float _powerupsOffsetX = 646, _powerupsOffsetY = 220;
+
+    /// <summary>In a wide window the second column goes out to the other edge: the middle belongs to the runner.</summary>
+    [Authored] private float _powerupsOffsetX = 646;
+    [Authored] private float _powerupsOffsetY = 220;
 
     /// <summary>For a run away from home, as long as nothing has interrupted it.</summary>
     [Authored] private ChallengeObjectiveBanner? _objectiveBanner;
@@ -154,8 +157,11 @@ public sealed class GameScreen : Slice
 
     private void LayOutIndicators()
     {
+        if (_activeIndicators.Count == 0) return;
+        var place = (Rect)_activeIndicators[0].Transform;
+        var offset = MathF.Max(_powerupsOffsetX, ((Rect)place.SceneObject.Parent!.Transform).Width - place.Width - 2 * _basePosition.X);
         _activeIndicators.Sort(static (a, b) => b.FillDegree.CompareTo(a.FillDegree));
         for (var i = 0; i < _activeIndicators.Count; i++)
-            _activeIndicators[i].SetPosition(_basePosition.X + i % 2 * _powerupsOffsetX, _basePosition.Y + i / 2 * _powerupsOffsetY);
+            _activeIndicators[i].SetPosition(_basePosition.X + i % 2 * offset, _basePosition.Y + i / 2 * _powerupsOffsetY);
     }
 }
