@@ -41,6 +41,7 @@ public sealed class AudioTests : IDisposable
         var pitches = new List<float>();
         foreach (var inAir in Enumerable.Repeat(true, 20).Append(false).Append(true))
         {
+            _run.Run(0.06f);
             EventProvider.Audio_CoinPickUp.DispatchEvent(inAir);
             pitches.Add(MathF.Round(coin.MaxPitch, 3));
         }

@@ -1,3 +1,4 @@
+using MAVRO.Base.Clocks;
 using MAVRO.Base.Logging;
 using MAVRO.Engine.Sound;
 using MAVRO.Events;
@@ -24,6 +25,9 @@ public sealed class CharacterAudio : AudioHandler
 {
     /// <summary>So many coins of a flight climb the whole curve.</summary>
     private const float CoinsOfAFlight = 216;
+
+    /// <summary>In seconds. A magnet brings coins of three lanes at once: nearer together they are only noise.</summary>
+    private const float BetweenCoins = 0.05f;
     private const int LowestStep = 12, HighestStep = 28;
 
     [Authored] private CharacterStumble _characterStumble;
@@ -43,6 +47,7 @@ public sealed class CharacterAudio : AudioHandler
     private readonly GlobalInt _scoreBoosterTier = VariableProvider.Instance.GetInt(IntVariableId.ScoreBoosterTier)!;
     private AudioSource? _jetpackSource, _magnetSource, _reviveSource;
     private int _semitone = LowestStep, _flySequence;
+    private float _lastCoinTime = -1;
 
     protected override void OnCreated()
     {
@@ -138,6 +143,8 @@ public sealed class CharacterAudio : AudioHandler
             _semitone = inAir ? Math.Min(_semitone + 1, HighestStep) : LowestStep;
             octaves = _semitone / 12f - 1;
         }
+        if (VantorTime.time - _lastCoinTime is >= 0 and < BetweenCoins) return;
+        _lastCoinTime = VantorTime.time;
         _coinSound.MinPitch = _coinSound.MaxPitch = MathF.Pow(2, octaves);
         PlayClip(_coinSound);
     }
