@@ -10,6 +10,9 @@ public sealed partial class CharacterMotor
     /// <summary>Nearer to the middle of the lane than this is there.</summary>
     private const float LaneChangeThreshold = 0.01f;
 
+    /// <summary>From here on the next lane change in the same direction goes right on, or two of them would stand still in between.</summary>
+    private const float LeadsOnThreshold = 1.5f;
+
     public bool IsChangingLane { get => _laneStateInfo.IsChangingLane; set => _laneStateInfo.IsChangingLane = value; }
 
     /// <summary>For one lane. A run or a revive begins at speed 0.</summary>
@@ -22,7 +25,8 @@ public sealed partial class CharacterMotor
     /// <param name="laneOffset">-1 to the left, 1 to the right.</param>
     public bool ChangeLane(int laneOffset)
     {
-        if (laneOffset == 0 || _laneStateInfo.LaneChangeSpeedModifier == 0 || !CanChangeLane(laneOffset)) return false;
+        var leadsOn = IsChangingLane && LeadsOn(laneOffset);
+        if (laneOffset == 0 || _laneStateInfo.LaneChangeSpeedModifier == 0 || !(leadsOn || CanChangeLane(laneOffset))) return false;
         if (!_config.AllowLaneChangingTowardsBoundaries && IsChangingLaneTowardsBoundary(laneOffset))
         {
             if (_laneStateInfo.HadBoundaryImpact) return true;
@@ -32,6 +36,7 @@ public sealed partial class CharacterMotor
         }
         (_laneStateInfo.HadBoundaryImpact, _laneStateInfo.EntityHitThisMove) = (false, null);
         CanAccelerateForward = true;
+        if (leadsOn) AbortLaneChange();
         if (IsChangingLane) TurnBack(laneOffset, LaneChangeSeconds);
         else BeginLaneChange(laneOffset, LaneChangeSeconds);
         EventProvider.Motor_LaneChangeStarted.DispatchEvent(laneOffset);
@@ -95,6 +100,9 @@ public sealed partial class CharacterMotor
     /// <summary>During a change only back, and not at once.</summary>
     private bool CanChangeLane(int direction) => !IsChangingLane
         || (_laneStateInfo.TargetLane - _laneStateInfo.SourceLanePosition) * direction < 0 && _laneStateInfo.RunDistanceWhileLaneChanging >= _config.MinimumTravelBeforeAllowingLaneChange;
+
+    /// <summary>It is nearly in the middle lane, and wants on.</summary>
+    private bool LeadsOn(int direction) => _laneStateInfo.TargetLane == 0 && _laneStateInfo.SourceLanePosition * direction < 0 && MathF.Abs(WorldBodyCenterPosition.X) < LeadsOnThreshold;
 
     private bool IsChangingLaneTowardsBoundary(int direction) => direction == (IsChangingLane ? _laneStateInfo.TargetLane : WorldConstants.GetLanePosition(WorldBodyCenterPosition.X));
 
