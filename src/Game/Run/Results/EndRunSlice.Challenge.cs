@@ -23,17 +23,16 @@ public partial class EndRunSlice
     /// <summary>Stays away: the challenge has something to show in its place.</summary>
     [Authored] private SceneObject[] _onlyAtHome = [];
 
-    /// <summary>Beside the challenge there is room for one offer, and a smaller one.</summary>
+    /// <summary>Beside the challenge there is room for one offer.</summary>
     [Authored] private Rect _coinOffer;
     [Authored] private Vector2 _offerPlace;
-    [Authored] private float _offerScale = 1;
 
     private static ChallengeInstanceData? Challenge => AppManagers.Scenes.GetInfo<ChallengeInfo>() is { } info && info.HasNonDefaultChallenge() ? AppManagers.Challenges.GetChallenge(info.GetChallengeId()) ?? info.GetChallenge() : null;
 
     private void LayOutChallengeControls(ChallengeInstanceData challenge)
     {
         foreach (var part in _onlyAtHome) part.Active = false;
-        foreach (var offer in (ReadOnlySpan<Rect>)[_coinOffer, (Rect)_lowerBanner.Transform]) (offer.AnchoredPosition, offer.LocalScale) = (_offerPlace, new(_offerScale));
+        foreach (var offer in (ReadOnlySpan<Rect>)[_coinOffer, (Rect)_lowerBanner.Transform]) offer.AnchoredPosition = _offerPlace;
         _continueButton.SceneObject.Active = HasOneWayOn;
         _visitCityHomeButton.SceneObject.Active = !HasOneWayOn;
         _visitCityHomeButton.OnClick += HandleTryToTravel;

@@ -3,6 +3,7 @@ using MAVRO.App;
 using MAVRO.Content.Visuals;
 using MAVRO.Engine.Text;
 using MAVRO.LiveEvents.SeasonHunt;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Season;
@@ -13,6 +14,7 @@ public sealed class SeasonHuntProgressWidget : BaseProgressWidget
     [Authored] private Label? _nextTierLabel;
     [Authored] private UITimeIndicator? _timeGateTimer, _seasonTimer;
     [Authored] private SeasonHuntTokenImageLoader? _tokenLoader;
+    [Authored] private ModularRewardWidget? _nextPrize;
     [Authored] private bool _showClaimReward = true, _showExpired = true, _switchBackgroundForRepeating;
     [Authored] private SceneObject? _regularTierBackground, _repeatingTierBackground;
 
@@ -49,6 +51,8 @@ public sealed class SeasonHuntProgressWidget : BaseProgressWidget
         if (!SceneObject.ActiveInHierarchy || Manager.CurrentSeasonHunt is not { Data: not null } hunt || progress is not ISeasonHuntProgress season) return;
         _timeGateTimer.OrNull()?.SetTargetTime(hunt.CurrentPartEndTime);
         _nextTierLabel.OrNull()?.Text = season.CurrentTierIndex.ToString(CultureInfo.InvariantCulture);
+        var shownTier = progress.HasUnclaimedReward ? hunt.NextClaimableTier?.TierIndex : null;
+        if (Manager.GetDisplayedTierRewards(shownTier ?? season.CurrentTierIndex) is [var prize, ..]) _nextPrize.OrNull()?.SetData(prize);
         if (!_seasonTimer.IsAlive()) return;
         _seasonTimer.SceneObject.Active = !season.IsExpired;
         if (!season.IsExpired) _seasonTimer.SetTargetTime(hunt.TimeSlot.EndTime);
