@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 
 namespace MAVRO.Game.Tests.App;
 
@@ -64,6 +65,11 @@ public sealed class PlayedDayTests : PlayedGame
         Assert.Equal(basil, Play("home; open ui_characters_popup_view; read ItemNameText; read Selected.Words", "read "));
         Assert.Contains("purse 200 coins", Play("home; purse", "purse ")[0]);
     }
+
+    /// <summary>Whoever comes with a finished round sees that paid first. What is explained then stands over the new missions, and none has the progress of the old.</summary>
+    [Fact]
+    public void ARoundIsCelebratedBeforeMissionsAreExplained() =>
+        Assert.Equal(3, Regex.Count(Play("home; veteran; round; open ui_missions_view; until ui_info_missions_view; wait 1; press Back; wait 1; words", "words ")[0], @"\| 0/\d"));
 
     [Fact]
     public void TheBackendKnowsWhoPlays() => Assert.Equal(["mail OK"], Play("home; mail", "mail "));

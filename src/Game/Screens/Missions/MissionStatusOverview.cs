@@ -67,10 +67,11 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
 
     public override void UpdatePanel()
     {
+        if (_isFeedbackQueueExecuting) return; // something was shown in between, and the old round is still being told
         _missionsStateSnapshot = Missions.GetStateSnapshot();
         InitDisplay();
         _showRoutine?.Stop();
-        if (!_isFeedbackQueueExecuting) _showRoutine = Run(DoShow());
+        _showRoutine = Run(DoShow());
     }
 
     /// <summary>A mission was paid for.</summary>
@@ -181,7 +182,6 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
 
     private void PrepareUIFeedback()
     {
-        if (ShouldShowOnBoarding) _feedbackQueue.Enqueue(new ShowViewWithCallbackUIFeedback(GetStateInfo(), ViewConfigIds.UiMissionInfoPopupView));
         if (_isProgressClaimed)
         {
             foreach (var display in _missionDisplays)
@@ -196,10 +196,13 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
             _feedbackQueue.Enqueue(new FlyingScoreMultiplierUIFeedback(ScoreMultiplierType.PermanentMissionSetMultiplier, 1));
         }
         if (_showRewardFlow && _isSetUpdated && _missionsStateSnapshot.Reward is { } reward) _feedbackQueue.Enqueue(new ShowRewardViewUIFeedback([reward]));
-        if (!ShouldShowSetTransition) return;
-        var next = AppManagers.Profiles.Current.Missions.ActiveMissions;
-        var last = Math.Min(next.Count, _missionDisplays.Length) - 1;
-        for (var i = 0; i <= last; i++) Enqueue(_missionDisplays[i].TryGetSwapEnqueueFeedback(next[i], i < last ? null : () => UpdateHeader(Missions.CurrentMissionSetIndex + 1)));
+        if (ShouldShowSetTransition)
+        {
+            var next = AppManagers.Profiles.Current.Missions.ActiveMissions;
+            var last = Math.Min(next.Count, _missionDisplays.Length) - 1;
+            for (var i = 0; i <= last; i++) Enqueue(_missionDisplays[i].TryGetSwapEnqueueFeedback(next[i], i < last ? null : () => UpdateHeader(Missions.CurrentMissionSetIndex + 1)));
+        }
+        if (ShouldShowOnBoarding) _feedbackQueue.Enqueue(new ShowViewWithCallbackUIFeedback(GetStateInfo(), ViewConfigIds.UiMissionInfoPopupView)); // first the feast, then the letter
     }
 
     private void Enqueue(UIEnqueueFeedback? step)
