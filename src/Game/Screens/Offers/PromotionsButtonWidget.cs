@@ -20,6 +20,9 @@ public sealed class PromotionsButtonWidget : Component
     [Authored] private SceneObject _freeTokenBoxButton;
     [Authored] private CrossPromotionButton _crossPromotionButton;
 
+    /// <summary>For the last sign of the column, and where that hangs when offers fill it.</summary>
+    [Authored] private SceneObject _roomBelowOffers, _roomElsewhere;
+
     private readonly PurchaseFlowController _purchaseFlowController;
 
     public PromotionsButtonWidget() => _purchaseFlowController = new(this);
@@ -35,6 +38,8 @@ public sealed class PromotionsButtonWidget : Component
             _promotionButtons[next].SceneObject.Active = true;
             _promotionButtons[next++].SetData(display, promotion);
         }
+        _roomElsewhere.Active = next == _promotionButtons.Length;
+        _roomBelowOffers.Active = !_roomElsewhere.Active;
         for (; next < _promotionButtons.Length; next++) _promotionButtons[next].SceneObject.Active = false;
         _freeTokenBoxButton.Active = !AppManagers.Shop.HasCollectedFreeTokenBox;
         ShowCrossPromotion();

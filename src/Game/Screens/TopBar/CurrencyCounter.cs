@@ -13,6 +13,8 @@ public enum CurrencyCounterState { Unlocked, Locked }
 /// <summary>A balance. Locked, it doesn't follow the wallet but counts up while what was won comes flying.</summary>
 public sealed class CurrencyCounter : Component
 {
+    private const int Million = 1_000_000;
+
     [Authored] private CurrencyType _currencyType;
     [Authored] private NumberLocalized _valueText;
     [Authored] private Image? _currencyIcon;
@@ -68,7 +70,13 @@ public sealed class CurrencyCounter : Component
         _bounceSequence = new Sequence().Append(icon.ScaleTo(_bounceTargetSize, _bounceUpTime)).Append(icon.ScaleTo(1, _bounceDownTime)).Unscaled();
     }
 
-    public void SetText() => _valueText.SetValue(_currentAmount);
+    /// <summary>From a million on the purse has no room for every coin: 9.9M, never more than there is.</summary>
+    public void SetText()
+    {
+        var tenth = _currentAmount % Million / (Million / 10);
+        if (_currentAmount < Million) _valueText.SetValue(_currentAmount);
+        else _valueText.SetValue(_currentAmount / Million, tenth > 0 ? $"{{0}}.{tenth}M" : "{0}M");
+    }
 
     protected override void OnEnabled()
     {
