@@ -17,6 +17,9 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
     [Authored] private DailyChallengeTierWidget _tierWidgetTemplate;
     [Authored] private ScrollListSnapping _scrollSnapping;
     [Authored] private PlayerIndicatorTooltip _playerIndicatorTooltip;
+
+    /// <summary>Holds the player's own face in front of all others. It keeps its distance from the lowest row.</summary>
+    [Authored] private SceneObject _front;
     [Authored] private ChallengeCostWidget? _challengeCostWidget;
     [Authored] private NextStageWidget _nextStageWidget;
 
@@ -131,6 +134,7 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
     {
         foreach (var widget in _tierWidgets) widget.SceneObject.Destroy();
         _tierWidgets.Clear();
+        _meIndicator.OrNull()?.SceneObject.Destroy();
         foreach (var widget in _eliteWidgets) widget.Destroy();
         _eliteWidgets.Clear();
         _playerIndicatorTooltip.Hide();
@@ -139,6 +143,7 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
     private void ShowMeIndicator(float score)
     {
         _meIndicator = FindWidget(score)?.CreatePlayerIndicator(AppManagers.Challenges.GetDummyMePlayer(_challengeInstance), _playerIndicatorTooltip.ToggleToolTip);
+        _meIndicator?.SceneObject.SetParent(_front, keepWorld: true);
     }
 
     private DailyChallengeTierWidget? FindWidget(float score) => _tierWidgets.Find(widget => widget.ScoreMin <= score && score < widget.ScoreMax) ?? _tierWidgets.LastOrDefault();
@@ -156,7 +161,7 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
         _scrollSnapping.ScrollToElement((Rect)first.Transform, 0);
         if (last == _tierWidgets[^1] && _challengeInstance.EliteChallenge != null) _scrollSnapping.TweenScroll(1, seconds).After(_animationDelay); // the elite round stands right above
         else if (last != first) _scrollSnapping.ScrollToElement((Rect)last.Transform, seconds)?.After(_animationDelay);
-        if (_meIndicator.IsAlive()) last.AddPlayerIndicator(_meIndicator, score, seconds).After(_animationDelay);
+        if (_meIndicator.IsAlive()) last.BringPlayerIndicator(_meIndicator, score, seconds).After(_animationDelay);
     }
 
     /// <summary>One stop after the other.</summary>

@@ -97,13 +97,11 @@ public sealed class DailyChallengeTierWidget : AdEnabledChallengeTierWidget
         return indicator;
     }
 
-    /// <summary>Brings a marker of another row here.</summary>
-    public Tween AddPlayerIndicator(ChallengePlayerWidget indicator, float score, float duration)
+    /// <summary>Brings the player's own marker beside this row. It belongs to none, and stands in front of all.</summary>
+    public Tween BringPlayerIndicator(ChallengePlayerWidget indicator, float score, float duration)
     {
-        var rect = (Rect)indicator.Transform;
-        indicator.SceneObject.SetParent(_playerIndicatorRoot.SceneObject, keepWorld: true);
-        var height = _playerIndicatorRoot.Size.Y;
-        return Tween.To(rect, static place => place.LocalPosition.Y, static (place, y) => place.LocalPosition = place.LocalPosition with { Y = y }, GetRelativeYPosition(score) * height, duration).Unscaled().Late();
+        var goal = _playerIndicatorRoot.ToWorld(new(0, GetRelativeYPosition(score) * _playerIndicatorRoot.Size.Y, 0));
+        return Tween.To(indicator.Transform, static place => place.LocalPosition.Y, static (place, y) => place.LocalPosition = place.LocalPosition with { Y = y }, indicator.SceneObject.Parent!.Transform.ToLocal(goal).Y, duration).Unscaled().Late();
     }
 
     public Transform GetRewardRootForFlyingSprite() => _rewardsRoot.Transform;
