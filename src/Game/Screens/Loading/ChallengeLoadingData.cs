@@ -14,6 +14,7 @@ public sealed class ChallengeLoadingData(ChallengeInstanceData challenge) : Load
     private readonly ChallengeUIData? _uiData = AppManagers.Challenges.GetChallengeUIData(challenge.ChallengeID);
 
     public override string GetImageAssetId => ChallengeUIHelper.GetLoadingScreenIconId(challenge);
+    public override string CityId => ThemeSystem.Instance.GetCityId(challenge.TargetCity);
     public override string? BackgroundColorSchema => _uiData?.LoadingColorSchema;
 
     public override string GetLoadingBarText()

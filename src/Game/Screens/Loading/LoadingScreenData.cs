@@ -9,6 +9,9 @@ public abstract class LoadingScreenData
 {
     /// <summary>Empty: no picture.</summary>
     public virtual string GetImageAssetId => "";
+
+    /// <summary>Where the journey goes: its postcard stands in the place of the picture.</summary>
+    public virtual string? CityId => null;
     /// <summary>None: the colours stay.</summary>
     public abstract string? BackgroundColorSchema { get; }
     public abstract string GetLoadingBarText();
@@ -25,6 +28,7 @@ public sealed class DefaultLoadingData(string schema = DefaultLoadingData.Defaul
     public const string ReturningImageId = "logo_vantor_zolters";
 
     public override string GetImageAssetId => ReturningImageId;
+    public override string CityId => ThemeSystem.Instance.GetCityId(cityId);
     public override string BackgroundColorSchema => schema;
 
     public override string GetLoadingBarText()

@@ -1,6 +1,8 @@
 using MAVRO.App;
 using MAVRO.App.Bootstrap;
+using MAVRO.Content;
 using MAVRO.Content.Assets;
+using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
@@ -20,11 +22,17 @@ public interface INativeLoadingScreen
 /// <summary>Covers the window while one scene goes and the next one comes. Whoever waits long gets something to read.</summary>
 public sealed class NativeLoadingScreen : Component, INativeLoadingScreen, IBootstrapWatcher
 {
+    private const string Postcards = "pictures/scenes/";
     private const float MaxProgress = 1, LoadingTextDelay = 3, FadeTime = 1, TimePerLetter = 0.05f;
 
     [Authored] private Label _loadingLabel;
     [Authored] private SceneObject _mainImage;
     [Authored] private ImageLoader _mainImageLoader;
+
+    /// <summary>The city at the end of the journey, and its name.</summary>
+    [Authored] private SceneObject _postcard;
+    [Authored] private ImageLoader _postcardLoader;
+    [Authored] private Label _cityName;
     [Authored] private CanvasGroup _cover;
     [Authored] private ModularBackgroundColorReceiver _colorReceiver;
 
@@ -46,7 +54,7 @@ public sealed class NativeLoadingScreen : Component, INativeLoadingScreen, IBoot
         (_loadingTextString, _loadingTextShownDelay) = (data.GetLoadingBarText(), LoadingTextDelay);
         _loadingLabel.Text = _loadingTextString;
         _loadingLabel.SceneObject.Active = false;
-        ShowImage(data.GetImageAssetId);
+        ShowImage(ShowPostcard(data.CityId) ? "" : data.GetImageAssetId);
         _colorReceiver.ApplySchema(data.BackgroundColorSchema);
         SceneObject.Active = true;
         FadeTo(MaxProgress, null);
@@ -81,6 +89,15 @@ public sealed class NativeLoadingScreen : Component, INativeLoadingScreen, IBoot
         _loadingLabel.VisibleCharacters = 0;
         _loadingLabel.SceneObject.Active = true;
         _writing = Run(WriteText());
+    }
+
+    private bool ShowPostcard(string? city)
+    {
+        _postcard.Active = city != null && GameContent.Library.Has($"{Postcards}{city}.png");
+        if (!_postcard.Active) return false;
+        _postcardLoader.Request(Postcards + city, null);
+        _cityName.Text = LocalizationHelper.GetCityName(city!);
+        return true;
     }
 
     private void ShowImage(string id)
