@@ -87,6 +87,7 @@ public abstract class SkinnableItemGrid : Component, ISkinnableItemGrid
     {
         var (cell, item) = ((SkinnableItemGridCell)element, _itemList[index]);
         cell.SetSelectedState(false);
+        cell.ChoosePaper(index);
         cell.SetData(item, this, item.ID == SelectedItemIdentifier.ItemId);
         if (item.ID == HighlightedItem?.ItemId) SelectCell(cell);
     }

@@ -2,6 +2,7 @@ using MAVRO.App;
 using MAVRO.Economy.Items;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
+using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
 using MAVRO.Notices.Badges;
 using MAVRO.Run.Scoring;
@@ -22,6 +23,10 @@ public abstract class SkinnableItemGridCell : UIRecycleScrollingElement
     [Authored] private MAVROButton _cellButton;
     [Authored] private AddedMultiplierWidget? _multiplierWidget;
     [Authored] private Image _picture;
+    [Authored] private Image? _paper;
+
+    /// <summary>The stamps come on papers of several colours. None: all on the same.</summary>
+    [Authored] private Sprite[] _papers = [];
 
     /// <summary>Something about it is new.</summary>
     [Authored] private BreadcrumbNotificationNode? _notificationNode;
@@ -50,6 +55,12 @@ public abstract class SkinnableItemGridCell : UIRecycleScrollingElement
         _itemGrid = grid;
         _itemGrid.OnHighlightedItemChanged += HandleHighlightedItemChanged;
         UpdateVisuals();
+    }
+
+    /// <summary>Each row of the album begins two colours further on, so that no column has one of its own.</summary>
+    public void ChoosePaper(int place)
+    {
+        if (_papers.Length > 0) _paper.OrNull()?.Sprite = _papers[(place + place / _papers.Length * 2) % _papers.Length];
     }
 
     /// <summary>It is being looked at. Its skins keep their badges.</summary>
