@@ -115,6 +115,7 @@ public class AchievementWidget : UIRecycleScrollingElement
         }
         if (isComplete || !_progressBar.IsAlive()) return;
         _progressBar.SetValueNormalized(achievement.ProgressRatio, updateImmediately: true);
+        _progressBar.UpdateVisualsImmediate(); // the row showed another medal before
         _progressBarText.OrNull()?.Text = $"{achievement.Progress.ToFormattedNumber()}/{achievement.Goal.ToFormattedNumber()}";
         _keyReward.OrNull()?.SetData(achievement.NextReward);
     }
