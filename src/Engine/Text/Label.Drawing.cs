@@ -54,8 +54,9 @@ public sealed partial class Label
         shape.Use(null, atlas.Texture);
         // All outlines lie below all letters, or each would cut into the one before it. They are hollow, so that a text can fade.
         var hollow = new Color(0, 0, 0, 0);
-        if (Style != null && Style.Shadow != Vector2.Zero) Fill(shape, layout, Style.Shadow * layout.Size, Style.Shadow.Length() < Style.Outline ? hollow : Style.ShadowColor, Style.ShadowColor);
-        if (Style is { Outline: > 0 }) Fill(shape, layout, default, hollow, Style.OutlineColor);
+        var style = IsPlain ? null : Style;
+        if (style != null && style.Shadow != Vector2.Zero) Fill(shape, layout, style.Shadow * layout.Size, style.Shadow.Length() < style.Outline ? hollow : style.ShadowColor, style.ShadowColor);
+        if (style is { Outline: > 0 }) Fill(shape, layout, default, hollow, style.OutlineColor);
         Fill(shape, layout, default, null, default);
     }
 

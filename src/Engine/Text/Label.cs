@@ -44,6 +44,9 @@ public sealed partial class Label : Graphic
     /// <summary>Outline and shadow. None: plain letters.</summary>
     [Authored] public LetterStyle? Style { get; set => Change(ref field, value); }
 
+    /// <summary>Leaves the outline and the shadow away, for a while: clips can switch it, not the style.</summary>
+    [Authored] public bool IsPlain { get; set => Change(ref field, value); }
+
     /// <summary>The height of an em. While <see cref="AutoSize"/> is on, the one that was found.</summary>
     public float Size { get => _size; set => Change(ref _size, value); }
 
