@@ -58,8 +58,13 @@ public static class ChallengeUIHelper
     public static void ShowHowToPlay(ChallengeInstanceData challenge)
     {
         var rows = GetData(challenge)?.InfoPopupItems ?? [];
-        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiInfoStandardPopupView,
-            InfoPopupStateInfo.Build(ChallengeHowToPlayKey, GetHeaderIconId(challenge), null, [.. rows.Select(row => new UI.Dialogs.InfoPopupItemData { TitleKey = row.TitleKey, TextKey = row.TextKey, Icon = row.Icon })]));
+        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiInfoStandardPopupView, new InfoPopupStateInfo(new()
+        {
+            TitleTextKey = ChallengeHowToPlayKey,
+            TitleImageId = GetHeaderIconId(challenge),
+            IsTitleImagePhoto = true,
+            Items = [.. rows.Select(row => new UI.Dialogs.InfoPopupItemData { TitleKey = row.TitleKey, TextKey = row.TextKey, Icon = row.Icon })],
+        }));
     }
 
     private static string GetChallengeTitle(ChallengeUIData? ui, string? targetCity)

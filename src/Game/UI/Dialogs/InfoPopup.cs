@@ -14,6 +14,9 @@ public sealed class InfoPopupData
     public string? TitleTextKey { get; init; }
     public string? SpeechBubbleTextKey { get; init; }
     public string? TitleImageId { get; init; }
+
+    /// <summary>The title image is a view: it comes as a photograph, as wide as the letter.</summary>
+    public bool IsTitleImagePhoto { get; init; }
     public InfoPopupItemData[]? Items { get; init; }
 
     /// <summary>The least date: no countdown.</summary>
@@ -45,6 +48,10 @@ public sealed class InfoPopup : Slice
 {
     [Authored] private RichTextLocalized _titleText;
     [Authored] private ImageLoader _imageLoader;
+    [Authored] private ImageLoader? _photoLoader;
+
+    /// <summary>Only the one that is asked for is there.</summary>
+    [Authored] private SceneObject? _imageRoot, _photoRoot;
     [Authored] private Transform _itemsRoot;
     [Authored] private InfoPopupItemWidget _itemWidgetTemplate;
     [Authored] private SceneObject? _speechBubbleRoot, _timerRoot;
@@ -71,7 +78,10 @@ public sealed class InfoPopup : Slice
     {
         (_titleKey, _speechBubbleKey) = (data.TitleTextKey, data.SpeechBubbleTextKey);
         InfoPopupItemWidget.Show(_titleText, _titleKey, () => AppManagers.Localization.GetString(_titleKey));
-        _imageLoader.Request(data.TitleImageId);
+        var isPhoto = data.IsTitleImagePhoto && _photoRoot.IsAlive();
+        _imageRoot.OrNull()?.Active = !isPhoto;
+        _photoRoot.OrNull()?.Active = isPhoto;
+        (isPhoto ? _photoLoader! : _imageLoader).Request(data.TitleImageId);
         if (_speechBubbleRoot.IsAlive())
         {
             _speechBubbleRoot.Active = !string.IsNullOrEmpty(_speechBubbleKey);
