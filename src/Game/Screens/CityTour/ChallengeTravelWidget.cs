@@ -5,6 +5,7 @@ using MAVRO.Base.Logging;
 using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Localization;
+using MAVRO.Engine.Animation;
 using MAVRO.Events;
 using MAVRO.Screens.Challenges;
 using MAVRO.Screens.Crew;
@@ -29,6 +30,8 @@ public sealed class ChallengeTravelWidget : Component
 
     /// <summary>There between two stages, to tell why.</summary>
     [Authored] private bool _showWhenGated;
+    [Authored] private ClipPlayer? _ticketSpent;
+    [Authored] private SceneObject? _ticket;
 
     /// <summary>In place of the usual words.</summary>
     [Authored] private string _customTextButtonKey = "";
@@ -69,6 +72,13 @@ public sealed class ChallengeTravelWidget : Component
         _disabledButton.OnClick += ExplainWait;
     }
 
+    /// <summary>Whoever leaves while the ticket is still being stamped finds the way open all the same.</summary>
+    protected override void OnDisabled()
+    {
+        _travelButton.Transform.LocalScale = Vector3.One;
+        _ticket.OrNull()?.Active = false;
+    }
+
     private string GetTravelText()
     {
         if (_customTextButtonKey.Length > 0) return AppManagers.Localization.GetString(_customTextButtonKey);
@@ -107,6 +117,7 @@ public sealed class ChallengeTravelWidget : Component
         if (_state == AccessState.PurchaseAccessNotAvailable || IsOver()) return;
         if (_challengeInstance.ParticipationCost is { IsFreeAccess: false, Cost: { } price } cost) Manager.PurchaseChallengeAccess(_challengeInstance, price, cost.Duration);
         UpdateVisuals(Manager.Access.GetAccessState(_challengeInstance));
+        if (_state == AccessState.TravelStarted) _ticketSpent.OrNull()?.Play();
     }
 
     private void Travel()

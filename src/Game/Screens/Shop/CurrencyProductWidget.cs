@@ -3,6 +3,7 @@ using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Animation;
 using MAVRO.Engine.Text;
 
 namespace MAVRO.Screens.Shop;
@@ -11,6 +12,7 @@ namespace MAVRO.Screens.Shop;
 public sealed class CurrencyProductWidget : ProductWidget
 {
     [Authored] private Label? _ownedCurrencyText;
+    [Authored] private ClipPlayer? _bought;
 
     private CurrencyType _currencyType;
 
@@ -28,7 +30,9 @@ public sealed class CurrencyProductWidget : ProductWidget
 
     private void HandleCurrencyUpdated(Currency currency, int change, RewardOrigin origin)
     {
-        if (currency.CurrencyType == _currencyType) ShowOwned(currency.Value);
+        if (currency.CurrencyType != _currencyType) return;
+        ShowOwned(currency.Value);
+        if (change > 0) _bought.OrNull()?.Play();
     }
 
     private void ShowOwned(int amount) => _ownedCurrencyText!.Text = amount.ToFormattedNumber();

@@ -96,7 +96,9 @@ public sealed class CurrencyCounter : Component
 
     private void OnCurrencyUpdated(Currency currency, int change, RewardOrigin origin)
     {
-        if (currency.CurrencyType == _currencyType && _currentState != CurrencyCounterState.Locked) SetDirectly();
+        if (currency.CurrencyType != _currencyType || _currentState == CurrencyCounterState.Locked) return;
+        SetDirectly();
+        if (change < 0) BounceIcon(); // something was paid from it
     }
 
     private void OnProfileMerged(ProfileModel profile)
