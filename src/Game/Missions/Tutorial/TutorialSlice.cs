@@ -2,6 +2,7 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Engine.Animation;
+using MAVRO.Engine.Text;
 using MAVRO.Events;
 using MAVRO.Runner.Powers;
 using MAVRO.UI.Slices;
@@ -21,8 +22,14 @@ public sealed class TutorialSlice : Slice
 
     /// <summary>Two taps. The player rides for free as long as it is seen.</summary>
     [Authored] private ClipPlayer _hoverboardAnimation;
-    private Routine? _delayedHide;
-    private bool _forceHoverboardInteraction;
+
+    /// <summary>Names a key. It comes once somebody crashed: they may not know that there are any.</summary>
+    [Authored] private Label _key;
+
+    /// <summary>Seconds.</summary>
+    [Authored] private float _keyTime = 2.5f;
+    private Routine? _delayedHide, _delayedKeyHide;
+    private bool _forceHoverboardInteraction, _hasCrashed;
 
     private static TutorialSystem? System => SystemProvider.Instance.GetSystem<TutorialSystem>();
 
@@ -35,6 +42,12 @@ public sealed class TutorialSlice : Slice
         ListenWhileShown(EventProvider.Tutorial_ShowPraiseFirst, PraiseFirst);
         ListenWhileShown(EventProvider.Tutorial_ShowPraiseLast, PraiseLast);
         ListenWhileShown(AppManagers.Localization.OnLocalizationLoaded, SayDoubleTap);
+        ListenWhileShown(EventProvider.Tutorial_ArrowUp, () => Ask("↑"));
+        ListenWhileShown(EventProvider.Tutorial_ArrowDown, () => Ask("↓"));
+        ListenWhileShown(EventProvider.Tutorial_ArrowLeft, () => Ask("←"));
+        ListenWhileShown(EventProvider.Tutorial_ArrowRight, () => Ask("→"));
+        ListenWhileShown(EventProvider.State_PlayerMovedStart, NameKeys);
+        (_hasCrashed, _key.SceneObject.Parent!.Active) = (false, false);
         _hoverboardAnimation.SceneObject.Active = false;
     }
 
@@ -47,6 +60,31 @@ public sealed class TutorialSlice : Slice
     private void PraiseFirst() => Praise(PraiseFirstKey);
     private void PraiseLast() => Praise(PraiseLastKey);
     private void Praise(string key) => _text.ShowText(AppManagers.Localization.GetString(key), _displayTime, _fadeTime, null);
+
+    private void Ask(string key)
+    {
+        _key.Text = key;
+        if (_hasCrashed) ShowKey();
+    }
+
+    private void NameKeys()
+    {
+        _hasCrashed = true;
+        if (_key.Text.Length > 0) ShowKey();
+    }
+
+    private void ShowKey()
+    {
+        _delayedKeyHide?.Stop();
+        _key.SceneObject.Parent!.Active = true;
+        _delayedKeyHide = Run(HideKey());
+    }
+
+    private IEnumerator<Wait> HideKey()
+    {
+        yield return Wait.RealSeconds(_keyTime);
+        _key.SceneObject.Parent!.Active = false;
+    }
 
     private void ShowDoubleTap()
     {
