@@ -29,6 +29,7 @@ public sealed class TextLayoutTests : IDisposable
     [InlineData("10\u202f000 Münzen", 80, "10\u202f000|Münzen")]
     [InlineData("incomprehensible", 80, "incompr|ehensibl|e")]
     [InlineData("走れ、「右」へ", 60, "走れ、|「右」|へ")]
+    [InlineData("右のコイン12個を走る", 84, "右の|コイン|12個を|走る")]
     [InlineData("", 40, "")]
     public void Breaks_lines_where_a_reader_expects_it(string text, float width, string expected)
     {
