@@ -168,7 +168,7 @@ def gifts(data):
     mails = [worth(m.get('attachments', [])) for m in data['mailbox']['entries'].values() if int(m.get('receiverRequirements', dict(data=[{}]))['data'][0].get('value', 0) or 0) <= 180]
     return dict(calendar=(worth([d['rewards'][0]['reward'] for d in late['rewardDays']]) + worth([late['megaReward']['fallbackReward']])) / 30.4 * 7, films=worth([r['reward'] for r in meter['rewards']]) * 14 / meter['adsRequired'],
                 surprise=worth([dict(type='LootBox', id=data['rewardedPopups']['surpriseGiftPopup']['lootBoxDataId'])]) * 7 / often['Rewarded_SurpriseGift'], away=7 * away['maxEarnings'] * .7,
-                lines=3 * .6 * sum(v for k, v in tiers.items() if k.split('_')[0] in ('harbourMile', 'bellRun', 'nightPost', 'marketDash')) / 4, longLine=.6 * max(v for k, v in tiers.items() if k.startswith('longLine')) / 3,
+                lines=3 * .6 * sum(v for k, v in tiers.items() if k.split('_')[0] in ('harbourMile', 'bellRun', 'nightPost', 'marketDash')) / 4, season_lines=.6 * sum(max(v for k, v in tiers.items() if k.startswith(line)) for line in ('longLine', 'minutePost')) / 3,
                 mails=sum(mails) / 26, medals=.6 * sum(worth([t['reward']]) for a in data['achievements']['achievements'] for t in a['tiers']) / 26)
 
 

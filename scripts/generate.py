@@ -53,6 +53,12 @@ def seasons():
     return out
 
 
+def minute_posts():
+    """The middle week of each season is run against the clock, from Monday to Friday."""
+    days = [(day + datetime.timedelta(7), theme) for _, day, theme in seasons()]
+    return [(f'minute_{day:%Y_%m_%d}', day, theme) for day, theme in days]
+
+
 def calendars():
     """Two a month: 14 gifts from the 1st, 14 smaller ones from the 15th. The days after the 28th are for catching up."""
     for month in range(FIRST.year * 12 + FIRST.month - 1, (FIRST.year + 1 + YEARS) * 12):
@@ -68,8 +74,9 @@ def main():
     built = options.parse_args().cities.split(',')
 
     scheduler, hunts, days, cities, challenges = map(read, ('scheduler', 'hunts', 'calendars', 'cities', 'challenges'))
-    scheduler['timeSlots'] = [s for s in scheduler['timeSlots'] if not s['id'].startswith('season_')]
+    scheduler['timeSlots'] = [s for s in scheduler['timeSlots'] if not s['id'].startswith(('season_', 'minute_'))]
     scheduler['timeSlots'] += [dict(id=i, startTime=moment(day), duration=SEASON_DAYS * 86400) for i, day, _ in seasons()]
+    scheduler['timeSlots'] += [dict(id=i, startTime=moment(day), duration=5 * 86400) for i, day, _ in minute_posts()]
     hunts['seasonHunts'] = [dict(timeSlotId=i, theme=theme) for i, _, theme in seasons()]
     days['calendars'] = [c for c in days['calendars'] if not c['id'].startswith('month_')] + list(calendars())
     cities['featuredCityData'] = [dict(featuredCityID=theme, timeSlot=i) for i, _, theme in seasons() if theme in built]
@@ -78,6 +85,8 @@ def main():
         challenge['challengeEnabled'] = city in (None, 'default', *built)
         if challenge['id'] == 'longLine':                            # opens each season; who may run depends on the city
             challenge['seasonChallengeSets'] = [dict(id=f'line_{i}', timeSlot=i, challenges=[f'longLine_{theme}']) for i, _, theme in seasons() if theme in built]
+        if challenge['id'] == 'minutePost':
+            challenge['seasonChallengeSets'] = [dict(id=i, timeSlot=i, challenges=[f'minutePost_{theme}']) for i, _, theme in minute_posts() if theme in built]
     for name, value in dict(scheduler=scheduler, hunts=hunts, calendars=days, cities=cities, challenges=challenges).items():
         write(name, value)
 

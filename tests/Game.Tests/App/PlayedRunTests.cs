@@ -114,10 +114,11 @@ public sealed class PlayedRunTests : PlayedGame
         Assert.Contains(told, line => line.StartsWith("balance right"));
     }
 
-    /// <summary>Who died in a jump as the clock ran out was offered more time, and lay there through all of it.</summary>
+    /// <summary>Who died in a jump as the clock ran out was offered more time, and lay there through all of it. Later a life was sold, with a moment to live.</summary>
     [Fact]
-    public void TheDeadAreOfferedALifeNotTime() =>
-        Play("home; veteran; mode againstTheClock; run; wait 3; clear; press Up; wait 0.2; timeleft 0.05; die entities/train Frontal Center; until ui_run_revive_view");
+    public void TheDeadAreOfferedALifeNotTimeAndItLasts() =>
+        Assert.StartsWith("view ui_run_view_time_limited, pace 1,", Play("home; veteran; mode againstTheClock; run; wait 3; clear; press Up; wait 0.2; timeleft 0.05; die entities/train Frontal Center; until ui_run_revive_view; "
+            + "wait 1; tap Keys; until ui_run_view_time_limited; charm; wait 4; state")[^1]);
 
     /// <summary>Every power over every other one leaves the runner as it was.</summary>
     [Theory, Trait("Length", "Long"), InlineData("1/4"), InlineData("2/4"), InlineData("3/4"), InlineData("4/4")]

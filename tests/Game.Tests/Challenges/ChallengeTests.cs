@@ -249,11 +249,11 @@ public sealed class ChallengeTests : IDisposable
             var running = Manager.GetActiveChallenges();
             Assert.Contains(running, challenge => challenge.ChallengeID == ChallengeManager.DailyChallengeId);
             Assert.All(running, challenge => Assert.NotEmpty(challenge.RewardTiers));
-            var open = running.FindAll(challenge => challenge.Kind == ChallengeKind.City && challenge.ChallengeID != "longLine");
+            var open = running.FindAll(challenge => challenge.Kind == ChallengeKind.City && challenge.ParticipationCost != null);
             Assert.InRange(open.Count, 0, 2);
             lines.UnionWith(running.Select(challenge => challenge.CurrentSetEntryID));
             _clock.Now = _clock.Now.AddDays(1);
         }
-        Assert.Empty(new[] { "postround", "grandround", "harbourMile_galewick", "bellRun_hollowpine", "nightPost_lumenquay", "marketDash_saffran" }.Except(lines));
+        Assert.Empty(new[] { "postround", "grandround", "harbourMile_galewick", "bellRun_hollowpine", "nightPost_lumenquay", "marketDash_saffran", "longLine_galewick", "minutePost_galewick", "minutePost_saffran" }.Except(lines));
     }
 }

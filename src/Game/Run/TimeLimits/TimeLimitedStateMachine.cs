@@ -27,6 +27,8 @@ public sealed class TimeLimitedStateMachine
             .. _showingTheClock.Select(state => (state, (StateExtension)new TimeLimitedShowUIExtension())),
             (RunnerStates.Dead, new TimeLimitedDeadStateExtension()),
             (RunnerStates.EndRun, new TimeLimitedDeadStateExtension()),
+            (RunnerStates.Revive, new TimeLimitedReviveExtension()),
+            (RunnerStates.ReviveCountdown, new TimeLimitedReviveExtension()),
             (RunnerStates.Playing, new TimeLimitedRunStateExtension())
         ];
         foreach (var (state, extension) in _extensions) machine.AddStateExtension(state, extension);

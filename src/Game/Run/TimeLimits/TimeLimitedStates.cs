@@ -24,6 +24,15 @@ public sealed class TimeLimitedDeadStateExtension : StateExtension
     public override void EnterState() => TimeScaleController.ChangeTimeScale(TimeScaleKey.TimeLimitedRun, 1, 0);
 }
 
+/// <summary>Who was caught in the last moment, and paid for another chance, has time for one.</summary>
+public sealed class TimeLimitedReviveExtension : StateExtension
+{
+    public override void EnterState()
+    {
+        if (AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>() is { } info) info.TimeLeft = Math.Max(info.TimeLeft, info.PickupTimeValue);
+    }
+}
+
 /// <summary>The time is up. After a moment more time is offered, once.</summary>
 public sealed class TimeLimitedStateTimeOut : RunnerStateMachineState
 {
