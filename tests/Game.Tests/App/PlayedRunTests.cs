@@ -120,6 +120,14 @@ public sealed class PlayedRunTests : PlayedGame
         Assert.StartsWith("view ui_run_view_time_limited, pace 1,", Play("home; veteran; mode againstTheClock; run; wait 3; clear; press Up; wait 0.2; timeleft 0.05; die entities/train Frontal Center; until ui_run_revive_view; "
             + "wait 1; tap Keys; until ui_run_view_time_limited; charm; wait 4; state")[^1]);
 
+    /// <summary>Whenever anything began or ended elsewhere, the runner lost what the day gives.</summary>
+    [Fact]
+    public void TheWindOfFridayLastsForAWholeRun()
+    {
+        var state = Play("clock 2027-01-08T12:00; home; veteran; letters; run; charm; wait 2; letters; wait 4; state")[^1];
+        Assert.InRange(int.Parse(state.Split("distance ")[1].Split(',')[0]), 740, 820); // without wind 620
+    }
+
     /// <summary>Every power over every other one leaves the runner as it was.</summary>
     [Theory, Trait("Length", "Long"), InlineData("1/4"), InlineData("2/4"), InlineData("3/4"), InlineData("4/4")]
     public void PowersOverlapAndGo(string share) => Assert.Equal(["pairs done"], Play($"home; veteran; books; run; charm; play 3; pairs {share}", "pair"));

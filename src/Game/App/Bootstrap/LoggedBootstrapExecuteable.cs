@@ -15,12 +15,13 @@ public abstract class LoggedBootstrapExecuteable : INamedBootstrapExecutable
 
     public async Task Execute(IBootstrapContext context)
     {
+        var name = Name; // it may tell how much there is to do, and more may come
         _logger = context.Log;
-        _logger.Info($"{Name} ...");
-        StartStep(Name);
+        _logger.Info($"{name} ...");
+        StartStep(name);
         await DoExecute();
-        FinishStep(Name);
-        _logger.Info($"{Name} done");
+        FinishStep(name);
+        _logger.Info($"{name} done");
     }
 
     protected void StartStep(string id) => _stepsStopwatches[id] = Stopwatch.StartNew();

@@ -28,21 +28,19 @@ public abstract class GameSceneContext : SceneContext, IMutatorScene
         foreach (var mutator in GetInfo<GameModeInfo>()?.Entry.Mutators ?? []) AddMutator(mutator);
     }
 
-    /// <summary>Newer game data may bring other events while the scene is there.</summary>
+    /// <summary>Newer game data may bring other events while the scene is there. Those that stay are left alone: a run would lose what they gave it.</summary>
     private void AddLiveEventsMutators()
     {
         if (GetInfo<GameModeInfo>() is not { DailyEventsEnabled: true }) return;
+        MutatorData[] happening = [.. AppManagers.LiveEvents.GetEventsHappening().SelectMany(live => live.Data.Mutators).Where(data => RequirementsFactory.Validate(data.Requirements, true))];
+        if (_mutators.HasLiveEvents(happening)) return;
         _mutators.CleanLiveEvents();
-        foreach (var live in AppManagers.LiveEvents.GetEventsHappening())
-            foreach (var mutator in live.Data.Mutators) AddLiveEventMutator(mutator);
-    }
-
-    private void AddLiveEventMutator(MutatorData data)
-    {
-        if (!RequirementsFactory.Validate(data.Requirements, true)) return;
-        var mutator = _mutators.AddLiveEventMutator(data);
-        mutator.Prepare(this);
-        mutator.Enable();
+        foreach (var data in happening)
+        {
+            var mutator = _mutators.AddLiveEventMutator(data);
+            mutator.Prepare(this);
+            mutator.Enable();
+        }
     }
 
     /// <summary>Prepared at once, and enabled with all others when the scene is ready.</summary>

@@ -8,6 +8,9 @@ public sealed class MutatorController
     public Mutator AddStaticMutator(MutatorData data) => Add(_staticMutators, data);
     public Mutator AddLiveEventMutator(MutatorData data) => Add(_liveEventsMutators, data);
 
+    /// <summary>Whether these entries, and no others, are there already.</summary>
+    public bool HasLiveEvents(IEnumerable<MutatorData> entries) => _liveEventsMutators.Keys.SequenceEqual(entries.Select(entry => entry.InstanceId));
+
     public void EnableAllStatic()
     {
         foreach (var mutator in _staticMutators.Values) mutator.Enable();

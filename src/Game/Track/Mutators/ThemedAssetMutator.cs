@@ -28,12 +28,14 @@ public abstract class ThemedAssetMutator<T> : Mutator, IThemedAssetMutator where
 public sealed class AssetOverrideMutator : ThemedAssetMutator<ThemedAssetOverrides>
 {
     private Theme? _theme;
+    private bool _isOver;
 
     public override MutatorKind Kind => MutatorKind.AssetOverride;
 
     /// <summary>Counts from the next route on.</summary>
     public override void EnableForTheme()
     {
+        if (_isOver) return; // it ended while the city was on its way
         List<ThemedAssetOverrides> overrides = [.. LoadedAssets];
         foreach (var one in overrides) one.Process();
         _theme = ThemeSystem.Instance.Theme?.Theme;
@@ -44,7 +46,7 @@ public sealed class AssetOverrideMutator : ThemedAssetMutator<ThemedAssetOverrid
     public override void Disable()
     {
         _theme?.ApplyThemeOverrides(null);
-        _theme = null;
+        (_theme, _isOver) = (null, true);
     }
 }
 
