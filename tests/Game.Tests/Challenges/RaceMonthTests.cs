@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.Backend.GameData;
 using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
 using MAVRO.Economy.Rewards;
@@ -60,7 +61,7 @@ public sealed class RaceMonthTests : IDisposable
             if (random.Next(8) == 0) Kill();
             CheckBooks();
         }
-        Assert.Equal(7, _paid.Where(race => race.Value.Count > 0).Select(race => race.Key.Item1).Distinct().Count());
+        Assert.Equal(GameDataManager.Instance.Challenges!.Challenges.Length, _paid.Where(race => race.Value.Count > 0).Select(race => race.Key.Item1).Distinct().Count());
     }
 
     private bool IsWaiting(ChallengeInstanceData race) => (race.HasNonAdsUnclaimedReward() || race.HasUnclaimedEliteReward()) && (race.SunsetPeriodInSeconds == 0 || _clock.Now < race.EndDate.AddSeconds(race.SunsetPeriodInSeconds));
