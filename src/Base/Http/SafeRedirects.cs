@@ -7,6 +7,9 @@ public sealed class SafeRedirects(HttpMessageHandler network) : DelegatingHandle
 {
     private const int Most = 5;
 
+    /// <summary>Nobody on the way could read or change what is sent.</summary>
+    public static bool IsSafe(Uri address) => address is { IsAbsoluteUri: true, Scheme: "https" } or { IsAbsoluteUri: true, Scheme: "http", IsLoopback: true };
+
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
         var response = await base.SendAsync(request, cancellationToken).ConfigureAwait(false);
@@ -26,6 +29,6 @@ public sealed class SafeRedirects(HttpMessageHandler network) : DelegatingHandle
     {
         if ((int)response.StatusCode is not (301 or 302 or 303 or 307 or 308) || response.Headers.Location is not { } place) return null;
         var next = place.IsAbsoluteUri ? place : new Uri(request.RequestUri!, place);
-        return next.Scheme == Uri.UriSchemeHttps || next.Scheme == Uri.UriSchemeHttp && next.IsLoopback ? next : null;
+        return IsSafe(next) ? next : null;
     }
 }

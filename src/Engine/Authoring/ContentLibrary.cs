@@ -52,6 +52,14 @@ public sealed partial class ContentLibrary
         }
     }
 
+    /// <summary>Adds a file from anywhere, or lays a newer one over it, before anybody has asked for it.</summary>
+    /// <param name="path">As it would be in the content folder: <c>outfits/basil_wedding.xml</c>.</param>
+    public void AddFile(string path, Func<byte[]> read)
+    {
+        if (path.EndsWith(".xml")) Add(path[..^4], () => new StreamReader(new MemoryStream(read())).ReadToEnd());
+        else _files[path] = read;
+    }
+
     /// <summary>Whether there is anything under this id.</summary>
     public bool Has(string id) => _sources.ContainsKey(id) || _files.ContainsKey(id);
 

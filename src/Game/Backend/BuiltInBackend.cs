@@ -9,6 +9,7 @@ using MAVRO.Base.Files;
 using MAVRO.Base.Http;
 using MAVRO.Base.Logging;
 using MAVRO.Challenges.Data;
+using MAVRO.Content.Remote;
 using MAVRO.Platform.Backend;
 using MAVRO.Platform.Backend.Data;
 using MAVRO.Platform.Backend.Meta;
@@ -38,7 +39,7 @@ public static class BuiltInBackend
 
         var client = Settings.Fetch<DefaultOstrelSettings>().MakeClientIdentifier();
         var folder = Path.Combine(AppFolders.Shipped, "gamedata");
-        program.Serve("data", new GameDataHost(new(() => new(folder, client.Game, client.Version)), client.Version, Services).Answer);
+        program.Serve("data", new GameDataHost(new(() => new(folder, client.Game, client.Version, static file => DownloadedContent.Instance.Find("data/gamedata/" + file))), client.Version, Services).Answer);
     }
 
     private static Dictionary<string, Contest> Describe(ChallengeModel challenges) => challenges.ChallengeInstances.Values

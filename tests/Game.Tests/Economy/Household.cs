@@ -1,8 +1,10 @@
+using System.Text;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Files;
 using MAVRO.Base.Json;
 using MAVRO.Content;
+using MAVRO.Content.Remote;
 using MAVRO.Economy.Promotions;
 using MAVRO.Profile;
 
@@ -41,7 +43,7 @@ public sealed class Household : IDisposable
     private static VantorGameData ReadGameData()
     {
         var documents = new JsonDict();
-        foreach (var path in Directory.GetFiles(Path.Combine(AppFolders.Shipped, "gamedata"))) documents[Path.GetFileNameWithoutExtension(path)] = JsonApi.DeserializeDom(File.ReadAllText(path));
+        foreach (var path in Directory.GetFiles(Path.Combine(AppFolders.Shipped, "gamedata"))) documents[Path.GetFileNameWithoutExtension(path)] = JsonApi.DeserializeDom(Encoding.UTF8.GetString(DownloadedContent.Instance.Find("data/gamedata/" + Path.GetFileName(path)) ?? File.ReadAllBytes(path)));
         return JsonApi.ReflectionDeserializeDom<VantorGameData>(documents)!;
     }
 }

@@ -7,8 +7,10 @@ using MAVRO.Backend;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Files;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Content;
 using MAVRO.Content.Localization;
+using MAVRO.Content.Remote;
 using MAVRO.DevTools.Checks;
 using MAVRO.DevTools.FakeStore;
 using MAVRO.DevTools.Panel;
@@ -146,13 +148,16 @@ public sealed class GameStart : IDisposable
 
     private static void BeginReading()
     {
-        GameContent.Library.ReadAhead(FirstPicture);
-        foreach (var id in _neededSoon) GameContent.Library.ReadAhead(id);
+        var library = GameContent.Library; // from now on its folder is known
+        DownloadedContent.Instance.LayOver(library);
+        library.ReadAhead(FirstPicture);
+        foreach (var id in _neededSoon) library.ReadAhead(id);
     }
 
     private static void ReadMore()
     {
         EventProvider.Ui_MainMenuShown.RemoveListener(ReadMore);
+        Task.Run(DownloadedContent.Instance.Prove).LetGo();
         foreach (var id in _neededLater) GameContent.Library.ReadAhead(id);
     }
 

@@ -7,6 +7,7 @@ using MAVRO.Backend.Services;
 using MAVRO.Base.Logging;
 using MAVRO.Base.Work;
 using MAVRO.Challenges.Data;
+using MAVRO.Content.Remote;
 using MAVRO.Engine.Device;
 using MAVRO.Events;
 using MAVRO.Run.GameModes;
@@ -67,7 +68,8 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
         catch (Exception e)
         {
             CrashReportWrapper.LogVantorException("Bootstrap Failed", e);
-            _loadingScreen.ShowFailure(e);
+            if (DownloadedContent.Instance.GiveUp() && NativeSplashScreen.Restart is { } restart) restart();
+            else _loadingScreen.ShowFailure(e);
         }
         finally { stage.IsLoading = false; }
     }

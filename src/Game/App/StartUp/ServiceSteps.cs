@@ -35,15 +35,21 @@ public sealed class BootstrapEnvironments : LoggedBootstrapExecuteable
     protected override Task DoExecute() => Task.CompletedTask;
 }
 
-/// <summary>Brings the catalogs of content to the version that the manifest names. Nobody waits for it.</summary>
+/// <summary>Brings the catalogs of content to the version that the manifest names. Nobody waits for it, and it waits until the start is over.</summary>
 public sealed class BootstrapContentCatalogsInitialize : LoggedBootstrapExecuteable
 {
     public override string Name => "ContentCatalogsInitialize";
 
     protected override Task DoExecute()
     {
-        Catalogs.Follow(OstrelHelperAsync.Instance.Manifest, _logger, CancellationToken.None).LetGo();
+        FollowLater().LetGo();
         return Task.CompletedTask;
+    }
+
+    private async Task FollowLater()
+    {
+        while (Stage.Current.IsLoading) await Task.Yield();
+        await Catalogs.Follow(OstrelHelperAsync.Instance.Manifest, _logger, CancellationToken.None);
     }
 }
 

@@ -1,42 +1,33 @@
 using MAVRO.App.Core;
 using MAVRO.Backend.Ostrel;
-using MAVRO.Base.Files;
+using MAVRO.Base.Http;
 using MAVRO.Base.Logging;
 
 namespace MAVRO.Content.Remote;
 
-/// <summary>
-/// Keeps the catalogs of remote content on the version that the client manifest names. All content ships with the program at present,
-/// so there is nothing to fetch: what remains is to remember the version, build by build.
-/// </summary>
+/// <summary>Keeps remote content on the version that the client manifest names. Where it names none, every start asks the host what is new for this release.</summary>
 public static class Catalogs
 {
     public enum CatalogUpdateStatus { None, ExpiredData, ContentTag, NewBuild, LocalBuild }
 
-    private const string LocalBuildId = "local", FirstTag = "1.0.0", Folder = "catalogs";
+    private const string LocalBuildId = "local", FirstTag = "1.0.0";
 
-    /// <summary>Brings the content to the version that the client manifest names for this build. Whatever goes wrong, the game starts with the content that it has.</summary>
+    /// <summary>Brings the content to the version that the client manifest names for this build. Whatever goes wrong, the game keeps the content that it has.</summary>
     public static async Task Follow(ClientManifest? manifest, Log log, CancellationToken cancellation)
     {
         var (buildId, tag) = (Details.Instance.BuildIdentifier, manifest?.GetKeyedAssetsContentTag(Details.Instance.BuildIdentifier));
         CDN.ForceCatalogTag = tag;
-        if (string.IsNullOrEmpty(tag)) tag = FirstTag;
+        var isNamed = !string.IsNullOrEmpty(tag);
+        if (!isNamed) tag = FirstTag;
         try
         {
-            switch (await GetCatalogUpdateStatus(buildId, tag, cancellation, log))
-            {
-                case CatalogUpdateStatus.ExpiredData or CatalogUpdateStatus.ContentTag:
-                    await Update(buildId, tag, cancellation, log);
-                    break;
-                case CatalogUpdateStatus.NewBuild or CatalogUpdateStatus.LocalBuild:
-                    DeleteCache(null);
-                    await (tag == FirstTag ? UpdateStoredContentTag(log, buildId, tag, cancellation) : Update(buildId, tag, cancellation, log));
-                    break;
-            }
+            var status = await GetCatalogUpdateStatus(buildId, tag!, cancellation, log);
+            if (status == CatalogUpdateStatus.NewBuild) DeleteCache(null); // it was for another one
+            if (status != CatalogUpdateStatus.None || CDN.HasHost && !(isNamed && DownloadedContent.Instance.Knows(tag!))) await Update(buildId, tag!, cancellation, log);
         }
+        catch (NetworkException e) { log.Warning("KeyedAssets.Catalogs: " + e.Message); }
         catch (Exception e) when (e is not OperationCanceledException)
         {
-            DeleteCache(null);
             log.Error("KeyedAssets.Catalogs: Error while updating catalogs");
             log.Exception(e);
         }
@@ -59,21 +50,16 @@ public static class Catalogs
             return;
         }
         log?.Info("KeyedAssets.Catalogs: Updating catalogs... Content Version: " + contentTag);
+        var isNewer = CDN.HasHost && await Task.Run(() => Fetch(contentTag, log, cancellation), cancellation);
         await UpdateStoredContentTag(log, buildId, contentTag, cancellation);
-        log?.Info("KeyedAssets.Catalogs: CatalogUpdateCheck found not catalog to update");
+        log?.Info("KeyedAssets.Catalogs: " + (isNewer ? "The next start has newer content" : "CatalogUpdateCheck found not catalog to update"));
     }
 
-    /// <summary>Forgets all catalogs that were downloaded: the next start begins with those that came with the program.</summary>
+    /// <summary>Forgets what was downloaded: the next start begins with what came with the program.</summary>
     public static void DeleteCache(Log? log)
     {
-        var folder = Path.Combine(AppFolders.Persistent, Folder);
-        if (!Directory.Exists(folder))
-        {
-            log?.Info("KeyedAssets.Catalogs: Catalogs Directory does not exist");
-            return;
-        }
         log?.Info("KeyedAssets.Catalogs: Deleting Catalogs Directory");
-        try { Directory.Delete(folder, recursive: true); }
+        try { DownloadedContent.Instance.Forget(); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { log?.Error("KeyedAssets.Catalogs: Error trying to Delete Catalogs Directory " + e.Message); }
     }
 
@@ -82,5 +68,13 @@ public static class Catalogs
         var versions = new BuildContentVersionService(log);
         if (!string.Equals(await versions.GetBuildContentTag(buildId, cancellation), contentTag, StringComparison.OrdinalIgnoreCase))
             await versions.AddBuildContentTag(buildId, contentTag, cancellation);
+    }
+
+    private static async Task<bool> Fetch(string tag, Log? log, CancellationToken cancellation)
+    {
+        var host = new ContentHost(DownloadedContent.Instance, GameContent.Folder, log);
+        if (await host.FindNewer(cancellation) is not var (catalog, hash)) return false;
+        await host.Take(catalog, hash, tag, cancellation);
+        return true;
     }
 }

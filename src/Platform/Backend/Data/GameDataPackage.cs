@@ -17,14 +17,15 @@ public sealed class GameDataPackage
 
     /// <param name="folder">Holds a file for each section: <c>products.json</c> is the section "products".</param>
     /// <param name="version">Of the program.</param>
-    public GameDataPackage(string folder, string game, string version)
+    /// <param name="findNewer">A file that takes the place of the one in the folder, by name. It may have none.</param>
+    public GameDataPackage(string folder, string game, string version, Func<string, byte[]?>? findNewer = null)
     {
         _game = game;
         if (!Directory.Exists(folder)) return;
         var objects = new JsonObject();
         foreach (var path in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
         {
-            var (file, bytes) = (Path.GetFileName(path).ToLowerInvariant(), File.ReadAllBytes(path));
+            var (file, bytes) = (Path.GetFileName(path).ToLowerInvariant(), findNewer?.Invoke(Path.GetFileName(path)) ?? File.ReadAllBytes(path));
             _files[file] = bytes;
             objects[Path.GetFileNameWithoutExtension(path)] = new JsonObject { ["filename"] = file, ["key"] = Hash(bytes) };
         }
