@@ -6,6 +6,7 @@ using MAVRO.Audio;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Json;
 using MAVRO.Content;
+using MAVRO.Content.Assets;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Device;
 using MAVRO.Engine.Sound;
@@ -145,6 +146,7 @@ public sealed class CrossPromotionTests : IDisposable
         GameContent.Library.Get<AudioManager>("audio/game_audio").Copy();
         try
         {
+            AssetManager.Instance.KnownHosts.Add("films.example");
             var page = Open("""{ "id": "a", "timeSlot": "winter", "viewConfig": "ui_cross_promo_video_popup_view", "externalVideoURL": "https://films.example/a", "videoPreviewImageKey": "pictures/scenes/kites", "autoPlay": true }""");
             Wait(IsSilent);
             Assert.Equal(["xp_impression"], _reports);

@@ -35,6 +35,9 @@ public class GameDataTests
     [InlineData("products.json", "\"items\": [{ \"type\": \"Currency\", \"id\": \"Hoverboards\" }]", "\"items\": [{ \"type\": \"Currency\", \"id\": \"Hoverboards\" }] }", "this closes what line 3 opens, but stands elsewhere: a bracket is missing or too many before it")]
     [InlineData("products.json", "pictures/icons/board\"", "pictures/icons/bord\"", "icon: there is no picture 'pictures/icons/bord': did you mean pictures/icons/board?")]
     [InlineData("shop.json", "widget_filmMeter", "widget_filmMetre", "widget: there is no widget 'widget_filmMetre': did you mean widget_filmMeter?")]
+    [InlineData("popups.json", "\"crossPromotionPopups\": []", """
+        "crossPromotionPopups": [{ "id": "a", "creativeId": "a", "timeSlot": "crew_days", "placements": ["Pre"], "linkData": { "schemaId": "a" }, "internalVideoURL": "intro", "externalImageURL": "https://pictures.example/a.png" }]
+        """, "internalVideoURL: there is no content/videos/intro.film", "externalImageURL: pictures.example isn't among the pictureHosts of data/metadata.json")]
     public void WhatAuthorsGetWrongIsToldWithItsLine(string file, string right, string typed, params string[] answers)
     {
         var copy = Directory.CreateTempSubdirectory("vantor-data-").FullName;

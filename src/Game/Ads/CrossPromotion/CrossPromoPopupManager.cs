@@ -6,6 +6,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Base.Http;
 using MAVRO.Base.Logging;
 using MAVRO.Content;
+using MAVRO.Content.Assets;
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Device;
@@ -109,10 +110,10 @@ public class CrossPromoPopupManager
         return info;
     }
 
-    /// <summary>Game data come from outside: a name with a path in it, or an address that is none of the web, leads nowhere.</summary>
+    /// <summary>Game data come from outside: a name with a path in it, or an address of somebody who may not send pictures, leads nowhere.</summary>
     private static string GetVideoUrl(CrossPromotionPopupEntry entry)
     {
-        if (!entry.IsStreamingAssetsVideo) return WebLinks.MakeSafe(entry.ExternalVideoURL!) ?? "";
+        if (!entry.IsStreamingAssetsVideo) return WebLinks.MakeSafe(entry.ExternalVideoURL!) is { } address && AssetManager.Instance.KnownHosts.Contains(new Uri(address).Host) ? address : "";
         var name = entry.InternalVideoURL!;
         return name == Path.GetFileName(name) && name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0 && !name.Contains('\\') ? Path.Combine(GameContent.Folder, "videos", name + ".film") : "";
     }

@@ -17,7 +17,7 @@ internal static class GameDataNames
     private static readonly HashSet<string> _words =
         ["name", "description", "text", "tooltip", "header", "body", "linkLabel", "locale", "notificationText", "label", "subLabel", "emptyLabel", "travelingToKeys"];
 
-    private static readonly HashSet<string> _pictures = ["icon", "iconId", "headerSprite", "inboxIcon"], _widgets = ["widget", "layout"], _parts = ["headerSubTitleKey", "bodyImageKey"];
+    private static readonly HashSet<string> _pictures = ["icon", "iconId", "headerSprite", "inboxIcon"], _widgets = ["widget", "layout"], _parts = ["headerSubTitleKey", "bodyImageKey", OfferFilms.Key];
 
     /// <summary>Their names are read by programs, not by players.</summary>
     private static readonly HashSet<string> _wordless = ["general", "leaderboards"];
@@ -56,6 +56,9 @@ internal static class GameDataNames
            from file in FilesOf(outfit.Who)
            where !File.Exists(Path.Combine(GameContent.Folder, file))
            select $"{outfit.Way}: there is no content/{file}",
+        .. from offer in documents.GetDict("popups").GetList("crossPromotionPopups").Cast<JsonDict>().Index()
+           from mistake in OfferFilms.FindMistakes(offer.Item)
+           select $"popups.crossPromotionPopups[{offer.Index}].{mistake}",
     ];
 
     /// <summary>What members name that have no class of their own to refer to.</summary>

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace MAVRO.Platform.Backend.Data;
@@ -12,15 +13,19 @@ public sealed class GameDataPackage
 {
     public const string ManifestFile = "manifest.json";
 
+    /// <summary>Beside the folder: free texts for clients, such as who may send pictures.</summary>
+    public const string MetadataFile = "metadata.json";
+
     private readonly Dictionary<string, byte[]> _files = new(StringComparer.OrdinalIgnoreCase);
     private readonly string _game;
+    private readonly JsonObject _metadata;
 
     /// <param name="folder">Holds a file for each section: <c>products.json</c> is the section "products".</param>
     /// <param name="version">Of the program.</param>
     /// <param name="findNewer">A file that takes the place of the one in the folder, by name. It may have none.</param>
     public GameDataPackage(string folder, string game, string version, Func<string, byte[]?>? findNewer = null)
     {
-        _game = game;
+        (_game, _metadata) = (game, ReadMetadata(Path.Combine(folder, "..", MetadataFile)));
         if (!Directory.Exists(folder)) return;
         var objects = new JsonObject();
         foreach (var path in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
@@ -50,8 +55,15 @@ public sealed class GameDataPackage
         ["gamedata"] = Key,
         ["addressables"] = new JsonArray(),
         ["services"] = new JsonObject(services.Select(service => KeyValuePair.Create(service.Key, (JsonNode?)service.Value))),
-        ["metadata"] = new JsonObject(),
+        ["metadata"] = _metadata.DeepClone(),
     }.ToJsonString());
+
+    private static JsonObject ReadMetadata(string path)
+    {
+        if (!File.Exists(path)) return [];
+        try { return JsonNode.Parse(File.ReadAllText(path))!.AsObject(); }
+        catch (Exception e) when (e is JsonException or InvalidOperationException) { throw new InvalidDataException($"{MetadataFile}: {e.Message}", e); }
+    }
 
     private static string Hash(byte[] bytes) => Convert.ToHexStringLower(SHA1.HashData(bytes));
 }
