@@ -91,7 +91,7 @@ public sealed class DownloadedContent(string folder, string shipped)
         if (ReadVersion(Newest) is { } newest)
         {
             var tries = _storage.Exists(Tries) ? Convert.ToString(_storage.ReadStream(Tries), leaveOpen: false).Length : 0;
-            if (!IsWhole(newest)) _storage.Delete(Newest);
+            if (!IsWhole(newest)) Drop(Newest);
             else if (tries == MostTries) Refuse(newest);
             else
             {
@@ -101,7 +101,7 @@ public sealed class DownloadedContent(string folder, string shipped)
         }
         if (ReadVersion(Proven) is not { } proven) return null;
         if (IsWhole(proven)) return proven;
-        _storage.Delete(Proven);
+        Drop(Proven);
         return null;
     }
 
@@ -109,7 +109,12 @@ public sealed class DownloadedContent(string folder, string shipped)
     {
         EngineLog.Error($"Content {version.Tag} is refused: the game didn't start with it.");
         Write(Refused, version);
-        _storage.Delete(Newest);
+        Drop(Newest);
+    }
+
+    private void Drop(string name)
+    {
+        _storage.Delete(name);
         _storage.Delete(Tries);
     }
 
@@ -129,7 +134,13 @@ public sealed class DownloadedContent(string folder, string shipped)
         return File.ReadAllBytes(Path.Combine(shipped, file.Path));
     }
 
-    private ContentAddition? ReadVersion(string name) => _storage.Exists(name) ? JsonApi.Deserialize<ContentAddition>(Convert.ToString(_storage.ReadStream(name), leaveOpen: false)) : null;
+    /// <summary>None where there is none, or a damaged one.</summary>
+    private ContentAddition? ReadVersion(string name)
+    {
+        if (!_storage.Exists(name)) return null;
+        try { return JsonApi.Deserialize<ContentAddition>(Convert.ToString(_storage.ReadStream(name), leaveOpen: false)) is { Files: not null } version ? version : null; }
+        catch (Exception e) when (e is FormatException or JsonReflectionException) { return null; }
+    }
 
     private void Write(string name, ContentAddition version) => _storage.WriteTransactional(name, Convert.ToStream(JsonApi.Serialize(version)!));
 }
