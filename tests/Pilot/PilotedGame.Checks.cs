@@ -8,6 +8,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Base.Http;
 using MAVRO.Content;
 using MAVRO.DevTools.Panel;
+using MAVRO.DevTools.Preview;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Events;
@@ -15,6 +16,8 @@ using MAVRO.Notices.Popups;
 using MAVRO.Profile;
 using MAVRO.Profile.Storage;
 using MAVRO.Runner.Character;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
 namespace MAVRO.Pilot;
@@ -40,6 +43,7 @@ public sealed partial class PilotedGame
                 foreach (var sample in _monkey.Samples) Console.WriteLine($"monkey reads what was meant for authors: {sample}");
                 Console.WriteLine(end.Length == 0 ? "monkey home" : $"monkey {end} after: {_monkey.Story}");
                 break;
+            case "walk": Walk(order.ElementAtOrDefault(1)); break; // by keys to all that every screen has to press, or one: walk ui_settings_view
             case "event": (typeof(EventProvider).GetField(order[1])?.GetValue(null) as VantorEvent ?? throw new ArgumentException($"There is no event '{order[1]}'.")).DispatchEvent(); break;
             case "link": AppCore.Instance.UserAttribution.FakeTrigger(new Dictionary<string, string> { [PopupManager.ExternalPopupRequestAttributionKey] = order[1] }); break; // what a link asks for: link calendar_view
             case "tools": DeveloperDoor.Build(); break; // then press F1
@@ -65,6 +69,40 @@ public sealed partial class PilotedGame
             default: return false;
         }
         return true;
+    }
+
+    /// <summary>Every screen, and every page of those that have some.</summary>
+    private void Walk(string? only)
+    {
+        var navigation = UIManager.Instance!.NavigationManager;
+        foreach (var view in GameContent.Library.Ids.Where(static id => id.StartsWith("views/", StringComparison.Ordinal)).Select(static id => id["views/".Length..]))
+        {
+            if ((only != null && view != only) || GameContent.Library.Get<ViewConfig>("views/" + view) is not { Slice: { } screen, BackHandling: not BackHandling.FirePauseEvent }) continue;
+            for (var tries = 0; tries < 3 && CurrentView != view; tries++) // some explain themselves first, once
+            {
+                navigation.ClearAll();
+                Pass(0.1f);
+                navigation.QueueNavigation(SampleInfos.For(screen, view));
+                Pass(1.5f);
+                Until(() => navigation.IsReadyForNavigation && !AndroidBackHandler.Covers.Exists(static covers => covers())); // home may begin with a film
+            }
+            if (CurrentView != view) Console.WriteLine($"walk {view}: shows {CurrentView}");
+            WalkPage(view);
+            foreach (var tab in _game.Stage.Root.GetAllBelow<RadioGroup>().SelectMany(static tabs => tabs.SceneObject.GetAllBelow<ToggleButton>()).Where(static tab => !tab.ToggleState).ToArray())
+            {
+                if (!tab.IsAlive() || !tab.SceneObject.ActiveInHierarchy) continue;
+                tab.Toggle();
+                Pass(1);
+                WalkPage($"{view}, {tab.SceneObject.Name}");
+            }
+        }
+    }
+
+    private void WalkPage(string page)
+    {
+        var walk = new KeyWalk(_game.Stage);
+        foreach (var fault in walk.Go()) Console.WriteLine($"walk {page}: {fault}");
+        Console.WriteLine($"walked {page} {walk.Count}");
     }
 
     /// <param name="share">"2/5": the second fifth of all pairs.</param>

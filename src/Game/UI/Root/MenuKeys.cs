@@ -41,8 +41,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
 
     private readonly List<Control> _controls = [];
     private SceneObject? _chosen;
-    private Vector2 _place, _size;
-    private float _halfWidth;
+    private Vector2 _place, _size, _half;
 
     /// <summary>Where it was chosen: what lies over that hides it.</summary>
     private ViewConfig? _view;
@@ -210,8 +209,9 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
             if (control.Object == _chosen || (within != null && control.Object.GetAbove<ScrollView>() != within)) continue;
             var far = control.Place - _place;
             var (along, aside) = (Vector2.Dot(far, way), MathF.Abs(far.X * way.Y - far.Y * way.X));
+            var isOfAnotherRow = way.X != 0 && aside > MathF.Max(control.Half.Y, _half.Y);
             if (along < 2 || aside > along * (way.X != 0 ? 1 : 3) || // rows are read across, and columns are seldom straight
-                 along + aside * 2 is var cost && cost >= least) continue;
+                 along + aside * 2 + (isOfAnotherRow ? Stage.Current.Part<Screen>().Size.X : 0) is var cost && cost >= least) continue;
             (best, least) = (control, cost);
         }
         return way.Y == 0 || best == null ? best : FindBetween(best, within);
@@ -222,7 +222,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     {
         foreach (var control in _controls)
             if (control.Object != _chosen && (within == null || control.Object.GetAbove<ScrollView>() == within) && (control.Place.Y - _place.Y) / (next.Place.Y - _place.Y) is > 0.1f and < 0.9f &&
-                MathF.Abs(control.Place.X - _place.X) < control.HalfWidth + _halfWidth && MathF.Abs(control.Place.X - next.Place.X) < control.HalfWidth + next.HalfWidth) next = control;
+                MathF.Abs(control.Place.X - _place.X) < control.Half.X + _half.X && MathF.Abs(control.Place.X - next.Place.X) < control.Half.X + next.Half.X) next = control;
         return next;
     }
 
@@ -257,7 +257,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private static void Reveal(ScrollView list, Rect chosen)
     {
         var (low, high) = (list.View.ToLocal(chosen.ToWorld(new(chosen.Area.Min, 0))), list.View.ToLocal(chosen.ToWorld(new(chosen.Area.Max, 0))));
-        var view = list.View.Area;
+        var view = GetOpenView(list);
         var way = list.Vertical
             ? new Vector2(0, high.Y > view.Max.Y + 1 ? 1 : low.Y < view.Min.Y - 1 ? -1 : 0)
             : new Vector2(high.X > view.Max.X + 1 ? 1 : low.X < view.Min.X - 1 ? -1 : 0, 0);
@@ -277,7 +277,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     {
         if (control == null) return;
         _return = null;
-        (_chosen, _place, _halfWidth, _view) = (control.Object, control.Place, control.HalfWidth, CurrentView);
+        (_chosen, _place, _half, _view) = (control.Object, control.Place, control.Half, CurrentView);
         Point(PointerPhase.Move);
         if (!shine.IsAlive()) return;
         var canvas = shine.SceneObject.GetAbove<Canvas>()!;
@@ -324,14 +324,28 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
 
     /// <summary>A list may go on under something that no pointer feels.</summary>
     private static bool IsInView(SceneObject control, Vector2 place) =>
-        control.GetAbove<ScrollView>() is not { } list || CanvasList.Covers(list.View, place, Canvas.Of(control)?.Camera);
+        control.GetAbove<ScrollView>() is not { } list || (CanvasList.FindPoint(list.View, place, Canvas.Of(control)?.Camera) is { } point && GetOpenView(list).Contains(point));
+
+    /// <summary>Without what stands still at the ends of a list, like one's own row in a race.</summary>
+    private static Area GetOpenView(ScrollView list)
+    {
+        var view = list.View.Area;
+        foreach (var child in list.View.SceneObject.Children)
+        {
+            if (!child.Active || child.Transform is not Rect rect || rect == list.Content || rect.Width < view.Width || rect.Height > view.Height / 2) continue;
+            var (low, high) = (list.View.ToLocal(rect.ToWorld(new(rect.Area.Min, 0))).Y, list.View.ToLocal(rect.ToWorld(new(rect.Area.Max, 0))).Y);
+            if (low <= view.Min.Y) view = view with { Min = view.Min with { Y = high } };
+            else if (high >= view.Max.Y) view = view with { Max = view.Max with { Y = low } };
+        }
+        return view;
+    }
 
     private static Control? Locate(SceneObject control)
     {
         if (control.Transform is not Rect rect || Canvas.Of(control) is not { } canvas) return null;
         var middle = canvas.Transform.ToLocal(rect.ToWorld(new(rect.Area.Center, 0)));
-        return new(control, canvas.PixelArea.Center + new Vector2(middle.X, middle.Y) * canvas.PixelsPerUnit, rect.Area.Size, rect.Area.Size.X * canvas.PixelsPerUnit / 2);
+        return new(control, canvas.PixelArea.Center + new Vector2(middle.X, middle.Y) * canvas.PixelsPerUnit, rect.Area.Size, rect.Area.Size * canvas.PixelsPerUnit / 2);
     }
 
-    private sealed record Control(SceneObject Object, Vector2 Place, Vector2 Size, float HalfWidth);
+    private sealed record Control(SceneObject Object, Vector2 Place, Vector2 Size, Vector2 Half);
 }

@@ -1,0 +1,10 @@
+namespace MAVRO.Game.Tests.App;
+
+/// <summary>What somebody without a mouse can get at.</summary>
+public sealed class PlayedKeysTests : PlayedGame
+{
+    /// <summary>On every page of every screen the arrows lead to all that a pointer could press, and what they choose lies in the window with nothing over it.</summary>
+    [Fact]
+    public void ArrowsLeadToEverythingAndNeverOutOfSight() =>
+        Assert.Empty(Play("home; veteran; rounds 15; days 40; coins 90000; own Tickets 9; letters; open ui_main_menu_view; wait 2; walk; size 1600x900; walk; size 480x270; walk", "walk "));
+}

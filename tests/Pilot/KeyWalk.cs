@@ -1,0 +1,135 @@
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Input;
+using MAVRO.Engine.Text;
+using MAVRO.Engine.UI;
+using MAVRO.Engine.UI.Controls;
+using MAVRO.UI.Controls;
+using MAVRO.UI.Root;
+
+namespace MAVRO.Pilot;
+
+/// <summary>Goes by the arrow keys to all that they lead to on a screen, and tells what is chosen out of sight, and what only a pointer could press.</summary>
+internal sealed class KeyWalk(Stage stage)
+{
+    private const float FrameTime = 1 / 60f;
+    private const int MostSteps = 1500, Rest = 4, LongestRest = 90;
+
+    private static readonly Key[] _keys = [Key.Down, Key.Right, Key.Left, Key.Up];
+
+    /// <summary>By their paths: the rows of a long list are the same few objects again and again.</summary>
+    private readonly Dictionary<(string From, Key Key), string> _ways = [];
+    private readonly HashSet<string> _reached = [], _pressable = [], _faults = [];
+
+    private static SceneObject? Chosen => UIManager.Instance!.Keys.Chosen;
+
+    public int Count => _reached.Count;
+
+    public IEnumerable<string> Go()
+    {
+        LookAround();
+        Press(Key.Down);
+        for (var steps = 0; Chosen is { } at && FindUntried(PathOf(at)) is { } key; steps++)
+        {
+            if (steps > MostSteps) return [.. _faults, $"no end after {_reached.Count}"];
+            var from = PathOf(at);
+            for (var before = float.NaN; Chosen == at && StateOf(at) != before; Press(key)) before = StateOf(at); // a slider and a list that is only read go to their ends first
+            if (Chosen is not { } next) return [.. _faults, $"{key} forgets the choice: {from}"];
+            _ways[(from, key)] = PathOf(next);
+        }
+        return [.. _faults, .. _pressable.Except(_reached).Select(static missed => $"never reached: {missed}")];
+    }
+
+    /// <summary>The first key of the shortest way to something that still has a key to try.</summary>
+    private Key? FindUntried(string start)
+    {
+        var (seen, open) = (new HashSet<string> { start }, new Queue<(string At, Key? First)>([(start, null)]));
+        while (open.TryDequeue(out var step))
+            foreach (var key in _keys)
+            {
+                if (!_ways.TryGetValue((step.At, key), out var next)) return step.First ?? key;
+                if (seen.Add(next)) open.Enqueue((next, step.First ?? key));
+            }
+        return null;
+    }
+
+    private static float StateOf(SceneObject chosen) => (chosen.Get<Slider>()?.Value ?? 0) + (chosen.GetAbove<ScrollView>() is { } list ? list.VerticalPosition + list.HorizontalPosition : 0);
+
+    private void Press(Key key)
+    {
+        var input = stage.Part<InputEvents>();
+        input.Send(new KeyEvent(key, IsDown: true));
+        input.Send(new KeyEvent(key, IsDown: false));
+        var (last, still) = (default((SceneObject?, Vector2, float)), 0);
+        for (var frame = 0; still < Rest && frame < LongestRest; frame++)
+        {
+            stage.RunFrame(FrameTime);
+            var now = Chosen is { } there ? (there, PlaceOf(there) ?? default, StateOf(there)) : default;
+            still = now == last ? still + 1 : 0;
+            last = now;
+        }
+        if (Chosen is not { } chosen) return;
+        if (_reached.Add(PathOf(chosen))) LookAround();
+        if (Describe(chosen) is { } fault) _faults.Add($"{fault}: {PathOf(chosen)}");
+    }
+
+    private string? Describe(SceneObject chosen)
+    {
+        if (PlaceOf(chosen) is not { } place) return "nowhere";
+        var size = stage.Part<Screen>().Size;
+        if (place.X < 0 || place.Y < 0 || place.X > size.X || place.Y > size.Y) return $"outside at {place}";
+        var canvases = stage.Part<CanvasList>();
+        if (canvases.Find(place).Graphic is not { } graphic || !IsBelow(graphic.SceneObject, chosen)) return $"behind {canvases.Find(place).Graphic?.SceneObject.Name}";
+        return FindCover(chosen, place) is { } cover ? $"under {PathOf(cover)}" : null;
+    }
+
+    /// <summary>What is drawn over it, though no pointer feels it.</summary>
+    private SceneObject? FindCover(SceneObject chosen, Vector2 place)
+    {
+        var made = new List<Graphic>();
+        foreach (var graphic in stage.Root.GetAllBelow<Graphic>())
+            if (!graphic.TakesPointer && graphic.SceneObject.Name != "Ring" && graphic.Enabled && graphic.Color.A > 0.3f && graphic is not Label) made.Add(graphic);
+        made.ForEach(static graphic => graphic.TakesPointer = true);
+        var found = stage.Part<CanvasList>().Find(place).Graphic?.SceneObject;
+        made.ForEach(static graphic => graphic.TakesPointer = false);
+        return found == null || IsBelow(found, chosen) || IsBelow(found, chosen.Parent!) || IsBelow(found, chosen) ? null : found;
+    }
+
+    private void LookAround()
+    {
+        var canvases = stage.Part<CanvasList>();
+        foreach (var button in stage.Root.GetAllBelow<Clickable>())
+        {
+            if (button is MAVROButton { IsDisabled: true } || button.SceneObject.Transform is not Rect rect) continue;
+            foreach (var part in (Vector2[])[new(0.5f), new(0.25f), new(0.75f), new(0.25f, 0.75f), new(0.75f, 0.25f)])
+                if (PlaceOf(button.SceneObject, part) is { } place && canvases.Find(place).Graphic is { } graphic && graphic.SceneObject.GetAbove<Clickable>() == button && IsInList(button.SceneObject, place)) _pressable.Add(PathOf(button.SceneObject));
+        }
+    }
+
+    private static bool IsInList(SceneObject control, Vector2 place) => control.GetAbove<ScrollView>() is not { Content: { } content } list || (IsBelow(control, content.SceneObject) && CanvasList.Covers(list.View, place, Canvas.Of(control)?.Camera));
+
+    private static bool IsBelow(SceneObject? at, SceneObject above)
+    {
+        for (; at != null; at = at.Parent)
+            if (at == above) return true;
+        return false;
+    }
+
+    private static Vector2? PlaceOf(SceneObject control, Vector2? part = null)
+    {
+        if (control.Transform is not Rect rect || Canvas.Of(control) is not { } canvas) return null;
+        var middle = canvas.Transform.ToLocal(rect.ToWorld(new(rect.Area.Min + rect.Area.Size * (part ?? new(0.5f)), 0)));
+        return canvas.PixelArea.Center + new Vector2(middle.X, middle.Y) * canvas.PixelsPerUnit;
+    }
+
+    private static string PathOf(SceneObject o)
+    {
+        if (o.Parent is not { Parent.Parent.Parent: not null } above) return o.Name;
+        var (name, twins) = (o.Name.Split('(')[0], 0);
+        foreach (var child in above.Children)
+        {
+            if (child == o) break;
+            if (child.Active && child.Name.Split('(')[0] == name) twins++;
+        }
+        return $"{PathOf(above)}.{name}{(twins > 0 ? $"#{twins}" : "")}";
+    }
+}
