@@ -138,7 +138,6 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
         PrepareUnlockAnimation();
         _recycleScrolling.SetProvider(this);
         Repopulate();
-        if (_hasBeenShown) PlayOpenSequence();
     }
 
     protected override void OnDisabled()

@@ -14,6 +14,7 @@ public class TabbedSlice : Slice
     [Authored] private List<ToggleButton> _toggleButtons = [];
     [Authored] private bool _forceSingleActiveTabOnAwake;
 
+    private bool _isFullyShown;
     private bool[] _visitedTabs = [];
     private TabbedSliceStateInfo _stateInfo = new();
 
@@ -43,6 +44,7 @@ public class TabbedSlice : Slice
     public override void ViewFullyShown()
     {
         base.ViewFullyShown();
+        _isFullyShown = true;
         CurrentTab?.ViewFullyShown();
     }
 
@@ -51,6 +53,7 @@ public class TabbedSlice : Slice
         (_stateInfo.SelectedIndex, ActiveIndex, CurrentTab) = (index, index, _tabPanels[index]);
         _visitedTabs[index] = true;
         foreach (var panel in _tabPanels) panel.SceneObject.Active = panel == CurrentTab;
+        if (_isFullyShown) CurrentTab.ViewFullyShown();
         if (_radioGroup.IsInitialized) EventProvider.Audio_GuiTab.DispatchEvent();
         EventProvider.Ui_ChannelTabNavigation.DispatchEvent(new TabNavigation { ViewConfigId = UIManager.Instance?.NavigationManager.CurrentViewId, Name = CurrentTab.AnalyticsName });
     }
