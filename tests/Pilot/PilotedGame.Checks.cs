@@ -45,7 +45,10 @@ public sealed partial class PilotedGame
                 break;
             case "walk": Walk(order.ElementAtOrDefault(1)); break; // by keys to all that every screen has to press, or one: walk ui_settings_view
             case "event": (typeof(EventProvider).GetField(order[1])?.GetValue(null) as VantorEvent ?? throw new ArgumentException($"There is no event '{order[1]}'.")).DispatchEvent(); break;
-            case "link": AppCore.Instance.UserAttribution.FakeTrigger(new Dictionary<string, string> { [PopupManager.ExternalPopupRequestAttributionKey] = order[1] }); break; // what a link asks for: link calendar_view
+            case "follow": // what a link asks for: follow calendar_view, follow vantor_promo_code=KITE
+                var (key, value) = order[1].Split('=') is [var parameter, var asked] ? (parameter, asked) : (PopupManager.ExternalPopupRequestAttributionKey, order[1]);
+                AppCore.Instance.UserAttribution.FakeTrigger(new Dictionary<string, string> { [key] = value });
+                break;
             case "tools": DeveloperDoor.Build(); break; // then press F1
             case "samples": // before home: marks what templates say for authors; later: tells what is shown of it
                 if (UIManager.Instance == null) SampleWords.MarkAll();

@@ -44,7 +44,10 @@ public sealed partial class PilotedGame
                 Console.WriteLine($"purse {wallet.GetCurrency(CurrencyType.Coins)} coins, {wallet.GetCurrency(CurrencyType.Keys)} keys; run {run.Coins.Current.Value} coins, {run.AvailableKeysForUse} keys");
                 break;
             case "courier": TakeCourier(order[1]); break;
-            case "lend": AppManagers.Characters.TryCharacter(CharacterOutfitIdentifier.FromID(order[1]), RewardOrigin.TryAnItem, ExpirationType.Runs, 1); break; // for one run: lend petra.default
+            case "lend": // for one run, or for minutes: lend petra.default, lend petra.default 30
+                var (lent, way, end) = order[1].Split(' ') is [var some, var span] ? (some, ExpirationType.Time, AppCore.Time.ClientUnixTime + 60_000 * long.Parse(span, CultureInfo.InvariantCulture)) : (order[1], ExpirationType.Runs, 1);
+                AppManagers.Characters.TryCharacter(CharacterOutfitIdentifier.FromID(lent), RewardOrigin.TryAnItem, way, end);
+                break;
             case "who": Console.WriteLine($"who {AppManagers.Characters.SelectedCharacter}"); break;
             case "board": TakeBoard(order[1].Split(' ')); break;
             case "store": // one that sells everything for nothing

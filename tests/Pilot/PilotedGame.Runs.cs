@@ -4,6 +4,7 @@ using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Chance;
 using MAVRO.Challenges.Data;
+using MAVRO.Base.Pools;
 using MAVRO.Content;
 using MAVRO.DevTools.TestLab;
 using MAVRO.Engine.Input;
@@ -20,7 +21,9 @@ using MAVRO.Screens.Home;
 using MAVRO.Screens.Loading;
 using MAVRO.Track.Entities;
 using MAVRO.Track.Mutators;
+using MAVRO.Track.Pickups;
 using MAVRO.Track.Routes;
+using MAVRO.Track.Spawning;
 using MAVRO.Track.Themes;
 using MAVRO.Track.World;
 using MAVRO.UI.Navigation;
@@ -147,6 +150,8 @@ public sealed partial class PilotedGame
             var middle = order[0] == "wall" ? "4.7" : "12.7";
             GameContent.Library.Add(order[0], () => $"""<Object Layer="Environment"> <VantorEntity EntityType="entities/blocker" /> <BoxCollider Center="0 {middle} 0.7" Size="17.4 9.4 1.4" /> </Object>""");
         }
-        GameContent.Library.Get<SceneObject>(order[0]).Copy(position: new(lane * WorldConstants.CellWidth, order.Length > 3 ? float.Parse(order[3], CultureInfo.InvariantCulture) : ground, runner.Z + ahead));
+        var (thing, place) = (GameContent.Library.Get<SceneObject>(order[0]), new Vector3(lane * WorldConstants.CellWidth, order.Length > 3 ? float.Parse(order[3], CultureInfo.InvariantCulture) : ground, runner.Z + ahead));
+        if (thing.GetBelow<Pickup>() != null) PoolRegistry.Pools.GetOrCreate(Spawner.DefaultPool)!.Spawn(thing, place, Quaternion.Identity); // what is taken goes back there, or it would be found again
+        else thing.Copy(position: place);
     }
 }
