@@ -8,6 +8,7 @@ using MAVRO.LiveEvents.SeasonHunt;
 using MAVRO.Screens.Offers;
 using MAVRO.Screens.Purchase;
 using MAVRO.Screens.Season;
+using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
@@ -26,11 +27,18 @@ public sealed class SeasonScreenTests : IDisposable
     }
 
     /// <summary>There is no next rung to show, and the prize that waits is far below.</summary>
-    [Fact]
-    public void Whoever_climbs_beyond_the_last_rung_finds_the_prize_that_waits()
+    [Theory]
+    [InlineData(ViewConfigIds.UiSeasonHuntView)]
+    [InlineData(ViewConfigIds.UiWordHuntView)]
+    public void Whoever_climbs_beyond_the_last_rung_finds_the_prize_that_waits(string view)
     {
         _clock.Now = WallClock.At("2027-01-17 12:00");
-        var manager = Open(tokens: 3000, seen: 2);
+        var manager = Open(tokens: 3000, seen: 2, view);
+        if (view == ViewConfigIds.UiWordHuntView) // and turns to the season there
+        {
+            _screens.Run(90);
+            _screens.Stage.Root.GetAllBelow<ToggleButton>().Find(static tab => tab.SceneObject.Name == "ToSeason")!.Toggle();
+        }
         foreach (var plays in (bool[])[true, false]) _screens.Until(() => _screens.Stage.Root.GetAllBelow<SeasonHuntUnlockTierSequence>() is [{ HasAnimationToPlay: true }] == plays);
         _screens.Run(120);
         Assert.True(manager.CurrentSeasonHunt!.CurrentTier.IsRepeatingTier);
@@ -70,7 +78,7 @@ public sealed class SeasonScreenTests : IDisposable
     }
 
     /// <param name="seen">How many prizes the player has been shown. None given: all.</param>
-    private static SeasonHuntManager Open(int tokens, int? seen = null)
+    private static SeasonHuntManager Open(int tokens, int? seen = null, string view = ViewConfigIds.UiSeasonHuntView)
     {
         DataProcessor.ProcessData();
         var manager = AppManagers.SeasonHunt;
@@ -79,7 +87,7 @@ public sealed class SeasonScreenTests : IDisposable
         manager.SeasonTokenPickedUp(tokens);
         manager.MarkUnlockedSeasonTierAsSeen(seen ?? manager.CurrentSeasonHunt!.CurrentTierIndex);
         GameContent.Library.Get<SceneObject>("ui/root").Copy();
-        UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiSeasonHuntView, null);
+        UIManager.Instance!.NavigationManager.QueueNavigation(view, null);
         return manager;
     }
 
