@@ -16,14 +16,19 @@ internal sealed class KeyWalk(Stage stage)
 
     private static readonly Key[] _keys = [Key.Down, Key.Right, Key.Left, Key.Up];
 
+    /// <summary>Where a pointer may press a button that is partly covered: in parts of its size.</summary>
+    private static readonly Vector2[] _spots = [new(0.5f), new(0.25f), new(0.75f), new(0.25f, 0.75f), new(0.75f, 0.25f)];
+
     /// <summary>By their paths: the rows of a long list are the same few objects again and again.</summary>
     private readonly Dictionary<(string From, Key Key), string> _ways = [];
     private readonly HashSet<string> _reached = [], _pressable = [], _faults = [];
 
     private static SceneObject? Chosen => UIManager.Instance!.Keys.Chosen;
 
+    /// <summary>How much there was to choose.</summary>
     public int Count => _reached.Count;
 
+    /// <returns>What is wrong.</returns>
     public IEnumerable<string> Go()
     {
         LookAround();
@@ -82,30 +87,28 @@ internal sealed class KeyWalk(Stage stage)
         return FindCover(chosen, place) is { } cover ? $"under {PathOf(cover)}" : null;
     }
 
-    /// <summary>What is drawn over it, though no pointer feels it.</summary>
+    /// <summary>What is drawn over it, though no pointer feels it. Its own card and the ring of the keys don't count.</summary>
     private SceneObject? FindCover(SceneObject chosen, Vector2 place)
     {
-        var made = new List<Graphic>();
-        foreach (var graphic in stage.Root.GetAllBelow<Graphic>())
-            if (!graphic.TakesPointer && graphic.SceneObject.Name != "Ring" && graphic.Enabled && graphic.Color.A > 0.3f && graphic is not Label) made.Add(graphic);
-        made.ForEach(static graphic => graphic.TakesPointer = true);
+        var untouchable = stage.Root.GetAllBelow<Graphic>().FindAll(static graphic => graphic is { TakesPointer: false, Enabled: true, Color.A: > 0.3f, SceneObject.Name: not "Ring" } and not Label);
+        untouchable.ForEach(static graphic => graphic.TakesPointer = true);
         var found = stage.Part<CanvasList>().Find(place).Graphic?.SceneObject;
-        made.ForEach(static graphic => graphic.TakesPointer = false);
-        return found == null || IsBelow(found, chosen) || IsBelow(found, chosen.Parent!) || IsBelow(found, chosen) ? null : found;
+        untouchable.ForEach(static graphic => graphic.TakesPointer = false);
+        return IsBelow(found, chosen.Parent!) ? null : found;
     }
 
     private void LookAround()
     {
-        var canvases = stage.Part<CanvasList>();
         foreach (var button in stage.Root.GetAllBelow<Clickable>())
-        {
-            if (button is MAVROButton { IsDisabled: true } || button.SceneObject.Transform is not Rect rect) continue;
-            foreach (var part in (Vector2[])[new(0.5f), new(0.25f), new(0.75f), new(0.25f, 0.75f), new(0.75f, 0.25f)])
-                if (PlaceOf(button.SceneObject, part) is { } place && canvases.Find(place).Graphic is { } graphic && graphic.SceneObject.GetAbove<Clickable>() == button && IsInList(button.SceneObject, place)) _pressable.Add(PathOf(button.SceneObject));
-        }
+            if (button is not MAVROButton { IsDisabled: true } && Array.Exists(_spots, spot => CanPress(button, spot))) _pressable.Add(PathOf(button.SceneObject));
     }
 
-    private static bool IsInList(SceneObject control, Vector2 place) => control.GetAbove<ScrollView>() is not { Content: { } content } list || (IsBelow(control, content.SceneObject) && CanvasList.Covers(list.View, place, Canvas.Of(control)?.Camera));
+    private bool CanPress(Clickable button, Vector2 spot) =>
+        PlaceOf(button.SceneObject, spot) is { } place && stage.Part<CanvasList>().Find(place).Graphic?.SceneObject.GetAbove<Clickable>() == button && IsInList(button.SceneObject, place);
+
+    /// <summary>What stands still at the end of a list is a copy of a row: the row itself counts.</summary>
+    private static bool IsInList(SceneObject control, Vector2 place) =>
+        control.GetAbove<ScrollView>() is not { Content: { } content } list || (IsBelow(control, content.SceneObject) && CanvasList.Covers(list.View, place, Canvas.Of(control)?.Camera));
 
     private static bool IsBelow(SceneObject? at, SceneObject above)
     {
@@ -114,11 +117,12 @@ internal sealed class KeyWalk(Stage stage)
         return false;
     }
 
-    private static Vector2? PlaceOf(SceneObject control, Vector2? part = null)
+    /// <param name="spot">The middle, if none is given.</param>
+    private static Vector2? PlaceOf(SceneObject control, Vector2? spot = null)
     {
         if (control.Transform is not Rect rect || Canvas.Of(control) is not { } canvas) return null;
-        var middle = canvas.Transform.ToLocal(rect.ToWorld(new(rect.Area.Min + rect.Area.Size * (part ?? new(0.5f)), 0)));
-        return canvas.PixelArea.Center + new Vector2(middle.X, middle.Y) * canvas.PixelsPerUnit;
+        var at = canvas.Transform.ToLocal(rect.ToWorld(new(rect.Area.Min + rect.Area.Size * (spot ?? new(0.5f)), 0)));
+        return canvas.PixelArea.Center + new Vector2(at.X, at.Y) * canvas.PixelsPerUnit;
     }
 
     private static string PathOf(SceneObject o)

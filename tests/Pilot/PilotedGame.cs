@@ -26,6 +26,7 @@ public sealed partial class PilotedGame : IDisposable
         to begin     home (always), clock 2027-01-04T19:00 (before it), size 1600x900, seed 3, speak de
                      veteran (has some of everything), taught (knows how to run), coins 20000, own Keys 9, runs 5, courier petra.glacier, board oar
         menus        open ui_missions_view, album petra.default, keys Down Down Enter, tap Run, touch 270 800, scroll 300, back ui_main_menu_view
+                     walk ui_store_view (what keys never reach, or choose out of sight; alone: on every screen)
         runs         run, press Up, play 20 (by itself), charm (nothing ends it any more), clear (the street ahead), grant powers/magnet#Level0
                      put track/things/hurdle 0 110 (in the middle lane, so far ahead), ride FOLDER/NAME 100 2000 (a picture every 100 units)
         missions     unfinished, missions (one of each kind), feed Jump OnRightLane: press Up, wait 1 (until it is done), count, counted
