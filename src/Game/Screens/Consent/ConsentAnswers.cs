@@ -13,7 +13,7 @@ public static class ConsentAnswers
         if (root.GetBelow<ConsentFlowScreen>() is not { } questions) return true;
         if (questions.SceneObject.GetBelow<AgeSelectionSlider>() is { Age: 0 }) questions.SceneObject.GetBelow<Slider>()!.Value = 30;
         if (questions.SceneObject.GetBelow<DataConsentHandler>() is { } consent) consent.HandleConsentChosen(true); // its first button declines
-        else questions.SceneObject.GetBelow<MAVROButton>()?.FakeClick();
+        else questions.SceneObject.GetAllBelow<MAVROButton>().LastOrDefault()?.FakeClick(); // the age has arrows before
         return false;
     }
 }

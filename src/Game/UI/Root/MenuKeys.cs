@@ -304,7 +304,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         _controls.Clear();
         var root = Stage.Current.Root;
         foreach (var button in root.GetAllBelow<Clickable>())
-            if (button is not MAVROButton { IsDisabled: true }) Add(button);
+            if (button is not MAVROButton { IsDisabled: true } && button.SceneObject.GetAbove<MAVROSlider>() == null) Add(button); // keys move the slider itself
         foreach (var slider in root.GetAllBelow<Slider>()) Add(slider);
         foreach (var list in root.GetAllBelow<ScrollView>())
             if ((CanMove(list, Vector2.One) || CanMove(list, -Vector2.One)) && !_controls.Exists(control => control.Object.GetAbove<ScrollView>() == list)) Add(list);
