@@ -2,6 +2,7 @@ using MAVRO.Accounts.Friends;
 using MAVRO.App;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;
+using MAVRO.Run.Milestones;
 
 namespace MAVRO.Game.Tests.Accounts;
 
@@ -28,4 +29,15 @@ public sealed class LeaderboardsTests : IDisposable
     [InlineData(4999, "Basil")]
     [InlineData(9_999_999, null)]
     public void The_next_to_beat_is_the_nearest_ahead(long score, string? name) => Assert.Equal(name, AppManagers.Leaderboards.GetNextMilestone(score)?.Name);
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Friends_are_goals_of_a_run_if_the_player_wants_them(bool isWanted)
+    {
+        var goals = new List<Milestone>();
+        Household.Profile.Settings.SetTopRunFriendsVisible(isWanted);
+        AppManagers.Leaderboards.GetRunMilestones(goals, 0);
+        Assert.Equal(isWanted, goals.Count > 0);
+    }
 }

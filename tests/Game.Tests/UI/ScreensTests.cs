@@ -147,6 +147,20 @@ public sealed class ScreensTests : IDisposable
         Assert.Null(UIManager.Instance.Keys.Chosen);
     }
 
+    [Theory]
+    [InlineData("Help", ViewConfigIds.UiHelpView)]
+    [InlineData("Privacy", ViewConfigIds.UiPrivacyView)]
+    [InlineData("Terms", ViewConfigIds.UiTermsView)]
+    public void Settings_have_pages_of_their_own_where_no_address_is_named(string button, string page)
+    {
+        Open(ViewConfigIds.UiSettingsView);
+        _screens.Run(60);
+        _screens.Stage.Root.GetAllBelow<MAVROButton>().Find(shown => shown.SceneObject.Name == button)!.FakeClick();
+        _screens.Run(60);
+        Assert.Equal(page, Navigation.CurrentViewId);
+        _screens.Settle();
+    }
+
     private void Press(Key key)
     {
         _screens.Stage.Part<InputEvents>().Send(new KeyEvent(key, IsDown: true));

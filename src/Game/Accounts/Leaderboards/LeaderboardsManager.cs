@@ -52,9 +52,10 @@ public class LeaderboardsManager
         return new() { Name = profile.Identity.Name, ProfilePictureUrl = profile.Identity.ProfilePictureUrl, uid = AppManagers.Auth.GetUserId(), Highscore = profile.Stats.Highscore, IsMe = true };
     }
 
-    /// <summary>Those who are still ahead.</summary>
+    /// <summary>Those who are still ahead, unless the player wants no friends in the race.</summary>
     public void GetRunMilestones(List<Milestone> milestones, int currentScore)
     {
+        if (!AppManagers.Profiles.Current.Settings.TopRunFriendsVisible) return;
         var best = Math.Max(AppManagers.Profiles.Current.Stats.Highscore, currentScore);
         foreach (var player in GetLeaderboardsPlayers(sorted: false))
             if (player.GetScore() > best) milestones.Add(new() { Player = player, Target = player.GetScore(), MilestoneType = MilestoneType.Leaderboard, DisplayData = new() { TitleTextKey = TitleKey } });

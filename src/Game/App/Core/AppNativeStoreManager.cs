@@ -3,7 +3,7 @@ using MAVRO.Backend.Ostrel;
 
 namespace MAVRO.App.Core;
 
-/// <summary>The pages around the game. Whoever runs its service names them in the client manifest; empty: there is none.</summary>
+/// <summary>The pages around the game. Whoever runs its service names them in the client manifest. Empty: the game's own page is shown.</summary>
 public sealed class AppNativeStoreManager
 {
     private readonly AbstractStoreImplementation _implementation = new GoogleStoreImplementation();

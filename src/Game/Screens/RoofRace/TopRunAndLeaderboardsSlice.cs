@@ -16,6 +16,9 @@ public sealed class TopRunAndLeaderboardsSlice : TabbedSlice
     [Authored] private MAVROButton _run, _info;
     [Authored] private Transform _infoTooltipAnchor, _tooltipContainer;
 
+    /// <summary>Only for whoever wants friends in the race.</summary>
+    [Authored] private SceneObject _friendsTab;
+
     /// <summary>How many friends have something to give.</summary>
     [Authored] private SceneObject _friendsNews;
     [Authored] private Label _friendsNewsText;
@@ -23,6 +26,7 @@ public sealed class TopRunAndLeaderboardsSlice : TabbedSlice
     public override void PrepareShow()
     {
         base.PrepareShow();
+        _friendsTab.Active = AppManagers.Profiles.Current.Settings.TopRunFriendsVisible;
         _run.OnClick += StartRun;
         _info.OnClick += ShowInfo;
         ListenWhileShown(AppManagers.Leaderboards.CollectedCoinsFromFriend, _ => RefreshNews());

@@ -29,25 +29,23 @@ public sealed class SettingsSlice : Slice
 
     /// <summary>Held so long, the version tells support all there is to know.</summary>
     private const float SecondsForFullReport = 3;
+    private const int GamedataIdLength = 8;
 
-    [Authored] private RichTextLocalized _selectedMusic, _currentLanguageText;
-    [Authored] private ToggleButton _musicButton, _soundEffectsButton, _remindersButton;
+    [Authored] private RichTextLocalized _selectedMusic, _currentLanguageText, _currentCountryText;
+    [Authored] private ToggleButton _musicButton, _soundEffectsButton, _topRunFriendsButton, _remindersButton;
     [Authored] private Slider _musicVolumeSlider, _soundVolumeSlider;
     [Authored] private SceneObject _remindersScrollViewItem;
 
     /// <summary>To take consent back, and to give it after all.</summary>
     [Authored] private SceneObject _consentItem, _improveItem;
     [Authored] private Label _spaceLabel;
+
+    /// <summary>Which game data is played: support asks for it.</summary>
+    [Authored] private Label? _gamedataInfoText;
     [Authored] private MAVROButton _versionButton;
     [Authored] private RichTextLocalized? _strangePadText;
 
-    /// <summary>They lead to web pages, and are hidden where there is none.</summary>
-    [Authored] private SceneObject _links, _supportLink, _privacyLink, _termsLink;
-
     [Authored] private CloudSaveFlow? _cloudSave;
-
-    /// <summary>Only where there is a tournament.</summary>
-    [Authored] private ToggleButton? _topRunFriendsButton;
     [Authored] private RichTextLocalized? _topRunFriendsStatusText, _remindersStatusText;
 
     private SettingsModel _settings = null!;
@@ -63,14 +61,15 @@ public sealed class SettingsSlice : Slice
         _musicButton.SilentToggle(_settings.MusicEnabled);
         _soundEffectsButton.SilentToggle(_settings.SoundEnabled);
         _remindersButton.SilentToggle(_settings.RemindersEnabled);
-        _topRunFriendsButton.OrNull()?.SilentToggle(_settings.TopRunFriendsVisible);
+        _topRunFriendsButton.SilentToggle(_settings.TopRunFriendsVisible);
         _remindersScrollViewItem.Active = AppManagers.DataProtection.IsOfSafeAge;
         ShowConsent();
-        ShowLinks();
         _cloudSave.OrNull()?.Refresh();
         _spaceLabel.Text = Texts.FormatString("ui.settings.freeSpace", AppCore.Instance.StorageSpace.GetFormattedAvailableSpace());
         _strangePadText.OrNull()?.SetText(static () => Stage.Current.Part<InputEvents>().StrangePad is { } name ? Texts.FormatString("ui.settings.strangePad", name) : "");
         _currentLanguageText.SetText(static () => LocalizationHelper.GetLanguage(Texts.CurrentCulture.Name.ToLowerInvariant()));
+        _currentCountryText.SetText(static () => LocalizationHelper.GetCountryName(AppManagers.TopRun.CurrentCountry));
+        SetGamedataInfo();
 
         (_musicVolumeSlider.Value, _soundVolumeSlider.Value) = (_settings.MusicVolume * 100, _settings.SoundVolume * 100);
         _musicVolumeSlider.ValueChanged += OnMusicVolumeChanged;
@@ -107,12 +106,16 @@ public sealed class SettingsSlice : Slice
 
     [Authored] public void HandleOnChangeLanguage() => Navigation.QueueNavigation(ViewConfigIds.UiChangeLanguageView, null);
 
-    [Authored] public void VisitPrivacyWebpage() => ShowLeaveAppDialogWindow(LocalizationHelper.GetShortText("leaveAppPrivacy"), AppCore.Instance.NativeStoreManager.GetPrivacyPolicyUrl());
-    [Authored] public void VisitTermsOfServiceWebpage() => ShowLeaveAppDialogWindow(LocalizationHelper.GetShortText("leaveAppTermsOfService"), AppCore.Instance.NativeStoreManager.GetTermsAndConditionsUrl());
+    [Authored] public void VisitPrivacyWebpage() => Visit(AppCore.Instance.NativeStoreManager.GetPrivacyPolicyUrl(), "leaveAppPrivacy", ViewConfigIds.UiPrivacyView);
+    [Authored] public void VisitTermsOfServiceWebpage() => Visit(AppCore.Instance.NativeStoreManager.GetTermsAndConditionsUrl(), "leaveAppTermsOfService", ViewConfigIds.UiTermsView);
 
     [Authored]
-    public void VisitSupportWebpage() =>
-        ShowLeaveAppDialogWindow(LocalizationHelper.GetShortText("leaveAppSupport"), string.Format(CultureInfo.InvariantCulture, "{0}?{1}", AppCore.Instance.NativeStoreManager.GetSupportUrl(), CustomerSupportUserInfo.GetQueryParametersString()));
+    public void VisitSupportWebpage()
+    {
+        var address = AppCore.Instance.NativeStoreManager.GetSupportUrl();
+        if (address.Length > 0) address = string.Format(CultureInfo.InvariantCulture, "{0}?{1}", address, CustomerSupportUserInfo.GetQueryParametersString());
+        Visit(address, "leaveAppSupport", ViewConfigIds.UiHelpView);
+    }
 
     /// <summary>Back from a question that may have been answered.</summary>
     public override void UpdateContext()
@@ -141,6 +144,14 @@ public sealed class SettingsSlice : Slice
             showCornerButton: true, UIDialogWindowResult.Negative, OnWithdrawConsentAnswered));
     }
 
+    /// <summary>The first signs of its hash tell one set from another.</summary>
+    [Authored]
+    public void SetGamedataInfo()
+    {
+        var (data, hash) = (GameDataManager.Instance, GameDataManager.Instance.GamedataHash);
+        _gamedataInfoText.OrNull()?.Text = string.Format(CultureInfo.InvariantCulture, "{0} ({1})", hash[..Math.Min(hash.Length, GamedataIdLength)], data.IsRemoteGamedata ? "Remote" : "Local");
+    }
+
     /// <summary>Bound to the version, which nobody presses but on the advice of support.</summary>
     [Authored]
     public void CollectAndCopyUserData()
@@ -157,6 +168,13 @@ public sealed class SettingsSlice : Slice
 
     private static void ShowErrorDialog() => Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
         LocalizationHelper.GetUIFlowText(ConnectionProblemKey), Texts.GetString(DataConnectionErrorKey), UIDialogWindowHelper.DefaultOKText, showCornerButton: true, UIDialogWindowResult.Negative, null));
+
+    /// <summary>Where no address is named, the game has a page of its own.</summary>
+    private static void Visit(string address, string question, string ownPage)
+    {
+        if (address.Length > 0) ShowLeaveAppDialogWindow(LocalizationHelper.GetShortText(question), address);
+        else Navigation.QueueNavigation(ownPage, null);
+    }
 
     private static void ShowLeaveAppDialogWindow(string text, string address) =>
         Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsChoice(
@@ -192,14 +210,6 @@ public sealed class SettingsSlice : Slice
         if (AudioManager.Instance.OrNull()?.MixerController is not { } mixer) return;
         mixer.SetCustomVolume(VantorMixerGroup.Effects, _settings.SoundVolume);
         mixer.SetCustomVolume(VantorMixerGroup.UI, _settings.SoundVolume);
-    }
-
-    private void ShowLinks()
-    {
-        _supportLink.Active = AppCore.Instance.NativeStoreManager.GetSupportUrl().Length > 0;
-        _privacyLink.Active = AppCore.Instance.NativeStoreManager.GetPrivacyPolicyUrl().Length > 0;
-        _termsLink.Active = AppCore.Instance.NativeStoreManager.GetTermsAndConditionsUrl().Length > 0;
-        if (!_supportLink.Active && !_privacyLink.Active && !_termsLink.Active) _links.Active = false;
     }
 
     private void ShowSelectedMusic() => _selectedMusic.SetText(() =>

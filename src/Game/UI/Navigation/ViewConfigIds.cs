@@ -30,6 +30,9 @@ public static class ViewConfigIds
     public const string UiDailyVideoPopupView = "ui_daily_video_popup_view";
     public const string UiSettingsView = "ui_settings_view";
     public const string UiChangeLanguageView = "ui_change_language_view";
+    public const string UiHelpView = "ui_help_view";
+    public const string UiPrivacyView = "ui_privacy_view";
+    public const string UiTermsView = "ui_terms_view";
     public const string UiChangeMusicView = "ui_change_music_view";
     public const string UiChangeTopRunCountryView = "ui_change_top_run_country_view";
     public const string UiChangeLanguagePopupView = "ui_change_language_popup_view";
