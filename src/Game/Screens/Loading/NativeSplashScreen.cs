@@ -15,6 +15,9 @@ public sealed class NativeSplashScreen : Component
     [Authored] private Label _gameVersionLabel;
     [Authored] private Label _progressLabel;
 
+    /// <summary>Makes room when the start has failed.</summary>
+    [Authored] private SceneObject _logo;
+
     /// <summary>Shown in place of the bar when the start has failed.</summary>
     [Authored] private Label _failureLabel;
     [Authored] private MAVROButton _retryButton;
@@ -35,7 +38,7 @@ public sealed class NativeSplashScreen : Component
 
     public void ShowFailure(Exception reason)
     {
-        _progressLabel.SceneObject.Parent!.Active = false;
+        _logo.Active = _progressLabel.SceneObject.Parent!.Active = false;
         _failureLabel.SceneObject.Active = true;
         _failureLabel.Text = reason.GetBaseException().Message;
         _retryButton.SceneObject.Active = Restart != null;
