@@ -74,7 +74,13 @@ internal sealed class KeyWalk(Stage stage)
         }
         if (Chosen is not { } chosen) return;
         if (_reached.Add(PathOf(chosen))) LookAround();
-        if (Describe(chosen) is { } fault) _faults.Add($"{fault}: {PathOf(chosen)}");
+        var fault = Describe(chosen);
+        for (var frame = 0; fault != null && frame < LongestRest; frame++) // a long list may still be on its way there
+        {
+            stage.RunFrame(FrameTime);
+            fault = Describe(chosen);
+        }
+        if (fault != null) _faults.Add($"{fault}: {PathOf(chosen)}");
     }
 
     private string? Describe(SceneObject chosen)
@@ -97,10 +103,11 @@ internal sealed class KeyWalk(Stage stage)
         return IsBelow(found, chosen.Parent!) ? null : found;
     }
 
+    /// <summary>The arrows beside a slider do what the keys do with it.</summary>
     private void LookAround()
     {
         foreach (var button in stage.Root.GetAllBelow<Clickable>())
-            if (button is not MAVROButton { IsDisabled: true } && Array.Exists(_spots, spot => CanPress(button, spot))) _pressable.Add(PathOf(button.SceneObject));
+            if (button is not MAVROButton { IsDisabled: true } && button.SceneObject.GetAbove<MAVROSlider>() == null && Array.Exists(_spots, spot => CanPress(button, spot))) _pressable.Add(PathOf(button.SceneObject));
     }
 
     private bool CanPress(Clickable button, Vector2 spot) =>

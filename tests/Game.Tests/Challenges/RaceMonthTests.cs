@@ -125,7 +125,7 @@ public sealed class RaceMonthTests : IDisposable
     {
         foreach (var race in Manager.ChallengeInstances.Values)
         {
-            var given = race.RewardTiers.Concat(race.EliteChallenge?.RewardTiers ?? []).Where(tier => tier.IsClaimed()).SelectMany(tier => tier.Rewards).Select(reward => reward.Reward!.Claimed ? reward.Reward : reward.FallbackReward!);
+            var given = race.RewardTiers.Concat(race.EliteChallenge?.RewardTiers ?? []).Where(tier => tier.IsClaimed()).SelectMany(tier => tier.Rewards).Select(reward => reward.Reward!.Claimed ? reward.Reward : AppManagers.Rewards.GetFallbackRewardFrom(reward));
             _paid[(race.ChallengeID!, race.StartDate)] = Sum(given.Where(reward => reward.Type is RewardType.Currency or RewardType.LootBox).Select(reward => (reward.ID!, reward.Type == RewardType.LootBox ? Math.Max(1, reward.Value) : reward.Value)));
         }
         Assert.Equal(Sum(_ownedAtFirst.Concat(_paid.Values.SelectMany(race => race)).Select(entry => (entry.Key, entry.Value))).OrderBy(entry => entry.Key), Owned().OrderBy(entry => entry.Key));

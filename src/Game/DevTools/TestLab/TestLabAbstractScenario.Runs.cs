@@ -117,6 +117,7 @@ public abstract partial class TestLabAbstractScenario
     private void GoBack()
     {
         if (Navigation is not { IsReadyForNavigation: true } navigation) return;
+        if (navigation.CurrentViewId == ViewConfigIds.UiEndRunView && Find<EndRunSlice>() is { CanLeave: false }) return; // Enter would run again
         _triedToLeave = navigation.CurrentViewId == _viewToLeave ? _triedToLeave + 1 : 0;
         _viewToLeave = navigation.CurrentViewId;
         Press(_viewToLeave == ViewConfigIds.UiOpenLootboxView || _triedToLeave % PatienceWithBack == PatienceWithBack - 1 ? Engine.Input.Key.Enter : Engine.Input.Key.Back);
