@@ -232,12 +232,22 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         if (_chosen is not { ActiveInHierarchy: true } || !_chosen.IsAlive() || Locate(_chosen) is not { } now)
         {
             _way = default;
+            if (_chosen.OrNull()?.GetAbove<ScrollView>() is { SceneObject.ActiveInHierarchy: true }) ChooseBeside();
             return;
         }
         if (Vector2.DistanceSquared(now.Place, _place) > 0.25f) Choose(now);
         if (_chosen.GetAbove<ScrollView>() is not { } list) return;
         if (_way != default) LookFurther(list);
         else if (list.SceneObject != _chosen) Reveal(list, (Rect)_chosen.Transform);
+    }
+
+    /// <summary>A row of a long list shows somebody else now, without what was chosen there. Nothing is offered that costs something: an impatient key might pay.</summary>
+    private void ChooseBeside()
+    {
+        LookAround();
+        var nearest = _controls.Where(static control => control.Object.Get<MAVROButton>() is not { Spends: true }).MinBy(control => Vector2.DistanceSquared(control.Place, _place));
+        if (nearest == null) Forget();
+        else Choose(nearest);
     }
 
     /// <summary>First looks, then moves: what has just moved is not yet where a pointer would meet it.</summary>
