@@ -77,7 +77,7 @@ internal class Newcomer : Player
         Tell("Coins found", coins);
         Tell("Best score", best);
         await Tap("Home");
-        await Until(() => View == ViewConfigIds.UiMainMenuView, "home");
+        await GoBackHome();
     }
 
     protected async Task RunOnce()
@@ -108,10 +108,16 @@ internal class Newcomer : Player
     {
         await Tap("Missions");
         await Until(() => View != ViewConfigIds.UiMainMenuView, "the missions");
-        await Seconds(2); // the first time they explain themselves
+        await GoBackHome();
+    }
+
+    /// <summary>Letters open by themselves there, and screens explain themselves the first time.</summary>
+    private async Task GoBackHome()
+    {
+        await Seconds(2);
         for (var tries = 0; View != ViewConfigIds.UiMainMenuView; await Seconds(1))
         {
-            if (++tries > 5) throw new TimeoutException("No way leads back from the missions.");
+            if (++tries > 5) throw new TimeoutException($"No way leads home from '{View}'.");
             Type(Key.Back);
         }
     }
