@@ -9,7 +9,6 @@ using MAVRO.Engine.Input;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Pointers;
 using MAVRO.Runner.Character;
-using MAVRO.Screens.Loading;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -37,7 +36,7 @@ internal sealed class Monkey
     {
         (_stage, _chance) = (stage, new(seed));
         AndroidBackHandler.Quit = () => Note("quits, and stays");
-        NativeSplashScreen.Restart = () => _isOver = true;
+        AppLifeCycle.Restart = () => _isOver = true;
     }
 
     private static string View => UIManager.Instance is { NavigationManager: { HasCurrentView: true } navigation } ? navigation.CurrentViewId! : "";

@@ -15,7 +15,6 @@ using MAVRO.Profile.Expiring;
 using MAVRO.Screens.Collection;
 using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.Offers;
-using MAVRO.Screens.Rewards;
 using MAVRO.Track.Routes;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;

@@ -6,15 +6,6 @@ namespace MAVRO.Base.Ads;
 
 public enum InterstitialStatus { Ready, Loading, Playing, Success, Failure }
 
-/// <summary>Hears how an advert ended: one of the two, in a later frame than the call that played it.</summary>
-public interface IInterstitialListener
-{
-    void OnInterstitialClosed(InterstitialStatus status);
-
-    /// <summary>It could not be shown.</summary>
-    void OnInterstitialWatchFailure();
-}
-
 /// <summary>An advert that nobody asked for, for one place and one listener. It plays once.</summary>
 public abstract class AbstractInterstitial(Log logger, string placementName, IInterstitialListener? listener) : IDisposable
 {

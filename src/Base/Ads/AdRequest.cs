@@ -2,9 +2,6 @@ using MAVRO.Base.Ads.Requests;
 
 namespace MAVRO.Base.Ads;
 
-/// <summary>Whether one attempt is enough.</summary>
-public enum RequestType { Single, Multiple }
-
 /// <summary>Asks for an advert at a place.</summary>
 public class AdRequest(string placement, Action<AdResponse>? callback, CancellationTokenSource source, int retries, int timeout, RequestType type = RequestType.Multiple)
     : BaseServiceRequest<AdResponse>(callback, source, retries, timeout)
@@ -14,6 +11,3 @@ public class AdRequest(string placement, Action<AdResponse>? callback, Cancellat
     public string Placement => placement;
     public RequestType Type => type;
 }
-
-/// <summary><see cref="ResponseStatus.Success"/>: an advert can be made and played now.</summary>
-public sealed class AdResponse : BaseServiceResponse;

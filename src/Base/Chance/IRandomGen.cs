@@ -12,9 +12,3 @@ public interface IMTRandomGen : IRandomGen
     uint Seed { get; }
     int SeedIncrement { get; }
 }
-
-/// <summary>Something that a weighted choice can pick.</summary>
-public interface IWeightedElement
-{
-    int Weight { get; }
-}

@@ -3,7 +3,6 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Challenges.Data;
 using MAVRO.Economy.Rewards;
-using MAVRO.Screens.Rewards;
 using RewardState = MAVRO.Challenges.Data.RewardState;
 
 namespace MAVRO.Challenges;

@@ -9,7 +9,6 @@ using MAVRO.Runner.Hoverboards;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Powers;
 using MAVRO.Runner.Stumble;
-using MAVRO.Screens.Banners;
 using MAVRO.Track.Routes;
 using MAVRO.UI.Tabs;
 

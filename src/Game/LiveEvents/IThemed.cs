@@ -1,24 +1,7 @@
-using MAVRO.Base.Json;
-
 namespace MAVRO.LiveEvents;
 
 /// <summary>What comes again and again is written once, as a theme. Each time says only what is different.</summary>
 public interface IThemed
 {
     string? Theme { get; }
-}
-
-public static class Themes
-{
-    /// <summary>Whatever an entry doesn't say itself is that of its theme: the same object, not a copy.</summary>
-    public static void Complete<T>(IEnumerable<T> entries, Dictionary<string, T> themes) where T : class, IThemed, new()
-    {
-        var (fields, silent) = (AdvancedTypeInfo.Of(typeof(T)).Class.CachedSerializedFields, new T());
-        foreach (var entry in entries)
-        {
-            if (entry.Theme == null || !themes.TryGetValue(entry.Theme, out var theme)) continue;
-            foreach (var field in fields)
-                if (Equals(field.GetValue(entry), field.GetValue(silent))) field.SetValue(entry, field.GetValue(theme));
-        }
-    }
 }

@@ -20,6 +20,3 @@ public abstract class ProfileProvider
     public Task Write(ModelBase model, CancellationToken ct) => Write([model], ct);
     public abstract Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin);
 }
-
-/// <summary>How the game stood when two profiles were merged.</summary>
-public sealed record MergeGameSnapshot(DateTime DateTime, string? CurrentSeasonHuntId);

@@ -1,7 +1,5 @@
 namespace MAVRO.Platform.Store;
 
-public enum ProductType { Consumable, NonConsumable, Subscription }
-
 public sealed record ProductDefinition(string Id, ProductType Type);
 
 /// <param name="LocalizedPriceString">As the player reads it, with the currency.</param>

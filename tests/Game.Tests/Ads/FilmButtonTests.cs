@@ -1,10 +1,10 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Content;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;
+using MAVRO.Screens.Films;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.Game.Tests.Ads;

@@ -1,4 +1,3 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
@@ -6,6 +5,7 @@ using MAVRO.Content;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;
+using MAVRO.Screens.Films;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.Game.Tests.Ads;

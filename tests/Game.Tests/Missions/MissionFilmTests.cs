@@ -1,4 +1,3 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
@@ -6,6 +5,7 @@ using MAVRO.Content;
 using MAVRO.Game.Tests.Ads;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Missions.Sets;
+using MAVRO.Screens.Films;
 using MAVRO.Screens.Missions;
 using MAVRO.UI.Controls;
 

@@ -1,9 +1,9 @@
 using MAVRO.Analytics.Events;
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.App.Launch;
 using MAVRO.Base.Files;
 using MAVRO.Base.Logging;
-using MAVRO.Screens.Loading;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -44,6 +44,6 @@ public partial class DataProtectionManager
         try { await FinishDeletion(); }
         catch (Exception e) { CrashReportWrapper.LogVantorException("The player could not be signed out everywhere", e); } // and is forgotten here all the same
         finally { ThinkingOverlay.Hide(); }
-        NativeSplashScreen.Restart?.Invoke();
+        AppLifeCycle.Restart?.Invoke();
     }
 }

@@ -12,7 +12,6 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Device;
 using MAVRO.Notices.Popups;
 using MAVRO.Profile.Models;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Root;
 
 namespace MAVRO.Ads.CrossPromotion;

@@ -1,4 +1,3 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Base.Ads;
@@ -9,13 +8,16 @@ namespace MAVRO.Ads.Interstitials;
 /// <summary>The last questions before a film comes that nobody asked for.</summary>
 public sealed class InterstitialsHelper
 {
+    /// <summary>Kept while the player comes back from a film of the home screen: another one would be too much.</summary>
+    public const string BackFromAdWatchKey = "BackFromAdWatchKey";
+
     private readonly InterstitialAd _ad = new();
 
     public bool TryShowInterstitial(InterstitialLocation location)
     {
         var placement = location.ToString();
         return _ad.IsReady(placement)
-            && Stage.Current.Part<Preferences>().GetInt(MainMenuAdWatchingControl.BackFromAdWatchKey) == 0
+            && Stage.Current.Part<Preferences>().GetInt(BackFromAdWatchKey) == 0
             && AppManagers.AdPlacements.ShouldShowInterstitial(placement)
             && TryShowPlacement(placement);
     }

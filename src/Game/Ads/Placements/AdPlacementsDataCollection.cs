@@ -31,20 +31,6 @@ public abstract class BaseAdPlacementData
     [SerializedAs("probability")] public float Probability = 1;
 }
 
-/// <summary>A place where the player may watch an advert for a reward.</summary>
-public class AdPlacementData : BaseAdPlacementData
-{
-    [SerializedAs("rewardLootTable"), TypedKeyReference(typeof(LootTableData))] public string? RewardLootTableId;
-
-    /// <summary>Counts before the table.</summary>
-    [SerializedAs("reward")] public RewardItemData? Reward;
-    [SerializedAs("rviPlacementId")] public string? RviPlacementId;
-    [SerializedAs("rviEnabled")] public bool RviEnabled;
-    [SerializedAs("rviRequirements")] public RequirementsCollection? RviRequirements;
-
-    public LootTableData? RewardLootTable => KeyReference<LootTableData>.Get(RewardLootTableId);
-}
-
 public sealed class DailyVideoPlacement : AdPlacementData
 {
     /// <summary>How many the end of a run offers. Below 1: any number.</summary>

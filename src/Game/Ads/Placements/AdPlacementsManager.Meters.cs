@@ -2,7 +2,6 @@ using MAVRO.Analytics.Features;
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Economy.Rewards;
-using MAVRO.Screens.Rewards;
 
 namespace MAVRO.Ads.Placements;
 

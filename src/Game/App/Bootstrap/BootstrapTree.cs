@@ -7,8 +7,5 @@ public interface IBootstrapStage;
 /// <param name="Contribution">How much of the progress it stands for.</param>
 public sealed record BootstrapItem(string ID, Func<IBootstrapContext, Task> Func, uint Contribution) : IBootstrapStage;
 
-/// <summary>Runs its children one after another.</summary>
-public sealed record BootstrapSequence(string ID, IBootstrapStage[] Stages) : IBootstrapStage;
-
 /// <summary>Runs its children at the same time.</summary>
 public sealed record BootstrapStage(string ID, IBootstrapStage[] Stages) : IBootstrapStage;

@@ -7,6 +7,9 @@ public sealed class AppLifeCycle : Component
 {
     private static readonly Log _logger = new(LogChannels.Engine("AppLifeCycle", LogLevel.Error | LogLevel.Warning)); // settings may let it tell more
 
+    /// <summary>Starts the program anew, where there is a window to do it for.</summary>
+    public static Action? Restart { get; set; }
+
     public ListenerList<Action> OnApplicationQuitEvent { get; } = new();
     public ListenerList<Action<bool>> OnApplicationFocusEvent { get; } = new();
     public ListenerList<Action<bool>> OnApplicationPauseEvent { get; } = new();

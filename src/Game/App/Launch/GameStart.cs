@@ -24,7 +24,6 @@ using MAVRO.Events;
 using MAVRO.Platform;
 using MAVRO.Platform.Ads;
 using MAVRO.Screens.Films;
-using MAVRO.Screens.Loading;
 using MAVRO.Track.Themes;
 using MAVRO.Track.World;
 using MAVRO.UI.Root;
@@ -206,7 +205,7 @@ public sealed class GameStart : IDisposable
         using var shutDown = CloseOn(PosixSignal.SIGTERM, window);
         watch?.Invoke(game.Stage, window);
         AndroidBackHandler.Quit = window.Close;
-        NativeSplashScreen.Restart = () =>
+        AppLifeCycle.Restart = () =>
         {
             isRestarted = true;
             window.Close();

@@ -20,11 +20,3 @@ public abstract class BaseThemeSystem<TInterface> : IGenericSystem
     /// <summary>Listens until the system ends.</summary>
     protected void Listen<TListener>(IListenable<TListener> source, TListener listener) where TListener : Delegate => _listening.To(source, listener);
 }
-
-/// <summary>A system whose settings are a component of its scene.</summary>
-public abstract class DataThemeSystem<TData, TInterface> : BaseThemeSystem<TInterface> where TData : Component
-{
-    protected TData? _data;
-
-    public override void InitializeData(SystemDataContainer container) => _data = container.GetData<TData>();
-}

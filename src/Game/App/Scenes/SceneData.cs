@@ -21,9 +21,6 @@ public sealed class SceneData
     public T? Get<T>() where T : DefaultSceneInfo => _storage.GetValueOrDefault(typeof(T)) as T;
 }
 
-/// <summary>The base of everything a scene can be started with.</summary>
-public abstract class DefaultSceneInfo;
-
 /// <summary>A view to open on arrival.</summary>
 public sealed class DefaultViewSceneInfo(string viewConfigId) : DefaultSceneInfo
 {

@@ -68,7 +68,7 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
         catch (Exception e)
         {
             CrashReportWrapper.LogVantorException("Bootstrap Failed", e);
-            if (DownloadedContent.Instance.GiveUp() && NativeSplashScreen.Restart is { } restart) restart();
+            if (DownloadedContent.Instance.GiveUp() && AppLifeCycle.Restart is { } restart) restart();
             else _loadingScreen.ShowFailure(e);
         }
         finally { stage.IsLoading = false; }

@@ -53,12 +53,3 @@ public sealed partial class ChallengeInstanceData
     [SerializedAs("gameMode")] public string GameMode = "default";
     [SerializedAs("mutators")] public MutatorData[] Mutators = [];
 }
-
-/// <summary>What it costs to take part, and for how many hours.</summary>
-public sealed class ParticipationCost
-{
-    [SerializedAs("duration")] public float Duration;
-    [SerializedAs("cost")] public Currency? Cost;
-
-    public bool IsFreeAccess => Cost is null or { CurrencyType: CurrencyType.None } or { Value: 0 };
-}

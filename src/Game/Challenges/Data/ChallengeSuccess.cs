@@ -2,6 +2,3 @@ namespace MAVRO.Challenges.Data;
 
 /// <summary>What counts in the runs of a challenge.</summary>
 public enum ChallengeSuccessParameter { Score, Coins, ScoreOnBoard, ScoreRunning, CoinsOnBoard, CoinsRunning }
-
-/// <summary>Whether the best run counts or all together.</summary>
-public enum ChallengeSuccessBehaviour { SingleRun, Sum }

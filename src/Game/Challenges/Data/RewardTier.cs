@@ -1,7 +1,6 @@
 using MAVRO.Base.Json;
 using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Rewards;
-using MAVRO.Run.Milestones;
 
 namespace MAVRO.Challenges.Data;
 
@@ -28,19 +27,3 @@ public sealed class EliteRewardTier : RewardTier
 
 /// <summary>How the score is found from which on one may join.</summary>
 public enum EliteChallengeUnlockType { Tier, Score, MultipliedScore }
-
-/// <summary>A second ladder, for those who have done well on the first.</summary>
-public sealed class EliteChallenge
-{
-    [JsonKey, SerializedAs("id"), Required] public string Id = "";
-    [SerializedAs("reviveHint"), Required] public string ReviveHint = "";
-    [SerializedAs("milestone")] public MilestoneDisplayData? MilestoneDisplayData;
-    [SerializedAs("unlockingType"), EnumAsString, Required] public EliteChallengeUnlockType UnlockingType;
-    [SerializedAs("unlockingValue"), Required] public int UnlockingValue;
-    [SerializedAs("requiredScoreRounding"), Required] public int RequiredScoreRounding;
-
-    // Goals differ a little from day to day.
-    [SerializedAs("requiredScoreMultiplierMin"), Required] public float RequiredScoreMultiplierMin;
-    [SerializedAs("requiredScoreMultiplierMax"), Required] public float RequiredScoreMultiplierMax;
-    [SerializedAs("tiers"), Required] public EliteRewardTier[] Tiers = [];
-}

@@ -3,7 +3,6 @@ using MAVRO.App.Core;
 using MAVRO.Economy.Rewards;
 using MAVRO.Engine.UI;
 using MAVRO.Events;
-using MAVRO.Screens.Banners;
 using MAVRO.Screens.Rewards;
 using MAVRO.Screens.RoofRace;
 using MAVRO.UI.Dialogs;

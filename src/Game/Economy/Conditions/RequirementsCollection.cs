@@ -1,5 +1,4 @@
 using MAVRO.Base.Json;
-using MAVRO.Base.Json.Validation;
 using MAVRO.Base.Logging;
 
 namespace MAVRO.Economy.Conditions;
@@ -44,16 +43,6 @@ public sealed class RequirementsCollection
             return RequirementsInstances = [];
         }
     }
-}
-
-public sealed class RequirementData
-{
-    [SerializedAs("type"), EnumAsString, Required] public RequirementType Type;
-    [SerializedAs("operator"), EnumAsString] public RequirementOperation Operation;
-    [SerializedAs("value")] public string? Value;
-
-    /// <summary>More about each of the items named.</summary>
-    [SerializedAs("meta")] public JsonDict? Meta;
 }
 
 /// <summary>"Greater" has always let equal values pass.</summary>

@@ -1,12 +1,5 @@
 namespace MAVRO.Economy.Items;
 
-/// <summary>Names an item in one of its skins.</summary>
-public interface IItemSkinIdentifier
-{
-    string? ItemId { get; }
-    string? SkinId { get; }
-}
-
 /// <summary>An item of whatever kind, perhaps with a skin. Written "item.skin".</summary>
 public sealed record ItemSkinIdentifier(string ItemId, string? SkinId) : IItemSkinIdentifier
 {

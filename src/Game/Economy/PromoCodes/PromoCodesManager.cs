@@ -4,8 +4,6 @@ using MAVRO.App.Scenes;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
-using MAVRO.Screens;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Root;
 

@@ -2,9 +2,6 @@ using MAVRO.Base.Json;
 
 namespace MAVRO.Economy.Promotions;
 
-/// <summary>The places where a promotion shows itself.</summary>
-public enum DisplayInfoType { None, HomeButton, ShopWidget, Popup, EndRunBanner, MeMenu }
-
 /// <summary>Where a tap on a promotion leads.</summary>
 public enum CallToActionType { OpenPopup, PurchaseOrView, Inspect, OpenStore, OpenOffers, OpenChallenge, OpenMeCharacters, OpenMeBoards }
 
@@ -41,16 +38,6 @@ public sealed class HomeButtonPromotionDisplayData : BasePromotionDisplayData
     [SerializedAs("showTimer")] public bool ShowTimer;
 
     public override DisplayInfoType DisplayInfoType => DisplayInfoType.HomeButton;
-}
-
-public sealed class ShopPromotionDisplayData : BasePromotionDisplayData
-{
-    [SerializedAs("subType"), EnumAsString] public PromotionShopWidgetType SubType;
-
-    /// <summary>The template of the card.</summary>
-    [SerializedAs("widget")] public string? Widget;
-
-    public override DisplayInfoType DisplayInfoType => DisplayInfoType.ShopWidget;
 }
 
 public sealed class PopupPromotionDisplayData : BasePromotionDisplayData

@@ -3,8 +3,6 @@ using MAVRO.Economy.Wallet;
 
 namespace MAVRO.Economy.Purchases;
 
-public enum PurchaseStatus { None, InsufficientFunds, Error, Success, AlreadyPurchased, Deferred }
-
 /// <summary>How a purchase ended.</summary>
 public sealed record PurchaseEventData(PurchaseStatus Status, ProductData? Product, PurchaseError Error, Currency? MissingCurrency = null)
 {

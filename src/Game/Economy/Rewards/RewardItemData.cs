@@ -7,9 +7,6 @@ using MAVRO.Economy.Wallet;
 
 namespace MAVRO.Economy.Rewards;
 
-/// <summary>Game data keeps the names.</summary>
-public enum RewardType { Default, LootBox, Currency, Character, Trophy, Hoverboard, City, Upgrade, Powerup, SeasonHuntToken, ScoreMultiplier }
-
 /// <summary>One thing that the game gives the player.</summary>
 public sealed class RewardItemData
 {

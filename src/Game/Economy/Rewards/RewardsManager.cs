@@ -8,7 +8,6 @@ using MAVRO.Economy.Shop;
 using MAVRO.Economy.Sources;
 using MAVRO.Economy.Upgrades;
 using MAVRO.Economy.Wallet;
-using MAVRO.Screens.Rewards;
 
 namespace MAVRO.Economy.Rewards;
 

@@ -4,7 +4,6 @@ using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Schedule;
-using MAVRO.Screens.Rewards;
 
 namespace MAVRO.Economy.Shop;
 

@@ -59,14 +59,3 @@ public sealed class CalendarRewardDayData
     public RewardWithFallback[] Rewards = [];
     public bool IsSpecial;
 }
-
-/// <summary>For who came often enough.</summary>
-public sealed class MegaReward
-{
-    public int TotalClaimsToUnlock;
-
-    /// <summary>Also when the calendar ends.</summary>
-    public bool ExpirationUnlock;
-    public RewardItemData[] MainRewardPool = [];
-    public RewardItemData? FallbackReward;
-}

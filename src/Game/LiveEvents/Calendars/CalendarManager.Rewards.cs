@@ -10,7 +10,6 @@ using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
-using MAVRO.Screens.Rewards;
 
 namespace MAVRO.LiveEvents.Calendars;
 

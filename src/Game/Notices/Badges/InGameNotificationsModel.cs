@@ -32,6 +32,3 @@ public sealed class InGameNotificationsModel : ModelBase
         if (notification.MarkPathSeen(notification.Path ?? "")) NotifyChanges();
     }
 }
-
-/// <summary>Decides how a badge looks. Files keep the numbers.</summary>
-public enum UINotificationType { None, Generic, Gift, LimitedTimeOffer, Event, SeasonHunt, Challenge, LiveEvent, Promotion, Sale, AdReward, Calendar }

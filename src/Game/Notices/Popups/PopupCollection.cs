@@ -2,10 +2,6 @@ using MAVRO.App;
 
 namespace MAVRO.Notices.Popups;
 
-/// <summary>When a popup may come up by itself: before an advert, after one, or at the end of a run.</summary>
-[Flags]
-public enum PopupPlacement { None = 0, Pre = 1, Post = 2, EndRun = 4 }
-
 /// <summary>A popup that may come, and where.</summary>
 public readonly record struct PopupPlacementType(PopupEntry Entry, PopupPlacement Placement);
 

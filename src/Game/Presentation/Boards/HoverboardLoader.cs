@@ -3,8 +3,6 @@ using MAVRO.Content.Assets;
 
 namespace MAVRO.Presentation.Boards;
 
-public enum BoardPurpose { Menu, Run, Thumbnail }
-
 /// <summary>Loads a board with its upgrades. Made anew for every board that is shown.</summary>
 public sealed class HoverboardLoader
 {

@@ -1,10 +1,6 @@
-using MAVRO.Base.Components;
 using MAVRO.Base.Logging;
 
 namespace MAVRO.Presentation.Characters;
-
-/// <summary>One kind of place on a model, like a hand or the back.</summary>
-public sealed class ModelAttachPointType : KeyDataAsset;
 
 [Authored]
 public sealed class ModelAttachPoint

@@ -4,8 +4,6 @@ using MAVRO.Presentation.Animation;
 
 namespace MAVRO.Presentation.Characters;
 
-public enum OutfitVisualMode { Run, Menu, Idle }
-
 /// <summary>An outfit for one use: on the track, in menus, or waiting.</summary>
 public interface ICharacterOutfitConfig
 {

@@ -3,9 +3,6 @@ using MAVRO.Base.Json.Validation;
 
 namespace MAVRO.Profile.Expiring;
 
-/// <summary>How something the player has comes to its end. Files keep the numbers.</summary>
-public enum ExpirationType { None, Time, Runs }
-
 /// <summary>Something the player has for good, until a moment, or for some runs.</summary>
 public sealed class ExpirableValue<T>
 {

@@ -24,19 +24,3 @@ public sealed class MainBoosterSystemData : Component
     /// <summary>What score boosters add to the multiplier: one, two, three of them.</summary>
     [Authored] public List<int> BoosterTierMultiplier { get; private set; } = [5, 6, 7];
 }
-
-/// <summary>A flight at the start of a run.</summary>
-[Authored]
-public sealed class HeadstartTier
-{
-    /// <summary>Seconds, from the very start.</summary>
-    public float Duration;
-
-    /// <summary>Units a second.</summary>
-    public float FlightSpeed;
-    public float LandSpeed;
-
-    /// <summary>By so much of the whole way to the last speed the run is faster after the landing.</summary>
-    public float LandSpeedOffset;
-    public float Height;
-}

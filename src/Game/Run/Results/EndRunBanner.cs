@@ -1,4 +1,3 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
@@ -7,6 +6,7 @@ using MAVRO.Content;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
+using MAVRO.Screens.Films;
 using MAVRO.Screens.Offers;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;

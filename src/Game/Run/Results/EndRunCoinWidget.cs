@@ -1,8 +1,8 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Economy.Rewards;
+using MAVRO.Screens.Films;
 
 namespace MAVRO.Run.Results;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Scenes;
@@ -14,6 +13,7 @@ using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
 using MAVRO.Events;
 using MAVRO.Screens.Challenges;
+using MAVRO.Screens.Films;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Slices;
 using MAVRO.UI.Widgets;

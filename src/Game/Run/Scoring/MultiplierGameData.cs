@@ -3,8 +3,6 @@ using MAVRO.Base.Json.Validation;
 
 namespace MAVRO.Run.Scoring;
 
-public enum TemporaryMultiplierType { Default, Character, Hoverboard }
-
 /// <summary>Game data of an event: whom it favours.</summary>
 public sealed class TemporaryMultiplierData
 {

@@ -1,4 +1,3 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
@@ -7,6 +6,7 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.LiveEvents.Calendars;
+using MAVRO.Screens.Films;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Purchase;
 using MAVRO.Screens.Rewards;

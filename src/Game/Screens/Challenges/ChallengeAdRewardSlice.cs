@@ -1,9 +1,9 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.Challenges;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
+using MAVRO.Screens.Films;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;

@@ -4,7 +4,6 @@ using MAVRO.Challenges.Data;
 using MAVRO.Economy.Rewards;
 using MAVRO.Events;
 using MAVRO.Screens.FlyingSprites;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Root;
 
 namespace MAVRO.Screens.Challenges;

@@ -2,10 +2,10 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
+using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Layout;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Challenges;

@@ -3,7 +3,6 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Base.Ads;
 using MAVRO.Economy.Rewards;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Slices;
 using MAVRO.UI.Widgets;
 

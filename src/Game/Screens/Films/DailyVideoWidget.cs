@@ -1,4 +1,3 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Ads;

@@ -1,5 +1,4 @@
 using MAVRO.Accounts.Auth;
-using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Interstitials;
 using MAVRO.App;
 using MAVRO.App.Core;
@@ -13,8 +12,8 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Notices.Popups;
 using MAVRO.Profile;
+using MAVRO.Screens.Films;
 using MAVRO.Screens.Offers;
-using MAVRO.Screens.Rewards;
 using MAVRO.Track.Themes;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;

@@ -1,6 +1,5 @@
 using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Drawing;
-using MAVRO.Engine.Text;
 
 namespace MAVRO.Screens.ItemVisuals;
 
@@ -15,16 +14,4 @@ public interface IRewardWidget
 
     /// <summary>Lets models go. Call it before the widget is destroyed.</summary>
     void Cleanup();
-}
-
-public abstract class BaseRewardWidget : Component, IRewardWidget
-{
-    [Authored] private Label? _numberText;
-
-    /// <summary>Hosts colour it.</summary>
-    public Label? NumberText => _numberText;
-
-    public abstract void SetData(RewardItemData? item);
-    public abstract void SetRenderElements(Camera renderCamera, SceneObject modelRoot);
-    public abstract void Cleanup();
 }

@@ -8,7 +8,6 @@ using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Notices.Badges;
 using MAVRO.Screens.Purchase;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;

@@ -1,13 +1,12 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Rewards;
 using MAVRO.Notices.Popups;
+using MAVRO.Screens.Films;
 using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.Purchase;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;

@@ -25,9 +25,6 @@ public sealed class NativeSplashScreen : Component
     /// <summary>In English, unless the texts were there before things went wrong.</summary>
     [Authored] private Label _retryCaption;
 
-    /// <summary>Starts the program anew, where there is a window to do it for.</summary>
-    public static Action? Restart { get; set; }
-
     public bool IsShowing { get; private set; } = true;
 
     public void OnBootstrapProgress(BootstrapProgress progress)
@@ -41,9 +38,9 @@ public sealed class NativeSplashScreen : Component
         _logo.Active = _progressLabel.SceneObject.Parent!.Active = false;
         _failureLabel.SceneObject.Active = true;
         _failureLabel.Text = reason.GetBaseException().Message;
-        _retryButton.SceneObject.Active = Restart != null;
+        _retryButton.SceneObject.Active = AppLifeCycle.Restart != null;
         if (AppManagers.Localization.IsLoaded) _retryCaption.Text = AppManagers.Localization.GetString("ui.errors.tryAgain");
-        _retryButton.OnClick += () => Restart?.Invoke();
+        _retryButton.OnClick += () => AppLifeCycle.Restart?.Invoke();
     }
 
     public void Hide(Action? callback)

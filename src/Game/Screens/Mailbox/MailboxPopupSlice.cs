@@ -9,7 +9,6 @@ using MAVRO.Engine.UI.Layout;
 using MAVRO.Events;
 using MAVRO.LiveEvents.MailBox;
 using MAVRO.Screens.ItemVisuals;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;

@@ -3,7 +3,6 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Economy.Rewards;
 using MAVRO.Missions.Achievements;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Common;
 using MAVRO.UI.Tabs;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Scenes;
@@ -10,6 +9,7 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Text;
 using MAVRO.Missions.Sets;
+using MAVRO.Screens.Films;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Feedback;

@@ -6,7 +6,6 @@ using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Purchase;
-using MAVRO.Screens.Rewards;
 using MAVRO.Screens.Shop;
 using MAVRO.Screens.TopBar;
 using MAVRO.UI.Root;

@@ -2,7 +2,6 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Economy.Rewards;
 using MAVRO.Screens.ItemVisuals;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 

@@ -1,5 +1,5 @@
 using MAVRO.App.Scenes;
-using MAVRO.Screens.Rewards;
+using MAVRO.Economy.Rewards;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using MAVRO.Ads.Buttons;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;
@@ -10,6 +9,7 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Text;
+using MAVRO.Screens.Films;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.Screens.Purchase;

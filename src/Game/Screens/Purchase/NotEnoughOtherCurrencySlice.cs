@@ -1,5 +1,4 @@
 using System.Globalization;
-using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
@@ -10,6 +9,7 @@ using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Text;
 using MAVRO.Events;
+using MAVRO.Screens.Films;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Root;

@@ -1,8 +1,8 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
+using MAVRO.Screens.Films;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.Screens.Purchase;

@@ -8,7 +8,6 @@ using MAVRO.Economy.Shop;
 using MAVRO.Engine.Tweens;
 using MAVRO.Events;
 using MAVRO.Screens.Banners;
-using MAVRO.Screens.Rewards;
 using MAVRO.Screens.Shop.Boosts;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Root;

@@ -1,4 +1,3 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Content.Visuals;
@@ -8,6 +7,7 @@ using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Text;
 using MAVRO.Events;
 using MAVRO.Run.Scoring;
+using MAVRO.Screens.Films;
 
 namespace MAVRO.Screens.Rewards;
 

@@ -12,7 +12,6 @@ using MAVRO.Presentation.Menus;
 using MAVRO.Run.Results;
 using MAVRO.Screens.Backgrounds;
 using MAVRO.Screens.Purchase;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;

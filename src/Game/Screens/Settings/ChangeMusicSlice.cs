@@ -5,7 +5,6 @@ using MAVRO.Content.Assets;
 using MAVRO.Engine.Sound;
 using MAVRO.Events;
 using MAVRO.Profile.Models;
-using MAVRO.Screens.Banners;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 

@@ -1,4 +1,3 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.Content.Assets;
@@ -8,6 +7,7 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
+using MAVRO.Screens.Films;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;

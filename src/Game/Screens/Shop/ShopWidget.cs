@@ -8,7 +8,6 @@ using MAVRO.Engine.Drawing;
 using MAVRO.Notices.Badges;
 using MAVRO.Screens.Offers;
 using MAVRO.Screens.Purchase;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Common;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;

@@ -1,4 +1,3 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Scenes;
@@ -9,6 +8,7 @@ using MAVRO.Engine.Drawing;
 using MAVRO.LiveEvents.CharacterHunt;
 using MAVRO.Presentation.Menus;
 using MAVRO.Screens.Collection;
+using MAVRO.Screens.Films;
 using MAVRO.Screens.Purchase;
 using MAVRO.Screens.Season;
 using MAVRO.UI.Controls;

@@ -3,8 +3,6 @@ using MAVRO.Base.Json.Validation;
 
 namespace MAVRO.Track.Mutators;
 
-public enum MutatorKind { None, Speed, SpawnSet, RandomCity, Gravity, ForcedContent, AssetOverride, TimeLimited, AddTemplate, SpawnVisualsOverride }
-
 /// <summary>A change of the rules with its usual settings, for many to refer to.</summary>
 public sealed class MutatorTemplate
 {

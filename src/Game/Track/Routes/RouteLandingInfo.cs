@@ -1,7 +1,5 @@
 namespace MAVRO.Track.Routes;
 
-public enum FlightMode { None, Jetpack, Headstart }
-
 /// <summary>Where a flight comes down.</summary>
 /// <param name="Position">Along the route, from its start.</param>
 public readonly record struct RouteLandingInfo(float Position, FlightMode Mode)

@@ -1,11 +1,8 @@
-using MAVRO.App;
 using MAVRO.UI.Navigation;
 
 namespace MAVRO.UI.Dialogs;
 
 public enum UIDialogWindowType { Message, Choice }
-
-public enum UIDialogWindowResult { Positive, Negative }
 
 /// <summary>What a dialog says and asks. All texts are shown as they are, in the player's language already.</summary>
 public class UIDialogWindowStateInfo : StateInfo
@@ -42,17 +39,4 @@ public class UIDialogWindowStateInfo : StateInfo
         CornerCloseButtonResult = cornerButtonResult,
         OnResultCallback = callback,
     };
-}
-
-/// <summary>The usual words on buttons.</summary>
-public static class UIDialogWindowHelper
-{
-    public static string DefaultOKText => Text("ok");
-    public static string DefaultCancelText => Text("cancel");
-    public static string DefaultYesText => Text("yes");
-    public static string DefaultNoText => Text("no");
-    public static string DefaultLeaveText => Text("leave");
-    public static string DefaultStayText => Text("stay");
-
-    private static string Text(string entry) => AppManagers.Localization.GetString("ui.common." + entry);
 }

@@ -3,9 +3,6 @@ using MAVRO.UI.Root;
 
 namespace MAVRO.UI.Navigation;
 
-/// <summary>A place of the game that popups, mails and banners can lead to.</summary>
-public enum ShortcutLocation { None, SeasonHunt, DailyEvents, WordHunt, MiniStore, CityTour, ChallengePopup, ChallengePopup_NoAccess, Shop, Offers, MainMenu, Calendar, Missions, Characters, Boards, TopRun, MailBox }
-
 /// <summary>Makes what the screen of a place needs to know from a text, such as the id of a challenge.</summary>
 public delegate StateInfo[]? GetInfosFunc(string? data);
 

@@ -1,8 +1,5 @@
 namespace MAVRO.UI.Navigation;
 
-/// <summary>What a screen needs to know when it opens. A context holds one of each class.</summary>
-public abstract class StateInfo;
-
 /// <summary>A text that the report of the shown screen takes along.</summary>
 public sealed class AnalyticsStateInfo(string trackingData) : StateInfo
 {

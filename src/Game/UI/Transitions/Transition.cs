@@ -3,13 +3,6 @@ using MAVRO.UI.Controls;
 
 namespace MAVRO.UI.Transitions;
 
-/// <summary>How the screens of a view come and go. Gives a new transition each time: one runs once.</summary>
-public abstract class TransitionConfig : DataAsset
-{
-    public abstract Transition GetShowTransition();
-    public abstract Transition GetHideTransition();
-}
-
 /// <summary>Moves a screen in or out and says once when it is done. All run on unscaled time.</summary>
 public abstract class Transition
 {

@@ -13,23 +13,6 @@ public sealed class IdleState : MotorState
     public override bool ProcessInput(GestureInputType input) => true;
 }
 
-public sealed class RunningState : MotorState
-{
-    public override void OnBeforeMovement()
-    {
-        Motor.ApplyGravity();
-        Motor.ApplyLaneChangeVelocity();
-        if (Motor.Grounded) Motor.AccelerateToTargetSpeed();
-    }
-
-    public override void OnAfterMovement(in ImpactFrameState impactState)
-    {
-        if (Motor.CheckFrontalImpact(impactState)) return;
-        Motor.StickToGround();
-        Motor.CheckFalling();
-    }
-}
-
 /// <summary>Low, until its clip or its time is over.</summary>
 public sealed class RollingState : MotorState
 {

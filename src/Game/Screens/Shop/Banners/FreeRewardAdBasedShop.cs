@@ -1,8 +1,8 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
+using MAVRO.Screens.Films;
 
 namespace MAVRO.Screens.Shop.Banners;
 

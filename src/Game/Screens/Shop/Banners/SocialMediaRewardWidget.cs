@@ -2,6 +2,7 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
+using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Device;
 using MAVRO.Screens.ItemVisuals;

@@ -4,7 +4,6 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Upgrades;
 using MAVRO.Screens.Purchase;
-using MAVRO.Screens.Rewards;
 
 namespace MAVRO.Screens.Shop.Boosts;
 

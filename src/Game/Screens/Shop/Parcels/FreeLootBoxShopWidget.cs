@@ -1,4 +1,3 @@
-using MAVRO.Ads.Buttons;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
@@ -7,6 +6,7 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Animation;
 using MAVRO.Notices.Badges;
+using MAVRO.Screens.Films;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Widgets;
 

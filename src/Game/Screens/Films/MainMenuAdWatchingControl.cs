@@ -1,3 +1,4 @@
+using MAVRO.Ads.Interstitials;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
@@ -7,18 +8,17 @@ using MAVRO.Base.Ads;
 using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Device;
-using MAVRO.Screens.Rewards;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 using MAVRO.UI.Widgets;
 
-namespace MAVRO.Ads.Buttons;
+namespace MAVRO.Screens.Films;
 
 /// <summary>The film of the day at home. While fixed prizes are left, the letter with all of them comes after the prize.</summary>
 public sealed class MainMenuAdWatchingControl : DailyVideoAdWatchingControl
 {
     /// <summary>Keeps films away that nobody asked for, until the player has been home again.</summary>
-    public const string BackFromAdWatchKey = "BackFromAdWatchKey";
+    public const string BackFromAdWatchKey = InterstitialsHelper.BackFromAdWatchKey;
 
     private const string ReadyAnimation = "DailyVideoButton_Ready", ShowUpAnimation = "DailyVideoButton_ShowUp";
 

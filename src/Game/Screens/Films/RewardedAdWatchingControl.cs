@@ -10,9 +10,8 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Text;
 using MAVRO.Profile;
 using MAVRO.Screens.ItemVisuals;
-using MAVRO.Screens.Rewards;
 
-namespace MAVRO.Ads.Buttons;
+namespace MAVRO.Screens.Films;
 
 /// <summary>One film, one reward: shows what it brings, and hands it over.</summary>
 public abstract class RewardedAdWatchingControl : Component

@@ -6,7 +6,7 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Text;
 using MAVRO.Screens.Rewards;
 
-namespace MAVRO.Ads.Buttons;
+namespace MAVRO.Screens.Films;
 
 /// <summary>More of what was just won. Its screen gives it.</summary>
 public sealed class RewardMultiplierAdWatchingControl : RewardedAdWatchingControl

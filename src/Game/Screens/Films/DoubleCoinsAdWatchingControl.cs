@@ -6,7 +6,7 @@ using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Text;
 
-namespace MAVRO.Ads.Buttons;
+namespace MAVRO.Screens.Films;
 
 /// <summary>The coins of the run once more. Who owns it gives them.</summary>
 public sealed class DoubleCoinsAdWatchingControl : RewardedAdWatchingControl

@@ -1,28 +1,8 @@
-using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.UI.Navigation;
 
-namespace MAVRO.Screens.Rewards;
-
-/// <summary>The flow that a reward comes from.</summary>
-public enum RewardPlacement
-{
-    Default, OpenLootbox, EndRun, CharactersScreen, BoardsScreen, AchievementsScreen, DailyEventPopup, Store, NotEnoughCoinsOrKeys, NotEnoughEventCoins,
-    SeasonHuntRewards, CharacterEventRewards, TopRunResult, NotEnoughOtherCurrency, CharacterTokenPurchase, ChallengeRewards, CrossPromotion,
-}
-
-/// <summary>What every reward screen is given.</summary>
-public sealed class RewardSliceStateInfo : StateInfo
-{
-    public RewardItemData? RewardData { get; set; }
-    public ViewConfigId NextView { get; set; }
-    public Action? RewardDisplayedCallback { get; set; }
-    public Action? CloseCallback { get; set; }
-
-    /// <summary>The screen goes away by itself. Otherwise its <see cref="CloseCallback"/> does that.</summary>
-    public bool CloseAutomatically { get; set; } = true;
-}
+namespace MAVRO.Economy.Rewards;
 
 /// <summary>Shows the player what was won, one screen a reward. It gives nothing: who calls it has done that.</summary>
 public interface RewardViewSystem

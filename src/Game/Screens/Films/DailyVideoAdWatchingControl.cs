@@ -9,7 +9,7 @@ using MAVRO.Engine.Text;
 using MAVRO.Screens.Rewards;
 using MAVRO.UI.Controls;
 
-namespace MAVRO.Ads.Buttons;
+namespace MAVRO.Screens.Films;
 
 /// <summary>The names are the ids of what they show.</summary>
 public enum DailyVideoRewardType { super_mystery_box, mystery_box, mini_mystery_box, Keys, Coins }

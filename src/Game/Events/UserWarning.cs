@@ -1,4 +1,4 @@
-namespace MAVRO.Screens.Banners;
+namespace MAVRO.Events;
 
 /// <summary>A warning shown as a banner.</summary>
 public sealed record UserWarning(string? Header, string? Description, string? ImageKey = null);

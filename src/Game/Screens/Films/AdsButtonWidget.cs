@@ -13,7 +13,7 @@ using MAVRO.Events;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Root;
 
-namespace MAVRO.Ads.Buttons;
+namespace MAVRO.Screens.Films;
 
 /// <summary>How a button for films stands.</summary>
 public enum AdVisualState

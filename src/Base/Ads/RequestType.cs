@@ -1,0 +1,4 @@
+namespace MAVRO.Base.Ads;
+
+/// <summary>Whether one attempt is enough.</summary>
+public enum RequestType { Single, Multiple }

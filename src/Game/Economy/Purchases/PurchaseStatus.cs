@@ -1,0 +1,3 @@
+namespace MAVRO.Economy.Purchases;
+
+public enum PurchaseStatus { None, InsufficientFunds, Error, Success, AlreadyPurchased, Deferred }

@@ -1,0 +1,3 @@
+namespace MAVRO.Presentation.Boards;
+
+public enum BoardPurpose { Menu, Run, Thumbnail }

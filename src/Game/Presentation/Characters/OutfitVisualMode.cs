@@ -1,0 +1,3 @@
+namespace MAVRO.Presentation.Characters;
+
+public enum OutfitVisualMode { Run, Menu, Idle }

@@ -1,0 +1,3 @@
+namespace MAVRO.Run.Scoring;
+
+public enum TemporaryMultiplierType { Default, Character, Hoverboard }

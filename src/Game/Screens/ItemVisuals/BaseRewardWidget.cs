@@ -1,0 +1,17 @@
+using MAVRO.Economy.Rewards;
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.Text;
+
+namespace MAVRO.Screens.ItemVisuals;
+
+public abstract class BaseRewardWidget : Component, IRewardWidget
+{
+    [Authored] private Label? _numberText;
+
+    /// <summary>Hosts colour it.</summary>
+    public Label? NumberText => _numberText;
+
+    public abstract void SetData(RewardItemData? item);
+    public abstract void SetRenderElements(Camera renderCamera, SceneObject modelRoot);
+    public abstract void Cleanup();
+}

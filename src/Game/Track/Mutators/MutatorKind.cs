@@ -1,0 +1,3 @@
+namespace MAVRO.Track.Mutators;
+
+public enum MutatorKind { None, Speed, SpawnSet, RandomCity, Gravity, ForcedContent, AssetOverride, TimeLimited, AddTemplate, SpawnVisualsOverride }

@@ -1,0 +1,3 @@
+namespace MAVRO.Track.Routes;
+
+public enum FlightMode { None, Jetpack, Headstart }

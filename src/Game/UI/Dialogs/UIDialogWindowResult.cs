@@ -1,0 +1,3 @@
+namespace MAVRO.UI.Dialogs;
+
+public enum UIDialogWindowResult { Positive, Negative }

@@ -1,0 +1,20 @@
+namespace MAVRO.UI.Feedback;
+
+/// <summary>A step of a sequence: a reward, a box to open, an advert. It says when it is through, and is not used again.</summary>
+public abstract class UIEnqueueFeedback
+{
+    public event Action<UIEnqueueFeedback>? OnDone;
+
+    public abstract void Execute();
+
+    /// <summary>Takes back what <see cref="Execute"/> began to listen to. Nobody is told.</summary>
+    public abstract void Dismiss();
+
+    public virtual void Terminate()
+    {
+        Dismiss();
+        NotifyDone();
+    }
+
+    public void NotifyDone() => OnDone?.Invoke(this);
+}

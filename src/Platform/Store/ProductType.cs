@@ -1,0 +1,3 @@
+namespace MAVRO.Platform.Store;
+
+public enum ProductType { Consumable, NonConsumable, Subscription }

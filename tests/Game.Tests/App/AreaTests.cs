@@ -1,0 +1,22 @@
+using MAVRO.Content;
+
+namespace MAVRO.Tests.App;
+
+/// <summary>Who may know whom.</summary>
+public class AreaTests
+{
+    private static readonly string[] _rules = ["Accounts", "Ads", "Analytics", "Backend", "Challenges", "Economy", "LiveEvents", "Missions", "Profile"];
+
+    [Fact]
+    public void RulesKnowNoScreen() => AssertUnknown(["Screens"], [.. _rules, "Content", "Events"]);
+
+    [Fact]
+    public void ControlsKnowNoFeature() => AssertUnknown([.. _rules, "Notices", "Run", "Runner", "Screens", "Track"], ["UI"]);
+
+    private static void AssertUnknown(string[] unknown, string[] areas)
+    {
+        var game = Path.Combine(GameContent.Folder, "..", "src", "Game");
+        var files = areas.SelectMany(area => Directory.EnumerateFiles(Path.Combine(game, area), "*.cs", SearchOption.AllDirectories)).ToDictionary(file => Path.GetRelativePath(game, file), File.ReadAllText);
+        Assert.Empty(from file in files from area in unknown where file.Value.Contains($"MAVRO.{area}") select $"{file.Key} knows {area}");
+    }
+}
