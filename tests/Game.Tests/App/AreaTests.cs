@@ -1,6 +1,6 @@
 using MAVRO.Content;
 
-namespace MAVRO.Tests.App;
+namespace MAVRO.Game.Tests.App;
 
 /// <summary>Who may know whom.</summary>
 public class AreaTests
@@ -8,10 +8,10 @@ public class AreaTests
     private static readonly string[] _rules = ["Accounts", "Ads", "Analytics", "Backend", "Challenges", "Economy", "LiveEvents", "Missions", "Profile"];
 
     [Fact]
-    public void RulesKnowNoScreen() => AssertUnknown(["Screens"], [.. _rules, "Content", "Events"]);
+    public void Rules_know_no_screen() => AssertUnknown(["Screens"], [.. _rules, "Content", "Events"]);
 
     [Fact]
-    public void ControlsKnowNoFeature() => AssertUnknown([.. _rules, "Notices", "Run", "Runner", "Screens", "Track"], ["UI"]);
+    public void Controls_know_no_feature() => AssertUnknown([.. _rules, "Notices", "Run", "Runner", "Screens", "Track"], ["UI"]);
 
     private static void AssertUnknown(string[] unknown, string[] areas)
     {

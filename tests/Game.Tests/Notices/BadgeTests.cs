@@ -51,6 +51,16 @@ public sealed class BadgeTests : IDisposable
     }
 
     [Fact]
+    public void A_new_one_is_saved()
+    {
+        var badges = AppManagers.Profiles.Current.InGameNotifications;
+        Badges.GatherNotifications();
+        badges.Dirty = false;
+        Gain(Outfit);
+        Assert.True(badges.Dirty);
+    }
+
+    [Fact]
     public void A_medal_calls_until_it_is_collected()
     {
         var medal = new Achievement { Definition = new() { Type = "PickupKeys" }, TierGoals = [10], Goal = 10, Progress = 11 };

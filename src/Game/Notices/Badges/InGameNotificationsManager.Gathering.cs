@@ -51,8 +51,7 @@ public partial class InGameNotificationsManager
         GatherMissions();
         GatherAdMeters();
         _isSuspended = false;
-        Model.NotifyChanges();
-        OnChange.Raise();
+        Broadcast();
     }
 
     private void Restart(ProfileModel profile)

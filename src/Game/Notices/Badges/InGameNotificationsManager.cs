@@ -82,9 +82,7 @@ public partial class InGameNotificationsManager
     {
         var isNew = false;
         foreach (var notification in GetNotifications(nodePath, includeSeen: false)) isNew |= notification.MarkPathSeen(nodePath);
-        if (!isNew) return;
-        Model.NotifyChanges();
-        Broadcast();
+        if (isNew) Broadcast();
     }
 
     /// <summary>The player has seen all that is there.</summary>
@@ -98,8 +96,11 @@ public partial class InGameNotificationsManager
         Broadcast();
     }
 
+    /// <summary>To who shows them, and to who saves them.</summary>
     private void Broadcast()
     {
-        if (!_isSuspended) OnChange.Raise();
+        if (_isSuspended) return;
+        Model.NotifyChanges();
+        OnChange.Raise();
     }
 }
