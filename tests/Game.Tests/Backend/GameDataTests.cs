@@ -34,6 +34,8 @@ public class GameDataTests
     [InlineData("missions.json", "\"skipPriceMax\"", "\"skipPriceMin\"", "skipPriceMin is there twice, and only one of them counts")]
     [InlineData("products.json", "\"items\": [{ \"type\": \"Currency\", \"id\": \"Hoverboards\" }]", "\"items\": [{ \"type\": \"Currency\", \"id\": \"Hoverboards\" }] }", "this closes what line 3 opens, but stands elsewhere: a bracket is missing or too many before it")]
     [InlineData("products.json", "pictures/icons/board\"", "pictures/icons/bord\"", "icon: there is no picture 'pictures/icons/bord': did you mean pictures/icons/board?")]
+    [InlineData("products.json", "\"items\": [{ \"type\": \"LootBox\", \"id\": \"mini_mystery_box\" }]", "\"items\": [{ \"type\": \"Currency\", \"id\": \"Coins\" }]", "items: a product of the type LootBox can't sell 'Currency'")]
+    [InlineData("products.json", "\"iapType\": \"Consumable\", \"iapId\": \"coins_pack_4\"", "\"iapType\": \"NonConsumable\", \"iapId\": \"coins_pack_4\"", "iapType: a product of the type CurrencyPack is Consumable")]
     [InlineData("shop.json", "widget_filmMeter", "widget_filmMetre", "widget: there is no widget 'widget_filmMetre': did you mean widget_filmMeter?")]
     [InlineData("popups.json", "\"crossPromotionPopups\": []", """
         "crossPromotionPopups": [{ "id": "a", "creativeId": "a", "timeSlot": "crew_days", "placements": ["Pre"], "linkData": { "schemaId": "a" }, "internalVideoURL": "intro", "externalImageURL": "https://pictures.example/a.png" }]

@@ -38,6 +38,9 @@ internal static class GameDataNames
            from member in (string[])["name", "icon"]
            where string.IsNullOrEmpty(members.GetString(member))
            select $"products.products.{product.Key}: it has no {member}, and would leave a gap in the shop",
+        .. from product in documents.GetDict("products").GetDict("products")
+           from mistake in ProductRulesAttribute.FindMistakes((JsonDict)product.Value!)
+           select $"products.products.{product.Key}.{mistake}",
         .. FindNamed(documents).Where(named => !texts.ContainsKey(named.Text)).Select(named => $"{named.Way}: there is no text '{named.Text}'"),
         .. from mission in FindMissions(documents)
            where Enum.TryParse<MissionTarget>(mission.Target, out var target) && !MissionTargetHelper.IsCounted(target)
