@@ -208,6 +208,22 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
     }
 
     [Fact]
+    public async Task WhateverBitTurnsInItsMemoryItAnswers()
+    {
+        await SignIn("register");
+        var (file, random) = (Path.Combine(_folder, "backend.json"), new Random(2));
+        var whole = File.ReadAllBytes(file);
+        for (var i = 0; i < 500; i++)
+        {
+            var damaged = whole.ToArray();
+            damaged[random.Next(damaged.Length)] ^= (byte)(1 << random.Next(8));
+            File.WriteAllBytes(file, damaged);
+            Restart();
+            await SignIn("register");
+        }
+    }
+
+    [Fact]
     public async Task MailsComeOneAfterTheOther()
     {
         _content["mail"] = JsonNode.Parse("""[{"id":"first","body":"Hello.<link=https://a.test>Look</link>"},{"id":"second","afterDays":2,"body":"A picture: <img url=b width=3>none</img>"}]""");

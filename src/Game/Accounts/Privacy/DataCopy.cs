@@ -69,6 +69,6 @@ public static class DataCopy
     private static JsonNode? Read(string file)
     {
         var path = Path.Combine(AppFolders.Persistent, file);
-        return File.Exists(path) ? JsonNode.Parse(File.ReadAllBytes(path)) : null;
+        return File.Exists(path) ? JsonNode.Parse(File.ReadAllText(path)) : null;
     }
 }

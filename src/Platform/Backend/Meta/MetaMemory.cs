@@ -46,7 +46,8 @@ internal sealed class MetaMemory
         if (!File.Exists(_file)) return null;
         try
         {
-            if (JsonNode.Parse(File.ReadAllBytes(_file)) is JsonObject root) return root;
+            // As text: from bytes, a name that is none would come to light only when somebody asks for it.
+            if (JsonNode.Parse(File.ReadAllText(_file), documentOptions: new() { AllowDuplicateProperties = false }) is JsonObject root) return root;
         }
         catch (JsonException)
         {
