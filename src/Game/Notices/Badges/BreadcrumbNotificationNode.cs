@@ -34,7 +34,8 @@ public class BreadcrumbNotificationNode : Badge
         foreach (var item in _ftuePopupItems) item.AddOrUpdateNotification();
         if (_nodePath.Length == 0) return false;
         var found = Notifications.GetNotifications(_nodePath, _includeSeen);
-        DisplayedNotificationInstance = found.Count > 1 && _applyPriority && _priorityOrder.Length > 0 ? InGameNotificationsManager.ApplyPriority(found, _priorityOrder) : found.FirstOrDefault();
+        var isRanked = found.Count > 1 && _applyPriority && _priorityOrder.Length > 0;
+        DisplayedNotificationInstance = isRanked ? InGameNotificationsManager.ApplyPriority(found, _priorityOrder) : found.FirstOrDefault();
         Show(found.Count);
         return found.Count > 0;
     }

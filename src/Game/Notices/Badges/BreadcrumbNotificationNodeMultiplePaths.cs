@@ -22,7 +22,7 @@ public sealed class BreadcrumbNotificationNodeMultiplePaths : Component
     /// <summary>First letters about the places that it leads to.</summary>
     [Authored] private FTUEPopupItem[] _ftuePopupItems = [];
 
-    /// <summary>The first there is.</summary>
+    /// <summary>The first news that any of the paths has.</summary>
     public InGameNotificationInstance? DisplayedNotificationInstance { get; private set; }
 
     /// <returns>Whether there is a badge.</returns>

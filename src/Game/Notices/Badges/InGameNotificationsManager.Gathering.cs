@@ -32,13 +32,14 @@ public partial class InGameNotificationsManager
         AppManagers.AdPlacements.OnAdMeterProgressUpdated.Add(_ => GatherAdMeters());
     }
 
-    /// <summary>Everything anew.</summary>
+    /// <summary>Works out all badges anew.</summary>
     public void GatherNotifications()
     {
         if (AppManagers.Profiles.Current == null) return;
         _isSuspended = true;
         var now = Now;
-        Model.RemoveAll(known => known.IsExpired(now) || known.CreationTime > now || string.IsNullOrEmpty(known.Path) || InGameNotificationsHelper.IsStoreNotificationPath(known.Path));
+        Model.RemoveAll(known => known.IsExpired(now) || known.CreationTime > now
+            || string.IsNullOrEmpty(known.Path) || InGameNotificationsHelper.IsStoreNotificationPath(known.Path));
         GatherAchievements();
         foreach (var character in AppManagers.Characters.GetAvailableCharacters()) GatherCharacter(character);
         foreach (var board in AppManagers.Boards.GetAvailableBoards()) GatherBoard(board);
@@ -67,7 +68,8 @@ public partial class InGameNotificationsManager
     private void GatherAchievements()
     {
         if (AppManagers.Profiles.Current == null) return;
-        ShowOnly(InGameNotificationsHelper.CategoryAchievements, AppManagers.Achievements.AllAchievements.Where(achievement => achievement is { IsTierCompleted: true, IsAchievementCompleted: false }).Select(achievement => achievement.NotificationPath), canBeSeen: true);
+        var finished = AppManagers.Achievements.AllAchievements.Where(achievement => achievement is { IsTierCompleted: true, IsAchievementCompleted: false });
+        ShowOnly(InGameNotificationsHelper.CategoryAchievements, finished.Select(achievement => achievement.NotificationPath), canBeSeen: true);
         Broadcast();
     }
 
@@ -75,11 +77,12 @@ public partial class InGameNotificationsManager
     private void GatherSeason()
     {
         var tiers = AppManagers.SeasonHunt.CurrentSeasonHunt is { Data: not null, IsExpired: false } season ? season.Tiers : [];
+        var waiting = tiers.Where(tier => tier is { HasBeenUnlocked: true, IsMainRewardClaimed: false });
         ShowOnly(InGameNotificationsHelper.BuildNotificationPath(InGameNotificationsHelper.CategorySeasonHunt, InGameNotificationsHelper.NodeUnclaimedReward),
-            tiers.Where(tier => tier is { HasBeenUnlocked: true, IsMainRewardClaimed: false }).Select(tier => InGameNotificationsHelper.SeasonHuntRewardNotification(tier.TierIndex)), canBeSeen: false);
+            waiting.Select(tier => InGameNotificationsHelper.SeasonHuntRewardNotification(tier.TierIndex)), canBeSeen: false);
     }
 
-    /// <summary>Of all below a place.</summary>
+    /// <summary>Of all badges below a place, only these stay.</summary>
     private void ShowOnly(string place, IEnumerable<string> waiting, bool canBeSeen)
     {
         var paths = waiting.ToHashSet();
@@ -87,17 +90,27 @@ public partial class InGameNotificationsManager
         foreach (var path in paths) AddOrUpdateNotification(path, UINotificationType.Generic, Tomorrow, canBeSeen);
     }
 
+    private void ShowUntilTomorrow(string path) => AddOrUpdateNotification(path, UINotificationType.Generic, Tomorrow, canBeSeen: true);
+
     private void GatherCharacter(AvailableCharacter character)
     {
         foreach (var outfit in character.Data.Outfits)
-            if (character.GetProduct(outfit.ID) is { IsFree: true }) RefreshPermanentNotification(InGameNotificationsHelper.OutfitNotification(character.ID, outfit.ID), UINotificationType.Gift, !character.IsOutfitOwned(outfit.ID), canBeSeen: true);
+        {
+            if (character.GetProduct(outfit.ID) is not { IsFree: true }) continue;
+            var path = InGameNotificationsHelper.OutfitNotification(character.ID, outfit.ID);
+            RefreshPermanentNotification(path, UINotificationType.Gift, !character.IsOutfitOwned(outfit.ID), canBeSeen: true);
+        }
         AddSource(character, InGameNotificationsHelper.CharacterNotification(character.ID), UINotificationType.LiveEvent);
     }
 
     private void GatherBoard(AvailableBoard board)
     {
         for (var i = 0; i < board.SkinCount; i++)
-            if (board.GetSkinId(i) is { } upgrade && board.GetProduct(upgrade) is { IsFree: true }) RefreshPermanentNotification(InGameNotificationsHelper.BoardUpgradeNotification(board.ID, upgrade), UINotificationType.Gift, !board.IsSkinOwned(upgrade), canBeSeen: true);
+        {
+            if (board.GetSkinId(i) is not { } upgrade || board.GetProduct(upgrade) is not { IsFree: true }) continue;
+            var path = InGameNotificationsHelper.BoardUpgradeNotification(board.ID, upgrade);
+            RefreshPermanentNotification(path, UINotificationType.Gift, !board.IsSkinOwned(upgrade), canBeSeen: true);
+        }
         AddSource(board, InGameNotificationsHelper.BoardNotification(board.ID), UINotificationType.Event);
     }
 
@@ -106,15 +119,19 @@ public partial class InGameNotificationsManager
     {
         bool Has(ItemSource source) => item.HasSource(source, CharacterOutfitIdentifier.DefaultCharacterOutfit);
         string Related(ItemSource source) => item.GetRelatedSourceData(source, CharacterOutfitIdentifier.DefaultCharacterOutfit);
+        void Show(UINotificationType type, DateTime end) => AddOrUpdateNotification(path, type, end, canBeSeen: true);
 
-        if (!item.IsOwned && Has(ItemSource.SeasonHunt) && AppManagers.SeasonHunt.SeasonEnd is { } end) AddOrUpdateNotification(path, UINotificationType.SeasonHunt, end, canBeSeen: true);
-        else if (!item.IsOwned && item is AvailableCharacter && Has(ItemSource.Calendar) && AppManagers.Calendars.GetCalendar(Related(ItemSource.Calendar)) is { } calendar) AddOrUpdateNotification(path, UINotificationType.Calendar, calendar.EndTime, canBeSeen: true);
+        if (!item.IsOwned && Has(ItemSource.SeasonHunt) && AppManagers.SeasonHunt.SeasonEnd is { } seasonEnd)
+            Show(UINotificationType.SeasonHunt, seasonEnd);
+        else if (!item.IsOwned && item is AvailableCharacter && Has(ItemSource.Calendar) && AppManagers.Calendars.GetCalendar(Related(ItemSource.Calendar)) is { } calendar)
+            Show(UINotificationType.Calendar, calendar.EndTime);
         else if (Has(ItemSource.LiveEvent_Multiplier))
         {
             var live = Related(ItemSource.LiveEvent_Multiplier);
-            if (!item.IsOwned || !AppManagers.LiveEvents.IsProductEvent(live)) AddOrUpdateNotification(path, eventType, AppManagers.LiveEvents.GetTimeStatusForEvent(live).EndTime, canBeSeen: true);
+            if (!item.IsOwned || !AppManagers.LiveEvents.IsProductEvent(live)) Show(eventType, AppManagers.LiveEvents.GetTimeStatusForEvent(live).EndTime);
         }
-        else if (!item.IsOwned && Has(ItemSource.Challenge) && AppManagers.Challenges.GetChallenge(Related(ItemSource.Challenge)) is { } challenge) AddOrUpdateNotification(path, UINotificationType.Challenge, challenge.EndDate, canBeSeen: true);
+        else if (!item.IsOwned && Has(ItemSource.Challenge) && AppManagers.Challenges.GetChallenge(Related(ItemSource.Challenge)) is { } challenge)
+            Show(UINotificationType.Challenge, challenge.EndDate);
     }
 
     /// <summary>The way to couriers and boards, while anything there is new.</summary>
@@ -131,8 +148,9 @@ public partial class InGameNotificationsManager
     /// <summary>They are given in the shop, at home and in letters: wherever one was taken, its badges go.</summary>
     private void GatherGifts(ModelBase? _ = null)
     {
+        var canGiveWeekly = AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook) && AppManagers.Profiles.Current.AllowsSocialRewards;
         Refresh(InGameNotificationsHelper.FreeLootboxNotification, Shop.IsFreeLootBoxAvailable);
-        Refresh(InGameNotificationsHelper.WeeklyFacebookGift, AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook) && AppManagers.Profiles.Current.AllowsSocialRewards && Shop.IsFacebookWeeklyGiftAvailable);
+        Refresh(InGameNotificationsHelper.WeeklyFacebookGift, canGiveWeekly && Shop.IsFacebookWeeklyGiftAvailable);
         var isTinThere = !Shop.HasCollectedFreeTokenBox && !CharactersManager.AreAllRequiredTokensOwned();
         Refresh(InGameNotificationsHelper.FreeTokenBoxGift, isTinThere);
         Refresh(InGameNotificationsHelper.FreeTokenBoxMain, isTinThere);
@@ -140,8 +158,11 @@ public partial class InGameNotificationsManager
         void Refresh(string path, bool isThere) => RefreshPermanentNotification(path, UINotificationType.Generic, isThere, canBeSeen: true);
     }
 
-    private void GatherTopRun(ModelBase? _ = null) =>
-        RefreshPermanentNotification(InGameNotificationsHelper.TopRunUnclaimedReward, UINotificationType.Generic, AppManagers.Profiles.Current.TopRun.HasUnclaimedReward, canBeSeen: true);
+    private void GatherTopRun(ModelBase? _ = null)
+    {
+        var isWaiting = AppManagers.Profiles.Current.TopRun.HasUnclaimedReward;
+        RefreshPermanentNotification(InGameNotificationsHelper.TopRunUnclaimedReward, UINotificationType.Generic, isWaiting, canBeSeen: true);
+    }
 
     private void GatherChallenges()
     {
@@ -152,9 +173,11 @@ public partial class InGameNotificationsManager
         {
             var isRelated = challenges.IsRelatedChallenge(challenge.ChallengeID, out var parent);
             if (!isRelated && !challenge.MarkAsSeen && challenges.GetActiveMainChallenges().Contains(challenge))
-                AddOrUpdateNotification(InGameNotificationsHelper.NewChallengeAccessNotification(challenge.ChallengeID!), UINotificationType.Generic, challenge.EndDate, canBeSeen: true);
+                Show(InGameNotificationsHelper.NewChallengeAccessNotification(challenge.ChallengeID!), canBeSeen: true);
             if (challenge.HasUnclaimedExclusiveReward() && parent?.HasUnclaimedExclusiveReward() == true) continue; // the other one leads there
-            if (AsksForAction(challenge)) AddOrUpdateNotification(InGameNotificationsHelper.ChallengeActionPath(challenge.ChallengeID!), UINotificationType.Generic, challenge.EndDate, canBeSeen: false);
+            if (AsksForAction(challenge)) Show(InGameNotificationsHelper.ChallengeActionPath(challenge.ChallengeID!), canBeSeen: false);
+
+            void Show(string path, bool canBeSeen) => AddOrUpdateNotification(path, UINotificationType.Generic, challenge.EndDate, canBeSeen);
         }
         GatherDailyEvent();
         Broadcast();
@@ -163,7 +186,7 @@ public partial class InGameNotificationsManager
     private void GatherDailyEvent()
     {
         if (AppManagers.LiveEvents.GetActiveDailyEvent() is { } live && live.EventId != AppManagers.Profiles.Current.UISeen.LastSeenDailyEvent)
-            AddOrUpdateNotification(InGameNotificationsHelper.NewDailyEventNotification, UINotificationType.Generic, Tomorrow, canBeSeen: true);
+            ShowUntilTomorrow(InGameNotificationsHelper.NewDailyEventNotification);
     }
 
     private static bool AsksForAction(ChallengeInstanceData challenge) => challenge.HasUnclaimedExclusiveReward()
@@ -186,19 +209,23 @@ public partial class InGameNotificationsManager
         var isOwned = Shop.IsProductItemOwned(item);
         if (item.IsBoard || !Shop.IsProductOwned(product))
         {
-            var path = item.IsCharacter ? InGameNotificationsHelper.OutfitNotification(CharacterOutfitIdentifier.FromID(item.ID!)) : InGameNotificationsHelper.BoardUpgradeNotification(BoardUpgradeIdentifier.FromID(item.ID!));
+            var path = item.IsCharacter
+                ? InGameNotificationsHelper.OutfitNotification(CharacterOutfitIdentifier.FromID(item.ID!))
+                : InGameNotificationsHelper.BoardUpgradeNotification(BoardUpgradeIdentifier.FromID(item.ID!));
             AddOrUpdateNotification(path, UINotificationType.LimitedTimeOffer, end, canBeSeen: true);
         }
-        if (product.IsFree && !isOwned && product.ProductType is ProductType.Character or ProductType.Hoverboard) AddOrUpdateNotification(InGameNotificationsHelper.OffersFreeNonConsumable(product.Id), UINotificationType.Generic, Tomorrow, canBeSeen: true);
+        if (product.IsFree && !isOwned && product.ProductType is ProductType.Character or ProductType.Hoverboard)
+            ShowUntilTomorrow(InGameNotificationsHelper.OffersFreeNonConsumable(product.Id));
     }
 
     private void GatherMissions()
     {
         if (AppManagers.Profiles.Current == null) return;
         var count = AppManagers.Missions.UnclaimedCompletedMissions();
-        for (var i = 0; i < count; i++) AddOrUpdateNotification(InGameNotificationsHelper.MissionCompletedNotification(i), UINotificationType.Generic, Tomorrow, canBeSeen: true);
+        for (var i = 0; i < count; i++) ShowUntilTomorrow(InGameNotificationsHelper.MissionCompletedNotification(i));
         if (count > 0) return;
-        for (var i = 0; i < AppManagers.Profiles.Current.Missions.ActiveMissions.Count; i++) RemoveNotification(InGameNotificationsHelper.MissionCompletedNotification(i), UINotificationType.Generic);
+        for (var i = 0; i < AppManagers.Profiles.Current.Missions.ActiveMissions.Count; i++)
+            RemoveNotification(InGameNotificationsHelper.MissionCompletedNotification(i), UINotificationType.Generic);
     }
 
     /// <summary>The last one that was begun decides.</summary>
@@ -206,13 +233,16 @@ public partial class InGameNotificationsManager
     {
         var views = AppManagers.Profiles.Current.AdPlacement.AdMetersViews?.AdsViews;
         foreach (var (id, meter) in GameDataManager.Instance.AdPlacements?.AdMeter ?? [])
-            if (views?.TryGetValue(id, out var seen) == true) RefreshPermanentNotification(InGameNotificationsHelper.AdMeterClaimNotification, UINotificationType.AdReward, seen >= meter.AdsRequired, canBeSeen: true);
+        {
+            if (views?.TryGetValue(id, out var seen) != true) continue;
+            RefreshPermanentNotification(InGameNotificationsHelper.AdMeterClaimNotification, UINotificationType.AdReward, seen >= meter.AdsRequired, canBeSeen: true);
+        }
     }
 
     private void GatherMail()
     {
         Model.RemoveAll(known => InGameNotificationsHelper.IsMailNotificationPath(known.Path ?? ""));
-        for (var i = 0; i < AppManagers.MailBox.GetUnreadCount(); i++) AddOrUpdateNotification(InGameNotificationsHelper.MailNotificationPath(i), UINotificationType.Generic, Tomorrow, canBeSeen: true);
+        for (var i = 0; i < AppManagers.MailBox.GetUnreadCount(); i++) ShowUntilTomorrow(InGameNotificationsHelper.MailNotificationPath(i));
         Broadcast();
     }
 

@@ -18,14 +18,16 @@ public partial class InGameNotificationsManager
 
     /// <summary>Whether a path is the filter itself, or goes on from it.</summary>
     public static bool FilterMatchesPath(string filter, string path) =>
-        path.StartsWith(filter, StringComparison.OrdinalIgnoreCase) && (path.Length == filter.Length || path[filter.Length] == InGameNotificationsHelper.Separator);
+        path.StartsWith(filter, StringComparison.OrdinalIgnoreCase)
+        && (path.Length == filter.Length || path[filter.Length] == InGameNotificationsHelper.Separator);
 
     /// <summary>At a place and below it.</summary>
     public List<InGameNotificationInstance> GetNotifications(string? filter, bool includeSeen)
     {
         return string.IsNullOrEmpty(filter) ? [] : Model.CurrentNotifications.FindAll(IsMatch);
 
-        bool IsMatch(InGameNotificationInstance known) => FilterMatchesPath(filter, known.Path ?? "") && (includeSeen || !known.SeenPath.Contains(filter, StringComparison.Ordinal));
+        bool IsMatch(InGameNotificationInstance known) =>
+            FilterMatchesPath(filter, known.Path ?? "") && (includeSeen || !known.SeenPath.Contains(filter, StringComparison.Ordinal));
     }
 
     public InGameNotificationInstance? GetNotification(string? id, UINotificationType type) => GetNotifications(id, includeSeen: true).Find(known => known.Type == type);

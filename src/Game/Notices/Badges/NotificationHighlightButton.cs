@@ -9,7 +9,9 @@ public class NotificationHighlightButton : ConditionalHighlightButton
     [Authored] private BreadcrumbNotificationNode? _notificationNode;
     [Authored] private BreadcrumbNotificationNodeMultiplePaths? _notificationNodeMultiPath;
 
-    protected override bool IsHighlightCondition => _notificationNode.OrNull()?.CheckForNotifications() == true || _notificationNodeMultiPath.OrNull()?.CheckForNotifications() == true;
+    protected override bool IsHighlightCondition =>
+        _notificationNode.OrNull()?.CheckForNotifications() == true
+        || _notificationNodeMultiPath.OrNull()?.CheckForNotifications() == true;
 
     protected override void OnAwake()
     {

@@ -34,7 +34,8 @@ public class TooltipManager
     public int ForceShowTooltip(TooltipIdentifier identifier, Transform anchorPoint, Transform container, TooltipData data)
     {
         if (!_mappings.TryGetValue(identifier, out var template)) return -1;
-        if (++TooltipInstanceId == int.MaxValue) TooltipInstanceId = 1;
+        TooltipInstanceId++;
+        if (TooltipInstanceId == int.MaxValue) TooltipInstanceId = 1;
         var tooltip = template.Copy(anchorPoint.SceneObject);
         tooltip.Transform.LocalPosition = Vector3.Zero;
         tooltip.ReParentTo(container);

@@ -26,7 +26,9 @@ public sealed class CustomPopupRequirementChallenges : ICustomPopupRequirement
 /// <summary>The player had asked for it, and it is done.</summary>
 public sealed class CustomPopupRequirementDataDeletionRequest : ICustomPopupRequirement
 {
-    public bool Validate(PopupPlacement placement) => AppManagers.Profiles.Current.DataConsent.HasJobStatus(DataProtectionJobStatus.AskForDeletion) && AppManagers.DataProtection.HasAnyDeletionJobPending;
+    public bool Validate(PopupPlacement placement) =>
+        AppManagers.Profiles.Current.DataConsent.HasJobStatus(DataProtectionJobStatus.AskForDeletion)
+        && AppManagers.DataProtection.HasAnyDeletionJobPending;
 }
 
 public sealed class CustomPopupRequirementTopRun : ICustomPopupRequirement

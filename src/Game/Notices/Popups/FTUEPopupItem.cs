@@ -54,7 +54,8 @@ public class FTUEPopupItem : DataAsset
 
     public void AddOrUpdateNotification()
     {
-        if (ShouldShowNotification()) AppManagers.InGameNotifications.AddOrUpdateNotification(BadgePath, UINotificationType.Generic, AppCore.Time.ClientToday.AddDays(1), canBeSeen: true);
+        if (!ShouldShowNotification()) return;
+        AppManagers.InGameNotifications.AddOrUpdateNotification(BadgePath, UINotificationType.Generic, AppCore.Time.ClientToday.AddDays(1), canBeSeen: true);
     }
 
     protected void ClearBadge() => AppManagers.InGameNotifications.ClearNotifications(BadgePath);

@@ -18,7 +18,6 @@ public sealed class PopupData
     /// <summary>Other games that may be offered wherever the list of a place names the type.</summary>
     [SerializedAs("crossPromotionPopups")] public CrossPromotionPopupEntry[] CrossPromotionPopups = [];
 
-    /// <summary>Of one place.</summary>
     public PopupEntry[] GetEntries(PopupPlacement placement) => placement switch
     {
         PopupPlacement.Pre => PreInterstitialPopups,
@@ -27,6 +26,10 @@ public sealed class PopupData
         _ => []
     };
 
-    public PopupEntry? GetForType(PopupType type) => GetForTypeAndPlacement(type, PopupPlacement.Pre) ?? GetForTypeAndPlacement(type, PopupPlacement.Post) ?? GetForTypeAndPlacement(type, PopupPlacement.EndRun);
+    public PopupEntry? GetForType(PopupType type) =>
+        GetForTypeAndPlacement(type, PopupPlacement.Pre)
+        ?? GetForTypeAndPlacement(type, PopupPlacement.Post)
+        ?? GetForTypeAndPlacement(type, PopupPlacement.EndRun);
+
     public PopupEntry? GetForTypeAndPlacement(PopupType type, PopupPlacement placement) => Array.Find(GetEntries(placement), entry => entry.Type == type);
 }

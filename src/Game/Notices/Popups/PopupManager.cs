@@ -9,7 +9,8 @@ using MAVRO.Screens.Letters;
 namespace MAVRO.Notices.Popups;
 
 /// <summary>
-/// Decides which popup may open by itself now, and remembers each that did. When is game data; what has to be checked at the moment, and how it opens, areas say themselves:
+/// Decides which popup may open by itself now, and remembers each that did.
+/// When is game data; what has to be checked at the moment, and how it opens, areas say themselves:
 /// <c>AppManagers.Popups.Add(PopupType.Calendar, new CustomPopupRequirementCalendar(), new PopupOpeningCalendarStarted())</c>.
 /// </summary>
 public partial class PopupManager
@@ -47,7 +48,10 @@ public partial class PopupManager
         if (Data is not { } data) return new();
         var popups = new PopupCollection(data.MaxPopupsPerTime);
         foreach (var placement in (ReadOnlySpan<PopupPlacement>)[PopupPlacement.Pre, PopupPlacement.Post, PopupPlacement.EndRun])
-            if (placements.HasFlag(placement) && !IsTooEarly(data)) popups.Add(data.GetEntries(placement).Where(entry => IsEntryValid(entry, placement)), placement);
+        {
+            if (!placements.HasFlag(placement) || IsTooEarly(data)) continue;
+            popups.Add(data.GetEntries(placement).Where(entry => IsEntryValid(entry, placement)), placement);
+        }
         return popups;
     }
 
@@ -59,7 +63,7 @@ public partial class PopupManager
         return true;
     }
 
-    /// <summary>Without asking.</summary>
+    /// <summary>Opens it without asking whether it may.</summary>
     public void ShowSpecific(PopupPlacementType popup, object? extraData = null)
     {
         popup.Entry.Placement = popup.Placement;
@@ -79,12 +83,15 @@ public partial class PopupManager
     /// <summary>One that isn't planned here has come by itself.</summary>
     public void NoteLetter() => _runsAtLastLetter = AppManagers.Profiles.Current.Stats.TotalRuns;
 
-    public bool Validate(PopupPlacement placement, PopupType type) => !_customRequirements.TryGetValue(type, out var requirement) || requirement.Validate(placement);
+    public bool Validate(PopupPlacement placement, PopupType type) =>
+        !_customRequirements.TryGetValue(type, out var requirement) || requirement.Validate(placement);
 
     /// <summary>What may have an effect is asked last. A letter that the game doesn't have yet never comes.</summary>
     public bool IsEntryValid(PopupEntry entry, PopupPlacement placement) =>
         (string.IsNullOrEmpty(entry.ViewConfig) || GameContent.Library.Has("views/" + entry.ViewConfig))
-        && RequirementsFactory.Validate(entry.Requirements, defaultValue: true) && CanSee(Seen.GetOrCreatePopupSeenInfo(entry.Type), entry, Now) && Validate(placement, entry.Type);
+        && RequirementsFactory.Validate(entry.Requirements, defaultValue: true)
+        && CanSee(Seen.GetOrCreatePopupSeenInfo(entry.Type), entry, Now)
+        && Validate(placement, entry.Type);
 
     public static bool CanSee(PopupSeenInfo seen, PopupEntry entry, DateTime now)
     {
@@ -96,7 +103,8 @@ public partial class PopupManager
     }
 
     /// <summary>For one that opened another way.</summary>
-    public static void MarkAsSeen(PopupType type, bool updateTime, bool updateCounts) => Seen.MarkPopupAsSeen(Seen.GetOrCreatePopupSeenInfo(type), Now, updateTime, updateCounts);
+    public static void MarkAsSeen(PopupType type, bool updateTime, bool updateCounts) =>
+        Seen.MarkPopupAsSeen(Seen.GetOrCreatePopupSeenInfo(type), Now, updateTime, updateCounts);
 
     private static void UpdateSeenInfo(PopupEntry entry)
     {

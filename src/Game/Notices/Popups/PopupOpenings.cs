@@ -50,7 +50,8 @@ public sealed class PopupOpeningDataDeletionRequest : PopupOpening
 {
     public override void Open(PopupEntry entry)
     {
-        if (AppManagers.Popups.Validate(entry.Placement, entry.Type)) AppManagers.DataProtection.RequestFinishDeletionAction(); // the player may have taken it back since
+        if (!AppManagers.Popups.Validate(entry.Placement, entry.Type)) return; // the player may have taken it back since
+        AppManagers.DataProtection.RequestFinishDeletionAction();
     }
 }
 

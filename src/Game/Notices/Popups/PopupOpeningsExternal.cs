@@ -28,8 +28,11 @@ public sealed class PopupOpeningExternalCalendar : BasePopupOpeningCalendar
 {
     public const string ExternalPopupRequestKey = "calendar_view";
 
-    public override void Open(PopupEntry entry) =>
-        ShowCalendar(AppManagers.Popups.TakeExternalPopupRequest(ExternalPopupRequestKey) is { Length: > 0 } id ? AppManagers.Calendars.GetCalendar(id) : AppManagers.Calendars.GetActiveCalendar());
+    public override void Open(PopupEntry entry)
+    {
+        var id = AppManagers.Popups.TakeExternalPopupRequest(ExternalPopupRequestKey);
+        ShowCalendar(string.IsNullOrEmpty(id) ? AppManagers.Calendars.GetActiveCalendar() : AppManagers.Calendars.GetCalendar(id));
+    }
 }
 
 public sealed class PopupOpeningExternalPromotion : PopupOpening

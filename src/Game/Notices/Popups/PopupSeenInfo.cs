@@ -9,10 +9,10 @@ public sealed class PopupSeenInfo
     [SerializedAs("totalTimesSeen")] public int TotalTimesSeen;
     [SerializedAs("dailyTimesSeen")] public int DailyTimesSeen;
 
-    /// <summary>Since the program started.</summary>
+    /// <summary>How often it was seen since the program started.</summary>
     [NotSerialized] public int SessionTimesSeen;
 
-    /// <summary>Each day begins anew.</summary>
+    /// <summary>The count of the day begins anew with each day.</summary>
     public void CheckIfNeedsDailyReset(DateTime now)
     {
         if (LastSeenTime.DayOfYear != now.DayOfYear) DailyTimesSeen = 0;

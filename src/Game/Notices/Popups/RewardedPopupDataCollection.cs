@@ -40,11 +40,11 @@ public sealed class OfflineEarningsRewardedPopupData : RewardedPopupData
 {
     [SerializedAs("coinCooldownHours")] public int CoinCooldownHours;
 
-    /// <summary>For each full cooldown.</summary>
+    /// <summary>How many coins come for each full cooldown.</summary>
     [SerializedAs("coinsPerCooldown")] public int CoinsPerCooldown;
     [SerializedAs("maxEarnings")] public int MaxEarnings;
 
-    /// <summary>For a film.</summary>
+    /// <summary>What a film makes of them.</summary>
     [SerializedAs("multiplier")] public int Multiplier;
 
     public int GetCoinsEarned(int hours) => CoinCooldownHours > 0 ? Math.Min(MaxEarnings, CoinsPerCooldown * (hours / CoinCooldownHours)) : 0;
@@ -73,7 +73,11 @@ public sealed class TryItemPopupData : RewardedPopupData
     public int GetRandomCooldown() => Random.Shared.Next(MinRunsCooldown, Math.Max(MinRunsCooldown, MaxRunsCooldown));
 
     /// <summary>None if all have been offered.</summary>
-    public string? GetNextProductId(List<string> offered) => MavroRandomContainer.Instance.Random.WeightedElement(Array.FindAll(AvailableProducts, entry => !offered.Contains(entry.ProductId)))?.ProductId;
+    public string? GetNextProductId(List<string> offered)
+    {
+        var left = Array.FindAll(AvailableProducts, entry => !offered.Contains(entry.ProductId));
+        return MavroRandomContainer.Instance.Random.WeightedElement(left)?.ProductId;
+    }
 
     /// <summary>The same at its full price.</summary>
     public string? GetReferenceProductId(string productId) => Array.Find(AvailableProducts, entry => entry.ProductId == productId)?.ReferenceProductId;

@@ -9,7 +9,7 @@ public sealed class RewardedPopupModel : ModelBase
 
     public Dictionary<string, TryItemPopupState> TryItemPopupStates = [];
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>-1 while none has been tried.</summary>
     public int LastTriedPopupIndex = -1;
     public DateTime LastTimeOfflineEarningsGiven;
     public DateTime LastTryItemReset;

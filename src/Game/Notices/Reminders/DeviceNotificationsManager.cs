@@ -16,7 +16,7 @@ public class DeviceNotificationsManager
 {
     private const string Channel = "Default";
 
-    /// <summary>New players aren't asked.</summary>
+    /// <summary>At this start of the game players are first asked.</summary>
     private const int DisableForLaunches = 10;
 
     private static readonly TimeSpan _minimumNotificationTime = TimeSpan.FromSeconds(2);
@@ -36,7 +36,13 @@ public class DeviceNotificationsManager
 
     public void Initialize()
     {
-        Device.RegisterChannel(new(Channel, "Vantor", "") { Importance = Importance.High, CanShowBadge = true, EnableVibration = true, LockScreenVisibility = LockScreenVisibility.Public });
+        Device.RegisterChannel(new(Channel, "Vantor", "")
+        {
+            Importance = Importance.High,
+            CanShowBadge = true,
+            EnableVibration = true,
+            LockScreenVisibility = LockScreenVisibility.Public
+        });
         State = NotificationsInitializationState.Initialized;
         CancelAndClear();
         AppManagers.Profiles.OnProfileLoaded.Add(OnProfileLoaded);
@@ -46,9 +52,12 @@ public class DeviceNotificationsManager
     public async Task TryRequestAuthorization()
     {
         await Task.Yield();
-        if (!AppManagers.DataProtection.IsOfSafeAge) Skip(NotificationsInitializationState.SkippedCoppa, "age check");
-        else if (AppManagers.Profiles.Current.Stats.NumSessions + 1 < DisableForLaunches) Skip(NotificationsInitializationState.SkippedNumberOfSessions, "minimum launches");
-        else await RequestAuthorization();
+        if (!AppManagers.DataProtection.IsOfSafeAge)
+            Skip(NotificationsInitializationState.SkippedCoppa, "age check");
+        else if (AppManagers.Profiles.Current.Stats.NumSessions + 1 < DisableForLaunches)
+            Skip(NotificationsInitializationState.SkippedNumberOfSessions, "minimum launches");
+        else
+            await RequestAuthorization();
     }
 
     public async Task RequestAuthorization()
@@ -60,7 +69,8 @@ public class DeviceNotificationsManager
     /// <summary>A day later, if that is about to pass.</summary>
     public static DateTime GetDeliveryTime(DateTime time) => time - _minimumNotificationTime <= AppCore.Time.ClientTime ? time.AddDays(1) : time;
 
-    public void Create(string body, DateTime deliveryTime) => EnqueuedNotifications.Add(new() { Title = LocalizationHelper.GetNotificationTitle(), Text = body, FireTime = deliveryTime });
+    public void Create(string body, DateTime deliveryTime) =>
+        EnqueuedNotifications.Add(new() { Title = LocalizationHelper.GetNotificationTitle(), Text = body, FireTime = deliveryTime });
 
     private void Skip(NotificationsInitializationState state, string reason)
     {
@@ -105,5 +115,8 @@ public class DeviceNotificationsManager
         }
     }
 
-    private string? FindObstacle() => !HasAuthorization ? "authorization" : AppManagers.Profiles.Current is not { Settings.RemindersEnabled: true } ? "reminders being disabled" : !AppManagers.DataProtection.IsOfSafeAge ? "age check" : null;
+    private string? FindObstacle() =>
+        !HasAuthorization ? "authorization"
+        : AppManagers.Profiles.Current is not { Settings.RemindersEnabled: true } ? "reminders being disabled"
+        : !AppManagers.DataProtection.IsOfSafeAge ? "age check" : null;
 }

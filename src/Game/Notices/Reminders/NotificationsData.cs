@@ -10,13 +10,13 @@ public sealed class NotificationsData
     public int TopRunReminderHours, InactivityReminderDays;
     public DateTime SeasonHuntStartReminderTime;
 
-    /// <summary>Before the end.</summary>
+    /// <summary>How long before the end of a season.</summary>
     public int SeasonHuntEndReminderHours;
 
-    /// <summary>Nobody is woken.</summary>
+    /// <summary>Outside of these hours nobody is woken.</summary>
     public DateTime EarliestReminderTime, LatestReminderTime;
 
-    /// <summary>After midnight.</summary>
+    /// <summary>How long after midnight the event of the day is told of.</summary>
     public int DailyEventOffsetHours;
     public int PromotionLastCallOffsetHours;
 

@@ -21,7 +21,8 @@ public sealed partial class NotificationsScheduler
         for (var day = 0; day <= NumDaysLookahead; day++)
         {
             var time = _now.AddDays(day).Date.AddHours(Data.DailyEventOffsetHours);
-            if (time >= _now && AppManagers.LiveEvents.EventHappeningAt(time) is { } live) TryToEnqueue(time, DailyEventPriority, () => GetDailyEventText(live, time));
+            if (time >= _now && AppManagers.LiveEvents.EventHappeningAt(time) is { } live)
+                TryToEnqueue(time, DailyEventPriority, () => GetDailyEventText(live, time));
         }
     }
 
@@ -35,7 +36,8 @@ public sealed partial class NotificationsScheduler
             return Texts.FormatString(live.Data.NotificationText!, Texts.GetString("notifications.characterFallback.name"));
         }
         if (occurrence.Multipliers is not [var multiplier, ..]) return text;
-        return Texts.FormatString(time.DayOfWeek == DayOfWeek.Wednesday ? "notifications.dailyEvent.characterWednesday" : "notifications.dailyEvent.characterDayOneDayLeft", LocalizationHelper.GetCharacterName(multiplier.Id));
+        var id = time.DayOfWeek == DayOfWeek.Wednesday ? "notifications.dailyEvent.characterWednesday" : "notifications.dailyEvent.characterDayOneDayLeft";
+        return Texts.FormatString(id, LocalizationHelper.GetCharacterName(multiplier.Id));
     }
 
     private void AddWordHunt()
@@ -51,16 +53,24 @@ public sealed partial class NotificationsScheduler
     private void AddSeasonHunt()
     {
         if (AppManagers.SeasonHunt.CurrentSeasonHunt is not { IsExpired: false, Data.SeasonParts: [.., var last] } season) return;
-        var (start, end) = (DeviceNotificationsManager.GetDeliveryTime(At(Data.SeasonHuntStartReminderTime, season.TimeSlot.StartTime)), season.TimeSlot.EndTime);
-        if (start > _now) TryToEnqueue(start, SeasonHuntStartPriority, static () => Texts.GetString("notifications.seasonHunt.start"));
-        var (left, beforeEnd) = (last.TotalTokens - season.CurrentTokens, ClampDeliveryTime(DeviceNotificationsManager.GetDeliveryTime(end.AddHours(-Data.SeasonHuntEndReminderHours))));
-        if (left is > 0 and < SeasonHuntTokenNotificationThreshold && beforeEnd > _now && beforeEnd > start) TryToEnqueue(beforeEnd, TokensLeftPriority, () => Texts.FormatString("notifications.seasonHunt.end", left));
+        var end = season.TimeSlot.EndTime;
+        var start = DeviceNotificationsManager.GetDeliveryTime(At(Data.SeasonHuntStartReminderTime, season.TimeSlot.StartTime));
+        if (start > _now) TryToEnqueue(start, SeasonHuntStartPriority, "notifications.seasonHunt.start");
+
+        var beforeEnd = ClampDeliveryTime(DeviceNotificationsManager.GetDeliveryTime(end.AddHours(-Data.SeasonHuntEndReminderHours)));
+        var left = last.TotalTokens - season.CurrentTokens;
+        if (left is > 0 and < SeasonHuntTokenNotificationThreshold && beforeEnd > _now && beforeEnd > start)
+            TryToEnqueue(beforeEnd, TokensLeftPriority, () => Texts.FormatString("notifications.seasonHunt.end", left));
 
         var soon = ClampDeliveryTime(_now.Date.AddHours(_now.Hour + 1));
-        if (soon > end.AddHours(-SeasonEndWarningHours) && soon < end.AddHours(-LastHoursOfSeason) && HasOffer(AppManagers.Shop.GetActivePromotions(), static product => product.IsBuyableWith(CurrencyType.EventCoins) && (product.IsConsumableType || !AppManagers.Shop.IsProductOwned(product))))
-            TryToEnqueue(soon, SpendEventCurrencyPriority, static () => Texts.GetString("notifications.eventCurrency.spendEC"));
+        var isEnding = soon > end.AddHours(-SeasonEndWarningHours) && soon < end.AddHours(-LastHoursOfSeason);
+        if (isEnding && HasOffer(AppManagers.Shop.GetActivePromotions(), TakesEventCoins))
+            TryToEnqueue(soon, SpendEventCurrencyPriority, "notifications.eventCurrency.spendEC");
         for (var i = 1; i <= NumCollectECToSchedule; i++)
-            TryToEnqueue(ClampDeliveryTime(_now.AddDays(i * (double)NumDaysLookahead / (NumCollectECToSchedule + 1))), CollectEventCurrencyPriority, static () => Texts.GetString("notifications.eventCurrency.collectEC"));
+        {
+            var time = ClampDeliveryTime(_now.AddDays(i * (double)NumDaysLookahead / (NumCollectECToSchedule + 1)));
+            TryToEnqueue(time, CollectEventCurrencyPriority, "notifications.eventCurrency.collectEC");
+        }
     }
 
     private void AddDailyVideo()
@@ -71,17 +81,22 @@ public sealed partial class NotificationsScheduler
 
     private void AddCalendars()
     {
-        foreach (var future in AppManagers.Calendars.GetFutureCalendars(_now)) TryToEnqueue(ClampDeliveryTime(future.LocalStartTime), NewCalendarPriority, static () => Texts.GetString("notifications.genericCalendar.calendarStart"));
+        foreach (var future in AppManagers.Calendars.GetFutureCalendars(_now))
+            TryToEnqueue(ClampDeliveryTime(future.LocalStartTime), NewCalendarPriority, "notifications.genericCalendar.calendarStart");
         if (AppManagers.Calendars.GetActiveCalendar() is not { } calendar) return;
-        foreach (var day in AppManagers.Calendars.GetLockedDailyRewards(calendar)) TryToEnqueue(ClampDeliveryTime(day.ClaimDate), CalendarRewardsPriority, static () => Texts.GetString("notifications.genericCalendar.calendarReminder"));
-        if (calendar is { MegaReward: not null, MegaRewardStatus: CalendarRewardStatus.Locked }) TryToEnqueue(ClampDeliveryTime(calendar.EndTime), CalendarMegaRewardsPriority, static () => Texts.GetString("notifications.genericCalendar.calendarEndReward"));
+        foreach (var day in AppManagers.Calendars.GetLockedDailyRewards(calendar))
+            TryToEnqueue(ClampDeliveryTime(day.ClaimDate), CalendarRewardsPriority, "notifications.genericCalendar.calendarReminder");
+        if (calendar is { MegaReward: not null, MegaRewardStatus: CalendarRewardStatus.Locked })
+            TryToEnqueue(ClampDeliveryTime(calendar.EndTime), CalendarMegaRewardsPriority, "notifications.genericCalendar.calendarEndReward");
     }
 
     private void AddChallenges()
     {
         foreach (var challenge in GameDataManager.Instance.Challenges?.Challenges ?? [])
         {
-            if (challenge.Default || !challenge.ChallengeEnabled || !RequirementsFactory.Validate(challenge.VisibilityRequirement, defaultValue: true) || !RequirementsFactory.Validate(challenge.AccessRequirement, defaultValue: true)) continue;
+            if (challenge.Default || !challenge.ChallengeEnabled) continue;
+            if (!RequirementsFactory.Validate(challenge.VisibilityRequirement, defaultValue: true)) continue;
+            if (!RequirementsFactory.Validate(challenge.AccessRequirement, defaultValue: true)) continue;
             foreach (var set in challenge.SeasonChallengeSets)
             {
                 if (set.TimeSlot is not { } slot) continue;
@@ -97,7 +112,8 @@ public sealed partial class NotificationsScheduler
                 }
             }
 
-            void Remind(string kind, DateTime time, int priority) => TryToEnqueue(ClampDeliveryTime(time), priority, () => Texts.FormatString($"notifications.newSpecialEvent.{kind}", ChallengeUIHelper.GetChallengeTitle(challenge)));
+            void Remind(string kind, DateTime time, int priority) => TryToEnqueue(ClampDeliveryTime(time), priority,
+                () => Texts.FormatString($"notifications.newSpecialEvent.{kind}", ChallengeUIHelper.GetChallengeTitle(challenge)));
         }
     }
 
@@ -107,11 +123,23 @@ public sealed partial class NotificationsScheduler
         for (var day = 0; day < NumDaysLookahead; day++)
         {
             var time = ClampDeliveryTime(ClampDeliveryTime(_now.AddDays(day)).AddHours(day == 0 ? 1 : 0));
-            if (day % 3 == 0 && time > _now && (time - _now).TotalSeconds >= AppManagers.Shop.GetTimeToNextFreeLootBox()) TryToEnqueue(time, ShopPriority, static () => LocalizationHelper.GetNotificationBodyDailyGift(PlayerName));
-            else if (day % 3 != 2 && (HasOffer(AppManagers.Shop.GetActivePromotions(), GivesEventCoins) || HasOffer(AppManagers.Shop.GetActivePromotionsForTime(time), GivesEventCoins))) TryToEnqueue(time, ShopPriority, static () => Texts.GetString("notifications.eventCurrency.freeEC"));
-            else TryToEnqueue(time, ShopPriority, static () => Texts.GetString("notifications.flashDeals.flashDealsDaily"));
+            if (day % 3 == 0 && time > _now && (time - _now).TotalSeconds >= AppManagers.Shop.GetTimeToNextFreeLootBox())
+                TryToEnqueue(time, ShopPriority, static () => LocalizationHelper.GetNotificationBodyDailyGift(PlayerName));
+            else if (day % 3 != 2 && CanGetEventCoins(time))
+                TryToEnqueue(time, ShopPriority, "notifications.eventCurrency.freeEC");
+            else
+                TryToEnqueue(time, ShopPriority, "notifications.flashDeals.flashDealsDaily");
         }
     }
 
-    private static bool GivesEventCoins(ProductData product) => (product.IsFree || product.IsBuyableWithAds) && product.Items.Exists(static item => item.IsCurrency && item.GetCurrencyType() == CurrencyType.EventCoins);
+    private static bool CanGetEventCoins(DateTime time) =>
+        HasOffer(AppManagers.Shop.GetActivePromotions(), GivesEventCoins)
+        || HasOffer(AppManagers.Shop.GetActivePromotionsForTime(time), GivesEventCoins);
+
+    private static bool GivesEventCoins(ProductData product) =>
+        (product.IsFree || product.IsBuyableWithAds)
+        && product.Items.Exists(static item => item.IsCurrency && item.GetCurrencyType() == CurrencyType.EventCoins);
+
+    private static bool TakesEventCoins(ProductData product) =>
+        product.IsBuyableWith(CurrencyType.EventCoins) && (product.IsConsumableType || !AppManagers.Shop.IsProductOwned(product));
 }
