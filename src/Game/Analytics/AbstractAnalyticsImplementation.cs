@@ -13,7 +13,8 @@ namespace MAVRO.Analytics;
 /// <summary>Decides which events are sent, and remembers what that depends on.</summary>
 public abstract class AbstractAnalyticsImplementation(FileStorage storage)
 {
-    public const string LegacySampledValueKey = "sampledValueKey", LegacyDidSampleRun = "didSampleRun", LegacyIapConvertedKey = "IapConverted", SampleDataFile = "sample_data.json";
+    public const string LegacySampledValueKey = "sampledValueKey", LegacyDidSampleRun = "didSampleRun", LegacyIapConvertedKey = "IapConverted";
+    public const string SampleDataFile = "sample_data.json";
 
     /// <summary>Players up to here tell more than the others.</summary>
     private const int LargestSample = 25;
@@ -106,9 +107,14 @@ public abstract class AbstractAnalyticsImplementation(FileStorage storage)
 
     public void OnIDFARequestResponse(string advertisingId, bool isTrackingEnabled, string error)
     {
-        (_analyticsIdentifiers.IDFA, _analyticsIdentifiers.IDFAEnabled, _analyticsIdentifiers.IDFAError, _analyticsIdentifiers.Ready) = (advertisingId, isTrackingEnabled, error, true);
-        if (string.IsNullOrEmpty(error)) OnSetIDFA(advertisingId);
-        else if (!error.Contains("TimeoutException", StringComparison.Ordinal)) CrashReportWrapper.LogException(new VantorException("RequestAdvertisingIdentifierAsync error: " + error));
+        _analyticsIdentifiers.IDFA = advertisingId;
+        _analyticsIdentifiers.IDFAEnabled = isTrackingEnabled;
+        _analyticsIdentifiers.IDFAError = error;
+        _analyticsIdentifiers.Ready = true;
+        if (string.IsNullOrEmpty(error))
+            OnSetIDFA(advertisingId);
+        else if (!error.Contains("TimeoutException", StringComparison.Ordinal))
+            CrashReportWrapper.LogException(new VantorException("RequestAdvertisingIdentifierAsync error: " + error));
         _idfaCompletionTask?.TrySetResult(advertisingId);
     }
 
@@ -150,7 +156,8 @@ public abstract class AbstractAnalyticsImplementation(FileStorage storage)
     {
         try
         {
-            storage.WriteTransactional(SampleDataFile, new MemoryStream(Encoding.UTF8.GetBytes(JsonApi.Serialize(_sampleConfiguration, typeof(AnalyticsSampleConfiguration))!)));
+            var json = JsonApi.Serialize(_sampleConfiguration, typeof(AnalyticsSampleConfiguration))!;
+            storage.WriteTransactional(SampleDataFile, new MemoryStream(Encoding.UTF8.GetBytes(json)));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

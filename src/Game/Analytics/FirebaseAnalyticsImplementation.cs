@@ -8,8 +8,8 @@ namespace MAVRO.Analytics;
 /// <summary>Hands events to the service. What comes before it is ready, or before the player's word is known, waits.</summary>
 public sealed class FirebaseAnalyticsImplementation(FileStorage storage) : AbstractAnalyticsImplementation(storage)
 {
-    public const string IDFA = "IDFA", IDFV = "vendor_id", Experiment = "experiment", Variant = "variant", SampledValue = "sampled_value", IapConverted = "iap_converted",
-        DEFAULT_EXPERIMENT = "default", DEFAULT_VARIANT = "default";
+    public const string IDFA = "IDFA", IDFV = "vendor_id", SampledValue = "sampled_value", IapConverted = "iap_converted";
+    public const string Experiment = "experiment", Variant = "variant", DEFAULT_EXPERIMENT = "default", DEFAULT_VARIANT = "default";
     private const int MostWaiting = 1000;
 
     /// <summary>Copies: whoever raised an event may use it again at once.</summary>
@@ -47,7 +47,7 @@ public sealed class FirebaseAnalyticsImplementation(FileStorage storage) : Abstr
         else if (_enqueuedEvents.Count < MostWaiting) _enqueuedEvents.Push((data.Name, data.GetParameters(), data.IsAnonymous));
     }
 
-    /// <summary>The newest goes first.</summary>
+    /// <summary>Sends what has waited, the newest first.</summary>
     protected override void OnEnableCollection(bool isOn)
     {
         if (FirebaseInitHelper.Analytics is not { } service) return;

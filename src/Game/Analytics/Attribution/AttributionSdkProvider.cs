@@ -40,7 +40,8 @@ public sealed class AttributionSdkProvider(Log logger) : BaseProvider(logger)
 
     public override void TrackEvent(string name, IReadOnlyDictionary<string, string>? data)
     {
-        var details = (data ?? new Dictionary<string, string>()).ToDictionary(entry => entry.Key, object (entry) => entry.Value); // whoever raised it may use theirs again
+        // A copy: whoever raised it may use theirs again.
+        var details = (data ?? new Dictionary<string, string>()).ToDictionary(entry => entry.Key, object (entry) => entry.Value);
         Track("send events", new EventData(name, details));
     }
 

@@ -102,7 +102,9 @@ public sealed class UserAttributionManager
         if (ResolveAttributionData(link) is { } data) OnReceivedAttributionData.Raise(data);
     }
 
-    private void ReportConversion(int value) => TrackEvent("user_conversion", new Dictionary<string, string> { ["ConversionValue"] = value.ToString(CultureInfo.InvariantCulture) });
+    private void ReportConversion(int value) =>
+        TrackEvent("user_conversion", new Dictionary<string, string> { ["ConversionValue"] = value.ToString(CultureInfo.InvariantCulture) });
+
     private void ReportLink(Dictionary<string, string> data) => TrackEvent("user_attribution", data);
 
     private void TrackAdRevenue(AdImpression impression) => _provider?.TrackAdRevenue(new(AdMediationName, AdCurrency, impression.Revenue ?? 0)
@@ -128,7 +130,10 @@ public sealed class UserAttributionManager
             catch (Exception e) { _logger.Error($"Exception while creating an attribution provider. {e.Message}"); }
         }
         if (valid is [var only]) return only;
-        _logger.Error(valid.Count == 0 ? "Could not find any valid provider!" : $"We found multiple valid providers. This should not happen. The found types are: {string.Join(", ", valid.Select(provider => provider.GetType().FullName))}");
+        var types = string.Join(", ", valid.Select(provider => provider.GetType().FullName));
+        _logger.Error(valid.Count == 0
+            ? "Could not find any valid provider!"
+            : $"We found multiple valid providers. This should not happen. The found types are: {types}");
         return null;
     }
 

@@ -6,11 +6,15 @@ namespace MAVRO.Analytics.Events;
 /// <summary>An advert was shown. Sent for every player who has agreed, like its loading time.</summary>
 public sealed class AdImpressionDataEvent() : AnalyticsDataEvent("ad_impression")
 {
-    private const string Ab = "ab", Country = "country", Precision = "precision", AdNetwork = "ad_network", AdUnit = "ad_unit", AuctionId = "auction_id", InstanceId = "instance_id",
-        InstanceName = "instance_name", SegmentName = "segment_name", EncryptedCPM = "encrypted_cpm", Revenue = "revenue", ConversionValue = "conversion_value",
+    private const string Ab = "ab", Country = "country", Precision = "precision", AdNetwork = "ad_network", AdUnit = "ad_unit",
+        AuctionId = "auction_id", InstanceId = "instance_id", InstanceName = "instance_name", SegmentName = "segment_name",
+        EncryptedCPM = "encrypted_cpm", Revenue = "revenue", ConversionValue = "conversion_value",
         LifetimeRevenue = "lifetime_revenue", AdDisplayTimeMS = "display_time_ms";
 
-    private static readonly string[] _texts = [Ab, Country, Precision, AdNetwork, AdUnit, AuctionId, InstanceId, InstanceName, SegmentName, EncryptedCPM, Placement];
+    private static readonly string[] _texts =
+    [
+        Ab, Country, Precision, AdNetwork, AdUnit, AuctionId, InstanceId, InstanceName, SegmentName, EncryptedCPM, Placement
+    ];
 
     public AdImpressionDataEvent Configure(ImpressionData impression)
     {
@@ -72,5 +76,7 @@ public sealed class InterstitialAdServedEvent() : AnalyticsDataEvent("interstiti
         return this;
     }
 
-    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator().AddMandatoryNonNull<string>(Placement).AddMandatoryNonNull<int>(Available, new PropertyValidatorAsIntBool());
+    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
+        .AddMandatoryNonNull<string>(Placement)
+        .AddMandatoryNonNull<int>(Available, new PropertyValidatorAsIntBool());
 }

@@ -23,11 +23,14 @@ public abstract partial class AnalyticsDataEvent
     public static bool CheckIfCharacterIsDefault(ProductData product) => CharacterOutfitIdentifier.FromID(GetMainItem(product)).IsDefault;
 
     /// <summary>An upgrade that is named but empty counts as one.</summary>
-    public static bool CheckIfHoverboardIsDefault(ProductData product) => BoardUpgradeIdentifier.FromID(GetMainItem(product)).Upgrade is null or BoardUpgradeIdentifier.DefaultBoardUpgrade;
+    public static bool CheckIfHoverboardIsDefault(ProductData product) =>
+        BoardUpgradeIdentifier.FromID(GetMainItem(product)).Upgrade is null or BoardUpgradeIdentifier.DefaultBoardUpgrade;
 
     /// <summary>Event coins are told apart by their season.</summary>
     public static string GetCurrencyTypeDescription(Economy.Wallet.CurrencyType currency) =>
-        currency == Economy.Wallet.CurrencyType.EventCoins && AppManagers.SeasonHunt.GetLastActiveSeasonHunt() is { } season ? $"{currency}.{season.TimeSlotId}" : currency.ToString();
+        currency == Economy.Wallet.CurrencyType.EventCoins && AppManagers.SeasonHunt.GetLastActiveSeasonHunt() is { } season
+            ? $"{currency}.{season.TimeSlotId}"
+            : currency.ToString();
 
     private static string GetMainItem(ProductData product) => product.GetMainItem()?.ID ?? "";
 }

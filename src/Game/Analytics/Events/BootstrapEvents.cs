@@ -56,7 +56,8 @@ public sealed class BootstrapStepEvent() : AnalyticsDataEvent("bootstrap_step")
 
 public sealed class BootstrapCompletedEvent() : AnalyticsDataEvent("bootstrap_completed")
 {
-    public const string Online = "online", LoadingTime = "loading_time", NetworkLatency = "network_latency", ConsentKey = "consent", AttKey = "att", AgeKey = "age", RegionKey = "region";
+    public const string Online = "online", LoadingTime = "loading_time", NetworkLatency = "network_latency",
+        ConsentKey = "consent", AttKey = "att", AgeKey = "age", RegionKey = "region";
 
     private long _loadingTime;
 
@@ -106,5 +107,7 @@ public sealed class BootstrapFailedEvent() : AnalyticsDataEvent("bootstrap_faile
 
     public override string GetAutomatedTestMarketKey() => "bootstrap_failed_" + _step;
 
-    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator().AddMandatoryNonNull<string>("step").AddMandatoryNonNull<string>("stage");
+    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
+        .AddMandatoryNonNull<string>("step")
+        .AddMandatoryNonNull<string>("stage");
 }

@@ -6,9 +6,16 @@ namespace MAVRO.Analytics.Events;
 /// <summary>What the game runs on. What the device doesn't tell is 0 or empty.</summary>
 public sealed class DeviceInfoEvent() : AnalyticsDataEvent("device_info")
 {
-    public const string ScreenHeight = "screen_height", ScreenWidth = "screen_width", ScreenPpi = "screen_ppi", Gpu = "gpu", GpuRam = "gpu_ram", GpuShaderLevel = "gpu_shader_level",
-        GpuAPI = "gpu_api", GpuMaxTextureSize = "gpu_max_texture_size", CpuName = "cpu", CpuThreads = "cpu_threads", CpuFrequency = "cpu_frequency", SystemMemory = "system_memory",
+    public const string ScreenHeight = "screen_height", ScreenWidth = "screen_width", ScreenPpi = "screen_ppi",
+        Gpu = "gpu", GpuRam = "gpu_ram", GpuShaderLevel = "gpu_shader_level", GpuAPI = "gpu_api", GpuMaxTextureSize = "gpu_max_texture_size",
+        CpuName = "cpu", CpuThreads = "cpu_threads", CpuFrequency = "cpu_frequency", SystemMemory = "system_memory",
         SupportsInstancing = "supports_instancing";
+
+    private static readonly string[] _texts = [Gpu, GpuAPI, CpuName];
+    private static readonly string[] _numbers =
+    [
+        ScreenHeight, ScreenWidth, ScreenPpi, GpuRam, GpuShaderLevel, GpuMaxTextureSize, CpuThreads, CpuFrequency, SystemMemory, SupportsInstancing
+    ];
 
     public DeviceInfoEvent Configure()
     {
@@ -37,9 +44,8 @@ public sealed class DeviceInfoEvent() : AnalyticsDataEvent("device_info")
     public override AnalyticsDataEventValidator GetValidator()
     {
         var validator = new AnalyticsDataEventValidator();
-        foreach (var text in new[] { Gpu, GpuAPI, CpuName }) validator.AddMandatoryNonNull<string>(text);
-        foreach (var number in new[] { ScreenHeight, ScreenWidth, ScreenPpi, GpuRam, GpuShaderLevel, GpuMaxTextureSize, CpuThreads, CpuFrequency, SystemMemory, SupportsInstancing })
-            validator.AddMandatoryNonNull<int>(number);
+        foreach (var text in _texts) validator.AddMandatoryNonNull<string>(text);
+        foreach (var number in _numbers) validator.AddMandatoryNonNull<int>(number);
         return validator;
     }
 }

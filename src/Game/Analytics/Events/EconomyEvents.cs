@@ -17,7 +17,10 @@ public sealed class PermanentlyUnlockedEvent() : AnalyticsDataEvent("permanently
         return this;
     }
 
-    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator().AddMandatoryNonNull<string>(ItemType).AddMandatoryNonNull<string>(ItemId).AddMandatoryNonNull<string>(Source);
+    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
+        .AddMandatoryNonNull<string>(ItemType)
+        .AddMandatoryNonNull<string>(ItemId)
+        .AddMandatoryNonNull<string>(Source);
 }
 
 public sealed class BoxOpenedEvent() : AnalyticsDataEvent("box_opened")
@@ -32,7 +35,9 @@ public sealed class BoxOpenedEvent() : AnalyticsDataEvent("box_opened")
         return this;
     }
 
-    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator().AddMandatoryNonNull<string>(BoxType).AddMandatoryNonNull<string>(Source);
+    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
+        .AddMandatoryNonNull<string>(BoxType)
+        .AddMandatoryNonNull<string>(Source);
 }
 
 public sealed class CurrencyReceivedEvent() : AnalyticsDataEvent("currency_received")
@@ -48,7 +53,10 @@ public sealed class CurrencyReceivedEvent() : AnalyticsDataEvent("currency_recei
     }
 
     public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
-        .AddMandatoryNonNull<string>(CurrencyType).AddMandatoryNonNull<int>(CurrentyReceived).AddMandatoryNonNull<int>(CurrencyBalanceAfter).AddMandatoryNonNull<string>(Source);
+        .AddMandatoryNonNull<string>(CurrencyType)
+        .AddMandatoryNonNull<int>(CurrentyReceived)
+        .AddMandatoryNonNull<int>(CurrencyBalanceAfter)
+        .AddMandatoryNonNull<string>(Source);
 }
 
 public sealed class CurrencySpentEvent() : AnalyticsDataEvent("currency_spent")

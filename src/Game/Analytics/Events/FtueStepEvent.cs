@@ -5,8 +5,9 @@ namespace MAVRO.Analytics.Events;
 /// <summary>What a new player does for the first time. Reports know the names.</summary>
 public enum FTUEStep
 {
-    None, TapToPlay, Jump1, Jump2, Roll1, Roll2, Left1, Right1, Right2, Left2, FirstHighScore, UseHoverboard, TokenBoxPopup, TokenBoxClaimed, GreatRun, ConnectAndCollect,
-    NeedHelpHoverboards, PlayWithFriends, RateVantorZolters, GetHigherScores, DataHandleShown, SyncProgress
+    None, TapToPlay, Jump1, Jump2, Roll1, Roll2, Left1, Right1, Right2, Left2, FirstHighScore, UseHoverboard,
+    TokenBoxPopup, TokenBoxClaimed, GreatRun, ConnectAndCollect, NeedHelpHoverboards, PlayWithFriends,
+    RateVantorZolters, GetHigherScores, DataHandleShown, SyncProgress
 }
 
 public sealed class FTUEStepEvent() : AnalyticsDataEvent("ftue_step")

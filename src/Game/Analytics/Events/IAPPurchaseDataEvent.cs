@@ -5,17 +5,19 @@ using MAVRO.Platform.Store;
 
 namespace MAVRO.Analytics.Events;
 
-/// <summary>The numbers are sent.</summary>
+/// <summary>What became of a purchase. The numbers are sent.</summary>
 public enum IAPPurchaseDataEventStatus
 {
-    CannotValidate, TransactionValidated, TransactionNotValidated, TransactionCancelledByUser, TransactionCancelledBySystem, PurchaseAlreadyCompleted, PurchaseDeferred, PurchaseDeferredClaimed, SystemNotAvailable
+    CannotValidate, TransactionValidated, TransactionNotValidated, TransactionCancelledByUser, TransactionCancelledBySystem,
+    PurchaseAlreadyCompleted, PurchaseDeferred, PurchaseDeferredClaimed, SystemNotAvailable
 }
 
 /// <summary>A purchase for real money, and what became of it.</summary>
 public sealed class IAPPurchaseDataEvent() : AnalyticsDataEvent("transaction")
 {
-    private const string TransactionStatus = "transaction_status", TransactionId = "transaction_id", InternalErrorCode = "internal_error_code", Currency = "currency", ValueLocal = "value_local",
-        ProductId = "product_id", ProductType = "product_type", SalesId = "sales_id", SalesType = "sales_type";
+    private const string TransactionStatus = "transaction_status", TransactionId = "transaction_id", InternalErrorCode = "internal_error_code",
+        Currency = "currency", ValueLocal = "value_local", ProductId = "product_id", ProductType = "product_type",
+        SalesId = "sales_id", SalesType = "sales_type";
 
     public IAPPurchaseDataEvent AsNonPossibleToValidate(ProductData? product, IAPPurchaseResult result) => Configure(IAPPurchaseDataEventStatus.CannotValidate, product, result);
     public IAPPurchaseDataEvent AsValid(ProductData? product, IAPPurchaseResult result) => Configure(IAPPurchaseDataEventStatus.TransactionValidated, product, result);
@@ -25,8 +27,13 @@ public sealed class IAPPurchaseDataEvent() : AnalyticsDataEvent("transaction")
     public IAPPurchaseDataEvent AsDeferredPurchaseClaimed(ProductData? product, IAPPurchaseResult result) => Configure(IAPPurchaseDataEventStatus.PurchaseDeferredClaimed, product, result);
     public IAPPurchaseDataEvent AsSystemNotAvailable(IAPPurchaseResult result) => Configure(IAPPurchaseDataEventStatus.SystemNotAvailable, null, result with { Product = null });
 
-    public IAPPurchaseDataEvent AsFailure(ProductData? product, IAPPurchaseResult result) =>
-        Configure(result.Error == IAPPurchaseErrors.UserCancelled ? IAPPurchaseDataEventStatus.TransactionCancelledByUser : IAPPurchaseDataEventStatus.TransactionCancelledBySystem, product, result);
+    public IAPPurchaseDataEvent AsFailure(ProductData? product, IAPPurchaseResult result)
+    {
+        var status = result.Error == IAPPurchaseErrors.UserCancelled
+            ? IAPPurchaseDataEventStatus.TransactionCancelledByUser
+            : IAPPurchaseDataEventStatus.TransactionCancelledBySystem;
+        return Configure(status, product, result);
+    }
 
     public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
         .AddMandatoryNonNull<int>(TransactionStatus)

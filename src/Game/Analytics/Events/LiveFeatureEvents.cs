@@ -35,13 +35,17 @@ public sealed class MailReadEvent() : AnalyticsDataEvent("mail_read")
         return this;
     }
 
-    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator().AddMandatoryNonNull<string>(MailID).AddMandatoryNonNull<string>(Header).AddMandatoryNonNull<int>(HasAttachment, new PropertyValidatorAsIntBool());
+    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
+        .AddMandatoryNonNull<string>(MailID)
+        .AddMandatoryNonNull<string>(Header)
+        .AddMandatoryNonNull<int>(HasAttachment, new PropertyValidatorAsIntBool());
 }
 
 /// <summary>The reward of a week's tournament was taken.</summary>
 public sealed class TopRunClaimedEvent() : AnalyticsDataEvent("toprun_claimed")
 {
-    private const string WeekNumber = "week_no", Country = "tournament_country", Medal = "medal", Rank = "rank", Score = "score", ScoreMultiplier = "score_multiplier", Character = "character", Board = "board";
+    private const string WeekNumber = "week_no", Country = "tournament_country", Medal = "medal", Rank = "rank",
+        Score = "score", ScoreMultiplier = "score_multiplier", Character = "character", Board = "board";
 
     /// <param name="me">The player among the others, with what the score was made with.</param>
     public TopRunClaimedEvent Configure(TopRunResult result, TournamentMetaPlayer me)

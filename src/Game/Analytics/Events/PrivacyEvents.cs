@@ -82,6 +82,7 @@ public sealed class ATTPromptResponse() : AnalyticsDataEvent("att_prompt_respons
 /// <summary>One step on the way to a deleted account.</summary>
 public sealed class AccountDeletionDataEvent : SessionAppStepDataEvent
 {
-    public const string AccountDeletion = "account_deletion", AccountDeletionPending = "account_deletion_pending", AccountDeletionComplete = "account_deletion_complete",
-        Settings = "settings", ProceedConfirmation = "proceed_confirmation", Confirmation = "confirmation", Cancel = "cancel";
+    public const string AccountDeletion = "account_deletion", AccountDeletionPending = "account_deletion_pending",
+        AccountDeletionComplete = "account_deletion_complete", Settings = "settings", ProceedConfirmation = "proceed_confirmation",
+        Confirmation = "confirmation", Cancel = "cancel";
 }

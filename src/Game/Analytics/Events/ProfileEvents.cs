@@ -31,13 +31,15 @@ public sealed class SaveGameTransferEvent() : AnalyticsDataEvent("save_game_tran
         return this;
     }
 
-    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator().AddMandatoryNonNull<string>(Transfer).AddMandatoryNonNull<string>(Status);
+    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
+        .AddMandatoryNonNull<string>(Transfer)
+        .AddMandatoryNonNull<string>(Status);
 }
 
 public sealed class SocialProviderLinkEvent() : AnalyticsDataEvent("social_link_requested")
 {
-    public const string AccountLinkedStatusDescription = "account_linked", AccountUnlinkedStatusDescription = "account_unlinked", LinkFailedStatusDescription = "linking_failed",
-        SocialProvider = "social_provider", Status = "status";
+    public const string AccountLinkedStatusDescription = "account_linked", AccountUnlinkedStatusDescription = "account_unlinked",
+        LinkFailedStatusDescription = "linking_failed", SocialProvider = "social_provider", Status = "status";
 
     public SocialProviderLinkEvent Configure(string provider, string status)
     {
@@ -47,17 +49,20 @@ public sealed class SocialProviderLinkEvent() : AnalyticsDataEvent("social_link_
         return this;
     }
 
-    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator().AddMandatoryNonNull<string>(SocialProvider).AddMandatoryNonNull<string>(Status);
+    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
+        .AddMandatoryNonNull<string>(SocialProvider)
+        .AddMandatoryNonNull<string>(Status);
 }
 
 /// <summary>Something went wrong that the player may have seen.</summary>
 public sealed class WarningDataEvent() : AnalyticsDataEvent("warning")
 {
     public const int ErrorCrossPromoLoadFailed = 1000, ErrorCrossPromoRenderFailed = 1001;
-    public const string CrossPromoType = "xp", CrossPromoCreativeLoadFailedSubType = "creative_load_fail", ParameterType = "type", ParameterSubType = "sub_type", ParameterError = "value";
+    public const string CrossPromoType = "xp", CrossPromoCreativeLoadFailedSubType = "creative_load_fail",
+        ParameterType = "type", ParameterSubType = "sub_type", ParameterError = "value";
 
-    public static WarningDataEvent AsCrossPromoFailedToLoad() => new WarningDataEvent().Configure(CrossPromoType, CrossPromoCreativeLoadFailedSubType, ErrorCrossPromoLoadFailed);
-    public static WarningDataEvent AsCrossPromoFailedToRender() => new WarningDataEvent().Configure(CrossPromoType, CrossPromoCreativeLoadFailedSubType, ErrorCrossPromoRenderFailed);
+    public static WarningDataEvent AsCrossPromoFailedToLoad() => AsCrossPromo(ErrorCrossPromoLoadFailed);
+    public static WarningDataEvent AsCrossPromoFailedToRender() => AsCrossPromo(ErrorCrossPromoRenderFailed);
 
     public WarningDataEvent Configure(string type, string subType, int error)
     {
@@ -75,5 +80,9 @@ public sealed class WarningDataEvent() : AnalyticsDataEvent("warning")
     }
 
     public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
-        .AddMandatoryNonNull<string>(ParameterType).AddMandatoryNonNull<string>(ParameterSubType).Add<int>(ParameterError, isMandatory: false, mayBeNull: true);
+        .AddMandatoryNonNull<string>(ParameterType)
+        .AddMandatoryNonNull<string>(ParameterSubType)
+        .Add<int>(ParameterError, isMandatory: false, mayBeNull: true);
+
+    private static WarningDataEvent AsCrossPromo(int error) => new WarningDataEvent().Configure(CrossPromoType, CrossPromoCreativeLoadFailedSubType, error);
 }

@@ -15,16 +15,28 @@ public abstract class RewardedAdEvent(string name) : AnalyticsDataEvent(name)
     public void ConfigureAsDefault(string placement) => AddParameter(Placement, placement);
 
     /// <summary>Which film of the day it is. Those after the fixed prizes are all the same.</summary>
-    public void ConfigureAsDaily(string placement) => AddParameter(Placement, AppendDailyPlacementData(placement, AppManagers.Profiles.Current.AdPlacement.TotalDailyCount + 1, FixedPrizes));
+    public void ConfigureAsDaily(string placement)
+    {
+        var number = AppManagers.Profiles.Current.AdPlacement.TotalDailyCount + 1;
+        AddParameter(Placement, AppendDailyPlacementData(placement, number, FixedPrizes));
+    }
 
     /// <summary>Which film it is of those that one crash offers.</summary>
-    public void ConfigureAsRevive(string placement) =>
-        AddParameter(Placement, AppendRevivePlacementData(placement, SystemProvider.Instance.GetSystem<ReviveSystem>()?.ActiveBonus is ActiveMultipleReviveBonus row ? row.UnlockedBonusDatas.Count + 1 : 1));
+    public void ConfigureAsRevive(string placement)
+    {
+        var bonus = SystemProvider.Instance.GetSystem<ReviveSystem>()?.ActiveBonus;
+        var number = bonus is ActiveMultipleReviveBonus row ? row.UnlockedBonusDatas.Count + 1 : 1;
+        AddParameter(Placement, AppendRevivePlacementData(placement, number));
+    }
 
-    public static string AppendDailyPlacementData(string placement, int number, int fixedPrizes) => fixedPrizes < number ? placement + "_extra" : AppendRevivePlacementData(placement, number);
+    public static string AppendDailyPlacementData(string placement, int number, int fixedPrizes) =>
+        fixedPrizes < number ? placement + "_extra" : AppendRevivePlacementData(placement, number);
+
     public static string AppendRevivePlacementData(string placement, int number) => placement + ViewSeparator + number.ToString(CultureInfo.InvariantCulture);
 
-    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator().AddMandatoryNonNull<string>(Screen).AddMandatoryNonNull<string>(Placement);
+    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
+        .AddMandatoryNonNull<string>(Screen)
+        .AddMandatoryNonNull<string>(Placement);
 }
 
 public sealed class RewardedAdClickedEvent() : RewardedAdEvent("rewarded_ad_clicked")

@@ -6,8 +6,8 @@ namespace MAVRO.Analytics.Events;
 
 public sealed class ScreenShownEvent() : AnalyticsDataEvent("screen_shown")
 {
-    public const string NextScreen = "next_screen", PreviousScreenTimeMS = "previous_screen_time_msec", NextScreenData = "next_screen_data", PreviousScreen = "previous_screen",
-        PreviousScreenData = "previous_screen_data";
+    public const string NextScreen = "next_screen", NextScreenData = "next_screen_data",
+        PreviousScreen = "previous_screen", PreviousScreenData = "previous_screen_data", PreviousScreenTimeMS = "previous_screen_time_msec";
 
     public ScreenShownEvent Configure(string nextScreen, long previousScreenTime, string? nextScreenData, string? previousScreen)
     {
@@ -39,7 +39,9 @@ public sealed class PopupDisplayedEvent() : AnalyticsDataEvent("popup_displayed"
         return this;
     }
 
-    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator().AddMandatoryNonNull<string>(PopupId).AddMandatoryNonNull<string>(ScreenNumber);
+    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
+        .AddMandatoryNonNull<string>(PopupId)
+        .AddMandatoryNonNull<string>(ScreenNumber);
 }
 
 public sealed class PopupClosedEvent() : AnalyticsDataEvent("popup_closed")

@@ -13,7 +13,10 @@ public class SessionAppStepDataEvent() : AnalyticsDataEvent("app_step")
     public SessionAppStepDataEvent Configure(string type, string subType, int totalSteps) => Configure(type, subType, null, totalSteps);
 
     public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
-        .AddMandatoryNonNull<string>(TypeKey).AddMandatoryNonNull<string>(SubTypeKey).AddMandatoryNonNull<int>(TotalStepsKey).Add<int>(StepNumber, isMandatory: false, mayBeNull: true);
+        .AddMandatoryNonNull<string>(TypeKey)
+        .AddMandatoryNonNull<string>(SubTypeKey)
+        .AddMandatoryNonNull<int>(TotalStepsKey)
+        .Add<int>(StepNumber, isMandatory: false, mayBeNull: true);
 
     private SessionAppStepDataEvent Configure(string type, string subType, int? step, int totalSteps)
     {

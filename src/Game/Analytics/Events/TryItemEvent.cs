@@ -10,7 +10,8 @@ namespace MAVRO.Analytics.Events;
 /// <param name="kind">"board" or "character": the event and some of its details are named after it.</param>
 public abstract class TryItemEvent(string kind) : AnalyticsDataEvent($"trial_{kind}_offered")
 {
-    private const string DiscountedCurrency = "purchase_discounted_currency", DiscountedValue = "purchase_discounted_value_local", FullType = "purchase_full_type", FullPrice = "purchase_full_price", NotSold = "N/A";
+    private const string DiscountedCurrency = "purchase_discounted_currency", DiscountedValue = "purchase_discounted_value_local";
+    private const string FullType = "purchase_full_type", FullPrice = "purchase_full_price", NotSold = "N/A";
 
     private readonly string _offered = kind + "_offered", _claimed = kind + "_claimed", _popup = kind.ToPascalCase() + "_trial_";
 

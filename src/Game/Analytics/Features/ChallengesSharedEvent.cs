@@ -29,24 +29,31 @@ public class ChallengesSharedEvent(string name) : SharedFeatureBaseEvent(name)
         _ => SharedFeatureClaimType.Default
     };
 
-    public static SharedFeatureRequirementType GetRequirementType(ChallengeInstanceData challenge) =>
-        challenge.SuccessParameter is ChallengeSuccessParameter.Coins or ChallengeSuccessParameter.CoinsOnBoard or ChallengeSuccessParameter.CoinsRunning ? SharedFeatureRequirementType.Coins : SharedFeatureRequirementType.Points;
+    public static SharedFeatureRequirementType GetRequirementType(ChallengeInstanceData challenge) => challenge.SuccessParameter switch
+    {
+        ChallengeSuccessParameter.Coins or ChallengeSuccessParameter.CoinsOnBoard or ChallengeSuccessParameter.CoinsRunning => SharedFeatureRequirementType.Coins,
+        _ => SharedFeatureRequirementType.Points
+    };
 
     public override AnalyticsDataEventValidator GetValidator() => Name == FeatureOptIn
         ? AddOptInParametersValidators(new())
         : AddRequirementsParametersValidators(AddClaimParametersValidators(AddRunParametersValidators(AddDefaultParametersValidators(new()))));
 
     /// <summary>Where it may be played anywhere, that is here.</summary>
-    protected SharedFeatureBaseEvent Describe(ChallengeInstanceData challenge, int runNumber) =>
-        WithDefaultParameters(challenge.ChallengeID!, challenge.CurrentSetEntryID, string.IsNullOrEmpty(challenge.TargetCity) ? ThemeSystem.Instance.CurrentCity : challenge.TargetCity).WithRunInfo(runNumber);
+    protected SharedFeatureBaseEvent Describe(ChallengeInstanceData challenge, int runNumber)
+    {
+        var city = string.IsNullOrEmpty(challenge.TargetCity) ? ThemeSystem.Instance.CurrentCity : challenge.TargetCity;
+        return WithDefaultParameters(challenge.ChallengeID!, challenge.CurrentSetEntryID, city).WithRunInfo(runNumber);
+    }
 }
 
 /// <summary>The second ladder of a challenge: joining it, and its one reward.</summary>
 public sealed class EliteChallengesSharedEvent(string name) : ChallengesSharedEvent(name)
 {
     /// <param name="tier">The first of the challenge itself.</param>
-    public static SharedFeatureBaseEvent AsUnlock(ChallengeInstanceData challenge, RewardTierData tier, int runNumber) =>
-        new EliteChallengesSharedEvent(NameUnlocked).Describe(challenge, runNumber).WithRequirements(GetRequirementType(challenge), challenge.CurrentScore.Value, tier.RequiredScore);
+    public static SharedFeatureBaseEvent AsUnlock(ChallengeInstanceData challenge, RewardTierData tier, int runNumber) => new EliteChallengesSharedEvent(NameUnlocked)
+        .Describe(challenge, runNumber)
+        .WithRequirements(GetRequirementType(challenge), challenge.CurrentScore.Value, tier.RequiredScore);
 
     public static new SharedFeatureBaseEvent AsClaim(ChallengeInstanceData challenge, RewardTierData tier, int index, int runNumber) => new EliteChallengesSharedEvent(NameClaimed)
         .Describe(challenge, runNumber)

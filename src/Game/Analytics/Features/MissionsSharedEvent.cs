@@ -12,17 +12,20 @@ public sealed class MissionsSharedEvent(string name) : SharedFeatureBaseEvent(na
 
     /// <param name="set">From 1.</param>
     /// <param name="missions">How many are in it.</param>
-    public static SharedFeatureBaseEvent AsUnlock(MissionEntry mission, int set, int missions, int runNumber) =>
-        Require(mission, new MissionsSharedEvent(NameUnlocked).Describe(set, runNumber).WithUnlockInfo(mission.CompletionType.ToString(), missions, mission.Index));
+    public static SharedFeatureBaseEvent AsUnlock(MissionEntry mission, int set, int missions, int runNumber) => new MissionsSharedEvent(NameUnlocked)
+        .Describe(set, runNumber)
+        .WithUnlockInfo(mission.CompletionType.ToString(), missions, mission.Index)
+        .WithRequirements(mission.Target.ToString(), mission.Progress, mission.Goal, mission.Condition.ToString());
 
     /// <inheritdoc cref="AsUnlock"/>
-    public static SharedFeatureBaseEvent AsClaim(MissionEntry mission, int set, int missions, SharedFeaturePlacementType placement, int runNumber) =>
-        Require(mission, new MissionsSharedEvent(NameClaimed).Describe(set, runNumber).WithClaimInfo(SharedFeatureClaimType.Default, missions, mission.Index, placement));
+    public static SharedFeatureBaseEvent AsClaim(MissionEntry mission, int set, int missions, SharedFeaturePlacementType placement, int runNumber) => new MissionsSharedEvent(NameClaimed)
+        .Describe(set, runNumber)
+        .WithClaimInfo(SharedFeatureClaimType.Default, missions, mission.Index, placement)
+        .WithRequirements(mission.Target.ToString(), mission.Progress, mission.Goal, mission.Condition.ToString());
 
-    public override AnalyticsDataEventValidator GetValidator() => AddRequirementsParametersValidators(AddClaimParametersValidators(AddRunParametersValidators(AddDefaultParametersValidators(new()))));
+    public override AnalyticsDataEventValidator GetValidator() =>
+        AddRequirementsParametersValidators(AddClaimParametersValidators(AddRunParametersValidators(AddDefaultParametersValidators(new()))));
 
     private SharedFeatureBaseEvent Describe(int set, int runNumber) =>
         WithDefaultParameters(FeatureId, set.ToString(CultureInfo.InvariantCulture), ThemeSystem.Instance.GetFeaturedOrBuiltInCityID()).WithRunInfo(runNumber);
-
-    private static SharedFeatureBaseEvent Require(MissionEntry mission, SharedFeatureBaseEvent told) => told.WithRequirements(mission.Target.ToString(), mission.Progress, mission.Goal, mission.Condition.ToString());
 }

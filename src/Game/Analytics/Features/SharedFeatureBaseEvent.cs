@@ -5,19 +5,23 @@ using MAVRO.Missions.Sets;
 
 namespace MAVRO.Analytics.Features;
 
-/// <summary>The numbers are sent.</summary>
+/// <summary>How a reward was taken. The numbers are sent.</summary>
 public enum SharedFeatureClaimType { Default, ForcedAd, AdOptional_Accepted, AdOptional_Declined, ForcePaid }
 
 public enum SharedFeatureRequirementType { Coins, Points, Tokens, Percent }
 
 public enum SharedUnlockType { TokenPickups, Keys }
 
-/// <summary>A live feature has a reward ready, pays one, or is joined. All features tell it in the same words: each step adds its details, in this order.</summary>
+/// <summary>
+/// A live feature has a reward ready, pays one, or is joined.
+/// All features tell it in the same words: each step adds its details, in this order.
+/// </summary>
 public abstract class SharedFeatureBaseEvent(string name) : AnalyticsDataEvent(name)
 {
-    public const string NameUnlocked = "feature_rw_unlock", NameClaimed = "feature_rw_claim", FeatureOptIn = "feature_optin", FeatureIdKey = "feature_id", FeatureSubIdKey = "feature_sub_id",
-        RequirementType = "req_type", RequirementValue = "req_val", RequirementReachValue = "req_reach_val", RequirementCondition = "req_condition", ScoreMultiplier = "score_multiplier",
-        ClaimType = "claim_type", UnlockType = "unlock_type", Location = "location", TierNo = "tier_no", Tiers = "tiers";
+    public const string NameUnlocked = "feature_rw_unlock", NameClaimed = "feature_rw_claim", FeatureOptIn = "feature_optin";
+    public const string FeatureIdKey = "feature_id", FeatureSubIdKey = "feature_sub_id", Location = "location",
+        RequirementType = "req_type", RequirementValue = "req_val", RequirementReachValue = "req_reach_val", RequirementCondition = "req_condition",
+        ScoreMultiplier = "score_multiplier", ClaimType = "claim_type", UnlockType = "unlock_type", TierNo = "tier_no", Tiers = "tiers";
 
     public SharedFeatureBaseEvent WithDefaultParameters(string featureId, string? subFeatureId, string? location)
     {
@@ -82,7 +86,8 @@ public abstract class SharedFeatureBaseEvent(string name) : AnalyticsDataEvent(n
         return this;
     }
 
-    protected static AnalyticsDataEventValidator AddDefaultParametersValidators(AnalyticsDataEventValidator validator) => AddFeatureValidators(validator).AddMandatoryNonNull<int>(GameNumber);
+    protected static AnalyticsDataEventValidator AddDefaultParametersValidators(AnalyticsDataEventValidator validator) =>
+        AddFeatureValidators(validator).AddMandatoryNonNull<int>(GameNumber);
 
     protected static AnalyticsDataEventValidator AddRunParametersValidators(AnalyticsDataEventValidator validator) => validator
         .AddMandatoryNonNull<int>(ScoreMultiplier, new PropertyValidatorBetween(1, LargestMultiplier)).AddMandatoryNonNull<int>(RunNumber);
@@ -95,13 +100,19 @@ public abstract class SharedFeatureBaseEvent(string name) : AnalyticsDataEvent(n
         .Add<int>(Placement, isMandatory: false, mayBeNull: true);
 
     protected static AnalyticsDataEventValidator AddRequirementsParametersValidators(AnalyticsDataEventValidator validator) => validator
-        .AddMandatoryNonNull<string>(RequirementType).AddMandatoryNonNull<long>(RequirementReachValue).AddMandatoryNonNull<int>(RequirementValue).Add<string>(RequirementCondition, isMandatory: false, mayBeNull: false);
+        .AddMandatoryNonNull<string>(RequirementType)
+        .AddMandatoryNonNull<long>(RequirementReachValue)
+        .AddMandatoryNonNull<int>(RequirementValue)
+        .Add<string>(RequirementCondition, isMandatory: false, mayBeNull: false);
 
     protected static AnalyticsDataEventValidator AddOptInParametersValidators(AnalyticsDataEventValidator validator) => AddFeatureValidators(validator)
         .AddMandatoryNonNull<int>(Tiers).AddMandatoryNonNull<int>(ScoreMultiplier, new PropertyValidatorBetween(1, LargestMultiplier));
 
     private static AnalyticsDataEventValidator AddFeatureValidators(AnalyticsDataEventValidator validator) => validator
-        .AddMandatoryNonNull<string>(FeatureIdKey).AddMandatoryNonNull<string>(FeatureSubIdKey).AddMandatoryNonNull<string>(Location).Add<string>(SeasonId, isMandatory: true, mayBeNull: true);
+        .AddMandatoryNonNull<string>(FeatureIdKey)
+        .AddMandatoryNonNull<string>(FeatureSubIdKey)
+        .AddMandatoryNonNull<string>(Location)
+        .Add<string>(SeasonId, isMandatory: true, mayBeNull: true);
 
     private SharedFeatureBaseEvent WithRequirements(string type, long reached, int required)
     {

@@ -69,7 +69,8 @@ public sealed class AnalyticsNavigationController : Component
         _timerActive = true;
         var next = new TabNavigation { ViewConfigId = context.ViewConfigId, Name = tabName };
         if (next == _current) return;
-        AppManagers.Analytics.LogEvent(_screenShownEvent.Configure(GetViewName(next), (long)Math.Round(_timeInCurrentView * 1000d), GetNextViewData(context), GetViewName(_current)));
+        var milliseconds = (long)Math.Round(_timeInCurrentView * 1000d);
+        AppManagers.Analytics.LogEvent(_screenShownEvent.Configure(GetViewName(next), milliseconds, GetNextViewData(context), GetViewName(_current)));
         (_current, _timeInCurrentView) = (next, 0);
     }
 

@@ -48,16 +48,23 @@ public sealed partial class AnalyticsEventController
     /// <summary>What is given without a reason is not worth telling.</summary>
     private void TrackCurrencyReceived(CurrencyType type, int amount, RewardOrigin origin)
     {
-        if (amount > 0 && origin != RewardOrigin.Default) AppManagers.Analytics.LogEvent(_currencyReceived.Configure(type, amount, origin, AppManagers.Profiles.Current.Wallet.GetCurrency(type)));
+        if (amount <= 0 || origin == RewardOrigin.Default) return;
+        AppManagers.Analytics.LogEvent(_currencyReceived.Configure(type, amount, origin, GetWalletBalance(type)));
     }
 
     private void HandleUpgradePermanentlyUnlocked(string id, int level, RewardOrigin origin) => ReportUnlocked(AnalyticsProductType.Upgrade, id, origin);
 
-    private void HandleBoardPermanentlyUnlocked(BoardUpgradeIdentifier board, RewardOrigin origin) =>
-        ReportUnlocked(board.IsDefault ? AnalyticsProductType.Board : AnalyticsProductType.BoardAbility, board.IsDefault ? board.Board! : board.ToString(), origin);
+    private void HandleBoardPermanentlyUnlocked(BoardUpgradeIdentifier board, RewardOrigin origin)
+    {
+        if (board.IsDefault) ReportUnlocked(AnalyticsProductType.Board, board.Board!, origin);
+        else ReportUnlocked(AnalyticsProductType.BoardAbility, board.ToString(), origin);
+    }
 
-    private void HandleCharacterPermanentlyUnlocked(CharacterOutfitIdentifier character, RewardOrigin origin) =>
-        ReportUnlocked(character.IsDefault ? AnalyticsProductType.Character : AnalyticsProductType.Outfit, character.IsDefault ? character.Character! : character.ToString(), origin);
+    private void HandleCharacterPermanentlyUnlocked(CharacterOutfitIdentifier character, RewardOrigin origin)
+    {
+        if (character.IsDefault) ReportUnlocked(AnalyticsProductType.Character, character.Character!, origin);
+        else ReportUnlocked(AnalyticsProductType.Outfit, character.ToString(), origin);
+    }
 
     private void HandleBoxOpened(BoxOpenedEventData box) => AppManagers.Analytics.LogEvent(_boxOpened.Configure(box.Id, box.Origin));
 
@@ -74,16 +81,19 @@ public sealed partial class AnalyticsEventController
     /// <summary>Real money and adverts are told of elsewhere.</summary>
     private void HandleCurrencySpent(ProductData product)
     {
-        if (product.Cost is { IsIAP: false, IsAdCost: false } cost) AppManagers.Analytics.LogEvent(_currencySpent.Configure(product, GetWalletBalance(cost.CurrencyType), GetCurrencyBalance(cost.CurrencyType)));
+        if (product.Cost is not { IsIAP: false, IsAdCost: false, CurrencyType: var currency }) return;
+        AppManagers.Analytics.LogEvent(_currencySpent.Configure(product, GetWalletBalance(currency), GetCurrencyBalance(currency)));
     }
 
-    private void ReportUnlocked(AnalyticsProductType type, string id, RewardOrigin origin) => AppManagers.Analytics.LogEvent(_permanentlyUnlocked.Configure(type, id, origin));
+    private void ReportUnlocked(AnalyticsProductType type, string id, RewardOrigin origin) =>
+        AppManagers.Analytics.LogEvent(_permanentlyUnlocked.Configure(type, id, origin));
 
-    private void ReportSpent(CurrencyType currency, int cost, AnalyticsProgressActionType action, string id) =>
-        AppManagers.Analytics.LogEvent(_currencySpent.Configure(currency, cost, GetWalletBalance(currency), GetCurrencyBalance(currency), action.ToString(), id, quantity: 1));
+    private void ReportSpent(CurrencyType currency, int cost, AnalyticsProgressActionType action, string id) => AppManagers.Analytics.LogEvent(
+        _currencySpent.Configure(currency, cost, GetWalletBalance(currency), GetCurrencyBalance(currency), action.ToString(), id, quantity: 1));
 
     private static int GetWalletBalance(CurrencyType currency) => AppManagers.Profiles.Current.Wallet.GetCurrency(currency);
 
     /// <summary>During a run: keys found on the way can be spent as well.</summary>
-    private static int GetCurrencyBalance(CurrencyType currency) => currency == CurrencyType.Keys && AppManagers.CoreRunner.IsInActiveRun ? AppManagers.CoreRunner.GetAvailableKeysForUse() : 0;
+    private static int GetCurrencyBalance(CurrencyType currency) =>
+        currency == CurrencyType.Keys && AppManagers.CoreRunner.IsInActiveRun ? AppManagers.CoreRunner.GetAvailableKeysForUse() : 0;
 }

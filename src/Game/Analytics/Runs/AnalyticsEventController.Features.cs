@@ -37,8 +37,11 @@ public sealed partial class AnalyticsEventController
     private void HandleMissionClaimed(MissionEntry mission, SharedFeaturePlacementType placement) =>
         AppManagers.Analytics.LogEvent(MissionsSharedEvent.AsClaim(mission, Missions.CurrentMissionSet + 1, Missions.ActiveMissions.Count, placement, RunNumber));
 
-    private void HandleSeasonHuntRewardUnlocked(SeasonHuntTier tier) => AppManagers.Analytics.LogEvent(SeasonHuntSharedEvent.AsUnlock(Season, tier.TierIndex, RunNumber, isKeyUnlocked: false));
-    private void HandleSeasonHuntRewardClaimed(SeasonHuntTier tier) => AppManagers.Analytics.LogEvent(SeasonHuntSharedEvent.AsClaim(Season, tier.TierIndex, RunNumber));
+    private void HandleSeasonHuntRewardUnlocked(SeasonHuntTier tier) =>
+        AppManagers.Analytics.LogEvent(SeasonHuntSharedEvent.AsUnlock(Season, tier.TierIndex, RunNumber, isKeyUnlocked: false));
+
+    private void HandleSeasonHuntRewardClaimed(SeasonHuntTier tier) =>
+        AppManagers.Analytics.LogEvent(SeasonHuntSharedEvent.AsClaim(Season, tier.TierIndex, RunNumber));
 
     private void HandleSeasonHuntTierSkipped((SeasonHuntTier Tier, Currency Price) skipped)
     {
@@ -47,13 +50,19 @@ public sealed partial class AnalyticsEventController
         AppManagers.Analytics.LogEvent(SeasonHuntSharedEvent.AsUnlock(Season, tier, RunNumber, isKeyUnlocked: true));
     }
 
-    private void HandleChallengeStartedFirstTime(ChallengeInstanceData challenge) => AppManagers.Analytics.LogEvent(ChallengesSharedEvent.AsOptin(challenge));
-    private void HandleChallengeRewardUnlocked(ChallengeAnalyticsEvent reached) => AppManagers.Analytics.LogEvent(ChallengesSharedEvent.AsUnlock(reached.Instance, reached.Tier, reached.Index, RunNumber));
-    private void HandleChallengeRewardClaimed(ChallengeAnalyticsEvent taken) => AppManagers.Analytics.LogEvent(ChallengesSharedEvent.AsClaim(taken.Instance, taken.Tier, taken.Index, RunNumber));
+    private void HandleChallengeStartedFirstTime(ChallengeInstanceData challenge) =>
+        AppManagers.Analytics.LogEvent(ChallengesSharedEvent.AsOptin(challenge));
+
+    private void HandleChallengeRewardUnlocked(ChallengeAnalyticsEvent reached) =>
+        AppManagers.Analytics.LogEvent(ChallengesSharedEvent.AsUnlock(reached.Instance, reached.Tier, reached.Index, RunNumber));
+
+    private void HandleChallengeRewardClaimed(ChallengeAnalyticsEvent taken) =>
+        AppManagers.Analytics.LogEvent(ChallengesSharedEvent.AsClaim(taken.Instance, taken.Tier, taken.Index, RunNumber));
 
     private void HandleEliteChallengeRewardUnlocked(EliteChallengeJoinedAnalyticsEvent joined)
     {
-        if (joined.Instance.RewardTiers is [var first, ..]) AppManagers.Analytics.LogEvent(EliteChallengesSharedEvent.AsUnlock(joined.Instance, first, RunNumber));
+        if (joined.Instance.RewardTiers is not [var first, ..]) return;
+        AppManagers.Analytics.LogEvent(EliteChallengesSharedEvent.AsUnlock(joined.Instance, first, RunNumber));
     }
 
     private void HandleEliteChallengeRewardClaimed(EliteChallengeClaimedAnalyticsEvent taken)

@@ -90,7 +90,12 @@ public sealed partial class AnalyticsEventController
     {
         var revives = SystemProvider.Instance.GetSystem<ReviveSystem>();
         AppManagers.Analytics.LogEvent(_reviveOffered.Configure(
-            choice.Info, AppManagers.Profiles.Current.Stats.CurrentRun, _analyticsHelper.Stats.RunNumber, revives?.HasMilestoneHint == true, nameof(ReviveHintType.HighScore), revives?.CurrentMilestoneProvider?.GetDifference() ?? 0));
+            choice.Info,
+            AppManagers.Profiles.Current.Stats.CurrentRun,
+            _analyticsHelper.Stats.RunNumber,
+            revives?.HasMilestoneHint == true,
+            nameof(ReviveHintType.HighScore),
+            revives?.CurrentMilestoneProvider?.GetDifference() ?? 0));
         if (choice is { ActualRevive: true, Info.Revived: true }) _analyticsHelper.HandleRevive(choice.Info.Choice);
     }
 

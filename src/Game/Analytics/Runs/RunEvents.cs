@@ -90,8 +90,9 @@ public abstract class RunStatsEvent(string name) : AnalyticsDataEvent(name)
             .Add<string>(SeasonId, isMandatory: true, mayBeNull: true);
         foreach (var number in (ReadOnlySpan<string>)
                  [
-                     GameNumber, RunNumber, "run_time", "hoverboards_used", "hoverboard_hits", "headstarts_used", "score_boosters_used", "coins_collected", "keys_collected", "boxes_collected",
-                     "tokens_collected", "score", "letters_collected", "stumbles", "run_speed", .. moreNumbers
+                     GameNumber, RunNumber, "run_time", "hoverboards_used", "hoverboard_hits", "headstarts_used", "score_boosters_used",
+                     "coins_collected", "keys_collected", "boxes_collected", "tokens_collected", "score", "letters_collected",
+                     "stumbles", "run_speed", .. moreNumbers
                  ]) validator.AddMandatoryNonNull<long>(number);
         return validator;
     }

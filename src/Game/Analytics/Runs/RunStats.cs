@@ -3,7 +3,7 @@ namespace MAVRO.Analytics.Runs;
 /// <summary>What is counted in one game, from its start to its last fall, with all revives between.</summary>
 public sealed class RunStats
 {
-    /// <summary>Lives so far.</summary>
+    /// <summary>How many lives the game has had so far.</summary>
     public int RunNumber { get; private set; } = 1;
     public int TotalKeyRevives { get; set; }
     public int TotalAdRevives { get; set; }
@@ -17,7 +17,7 @@ public sealed class RunStats
         (CurrentRunStats, TotalRunStats) = (new(), new());
     }
 
-    /// <summary>After a revive.</summary>
+    /// <summary>Each revive begins a new life.</summary>
     public void StartNewRun()
     {
         RunNumber++;
@@ -37,7 +37,7 @@ public sealed class RunStatsGroup
     public int BoxesCollected;
     public long Points;
 
-    /// <summary>In real seconds.</summary>
+    /// <summary>Seconds of the player's own time.</summary>
     public float RunTime;
     public int StumbleCount;
     public int LettersCollected;

@@ -9,11 +9,13 @@ public class AnalyticsDataEventValidator
 
     public AnalyticsDataEventValidator Add<T>(string parameter, bool isMandatory, bool mayBeNull, params PropertyValidator[] validators)
     {
-        _rules[parameter] = new(isMandatory, [new PropertyTypeValidator<T>(mayBeNull), .. mayBeNull ? [] : new PropertyValidator[] { new PropertyNullValidator() }, .. validators]);
+        PropertyValidator[] notNull = mayBeNull ? [] : [new PropertyNullValidator()];
+        _rules[parameter] = new(isMandatory, [new PropertyTypeValidator<T>(mayBeNull), .. notNull, .. validators]);
         return this;
     }
 
-    public AnalyticsDataEventValidator AddMandatoryNonNull<T>(string parameter, params PropertyValidator[] validators) => Add<T>(parameter, isMandatory: true, mayBeNull: false, validators);
+    public AnalyticsDataEventValidator AddMandatoryNonNull<T>(string parameter, params PropertyValidator[] validators) =>
+        Add<T>(parameter, isMandatory: true, mayBeNull: false, validators);
 
     /// <summary>What is wrong; none if nothing is.</summary>
     public virtual List<string>? Validate(string eventName, IReadOnlyDictionary<string, object?> parameters)
