@@ -30,7 +30,9 @@ public sealed class AvailableBoard : SkinnableItem
     public override bool IsSkinOwned(string? skinId) => skinId == HoverboardConstants.NoUpgrades ? IsOwned : IsUpgradeOwned(skinId);
     public override ProductData? GetProduct(string? skinId) => _variationProducts.GetValueOrDefault(string.IsNullOrEmpty(skinId) ? HoverboardConstants.NoUpgrades : skinId);
 
-    public BoardVariationData? GetVariationData(string? variation) => string.IsNullOrEmpty(variation) || variation == HoverboardConstants.NoUpgrades ? Data.DefaultVariation : Data.GetUpgrade(variation)?.Variation;
+    public BoardVariationData? GetVariationData(string? variation) =>
+        string.IsNullOrEmpty(variation) || variation == HoverboardConstants.NoUpgrades ? Data.DefaultVariation : Data.GetUpgrade(variation)?.Variation;
+
     public string[] GetActiveUpgrades() => State?.GetActiveUpgrades().ToArray() ?? HoverboardConstants.NoUpgradesList;
     public bool IsUpgradeOwned(string? upgrade) => State?.HasUpgrade(upgrade ?? "") == true;
     public bool IsUpgradeOn(string? upgrade) => State?.IsUpgradeOn(upgrade ?? "") == true;

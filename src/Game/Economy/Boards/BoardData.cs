@@ -40,7 +40,10 @@ public sealed class BoardData : SkinnableItemData, IJsonKey, ISkinData
     };
 
     public override ISkinData? GetSkinData(int index) => index == 0 ? this : GetUpgrade(index - 1);
-    public BoardUpgradeData? GetUpgrade(string? id) => string.IsNullOrWhiteSpace(id) ? null : Array.Find(Upgrades ?? [], upgrade => upgrade.ID.Equals(id, StringComparison.InvariantCultureIgnoreCase));
+
+    public BoardUpgradeData? GetUpgrade(string? id) =>
+        string.IsNullOrWhiteSpace(id) ? null : Array.Find(Upgrades ?? [], upgrade => upgrade.ID.Equals(id, StringComparison.InvariantCultureIgnoreCase));
+
     public BoardUpgradeData? GetUpgrade(int index) => index >= 0 && index < GetUpgradeCount() ? Upgrades![index] : null;
     public string[] GetAllUpgradeIds() => Upgrades?.Select(upgrade => upgrade.ID).ToArray() ?? [];
     public int GetUpgradeCount() => Upgrades?.Length ?? 0;
@@ -63,7 +66,7 @@ public sealed class BoardVariationData
     [SerializedAs("powerType"), EnumAsString] public HoverboardPowerType PowerType;
     [SerializedAs("unlockProduct"), TypedKeyReference(typeof(ProductData))] public string? UnlockProduct;
 
-    /// <summary>"board.upgrade".</summary>
+    /// <summary>Written "board.upgrade".</summary>
     [SerializedAs("referenceId")] public string? ReferenceId;
     [SerializedAs("overrideIcon")] public string? OverrideIcon;
     [SerializedAs("iconForeground")] public string? IconForegroundColor;

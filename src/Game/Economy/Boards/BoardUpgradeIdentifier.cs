@@ -17,7 +17,7 @@ public struct BoardUpgradeIdentifier(string? board, string? upgrade = "") : IIte
     public readonly string? SkinId => Upgrade;
     public readonly bool IsDefault => string.IsNullOrEmpty(Upgrade) || Upgrade == DefaultBoardUpgrade;
 
-    /// <summary>None, or this one.</summary>
+    /// <summary>The upgrade as a list, which is empty for the board itself.</summary>
     public readonly string[] Upgrades => IsDefault ? HoverboardConstants.NoUpgradesList : [Upgrade!];
 
     public static BoardUpgradeIdentifier FromID(string id)

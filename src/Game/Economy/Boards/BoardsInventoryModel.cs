@@ -20,15 +20,23 @@ public sealed class BoardsInventoryModel : ModelBase
 
     public OwnedBoardEntry? GetOwnedBoard(string? boardId) => !string.IsNullOrEmpty(boardId) && OwnedBoards.TryGetValue(boardId, out var entry) ? entry.Value : null;
 
-    /// <summary>Its id.</summary>
+    /// <summary>The id of the board that came first.</summary>
     public string? GetFirstAvailable() => OwnedBoards.Values.FirstOrDefault()?.Value.ID;
-    public bool HasBoardUpgrade(BoardUpgradeIdentifier identifier) => GetOwnedBoard(identifier.Board) is { } board && (identifier.IsDefault || board.HasUpgrade(identifier.Upgrade!));
+
+    public bool HasBoardUpgrade(BoardUpgradeIdentifier identifier) =>
+        GetOwnedBoard(identifier.Board) is { } board && (identifier.IsDefault || board.HasUpgrade(identifier.Upgrade!));
+
     public bool OwnsSelectedBoard() => HasBoardUpgrade(BoardUpgradeIdentifier.FromID(SelectedBoard ?? ""));
 
     /// <summary>Lent, or not there at all.</summary>
     public bool IsTemporaryOwnership(string? boardId) => !OwnedBoards.TryGetValue(boardId ?? "", out var entry) || IsTemporary(entry);
     public int NumberOfOwnedBoards() => OwnedBoards.Values.Count(entry => !IsTemporary(entry));
-    public int NumberOfOwnedBoardUpgrades() => OwnedBoards.Values.Where(entry => !IsTemporary(entry)).Sum(entry => entry.Value.OwnedUpgrades.Values.Count(upgrade => !IsTemporary(upgrade)));
+
+    public int NumberOfOwnedBoardUpgrades()
+    {
+        var owned = OwnedBoards.Values.Where(entry => !IsTemporary(entry));
+        return owned.Sum(entry => entry.Value.OwnedUpgrades.Values.Count(upgrade => !IsTemporary(upgrade)));
+    }
 
     /// <summary>Whoever takes a lent board finds the own one again afterwards.</summary>
     public void SetSelectedBoard(string? boardId)

@@ -46,8 +46,11 @@ public partial class BoardsManager
         else SelectBoard(item.ID);
     }
 
-    public void RemoveBoardUpgradeNotification(BoardUpgradeIdentifier identifier, UINotificationType type) =>
-        AppManagers.InGameNotifications.RemoveNotification(InGameNotificationsHelper.BoardUpgradeNotification(identifier.Board!, identifier.IsDefault ? HoverboardConstants.NoUpgrades : identifier.Upgrade!), type);
+    public void RemoveBoardUpgradeNotification(BoardUpgradeIdentifier identifier, UINotificationType type)
+    {
+        var upgrade = identifier.IsDefault ? HoverboardConstants.NoUpgrades : identifier.Upgrade!;
+        AppManagers.InGameNotifications.RemoveNotification(InGameNotificationsHelper.BoardUpgradeNotification(identifier.Board!, upgrade), type);
+    }
 
     public virtual void RefreshAchievements()
     {
@@ -58,18 +61,21 @@ public partial class BoardsManager
 
     private AvailableBoard InsertBoard(BoardUpgradeIdentifier identifier, RewardOrigin origin)
     {
-        if (!origin.IsExternalRewardOrigin()) CrashReportWrapper.LogException(new VantorException($"Trying to add non-available board: {identifier} via {origin}"));
+        if (!origin.IsExternalRewardOrigin())
+            CrashReportWrapper.LogException(new VantorException($"Trying to add non-available board: {identifier} via {origin}"));
         return _available.Insert(Prepare(identifier.Board) ?? throw new VantorException($"No board found for {identifier}"));
     }
 
     private void ClearBadges(BoardUpgradeIdentifier identifier, ProductData? product)
     {
         if (product == null) return;
+        var badges = AppManagers.InGameNotifications;
         if (product.IsFree)
         {
             RemoveBoardUpgradeNotification(identifier, UINotificationType.Gift);
-            AppManagers.InGameNotifications.RemoveNotification(InGameNotificationsHelper.OffersFreeNonConsumable(product.Id), UINotificationType.Generic);
+            badges.RemoveNotification(InGameNotificationsHelper.OffersFreeNonConsumable(product.Id), UINotificationType.Generic);
         }
-        if (product.Origin == ProductOrigin.Event) AppManagers.InGameNotifications.RemoveNotification(InGameNotificationsHelper.BoardNotification(identifier.Board!), UINotificationType.Event);
+        if (product.Origin == ProductOrigin.Event)
+            badges.RemoveNotification(InGameNotificationsHelper.BoardNotification(identifier.Board!), UINotificationType.Event);
     }
 }

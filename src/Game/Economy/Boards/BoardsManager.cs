@@ -44,23 +44,19 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
         RewardKind.Add(RewardType.Hoverboard, new()
         {
             Named = typeof(BoardData),
-            Knows = reward => reward.GetBoardUpgradeId() is var id && Catalogue?.GetBoard(id.Board) is { } known && (string.IsNullOrEmpty(id.Upgrade) || id.IsDefault || known.GetUpgrade(id.Upgrade) != null),
+            Knows = IsKnown,
             IsConsumable = false,
             Give = (reward, origin) => AddBoardOrUpgrade(reward.GetBoardUpgradeId(), origin),
             IsAvailable = reward => !IsOwned(reward.GetBoardUpgradeId()),
             IsOwned = reward => Inventory.HasBoardUpgrade(reward.GetBoardUpgradeId()),
-            GetName = reward => reward.GetBoardUpgradeId() is { IsDefault: false } id ? LocalizationHelper.GetBoardPowerName(GetBoardVariationData(id)) : LocalizationHelper.GetBoardName(reward.GetBoardUpgradeId().Board!)
+            GetName = GetRewardName
         });
     }
 
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
-        AppManagers.Profiles.OnProfileLoaded.Add(_ => AddDefaultBoardSources());
-        AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
-        GameDataManager.Instance.OnPreGameDataProcessed += CleanSources;
-        GameDataManager.Instance.OnGameDataProcessed.Add(AddDefaultBoardSources);
-        GameDataManager.Instance.OnPostGameDataProcessed += BuildAvailableBoards;
+        FollowProfilesAndGameData(AddDefaultBoardSources, OnProfileMerged, BuildAvailableBoards);
         AppManagers.Achievements.AchievementsUpdated.Add(RefreshAchievements);
     }
 
@@ -73,8 +69,11 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
     public override BoardUpgradeIdentifier ConvertIdToIdentifier(string id) => BoardUpgradeIdentifier.FromID(id);
 
     /// <summary>How a board looks and rides with an upgrade, or without one. None for an unknown board.</summary>
-    public BoardVariationData? GetBoardVariationData(BoardUpgradeIdentifier identifier) =>
-        Catalogue?.GetBoard(identifier.Board) is { } board ? identifier.IsDefault ? board.DefaultVariation : board.GetUpgrade(identifier.Upgrade)?.Variation : null;
+    public BoardVariationData? GetBoardVariationData(BoardUpgradeIdentifier identifier)
+    {
+        if (Catalogue?.GetBoard(identifier.Board) is not { } board) return null;
+        return identifier.IsDefault ? board.DefaultVariation : board.GetUpgrade(identifier.Upgrade)?.Variation;
+    }
 
     /// <inheritdoc cref="GetBoardVariationData(BoardUpgradeIdentifier)"/>
     public BoardVariationData? GetBoardVariationData(string? board, string? upgrade) => GetBoardVariationData(new(board, upgrade));
@@ -88,21 +87,30 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
     }
 
     /// <summary>Those that are switched on, and still exist.</summary>
-    public string[] GetBoardActiveUpgrades(string? id) =>
-        Inventory.GetOwnedBoard(id) is { } owned && Catalogue?.GetBoard(id) is { } board ? [.. owned.GetActiveUpgrades().Where(upgrade => board.GetUpgrade(upgrade) != null)] : HoverboardConstants.NoUpgradesList;
+    public string[] GetBoardActiveUpgrades(string? id)
+    {
+        if (Inventory.GetOwnedBoard(id) is not { } owned || Catalogue?.GetBoard(id) is not { } board) return HoverboardConstants.NoUpgradesList;
+        return [.. owned.GetActiveUpgrades().Where(upgrade => board.GetUpgrade(upgrade) != null)];
+    }
 
     /// <summary>What the board can do: first by itself, then by each upgrade that is switched on. Nothing for a board that the player hasn't got.</summary>
     public List<HoverboardPower> GetSelectedPowers(string? id)
     {
         if (Catalogue?.GetBoard(id) is not { } board || Inventory.GetOwnedBoard(id) is not { } owned) return [];
-        var variations = (board.Upgrades ?? []).Where(upgrade => owned.IsUpgradeOn(upgrade.ID)).Select(upgrade => upgrade.Variation).Prepend(board.DefaultVariation);
+        var switchedOn = (board.Upgrades ?? []).Where(upgrade => owned.IsUpgradeOn(upgrade.ID));
+        var variations = switchedOn.Select(upgrade => upgrade.Variation).Prepend(board.DefaultVariation);
         return [.. variations.OfType<BoardVariationData>().Select(variation => new HoverboardPower(variation.PowerType, variation.CustomPowerEffectId ?? ""))];
     }
 
     /// <summary>Every player has one.</summary>
     public string GetRandomOwnedBoard() => Inventory.OwnedBoards.Keys.ElementAt(_random.Range(0, Inventory.OwnedBoards.Count));
 
-    public bool IsSeasonHuntRewardBoard(string id) => BoardUpgradeIdentifier.FromID(id) is var identifier && IsSeasonHuntRewardBoard(identifier.Board, identifier.Upgrade);
+    public bool IsSeasonHuntRewardBoard(string id)
+    {
+        var identifier = BoardUpgradeIdentifier.FromID(id);
+        return IsSeasonHuntRewardBoard(identifier.Board, identifier.Upgrade);
+    }
+
     public bool IsSeasonHuntRewardBoard(string? board, string? upgrade) => AppManagers.SeasonHunt.FindSeasonHuntBoardReward(new(board, upgrade)) != null;
 
     /// <summary>What is ridden from now on. For a board that doesn't exist the first one.</summary>
@@ -114,7 +122,7 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
         OnSelectedBoardChanged.Raise(GetBoard(id));
     }
 
-    /// <summary>Also takes the board.</summary>
+    /// <summary>Switches the upgrade on, and takes its board.</summary>
     public virtual void TurnOnUpgrade(BoardUpgradeIdentifier identifier)
     {
         SetUpgradeState(identifier, on: true);
@@ -175,6 +183,18 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
         OnAvailableBoardsRefreshed.Raise();
     }
 
+    private static bool IsKnown(RewardItemData reward)
+    {
+        var id = reward.GetBoardUpgradeId();
+        return Catalogue?.GetBoard(id.Board) is { } known && (string.IsNullOrEmpty(id.Upgrade) || id.IsDefault || known.GetUpgrade(id.Upgrade) != null);
+    }
+
+    private string GetRewardName(RewardItemData reward)
+    {
+        var id = reward.GetBoardUpgradeId();
+        return id.IsDefault ? LocalizationHelper.GetBoardName(id.Board!) : LocalizationHelper.GetBoardPowerName(GetBoardVariationData(id));
+    }
+
     /// <summary>One item for each board, for ever: screens hold on to them.</summary>
     private AvailableBoard? Prepare(string? id)
     {
@@ -195,7 +215,10 @@ public partial class BoardsManager : ItemSourcedManager<BoardItemSourceMap, Boar
     private void AddOwnedBoards()
     {
         foreach (var (id, entry) in Inventory.OwnedBoards)
-            foreach (var upgrade in entry.Value.OwnedUpgrades.Keys.Prepend(HoverboardConstants.NoUpgrades)) AddSource(new BoardUpgradeIdentifier(id, upgrade), ItemSource.Owned);
+        {
+            foreach (var upgrade in entry.Value.OwnedUpgrades.Keys.Prepend(HoverboardConstants.NoUpgrades))
+                AddSource(new BoardUpgradeIdentifier(id, upgrade), ItemSource.Owned);
+        }
     }
 
     private void OnProfileMerged(ProfileModel _)

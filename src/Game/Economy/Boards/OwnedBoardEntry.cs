@@ -32,7 +32,8 @@ public sealed class OwnedBoardEntry
         foreach (var (id, theirs) in otherBoard.OwnedUpgrades ?? [])
         {
             if (!OwnedUpgrades.TryGetValue(id, out var ours)) OwnedUpgrades[id] = theirs;
-            else if (ours.ExpirationType != ExpirationType.None && (theirs.Value || theirs.ExpirationType == ExpirationType.None)) OwnedUpgrades[id] = ExpirableFactory.From(ours.Value || theirs.Value, theirs.ExpirationType, theirs.ExpirationValue);
+            else if (ours.ExpirationType != ExpirationType.None && (theirs.Value || theirs.ExpirationType == ExpirationType.None))
+                OwnedUpgrades[id] = ExpirableFactory.From(ours.Value || theirs.Value, theirs.ExpirationType, theirs.ExpirationValue);
             else ours.Value |= theirs.Value;
         }
     }

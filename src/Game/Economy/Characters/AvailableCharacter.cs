@@ -21,7 +21,10 @@ public sealed class AvailableCharacter : SkinnableItem
     public override bool IsOwned => State is { OwnedOutfits.Count: > 0 };
     public CharacterOutfitIdentifier AsIdentifier => CharacterOutfitIdentifier.DefaultFromCharacter(ID);
     public string? LastSelectedOutfit => State?.LastSelectedOutfit;
-    public string GetLastSelectedOutfitOrDefault => LastSelectedOutfit is { Length: > 0 } outfit ? outfit : Data.GetDefaultOutfitId() ?? CharacterOutfitIdentifier.DefaultCharacterOutfit;
+
+    public string GetLastSelectedOutfitOrDefault =>
+        LastSelectedOutfit is { Length: > 0 } outfit ? outfit : Data.GetDefaultOutfitId() ?? CharacterOutfitIdentifier.DefaultCharacterOutfit;
+
     public bool HasFreeOutfit => Data.Outfits.Any(outfit => !IsOutfitOwned(outfit.ID) && IsOutfitFree(outfit.ID));
     public bool IsUnlockableByTokens => Data.Outfits.Any(outfit => IsOutfitUnlockableByTokens(outfit.ID));
 

@@ -27,8 +27,9 @@ public sealed class CharacterData : SkinnableItemData, IJsonKey
     /// <summary>For trying out a character that has no game data yet.</summary>
     public static CharacterData CreateCharacterDataFromID(string id, IReadOnlyList<string> outfits, int priority)
     {
-        var ordered = outfits.Where(outfit => outfit != CharacterOutfitIdentifier.DefaultCharacterOutfit).Prepend(CharacterOutfitIdentifier.DefaultCharacterOutfit);
-        return new() { ID = id, Priority = priority, Outfits = [.. ordered.Take(outfits.Count).Select(outfit => MakeOutfit(id, outfit))] };
+        var others = outfits.Where(outfit => outfit != CharacterOutfitIdentifier.DefaultCharacterOutfit);
+        var ordered = others.Prepend(CharacterOutfitIdentifier.DefaultCharacterOutfit).Take(outfits.Count);
+        return new() { ID = id, Priority = priority, Outfits = [.. ordered.Select(outfit => MakeOutfit(id, outfit))] };
     }
 
     public override ISkinData? GetSkinData(int index) => GetOutfit(index);
@@ -50,7 +51,7 @@ public sealed class OutfitData : ISkinData
 {
     [SerializedAs("id")] public string ID = "";
 
-    /// <summary>"character.outfit".</summary>
+    /// <summary>Written "character.outfit".</summary>
     [SerializedAs("referenceId")] public string? ReferenceId;
     [SerializedAs("unlockProduct"), TypedKeyReference(typeof(ProductData))] public string? UnlockProduct;
     [SerializedAs("iconForeground")] public string? IconForegroundColor;

@@ -26,13 +26,19 @@ public sealed class CharactersInventoryModel : ModelBase
 
     /// <summary>Lent, or not there at all.</summary>
     public bool IsTemporaryOwnership(CharacterOutfitIdentifier identifier) =>
-        !OwnedCharacters.TryGetValue(identifier.Character ?? "", out var entry) || IsTemporary(entry) || entry.Value.OwnedOutfits.Exists(outfit => outfit.Value == identifier.Outfit && IsTemporary(outfit));
+        !OwnedCharacters.TryGetValue(identifier.Character ?? "", out var entry) || IsTemporary(entry) || IsOutfitTemporary(entry, identifier.Outfit);
 
-    public bool IsSelectedOutfitBorrowed() => OwnedCharacters.TryGetValue(SelectedCharacter.Character ?? "", out var entry)
-        && (IsTemporary(entry) || !SelectedCharacter.IsDefault && entry.Value.OwnedOutfits.Exists(outfit => outfit.Value == SelectedCharacter.Outfit && IsTemporary(outfit)));
+    public bool IsSelectedOutfitBorrowed() =>
+        OwnedCharacters.TryGetValue(SelectedCharacter.Character ?? "", out var entry)
+        && (IsTemporary(entry) || !SelectedCharacter.IsDefault && IsOutfitTemporary(entry, SelectedCharacter.Outfit));
 
     public int NumberOfOwnedCharacter() => OwnedCharacters.Values.Count(entry => !IsTemporary(entry));
-    public int NumberOfOwnedOutfits() => OwnedCharacters.Values.Where(entry => !IsTemporary(entry) && entry.Value != null).Sum(entry => entry.Value.OwnedOutfits.Count(outfit => !IsTemporary(outfit)));
+
+    public int NumberOfOwnedOutfits()
+    {
+        var owned = OwnedCharacters.Values.Where(entry => !IsTemporary(entry) && entry.Value != null);
+        return owned.Sum(entry => entry.Value.OwnedOutfits.Count(outfit => !IsTemporary(outfit)));
+    }
 
     /// <summary>Whoever takes a lent character finds the own one again afterwards.</summary>
     public void SelectCharacterOutfit(CharacterOutfitIdentifier identifier)
@@ -60,11 +66,16 @@ public sealed class CharactersInventoryModel : ModelBase
     /// <summary>Lends a character or an outfit for one run.</summary>
     public OwnedCharacterState TryCharacter(CharacterOutfitIdentifier identifier)
     {
-        if (GetCharacter(identifier.Character) is not { } state) OwnedCharacters[identifier.Character!] = ExpirableFactory.Runs(state = new() { ID = identifier.Character }, 1);
+        if (GetCharacter(identifier.Character) is not { } state)
+        {
+            state = new() { ID = identifier.Character };
+            OwnedCharacters[identifier.Character!] = ExpirableFactory.Runs(state, 1);
+        }
         else if (!identifier.IsDefault && !state.HasOutfit(identifier.Outfit)) state.AddOutfit(identifier.Outfit, ExpirationType.Runs, 1);
         else if (!identifier.IsDefault)
         {
-            foreach (var outfit in state.OwnedOutfits.Where(outfit => outfit.Value == identifier.Outfit && IsTemporary(outfit))) (outfit.ExpirationType, outfit.ExpirationValue) = (ExpirationType.Runs, 1);
+            foreach (var outfit in state.OwnedOutfits.Where(outfit => outfit.Value == identifier.Outfit && IsTemporary(outfit)))
+                (outfit.ExpirationType, outfit.ExpirationValue) = (ExpirationType.Runs, 1);
         }
         NotifyChanges();
         return state;
@@ -101,10 +112,14 @@ public sealed class CharactersInventoryModel : ModelBase
 
     private static bool IsTemporary<T>(ExpirableValue<T> entry) => entry.ExpirationType != ExpirationType.None;
 
+    private static bool IsOutfitTemporary(ExpirableValue<OwnedCharacterState> entry, string? outfit) =>
+        entry.Value.OwnedOutfits.Exists(owned => owned.Value == outfit && IsTemporary(owned));
+
     private static void MakePermanent(ExpirableValue<OwnedCharacterState> entry, string? outfit)
     {
         (entry.ExpirationType, entry.ExpirationValue) = (ExpirationType.None, 0);
-        foreach (var owned in entry.Value.OwnedOutfits.Where(owned => owned.Value == outfit)) (owned.ExpirationType, owned.ExpirationValue) = (ExpirationType.None, 0);
+        foreach (var owned in entry.Value.OwnedOutfits.Where(owned => owned.Value == outfit))
+            (owned.ExpirationType, owned.ExpirationValue) = (ExpirationType.None, 0);
     }
 
     private static bool ConsumeRun<T>(ExpirableValue<T> entry)

@@ -12,8 +12,9 @@ namespace MAVRO.Economy.Characters;
 /// <summary>How characters and outfits come to the player.</summary>
 public partial class CharactersManager
 {
-    /// <summary>For good.</summary>
-    public void AddCharacter(CharacterOutfitIdentifier identifier, RewardOrigin origin) => AddInnerCharacter(identifier, origin, ItemSource.Owned, ExpirationType.None, 0);
+    /// <summary>The character or outfit is the player's for good.</summary>
+    public void AddCharacter(CharacterOutfitIdentifier identifier, RewardOrigin origin) =>
+        AddInnerCharacter(identifier, origin, ItemSource.Owned, ExpirationType.None, 0);
 
     /// <summary>Lent for a while or for some runs.</summary>
     public void TryCharacter(CharacterOutfitIdentifier identifier, RewardOrigin origin, ExpirationType expirationType, long expirationValue) =>
@@ -58,7 +59,8 @@ public partial class CharactersManager
 
     private AvailableCharacter InsertCharacter(CharacterOutfitIdentifier identifier, RewardOrigin origin)
     {
-        if (!origin.IsExternalRewardOrigin()) CrashReportWrapper.LogException(new VantorException($"Trying to add non-available character: {identifier} via {origin}"));
+        if (!origin.IsExternalRewardOrigin())
+            CrashReportWrapper.LogException(new VantorException($"Trying to add non-available character: {identifier} via {origin}"));
         return _available.Insert(Prepare(identifier.Character) ?? throw new VantorException($"No outfit found for {identifier}"));
     }
 
@@ -71,6 +73,7 @@ public partial class CharactersManager
             badges.RemoveNotification(InGameNotificationsHelper.OutfitNotification(identifier.Character!, identifier.Outfit!), UINotificationType.Gift);
             badges.RemoveNotification(InGameNotificationsHelper.OffersFreeNonConsumable(product.Id), UINotificationType.Generic);
         }
-        if (product.Origin == ProductOrigin.Event) badges.RemoveNotification(InGameNotificationsHelper.CharacterNotification(identifier.Character!), UINotificationType.Event);
+        if (product.Origin == ProductOrigin.Event)
+            badges.RemoveNotification(InGameNotificationsHelper.CharacterNotification(identifier.Character!), UINotificationType.Event);
     }
 }

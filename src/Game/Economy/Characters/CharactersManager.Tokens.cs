@@ -14,10 +14,14 @@ public partial class CharactersManager
     public static int GetRemainingRequiredTokens(CurrencyType token)
     {
         var (sum, products) = (0, GameDataManager.Instance.Products);
-        foreach (var character in Catalogue?.DefaultCharacters.TokenCharacters.OfType<CharacterData>().Where(character => IsDrawn(character.ID)) ?? [])
+        foreach (var character in Catalogue?.DefaultCharacters.TokenCharacters ?? [])
         {
+            if (character == null || !IsDrawn(character.ID)) continue;
             foreach (var outfit in character.Outfits)
-                if (Inventory.GetCharacter(character.ID)?.HasOutfit(outfit.ID) != true && products?.GetProduct(outfit.UnlockProduct)?.Cost is { } cost && cost.CurrencyType == token) sum += cost.Value;
+            {
+                if (Inventory.GetCharacter(character.ID)?.HasOutfit(outfit.ID) == true) continue;
+                if (products?.GetProduct(outfit.UnlockProduct)?.Cost is { } cost && cost.CurrencyType == token) sum += cost.Value;
+            }
         }
         return sum;
     }
@@ -42,7 +46,8 @@ public partial class CharactersManager
     {
         foreach (var item in _available.All)
         {
-            if (FindNextFor(token, item) is not { } outfit || item.GetProduct(outfit.ID) is not { } product || !AppManagers.Profiles.Current.Wallet.CanAfford(product.Cost!)) continue;
+            if (FindNextFor(token, item) is not { } outfit || item.GetProduct(outfit.ID) is not { } product) continue;
+            if (!AppManagers.Profiles.Current.Wallet.CanAfford(product.Cost!)) continue;
             AppManagers.Shop.TryPurchaseProduct(product, result =>
                 callback(result.Status == PurchaseStatus.Success ? CharacterOutfitIdentifier.FromID(product.Items[0].ID!) : CharacterOutfitIdentifier.None));
             return;
@@ -50,6 +55,9 @@ public partial class CharactersManager
         callback(CharacterOutfitIdentifier.None);
     }
 
-    private static OutfitData? FindNextFor(CurrencyType token, AvailableCharacter item) =>
-        item.IsUnlockableByTokens ? Array.Find(item.Data.Outfits, outfit => !item.IsOutfitOwned(outfit.ID) && item.GetProduct(outfit.ID)?.Cost?.CurrencyType == token) : null;
+    private static OutfitData? FindNextFor(CurrencyType token, AvailableCharacter item)
+    {
+        if (!item.IsUnlockableByTokens) return null;
+        return Array.Find(item.Data.Outfits, outfit => !item.IsOutfitOwned(outfit.ID) && item.GetProduct(outfit.ID)?.Cost?.CurrencyType == token);
+    }
 }

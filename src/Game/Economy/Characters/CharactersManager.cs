@@ -36,24 +36,17 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
         RewardKind.Add(RewardType.Character, new()
         {
             Named = typeof(CharacterData),
-            Knows = reward => reward.GetCharacterOutfitId() is var id && Catalogue?.GetCharacter(id.Character) is { } known && (string.IsNullOrEmpty(id.Outfit) || id.IsDefault || known.GetOutfit(id.Outfit) != null),
+            Knows = IsKnown,
             IsConsumable = false,
             Give = (reward, origin) => AddCharacter(reward.GetCharacterOutfitId(), origin),
             IsAvailable = reward => !IsOwned(reward.GetCharacterOutfitId()),
             IsOwned = reward => Inventory.HasOutfit(reward.GetCharacterOutfitId()),
-            GetName = reward => reward.GetCharacterOutfitId() is { IsDefault: false } id ? LocalizationHelper.GetOutfitName(id.Character!, id.Outfit!) : LocalizationHelper.GetCharacterName(reward.GetCharacterOutfitId().Character!)
+            GetName = GetRewardName
         });
     }
 
     /// <summary>Only listens: there is no profile yet.</summary>
-    public void Initialize()
-    {
-        AppManagers.Profiles.OnProfileLoaded.Add(_ => AddDefaultCharactersSources());
-        AppManagers.Profiles.OnProfileMerged.Add(HandleOnProfileMerged);
-        GameDataManager.Instance.OnPreGameDataProcessed += CleanSources;
-        GameDataManager.Instance.OnGameDataProcessed.Add(AddDefaultCharactersSources);
-        GameDataManager.Instance.OnPostGameDataProcessed += BuildAvailableCharacters;
-    }
+    public void Initialize() => FollowProfilesAndGameData(AddDefaultCharactersSources, HandleOnProfileMerged, BuildAvailableCharacters);
 
     public IReadOnlyList<AvailableCharacter> GetAvailableCharacters() => _available.All;
     public AvailableCharacter? GetCharacter(string? id) => _available.Find(id);
@@ -87,7 +80,8 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
     {
         if (identifier.Equals(SelectedCharacter)) return;
         if (Catalogue?.GetCharacter(identifier.Character) == null) identifier = GetDefaultCharacter();
-        if (Catalogue?.GetCharacter(identifier.Character) is { } data && data.GetOutfit(identifier.Outfit) == null) identifier.Outfit = data.GetDefaultOutfitId();
+        if (Catalogue?.GetCharacter(identifier.Character) is { } data && data.GetOutfit(identifier.Outfit) == null)
+            identifier.Outfit = data.GetDefaultOutfitId();
         Inventory.SelectCharacterOutfit(identifier);
         if (GetCharacter(identifier.Character) is { } item) (item.State ??= new()).LastSelectedOutfit = identifier.Outfit;
         OnSelectedCharacterChanged.Raise(identifier);
@@ -141,6 +135,18 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
 
     private static bool IsDrawn(string id) => GameContent.Library.Has($"outfits/{id}_default_menu");
 
+    private static bool IsKnown(RewardItemData reward)
+    {
+        var id = reward.GetCharacterOutfitId();
+        return Catalogue?.GetCharacter(id.Character) is { } known && (string.IsNullOrEmpty(id.Outfit) || id.IsDefault || known.GetOutfit(id.Outfit) != null);
+    }
+
+    private static string GetRewardName(RewardItemData reward)
+    {
+        var id = reward.GetCharacterOutfitId();
+        return id.IsDefault ? LocalizationHelper.GetCharacterName(id.Character!) : LocalizationHelper.GetOutfitName(id.Character!, id.Outfit!);
+    }
+
     /// <summary>One item for each character, for ever: screens hold on to them.</summary>
     private AvailableCharacter? Prepare(string? id)
     {
@@ -159,7 +165,8 @@ public partial class CharactersManager : ItemSourcedManager<CharacterItemSourceM
         foreach (var id in special.StartingCharacterIDs) AddSource(id, ItemSource.Default);
         foreach (var id in special.TokenCharacterIds) AddSource(id, ItemSource.Tokens);
         if (special.FirstIAPCharacterID is { Length: > 0 } first) AddSource(first, ItemSource.FirstIAP);
-        if (special.FacebookLoginCharacterID is { Length: > 0 } social && profile.AllowsSocialRewards && AppManagers.Auth.IsSocialProviderAllowed(AuthProvider.Facebook)) AddSource(social, ItemSource.FacebookLogin);
+        var canConnect = profile.AllowsSocialRewards && AppManagers.Auth.IsSocialProviderAllowed(AuthProvider.Facebook);
+        if (special.FacebookLoginCharacterID is { Length: > 0 } social && canConnect) AddSource(social, ItemSource.FacebookLogin);
     }
 
     private void AddOwnedCharacters()

@@ -43,7 +43,12 @@ public abstract class RequirementWithOperatorDoubleInstance(RequirementData data
 
 public abstract class RequirementWithOperatorStringInstance(RequirementData data) : RequirementWithOperatorInstance<string?>(data.Value, data.Operation)
 {
-    protected bool Compare(string? source) => Operation is RequirementOperation.Equal or RequirementOperation.NonEqual && source == Target == (Operation == RequirementOperation.Equal);
+    protected bool Compare(string? source) => Operation switch
+    {
+        RequirementOperation.Equal => source == Target,
+        RequirementOperation.NonEqual => source != Target,
+        _ => false
+    };
 }
 
 /// <summary>One of the targets suffices, also to be unequal.</summary>

@@ -19,7 +19,7 @@ public sealed class RequirementHasInternet : AbstractRequirementInstance { publi
 public sealed class RequirementAppDeprecated : AbstractRequirementInstance { public override bool Validate() => OstrelHelperAsync.Instance.Manifest is { Lifecycle: ManifestLifecycle.deprecated }; }
 public sealed class RequirementIsAppInstalled(RequirementData data) : AbstractRequirementInstance { public override bool Validate() => AppCore.Instance.UserAttribution.CanOpenUrl(data.Value ?? ""); }
 
-/// <summary>Another answer each time.</summary>
+/// <summary>Holds by chance: each time it is asked, it may answer otherwise.</summary>
 public sealed class RequirementRandomChance(RequirementData data) : AbstractRequirementInstance
 {
     private static readonly MavroRandom _random = new();

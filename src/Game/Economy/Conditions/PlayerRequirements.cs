@@ -20,8 +20,11 @@ public sealed class RequirementDefaultInterstitialRules : AbstractRequirementIns
     public override bool Validate() => !Profile.IsPayee && RequirementsFactory.GetCached<RequirementInGracePeriod>().Validate();
 }
 
-/// <summary>In hours.</summary>
-public sealed class RequirementAccountCreationTime(RequirementData data) : RequirementWithOperatorDoubleInstance(data) { public override bool Validate() => Compare(Since(Profile.Identity.CreationDate).TotalHours); }
+/// <summary>How many hours ago the player began.</summary>
+public sealed class RequirementAccountCreationTime(RequirementData data) : RequirementWithOperatorDoubleInstance(data)
+{
+    public override bool Validate() => Compare(Since(Profile.Identity.CreationDate).TotalHours);
+}
 public sealed class RequirementRunCounts(RequirementData data) : RequirementIntArrayInstance(data) { public override bool Validate() => Compare(Profile.Stats.TotalRuns); }
 public sealed class RequirementNumSessions(RequirementData data) : RequirementIntArrayInstance(data) { public override bool Validate() => Compare(Profile.Stats.NumSessions); }
 public sealed class RequirementDaysPlayed(RequirementData data) : RequirementIntArrayInstance(data) { public override bool Validate() => Compare(Profile.Stats.DaysPlayed); }

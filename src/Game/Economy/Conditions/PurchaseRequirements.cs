@@ -27,16 +27,20 @@ public sealed class RequirementProductOwned(RequirementData data) : AbstractRequ
 {
     public override bool Validate()
     {
-        if (GameDataManager.Instance.Products?.GetProduct(data.Value) is { } product) return AppManagers.Shop.IsProductOwned(product) != (data.Operation == RequirementOperation.Not);
+        if (GameDataManager.Instance.Products?.GetProduct(data.Value) is { } product)
+            return AppManagers.Shop.IsProductOwned(product) != (data.Operation == RequirementOperation.Not);
         EngineLog.Error($"Product {data.Value} not found in requirement RequirementProductOwned");
         return false;
     }
 }
 
-public sealed class RequirementNoPromotionsInGroup(RequirementData data) : AbstractRequirementInstance { public override bool Validate() => AppManagers.Shop.AllPromotionsInGroupOwned(data.Value ?? ""); }
+public sealed class RequirementNoPromotionsInGroup(RequirementData data) : AbstractRequirementInstance
+{
+    public override bool Validate() => AppManagers.Shop.AllPromotionsInGroupOwned(data.Value ?? "");
+}
 public sealed class RequirementModifierNotActive(RequirementData data) : AbstractRequirementInstance { public override bool Validate() => !Profile.Upgrades.HasModifierFor(data.Value ?? ""); }
 
-/// <summary>"Coins:100".</summary>
+/// <summary>The value is written "Coins:100".</summary>
 public sealed class RequirementHasCurrency(RequirementData data) : AbstractRequirementInstance
 {
     private readonly string? _currency = data.Value?.Split(':')[0];
@@ -54,7 +58,10 @@ public sealed class RequirementNoDailyGift : AbstractRequirementInstance { publi
 
 public sealed class RequirementNoFacebookGift : AbstractRequirementInstance
 {
-    public override bool Validate() => !AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook) || !Profile.AllowsSocialRewards || !AppManagers.Shop.IsFacebookWeeklyGiftAvailable;
+    public override bool Validate() =>
+        !AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook)
+        || !Profile.AllowsSocialRewards
+        || !AppManagers.Shop.IsFacebookWeeklyGiftAvailable;
 }
 
 public sealed class RequirementIsInTimeslot(RequirementData data) : AbstractRequirementInstance { public override bool Validate() => AppManagers.Scheduler.GetTimeSlotStatus(data.Value).Happening; }

@@ -12,11 +12,16 @@ public abstract class RequirementSelectedItem(RequirementData data) : Requiremen
     private List<ChallengeRequirementMetaItem>? _metaItems;
 
     /// <summary>New at every call. None where nothing more is said.</summary>
-    public List<ChallengeRequirementMetaItem>? GetMetaItems() => _meta?.ContainsKey(MetaDataItems) == true ? _metaItems = ParseMeta(_meta.GetList(MetaDataItems)) : null;
+    public List<ChallengeRequirementMetaItem>? GetMetaItems()
+    {
+        if (_meta?.ContainsKey(MetaDataItems) != true) return null;
+        _metaItems = ParseMeta(_meta.GetList(MetaDataItems));
+        return _metaItems;
+    }
 
     public ChallengeRequirementMetaItem? GetMetaItem(string? id) => (_metaItems ?? GetMetaItems())?.Find(item => item.ID == id);
 
-    /// <summary>Seconds.</summary>
+    /// <summary>How many seconds it rests after a run.</summary>
     public int GetItemCooldown(string? id) => GetMetaItem(id)?.Cooldown ?? 0;
 
     /// <summary>Who doesn't own it may borrow it.</summary>
@@ -36,7 +41,7 @@ public sealed class RequirementSelectedHoverboard(RequirementData data) : Requir
 /// <summary>What a challenge says about a character or board that it asks for.</summary>
 public sealed class ChallengeRequirementMetaItem(int index, JsonDict item)
 {
-    /// <summary>Its place among them.</summary>
+    /// <summary>Its place among the items of the condition.</summary>
     public int Index { get; } = index;
     public string ID { get; } = item.GetString("id") ?? "";
 
@@ -44,7 +49,7 @@ public sealed class ChallengeRequirementMetaItem(int index, JsonDict item)
     public int LimitRuns { get; } = item.GetInt("limitRuns");
     public bool Tryable { get; } = item.GetBool("tryable");
 
-    /// <summary>Rest after a run.</summary>
+    /// <summary>How many seconds it rests after a run.</summary>
     public int Cooldown { get; } = item.GetInt("cooldown");
 
     /// <summary>To end the rest, for the first time, the second, and so on.</summary>

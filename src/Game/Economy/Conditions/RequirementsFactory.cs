@@ -3,7 +3,7 @@ namespace MAVRO.Economy.Conditions;
 /// <summary>Makes conditions of what the game data says. An area adds those that ask about it, with <c>Add</c>.</summary>
 public static class RequirementsFactory
 {
-    /// <summary>Always holds.</summary>
+    /// <summary>The condition that always holds.</summary>
     public static readonly AbstractRequirementInstance EmptyRequirement = new EmptyRequirementInstance();
 
     private static readonly Dictionary<RequirementType, Func<RequirementData, AbstractRequirementInstance>> _conditions = new()
@@ -66,7 +66,8 @@ public static class RequirementsFactory
     public static AbstractRequirementInstance GetCached<T>() where T : AbstractRequirementInstance, new() => Cache<T>.Instance;
 
     /// <summary>What the game doesn't know always holds.</summary>
-    internal static AbstractRequirementInstance Generate(RequirementData? data) => data != null && _conditions.TryGetValue(data.Type, out var make) ? make(data) : EmptyRequirement;
+    internal static AbstractRequirementInstance Generate(RequirementData? data) =>
+        data != null && _conditions.TryGetValue(data.Type, out var make) ? make(data) : EmptyRequirement;
 
     /// <summary>Why a condition cannot be read. None for one that can.</summary>
     internal static string? FindMistake(RequirementData data)

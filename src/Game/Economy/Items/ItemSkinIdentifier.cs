@@ -17,5 +17,6 @@ public sealed record ItemSkinIdentifier(string ItemId, string? SkinId) : IItemSk
 public readonly record struct IdentifierRelatedData<T>(T Identifier, string RelatedData) where T : IItemSkinIdentifier
 {
     public bool HasIdentifer(T identifier) =>
-        string.Equals(Identifier.ItemId, identifier.ItemId, StringComparison.InvariantCultureIgnoreCase) && string.Equals(Identifier.SkinId, identifier.SkinId, StringComparison.InvariantCultureIgnoreCase);
+        string.Equals(Identifier.ItemId, identifier.ItemId, StringComparison.InvariantCultureIgnoreCase)
+        && string.Equals(Identifier.SkinId, identifier.SkinId, StringComparison.InvariantCultureIgnoreCase);
 }

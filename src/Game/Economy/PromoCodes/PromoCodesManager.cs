@@ -45,7 +45,8 @@ public class PromoCodesManager
                 throw;
             }
             _isGiven = false;
-            if (AppManagers.Profiles.Current != null) Give(PendingToClaim); // the code is used up: whoever closes the game before the home screen has it all the same
+            // The code is used up: whoever closes the game before the home screen has it all the same.
+            if (AppManagers.Profiles.Current != null) Give(PendingToClaim);
         }
         _isLazyClaiming = true;
     }
@@ -59,7 +60,8 @@ public class PromoCodesManager
             return PromoCodeRedeemResult.AsFailure(response.StatusCode);
         }
         if (response.Attachments == null || !RewardsManager.IsPlausible(response.Attachments, "a code")) return new(PromoCodeResultCode.BadRequest);
-        if (AppManagers.Profiles.Current?.Wallet.ReceivedGrants.Contains(GetGrant(code)) == true) return new(PromoCodeResultCode.AlreadyRedeemed); // the answer can be had again, should it get lost
+        // The answer can be had again, should it get lost.
+        if (AppManagers.Profiles.Current?.Wallet.ReceivedGrants.Contains(GetGrant(code)) == true) return new(PromoCodeResultCode.AlreadyRedeemed);
         CodeRedeemed.Raise(code);
         return new(PromoCodeResultCode.Success, response.Attachments, code);
     }

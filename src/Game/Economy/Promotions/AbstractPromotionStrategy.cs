@@ -27,7 +27,7 @@ public abstract class AbstractPromotionStrategy : IPromotionResolutionStrategy
     protected static ResolvedPromotionInstance? GetResolvedPromotionInstance(ScheduledPromotionData promotion) => Model.GetResolvedPromotion(promotion.ID);
     protected static void SaveToProfile(ScheduledPromotionData promotion) => Model.SaveResolvedPromotion(promotion, AppCore.Time.ClientTime);
 
-    /// <summary>Puts it on offer.</summary>
+    /// <summary>Puts the sale on offer.</summary>
     protected virtual void TryAdd(SalesData sale, ScheduledPromotionData promotion, List<SalesData> activeSales)
     {
         if (sale.IsProductSale) TryAddProductFromSale(promotion.PromotionData!.ProductsData!, sale, promotion);
@@ -40,8 +40,11 @@ public abstract class AbstractPromotionStrategy : IPromotionResolutionStrategy
     protected virtual bool IsInstanceActive(ScheduledPromotionData promotion, ResolvedPromotionInstance? known, TimeSlotStatus status) => known?.TimeSlotId == promotion.TimeSlotId;
 
     /// <summary>Only what can be bought a number of times, or at a price of its own, must be remembered.</summary>
-    protected bool ShouldSaveToProfile(ScheduledPromotionData promotion, TimeSlotStatus status) =>
-        Array.Exists(promotion.PromotionData!.ProductSales!, sale => sale.PurchaseCap > 0 || sale.ItemAmount > 0) && !IsInstanceActive(promotion, GetResolvedPromotionInstance(promotion), status);
+    protected bool ShouldSaveToProfile(ScheduledPromotionData promotion, TimeSlotStatus status)
+    {
+        var mustBeRemembered = Array.Exists(promotion.PromotionData!.ProductSales!, sale => sale.PurchaseCap > 0 || sale.ItemAmount > 0);
+        return mustBeRemembered && !IsInstanceActive(promotion, GetResolvedPromotionInstance(promotion), status);
+    }
 
     protected ProductData? GetProduct(SalesData sale) => _products.GetProduct(sale.ProductID);
 

@@ -22,8 +22,12 @@ public static class DataProcessor
     /// <summary>By type. Dictionaries of enums would cost the first pass some milliseconds.</summary>
     private static readonly AbstractPromotionStrategy[] _strategies =
     [
-        new DefaultPromotionStrategy(), new RecurringPromotionStrategy(), new RandomNotOwnedPromotionStrategy(_random), new RandomNotOwnedNestedPromotionStrategy(_random),
-        new RandomNotOnSalePromotionStrategy(_random), new AllNestedPromotionStrategy()
+        new DefaultPromotionStrategy(),
+        new RecurringPromotionStrategy(),
+        new RandomNotOwnedPromotionStrategy(_random),
+        new RandomNotOwnedNestedPromotionStrategy(_random),
+        new RandomNotOnSalePromotionStrategy(_random),
+        new AllNestedPromotionStrategy()
     ];
 
     /// <summary>Those who hear of a pass may not start another.</summary>
@@ -109,15 +113,18 @@ public static class DataProcessor
         status = TimeSlotStatus.NotHappening;
         if (!promotion.InitTimeSlotData()) return false;
         status = AppManagers.Scheduler.GetTimeSlotStatus(promotion.TimeSlot);
-        return (status.Happening || promotion.TimeSlot!.TimeSlotType == TimeSlotType.EventBasedStartTime) && RequirementsFactory.Validate(offer.Requirements, defaultValue: true);
+        var canBeOn = status.Happening || promotion.TimeSlot!.TimeSlotType == TimeSlotType.EventBasedStartTime;
+        return canBeOn && RequirementsFactory.Validate(offer.Requirements, defaultValue: true);
     }
 
     /// <summary>Menus of characters and boards show what is offered elsewhere, too.</summary>
     private static void AddToGroups(ProductData product, ShopData? shop)
     {
         var isBundle = product.ProductType == ProductType.Bundle;
-        if (product.ProductType == ProductType.Character || (isBundle && product.ContainsItemOfType(RewardType.Character))) Add(CharactersManager.CharactersProductGroupId);
-        if (product.ProductType == ProductType.Hoverboard || (isBundle && product.ContainsItemOfType(RewardType.Hoverboard))) Add(BoardsManager.BoardsProductGroupId);
+        if (Offers(ProductType.Character, RewardType.Character)) Add(CharactersManager.CharactersProductGroupId);
+        if (Offers(ProductType.Hoverboard, RewardType.Hoverboard)) Add(BoardsManager.BoardsProductGroupId);
+
+        bool Offers(ProductType type, RewardType item) => product.ProductType == type || (isBundle && product.ContainsItemOfType(item));
 
         void Add(string id)
         {
@@ -142,11 +149,12 @@ public static class DataProcessor
         var slot = sale.TimeSlot?.ID;
         if (sale.DiscountPrice is { } discount)
         {
-            if (discount is { IsIAP: true } && string.IsNullOrEmpty(discount.IAPId) && string.IsNullOrEmpty(usual.IAPId)) return; // the store wouldn't know what is sold
+            var (hasOwnId, hasUsualId) = (!string.IsNullOrEmpty(discount.IAPId), !string.IsNullOrEmpty(usual.IAPId));
+            if (discount.IsIAP && !hasOwnId && !hasUsualId) return; // the store wouldn't know what is sold
             product.ProductSalesInfo = new() { SaleTimeSlotID = slot, ReplacedPrice = usual, DiscountType = DiscountType.DiscountPrice, Discount = usual.Value };
             product.Cost = discount.Clone();
             product.Cost.AdPlacement = discount.AdPlacement;
-            if (string.IsNullOrEmpty(discount.IAPId) && !string.IsNullOrEmpty(usual.IAPId)) (product.Cost.IAPId, product.Cost.IAPType) = (usual.IAPId, usual.IAPType);
+            if (!hasOwnId && hasUsualId) (product.Cost.IAPId, product.Cost.IAPType) = (usual.IAPId, usual.IAPType);
         }
         else if (sale.DiscountPercentage > 0)
         {

@@ -23,7 +23,8 @@ public sealed class AllNestedPromotionStrategy : AbstractPromotionStrategy
             EngineLog.Error($"Sales in {promotionId} should have a importFromPromotionID defined to use a {strategy} type.");
             return false;
         }
-        if ((sale.NestedPromotion ??= AppManagers.Shop.GetPromotionData(sale.NestedPromotionID)) is not { } nested)
+        sale.NestedPromotion ??= AppManagers.Shop.GetPromotionData(sale.NestedPromotionID);
+        if (sale.NestedPromotion is not { } nested)
         {
             EngineLog.Error($"No promotion with id {sale.NestedPromotionID} found to import for sales in {promotionId}.");
             return false;

@@ -13,7 +13,7 @@ namespace MAVRO.Economy.Promotions;
 /// <summary>How a promotion chooses among what it has.</summary>
 public enum PromotionType
 {
-    /// <summary>Offers all.</summary>
+    /// <summary>Offers all that it has.</summary>
     Default,
 
     /// <summary>One after the other, each time that it comes.</summary>
@@ -57,7 +57,10 @@ public sealed class PromotionData : IJsonKey
     public List<BasePromotionDisplayData> GatherAllPromotionDisplays()
     {
         if (_allDisplays != null) return _allDisplays;
-        BasePromotionDisplayData?[] all = [MeMenuPromotionDisplayData, HomeButtonPromotionDisplayData, PopupPromotionDisplayData, .. ShopPromotionDisplayData ?? [], EndRunBannerDisplayData];
+        BasePromotionDisplayData?[] all =
+        [
+            MeMenuPromotionDisplayData, HomeButtonPromotionDisplayData, PopupPromotionDisplayData, .. ShopPromotionDisplayData ?? [], EndRunBannerDisplayData
+        ];
         return _allDisplays = [.. all.OfType<BasePromotionDisplayData>()];
     }
 
@@ -71,8 +74,12 @@ public sealed class PromotionData : IJsonKey
     /// <summary>Looks like the other one from now on.</summary>
     public void ImportVisuals(PromotionData other)
     {
-        (CommonDisplayData, MeMenuPromotionDisplayData, HomeButtonPromotionDisplayData) = (other.CommonDisplayData, other.MeMenuPromotionDisplayData, other.HomeButtonPromotionDisplayData);
-        (PopupPromotionDisplayData, ShopPromotionDisplayData, EndRunBannerDisplayData) = (other.PopupPromotionDisplayData, other.ShopPromotionDisplayData, other.EndRunBannerDisplayData);
+        CommonDisplayData = other.CommonDisplayData;
+        MeMenuPromotionDisplayData = other.MeMenuPromotionDisplayData;
+        HomeButtonPromotionDisplayData = other.HomeButtonPromotionDisplayData;
+        PopupPromotionDisplayData = other.PopupPromotionDisplayData;
+        ShopPromotionDisplayData = other.ShopPromotionDisplayData;
+        EndRunBannerDisplayData = other.EndRunBannerDisplayData;
         _allDisplays = null;
         ApplyDisplaysOverride();
     }

@@ -15,12 +15,12 @@ public enum PromotionEndRunBannerWidgetType { Default, SingleProduct, MixedConte
 /// <summary>How a promotion looks in one place.</summary>
 public abstract class BasePromotionDisplayData
 {
-    /// <summary>Ask <see cref="GetCallActionType"/>.</summary>
+    /// <summary>The name as it is written. What it means says <see cref="GetCallActionType"/>.</summary>
     [SerializedAs("callToActionType")] public string? CallToActionType = nameof(Promotions.CallToActionType.OpenPopup);
     [SerializedAs("backgroundImageId"), IgnoreIfDefault] public string? BackgroundImageId;
     [SerializedAs("iconId"), IgnoreIfDefault] public string? IconId;
 
-    /// <summary>Comes from the internet.</summary>
+    /// <summary>A picture that comes from the internet.</summary>
     [SerializedAs("externalIconId"), IgnoreIfDefault] public string? ExternalIconId;
 
     /// <summary>What is different here from the other places.</summary>
@@ -30,7 +30,8 @@ public abstract class BasePromotionDisplayData
     public SharedPromotionDisplayData? SharedDisplayData { get; set; }
     public abstract DisplayInfoType DisplayInfoType { get; }
 
-    public CallToActionType GetCallActionType() => string.IsNullOrEmpty(CallToActionType) ? Promotions.CallToActionType.OpenPopup : Enum.Parse<CallToActionType>(CallToActionType);
+    public CallToActionType GetCallActionType() =>
+        string.IsNullOrEmpty(CallToActionType) ? Promotions.CallToActionType.OpenPopup : Enum.Parse<CallToActionType>(CallToActionType);
 }
 
 public sealed class HomeButtonPromotionDisplayData : BasePromotionDisplayData

@@ -14,7 +14,9 @@ public abstract class BaseRandomPromotionStrategy(MavroRandom random) : Abstract
 
     public override void ResolveProductSales(ScheduledPromotionData promotion, List<SalesData> activeSales, TimeSlotStatus status)
     {
-        if (!TryUseResolvedPromotion(promotion, GetResolvedPromotionInstance(promotion), activeSales, out var previous)) ChooseRandomProduct(promotion, previous, activeSales);
+        var known = GetResolvedPromotionInstance(promotion);
+        if (TryUseResolvedPromotion(promotion, known, activeSales, out var previous)) return;
+        ChooseRandomProduct(promotion, previous, activeSales);
     }
 
     /// <param name="previous">What was offered the last time.</param>
@@ -49,7 +51,8 @@ public abstract class BaseRandomPromotionStrategy(MavroRandom random) : Abstract
         SalesData? sale = null;
         foreach (var product in known.ProductsOffered.Values)
         {
-            if ((sale = promotion.PromotionData!.FindSalesFromResolvedProduct(product)) == null) continue;
+            sale = promotion.PromotionData!.FindSalesFromResolvedProduct(product);
+            if (sale == null) continue;
             previous = product;
             break;
         }

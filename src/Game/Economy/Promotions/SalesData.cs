@@ -26,7 +26,10 @@ public sealed class SalesData : IWeightedElement
     /// <summary>What is sold for the same price instead.</summary>
     [SerializedAs("replacementProduct"), TypedKeyReference(typeof(ProductData))] public string? ReplacementProductID;
 
-    /// <summary>How often each player may buy it: in a recurring promotion each time that it comes, in any other that names all it has only once and for all. 0: as often as they like.</summary>
+    /// <summary>
+    /// How often each player may buy it: in a recurring promotion each time that it comes, in any other that names all it has
+    /// only once and for all. 0: as often as they like.
+    /// </summary>
     [SerializedAs("purchaseCap"), MinimumValue(0)] public int PurchaseCap;
     [SerializedAs("weight"), MinimumValue(0)] public int Weight;
 

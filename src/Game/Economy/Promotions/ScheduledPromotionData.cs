@@ -56,7 +56,7 @@ public sealed class UserCateredPromotionData : ScheduledPromotionData, IComparab
     /// <summary>Seconds that a choice stays.</summary>
     [SerializedAs("offerFrequency"), Required, MinimumValue(1)] public int OfferFrequency;
 
-    /// <summary>Lower ones choose first.</summary>
+    /// <summary>Promotions with a lower number choose first.</summary>
     [SerializedAs("priority"), IgnoreIfDefault] public int Priority;
 
     public int CompareTo(UserCateredPromotionData? other) => Priority.CompareTo(other?.Priority ?? int.MinValue);

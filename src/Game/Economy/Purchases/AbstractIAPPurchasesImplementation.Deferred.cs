@@ -41,7 +41,8 @@ public abstract partial class AbstractIAPPurchasesImplementation
     }
 
     /// <summary>Asks the backend about what has arrived. What is no good won't be offered any more.</summary>
-    public Task<IAPValidateResponse[]> ValidateDeferredPurchases() => Task.WhenAll(_deferredProducts.ToArray().Select(product => Validate(Describe(PurchaseStatus.Deferred, product))));
+    public Task<IAPValidateResponse[]> ValidateDeferredPurchases() =>
+        Task.WhenAll(_deferredProducts.ToArray().Select(product => Validate(Describe(PurchaseStatus.Deferred, product))));
 
     protected void ReadDeferredStoredData()
     {

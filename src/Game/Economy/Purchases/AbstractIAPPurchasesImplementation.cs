@@ -11,8 +11,9 @@ using MAVRO.Platform.Store;
 namespace MAVRO.Economy.Purchases;
 
 /// <summary>
-/// What buying is like in any store: one purchase at a time, then the backend checks the receipt, then the player gets what was paid for, then the store hears that all is done.
-/// Until then the transaction stays open with the store and comes again at the next start.
+/// What buying is like in any store: one purchase at a time, then the backend checks the receipt, then the player gets what
+/// was paid for, then the store hears that all is done. Until then the transaction stays open with the store and comes again
+/// at the next start.
 /// </summary>
 public abstract partial class AbstractIAPPurchasesImplementation(Log logger, IAPPurchasesService service) : IStoreListener
 {
@@ -61,7 +62,9 @@ public abstract partial class AbstractIAPPurchasesImplementation(Log logger, IAP
     }
 
     /// <summary>None until the store is ready, and for what it doesn't sell.</summary>
-    public virtual StoreProduct? GetProduct(string id) => State == InitializationState.Success && _controller?.Find(id) is { IsAvailableToPurchase: true } product ? product : null;
+    public virtual StoreProduct? GetProduct(string id) =>
+        State == InitializationState.Success && _controller?.Find(id) is { IsAvailableToPurchase: true } product ? product : null;
+
     public virtual bool IsProductAvailableToPurchase(string id) => GetProduct(id) != null;
 
     /// <summary>Never fails with an exception. One at a time.</summary>
@@ -75,7 +78,8 @@ public abstract partial class AbstractIAPPurchasesImplementation(Log logger, IAP
         var id = ConvertIAPId(rawId);
         if (GetProduct(id) is not { } product) return Refuse(IAPPurchaseErrors.ProductNotFoundInStore);
         if (!IsProductAvailableToPurchase(id)) return Refuse(IAPPurchaseErrors.ProductNotAvailableForPurchase);
-        if (product.Definition.Type == Platform.Store.ProductType.NonConsumable && GetReceipt(product).Length > 0) return Task.FromResult(Describe(PurchaseStatus.AlreadyPurchased, product));
+        if (product.Definition.Type == Platform.Store.ProductType.NonConsumable && GetReceipt(product).Length > 0)
+            return Task.FromResult(Describe(PurchaseStatus.AlreadyPurchased, product));
         if (_pending != null) return Refuse(IAPPurchaseErrors.ExistingPurchasePending);
         (_pending, _requested) = (new(), id);
         var answer = _pending.Task;
@@ -85,7 +89,10 @@ public abstract partial class AbstractIAPPurchasesImplementation(Log logger, IAP
         static Task<IAPPurchaseResult> Refuse(PurchaseError error) => Task.FromResult(new IAPPurchaseResult(PurchaseStatus.Error, error));
     }
 
-    /// <summary>Has the receipt checked, gives the player what was paid for, and only then tells the store that all is done. Whatever goes wrong on the way, the transaction stays open and comes again.</summary>
+    /// <summary>
+    /// Has the receipt checked, gives the player what was paid for, and only then tells the store that all is done.
+    /// Whatever goes wrong on the way, the transaction stays open and comes again.
+    /// </summary>
     /// <param name="grant">Done once the player has it and it has been saved.</param>
     public async Task<IAPValidateResponse> Deliver(IAPPurchaseResult paid, Func<Task<bool>> grant)
     {
@@ -102,7 +109,7 @@ public abstract partial class AbstractIAPPurchasesImplementation(Log logger, IAP
         return response;
     }
 
-    /// <summary>All is done.</summary>
+    /// <summary>Tells the store that all is done.</summary>
     public void Consume(IAPPurchaseResult result)
     {
         if (result.Product == null) return;
@@ -138,8 +145,13 @@ public abstract partial class AbstractIAPPurchasesImplementation(Log logger, IAP
     }
 
     /// <summary>None if the game data sells nothing by that id.</summary>
-    public ProductData? GetProductDataByIAPId(string iapId) =>
-        GameDataManager.Instance.Products?.Products.Values.FirstOrDefault(product => product.Cost?.IAPId is { Length: > 0 } id && ConvertIAPId(id).Equals(iapId, StringComparison.OrdinalIgnoreCase));
+    public ProductData? GetProductDataByIAPId(string iapId)
+    {
+        return GameDataManager.Instance.Products?.Products.Values.FirstOrDefault(IsSoldAs);
+
+        bool IsSoldAs(ProductData product) =>
+            product.Cost?.IAPId is { Length: > 0 } id && ConvertIAPId(id).Equals(iapId, StringComparison.OrdinalIgnoreCase);
+    }
 
     public string? GetAnalyticsTransactionId(StoreProduct? product)
     {
@@ -184,7 +196,8 @@ public abstract partial class AbstractIAPPurchasesImplementation(Log logger, IAP
             Answer(Describe(PurchaseStatus.Success, product));
         }
         else if (AppManagers.Profiles.Current?.Shop.HasGranted(product.TransactionId) == true) _ = FinishGranted(product);
-        else if (!IsPurchasedProductDeferred(product) && GetReceipt(product).Length > 0) Arrive(product); // paid for, and nobody waits for it: the game was closed too early, or the money took its time
+        else if (!IsPurchasedProductDeferred(product) && GetReceipt(product).Length > 0)
+            Arrive(product); // paid for, and nobody waits for it: the game was closed too early, or the money took its time
         return PurchaseProcessingResult.Pending;
     }
 
@@ -228,7 +241,8 @@ public abstract partial class AbstractIAPPurchasesImplementation(Log logger, IAP
     protected void RestoreFromReceipts()
     {
         RestoredProducts.Clear();
-        if (State == InitializationState.Success) RestoredProducts.AddRange(_controller!.Products.Where(product => product is { Definition.Type: Platform.Store.ProductType.NonConsumable, HasReceipt: true }));
+        if (State == InitializationState.Success)
+            RestoredProducts.AddRange(_controller!.Products.Where(product => product is { Definition.Type: Platform.Store.ProductType.NonConsumable, HasReceipt: true }));
         NotifyProductsRestored();
     }
 

@@ -13,7 +13,9 @@ public class GoogleIAPPurchasesImplementation(Log logger, IAPPurchasesService se
     public override string ConvertIAPId(string rawId) => rawId.ToLowerInvariant();
     public override void RestoreProducts() => RestoreFromReceipts();
     public override string GetReceipt(StoreProduct product) => ProductPayload.Read<AndroidPayload>(product)?.json ?? "";
-    protected override string? GetAnalyticsTransactionIdInternal(StoreProduct product) => GetReceipt(product) is { Length: > 0 } receipt ? JsonApi.Deserialize<GoogleReceiptLight>(receipt)?.orderID : null;
+
+    protected override string? GetAnalyticsTransactionIdInternal(StoreProduct product) =>
+        GetReceipt(product) is { Length: > 0 } receipt ? JsonApi.Deserialize<GoogleReceiptLight>(receipt)?.orderID : null;
 
     private sealed class AndroidPayload
     {

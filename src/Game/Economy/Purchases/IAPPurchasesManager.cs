@@ -14,10 +14,15 @@ using MAVRO.Platform.Store;
 
 namespace MAVRO.Economy.Purchases;
 
-/// <summary>Buys for real money, where there is a store. The game as it is shipped has none; a developer's build can open the one in <c>DevTools/FakeStore</c>.</summary>
+/// <summary>
+/// Buys for real money, where there is a store. The game as it is shipped has none; a developer's build can open the one in
+/// <c>DevTools/FakeStore</c>.
+/// </summary>
 public class IAPPurchasesManager
 {
-    private const string LegacyDoubleCoinsIAPId = "com.drakko.vantors.doublecoins", LegacyDoubleCoinsDiscountIAPId = "com.drakko.vantors.doublecoinsdiscount", CurrentDoubleCoinsIAPId = "com.drakko.vantorzolters.doublecoins";
+    private const string LegacyDoubleCoinsIAPId = "com.drakko.vantors.doublecoins";
+    private const string LegacyDoubleCoinsDiscountIAPId = "com.drakko.vantors.doublecoinsdiscount";
+    private const string CurrentDoubleCoinsIAPId = "com.drakko.vantorzolters.doublecoins";
 
     /// <summary>Old bundles that are no longer known: nobody is told that they are missing.</summary>
     private static readonly string[] LegacyNonSupportedIAPIds =
@@ -56,7 +61,7 @@ public class IAPPurchasesManager
         AppCore.Network.OnChanged.Add(OnNetworkStatusChanged);
     }
 
-    /// <summary>Another store.</summary>
+    /// <summary>From now on another store sells.</summary>
     public void Use(AbstractIAPPurchasesImplementation implementation)
     {
         Implementation = implementation;
@@ -66,17 +71,27 @@ public class IAPPurchasesManager
     }
 
     /// <summary>Tells the store what the game sells now.</summary>
-    public void FetchProducts() => Implementation.FetchProducts(_registered = GetIAPPProducts());
+    public void FetchProducts()
+    {
+        _registered = GetIAPPProducts();
+        Implementation.FetchProducts(_registered);
+    }
 
     /// <summary>All that costs real money.</summary>
-    public List<IAPPurchase> GetIAPPProducts() => [.. Sold.Where(product => !product.IsDynamic && product.Cost!.IsIAP).Select(product => new IAPPurchase(ConvertIAPId(product.Cost!.IAPId!), product.Cost.IAPType))];
+    public List<IAPPurchase> GetIAPPProducts()
+    {
+        var products = Sold.Where(product => !product.IsDynamic && product.Cost!.IsIAP);
+        return [.. products.Select(product => new IAPPurchase(ConvertIAPId(product.Cost!.IAPId!), product.Cost.IAPType))];
+    }
 
     /// <summary>Those of these that are bought for good.</summary>
     public List<IAPPurchase> GetIAPPProducts(string?[]? ids)
     {
         var known = new Dictionary<string, IAPType>();
-        foreach (var product in Sold.Where(product => product.Cost!.IAPType != IAPType.Consumable)) known[ConvertIAPId(product.Cost!.IAPId!)] = product.Cost.IAPType;
-        return [.. (ids ?? []).Where(id => !string.IsNullOrEmpty(id)).Select(id => Modernize(id!)).Where(known.ContainsKey).Select(id => new IAPPurchase(id, known[id]))];
+        foreach (var product in Sold)
+            if (product.Cost!.IAPType != IAPType.Consumable) known[ConvertIAPId(product.Cost.IAPId!)] = product.Cost.IAPType;
+        var current = (ids ?? []).Where(id => !string.IsNullOrEmpty(id)).Select(id => Modernize(id!));
+        return [.. current.Where(known.ContainsKey).Select(id => new IAPPurchase(id, known[id]))];
     }
 
     public InitializationState GetState() => Implementation.GetState();
@@ -87,7 +102,9 @@ public class IAPPurchasesManager
     public ProductData? GetProductDataByIAPId(string iapId) => Implementation.GetProductDataByIAPId(iapId);
 
     /// <summary>What has been paid for and waits to be claimed.</summary>
-    public IEnumerable<ProductData> GetDeferredProducts() => Implementation.DeferredProducts.Select(paid => GetProductDataByIAPId(paid.Definition.Id)).OfType<ProductData>();
+    public IEnumerable<ProductData> GetDeferredProducts() =>
+        Implementation.DeferredProducts.Select(paid => GetProductDataByIAPId(paid.Definition.Id)).OfType<ProductData>();
+
     public string GetReceipt(StoreProduct product) => Implementation.GetReceipt(product);
     public void RestoreProducts() => Implementation.RestoreProducts();
 
@@ -109,10 +126,16 @@ public class IAPPurchasesManager
     /// <inheritdoc cref="AbstractIAPPurchasesImplementation.ValidateDeferredPurchases"/>
     public Task<IAPValidateResponse[]> ValidateDeferredPurchases() => Implementation.ValidateDeferredPurchases();
 
-    private static IEnumerable<ProductData> Sold => (GameDataManager.Instance.Products?.Products.Values ?? Enumerable.Empty<ProductData>()).Where(product => !string.IsNullOrEmpty(product.Cost?.IAPId));
+    private static IEnumerable<ProductData> Sold =>
+        GameDataManager.Instance.Products?.Products.Values.Where(product => !string.IsNullOrEmpty(product.Cost?.IAPId)) ?? [];
 
     /// <summary>The coin doubler was sold under other names before.</summary>
-    private string Modernize(string id) => ConvertIAPId(id.Equals(LegacyDoubleCoinsIAPId, StringComparison.OrdinalIgnoreCase) || id.Equals(LegacyDoubleCoinsDiscountIAPId, StringComparison.OrdinalIgnoreCase) ? CurrentDoubleCoinsIAPId : id);
+    private string Modernize(string id)
+    {
+        var isOld = id.Equals(LegacyDoubleCoinsIAPId, StringComparison.OrdinalIgnoreCase)
+            || id.Equals(LegacyDoubleCoinsDiscountIAPId, StringComparison.OrdinalIgnoreCase);
+        return ConvertIAPId(isOld ? CurrentDoubleCoinsIAPId : id);
+    }
 
     private void OnNetworkStatusChanged(bool isAvailable)
     {

@@ -13,6 +13,7 @@ public sealed class ProductPayload
     /// <summary>None without a receipt.</summary>
     public static ProductPayload? Read(StoreProduct product) => product.HasReceipt ? JsonApi.Deserialize<ProductPayload>(product.Receipt!) : null;
 
-    /// <summary>What is inside.</summary>
-    public static T? Read<T>(StoreProduct product) where T : class => Read(product)?.Payload is { Length: > 0 } payload ? JsonApi.Deserialize<T>(payload) : null;
+    /// <summary>What the store itself wrote. None without a receipt.</summary>
+    public static T? Read<T>(StoreProduct product) where T : class =>
+        Read(product)?.Payload is { Length: > 0 } payload ? JsonApi.Deserialize<T>(payload) : null;
 }

@@ -12,5 +12,7 @@ public sealed record PurchaseEventData(PurchaseStatus Status, ProductData? Produ
     public static PurchaseEventData BuildDeferred(ProductData product) => new(PurchaseStatus.Deferred, product, PurchaseError.None);
     public static PurchaseEventData BuildFailure(ProductData? product, PurchaseError error) => new(PurchaseStatus.Error, product, error);
     public static PurchaseEventData BuildAlreadyPurchased(ProductData product) => new(PurchaseStatus.AlreadyPurchased, product, PurchaseError.AlreadyPurchased);
-    public static PurchaseEventData BuildInsufficientFunds(ProductData product, Currency missing) => new(PurchaseStatus.InsufficientFunds, product, PurchaseError.InsuffientFunds, missing);
+
+    public static PurchaseEventData BuildInsufficientFunds(ProductData product, Currency missing) =>
+        new(PurchaseStatus.InsufficientFunds, product, PurchaseError.InsuffientFunds, missing);
 }

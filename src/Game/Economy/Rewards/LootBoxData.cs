@@ -7,10 +7,10 @@ namespace MAVRO.Economy.Rewards;
 public sealed class LootBoxData
 {
     [JsonKey, SerializedAs("id")] public string ID = "";
-    /// <summary>The key of it.</summary>
+    /// <summary>The key of its name.</summary>
     [SerializedAs("name"), Required] public string Name = "";
 
-    /// <summary>How it looks.</summary>
+    /// <summary>The name of its looks.</summary>
     [SerializedAs("visuals"), Required] public string VisualId = "";
     [SerializedAs("lootTable"), TypedKeyReference(typeof(LootTableData)), Required] public string LootTableId = "";
 

@@ -14,7 +14,7 @@ public sealed class LootRolledModel : ModelBase
     public override string Identifier => "lootRolled";
     public override string FileName => FilePath;
 
-    /// <summary>Today.</summary>
+    /// <summary>How often the table was rolled today.</summary>
     public int NumRolled(string id) => GetOrCreateEntry(id).NextRollIndex;
 
     public void IncrementEntry(string id)
@@ -43,7 +43,7 @@ public sealed class LootRolledModel : ModelBase
 
 public sealed class LootRolledEntry
 {
-    /// <summary>Of the loot table.</summary>
+    /// <summary>The id of the loot table.</summary>
     [SerializedAs("id")] public string? Id;
 
     /// <summary>The day that is counted, in universal time.</summary>

@@ -25,11 +25,12 @@ public sealed class LootTableData : IJsonKey
     public LootTableRewardOverrideData? GetRewardOverrideAt(int index) => Array.Find(RewardOverrides ?? [], other => other.LootBoxIndex == index);
     public LootTableEntryData? GetEntryAt(int index) => Entries.Length == 0 ? null : Entries[index];
 
-    /// <summary>Until <see cref="RestoreEntries"/>.</summary>
+    /// <summary>Puts other entries in the place of some, until <see cref="RestoreEntries"/>.</summary>
     public void Override(LootTableOverride change)
     {
         _usualEntries ??= Entries;
-        foreach (var (former, other) in change.ToOverride.Zip(change.ToOverrideWith)) Entries = Array.ConvertAll(Entries, entry => entry.Equals(former) ? other : entry);
+        foreach (var (former, other) in change.ToOverride.Zip(change.ToOverrideWith))
+            Entries = Array.ConvertAll(Entries, entry => entry.Equals(former) ? other : entry);
     }
 
     /// <summary>What the game data says.</summary>
@@ -54,8 +55,10 @@ public sealed class LootTableEntryData : IWeightedElement
 
     int IWeightedElement.Weight => Weight;
 
-    /// <summary>Whatever it weighs.</summary>
-    public override bool Equals(object? other) => other is LootTableEntryData entry && (entry.Type, entry.ID, entry.Min, entry.Max, entry.Multiplier) == (Type, ID, Min, Max, Multiplier);
+    /// <summary>Gives the same, whatever it weighs.</summary>
+    public override bool Equals(object? other) => other is LootTableEntryData entry
+        && (entry.Type, entry.ID, entry.Min, entry.Max, entry.Multiplier) == (Type, ID, Min, Max, Multiplier);
+
     public override int GetHashCode() => HashCode.Combine(Type, ID, Min, Max, Multiplier);
 }
 
@@ -76,7 +79,11 @@ public sealed class LootTableMultiplierOverrideData
     [SerializedAs("appliedMultiplier"), Required, MinimumValue(3)] public int AppliedMultiplier;
     [SerializedAs("overrideEntries"), Required, ArrayMinItems(1)] public MultiplierOverrideEntry[] OverrideEntries = [];
 
-    public bool GetOverrideForIndex(int index, out MultiplierOverrideEntry? entry) => (entry = Array.Find(OverrideEntries, known => known.Index == index)) != null;
+    public bool GetOverrideForIndex(int index, out MultiplierOverrideEntry? entry)
+    {
+        entry = Array.Find(OverrideEntries, known => known.Index == index);
+        return entry != null;
+    }
 }
 
 public sealed class MultiplierOverrideEntry

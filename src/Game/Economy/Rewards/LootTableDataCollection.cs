@@ -16,7 +16,7 @@ public sealed class LootTableDataCollection : IReferencedSection
     public LootTableData? GetLootTableData(string id) => Array.Find(LootTables, table => table.ID == id);
     public IReadOnlyList<WeightedToken> GetWeightedTokens() => _weightedTokens ??= [.. TokenWeights.Select(token => new WeightedToken(token.Key, (int)token.Value))];
 
-    /// <summary>All events are over.</summary>
+    /// <summary>Events are over: all tables are again as the game data has them.</summary>
     public void RestoreEntries()
     {
         foreach (var table in LootTables) table.RestoreEntries();

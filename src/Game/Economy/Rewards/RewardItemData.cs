@@ -10,7 +10,9 @@ namespace MAVRO.Economy.Rewards;
 /// <summary>One thing that the game gives the player.</summary>
 public sealed class RewardItemData
 {
-    private static readonly FrozenDictionary<string, RewardType> _types = Enum.GetValues<RewardType>().SelectMany(static type => (KeyValuePair<string, RewardType>[])[new($"{type}", type), new($"{type:D}", type)])
+    /// <summary>Files name a type by its word or by its number.</summary>
+    private static readonly FrozenDictionary<string, RewardType> _types = Enum.GetValues<RewardType>()
+        .SelectMany(static type => (KeyValuePair<string, RewardType>[])[new($"{type}", type), new($"{type:D}", type)])
         .ToFrozenDictionary(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>The name of <see cref="Type"/>. One that this version doesn't know stays as it is, for the next.</summary>
@@ -25,10 +27,23 @@ public sealed class RewardItemData
     [SerializedAs("claimed"), IgnoreIfDefault] public bool Claimed;
 
     public RewardOrigin RewardOrigin { get; set; }
-    public RewardType Type { get => TypeName == null ? RewardType.Default : _types.GetValueOrDefault(TypeName); set => TypeName = value == RewardType.Default ? null : Enum.GetName(value); }
+
+    public RewardType Type
+    {
+        get => TypeName == null ? RewardType.Default : _types.GetValueOrDefault(TypeName);
+        set => TypeName = value == RewardType.Default ? null : Enum.GetName(value);
+    }
 
     /// <summary>This version can give it.</summary>
-    public bool IsKnown => (TypeName == null || _types.ContainsKey(TypeName)) && (RewardKind.Find(Type) is not { } kind || (ID != null || kind.Named == null) && kind.Knows(this));
+    public bool IsKnown
+    {
+        get
+        {
+            if (TypeName != null && !_types.ContainsKey(TypeName)) return false;
+            if (RewardKind.Find(Type) is not { } kind) return true;
+            return (ID != null || kind.Named == null) && kind.Knows(this);
+        }
+    }
 
     /// <summary>Can be given again and again.</summary>
     public bool IsConsumable => RewardKind.Of(Type).IsConsumable;
@@ -43,7 +58,7 @@ public sealed class RewardItemData
     public CharacterOutfitIdentifier GetCharacterOutfitId() => CharacterOutfitIdentifier.FromID(ID!);
     public BoardUpgradeIdentifier GetBoardUpgradeId() => BoardUpgradeIdentifier.FromID(ID!);
 
-    /// <summary>Not yet claimed.</summary>
+    /// <summary>A copy that nobody has claimed yet.</summary>
     public RewardItemData Clone() => new() { TypeName = TypeName, ID = ID, Value = Value, Multiplier = Multiplier, RewardOrigin = RewardOrigin };
 
     /// <summary>As much of the same.</summary>

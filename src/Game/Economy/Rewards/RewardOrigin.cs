@@ -4,7 +4,8 @@ namespace MAVRO.Economy.Rewards;
 public enum RewardOrigin
 {
     Default, Pickup, SeasonHunt, WordHunt, Mission, Shop, Mailbox, Promocodes, Box, BoxDuplication,
-    RealCurrencyPurchase, IngameCurrencyPurchase, Achievement, RewardedVideo, PurchaseRestored, SocialTwitter, SocialFacebook, SocialYoutube, FacebookConnect, SocialUnlock,
+    RealCurrencyPurchase, IngameCurrencyPurchase, Achievement, RewardedVideo, PurchaseRestored,
+    SocialTwitter, SocialFacebook, SocialYoutube, FacebookConnect, SocialUnlock,
     FreeUnlock, TokenUnlock, DailyGift, FTUE, WeekendWordEvent, Run, SurpriseGift, OfflineEarnings, SocialInstagram, SocialTiktok,
     TopRun, MissionSkip, DailyChallenge, CurrencyExchange, TryAnItem, SocialCampaign, Calendar, CrossPromotion, AdMeter
 }
@@ -12,5 +13,6 @@ public enum RewardOrigin
 public static class RewardOriginExtensions
 {
     /// <summary>What comes from outside may be something that the game doesn't offer now.</summary>
-    public static bool IsExternalRewardOrigin(this RewardOrigin origin) => origin is RewardOrigin.PurchaseRestored or RewardOrigin.Mailbox or RewardOrigin.RealCurrencyPurchase;
+    public static bool IsExternalRewardOrigin(this RewardOrigin origin) =>
+        origin is RewardOrigin.PurchaseRestored or RewardOrigin.Mailbox or RewardOrigin.RealCurrencyPurchase;
 }

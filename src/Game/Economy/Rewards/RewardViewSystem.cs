@@ -10,7 +10,7 @@ public interface RewardViewSystem
     /// <summary>The last screen of a row has closed. Also called when there was nothing to show, except by <see cref="ShowRewardView"/>.</summary>
     event Action? OnLastRewardShown;
 
-    /// <summary>Or about to.</summary>
+    /// <summary>A reward is on the screen, or about to be.</summary>
     bool IsDisplaying { get; }
 
     /// <summary>All that is in a bundle; of anything else, the thing itself.</summary>

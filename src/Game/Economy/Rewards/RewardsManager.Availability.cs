@@ -55,8 +55,12 @@ public partial class RewardsManager
     public RewardItemData? GetBoardReward(RewardWithFallback reward) => GetBoardReward(reward.Reward) ?? GetBoardReward(reward.FallbackReward);
 
     /// <param name="groupId">-1 for any.</param>
-    public List<RewardItemData> GetClaimableRewardsForTier(RewardTierData tier, int groupId) =>
-        tier.State is RewardState.Unclaimed or RewardState.Unclaimed_AdSeen && (groupId == -1 || groupId == tier.GroupId) ? [.. tier.Rewards.Where(reward => reward?.Reward != null).Select(GetAvailableReward)] : [];
+    public List<RewardItemData> GetClaimableRewardsForTier(RewardTierData tier, int groupId)
+    {
+        var isAskedFor = groupId == -1 || groupId == tier.GroupId;
+        if (!isAskedFor || tier.State is not (RewardState.Unclaimed or RewardState.Unclaimed_AdSeen)) return [];
+        return [.. tier.Rewards.Where(reward => reward?.Reward != null).Select(GetAvailableReward)];
+    }
 
     public bool ContainsNotConsumableReward(IEnumerable<RewardItemData> rewards) => rewards.Any(reward => !reward.IsConsumable);
 
@@ -65,7 +69,8 @@ public partial class RewardsManager
         : !Currency.IsExpirable(type) || AppManagers.SeasonHunt.CurrentSeasonHunt is { IsExpired: false };
 
     /// <summary>The player can still use more of them.</summary>
-    public bool HasTokensToReceive(CurrencyType token) => AppManagers.Profiles.Current.Wallet.GetCurrency(token) < CharactersManager.GetRemainingRequiredTokens(token);
+    public bool HasTokensToReceive(CurrencyType token) =>
+        AppManagers.Profiles.Current.Wallet.GetCurrency(token) < CharactersManager.GetRemainingRequiredTokens(token);
 
     /// <inheritdoc cref="HasTokensToReceive(CurrencyType)"/>
     public bool HasTokensToReceive(string token) => HasTokensToReceive(Enum.Parse<CurrencyType>(token));

@@ -142,7 +142,9 @@ public partial class RewardsManager
     }
 
     /// <summary>Those that the player can still use.</summary>
-    public List<WeightedToken> GetAvailableTokens() => [.. (GameDataManager.Instance.LootTables?.GetWeightedTokens() ?? []).Where(token => HasTokensToReceive(token.ID!))];
+    public List<WeightedToken> GetAvailableTokens() =>
+        [.. (GameDataManager.Instance.LootTables?.GetWeightedTokens() ?? []).Where(token => HasTokensToReceive(token.ID!))];
+
     public string? GetRandomCharacterTokenFromWeights(MavroRandom random) => random.WeightedElement(GetAvailableTokens()).ID;
 
     public List<string> GetMissingTrophies(LootTableEntryData entry) =>
@@ -152,7 +154,8 @@ public partial class RewardsManager
     public int GetMultiplier(LootTableData? table, LootTableEntryData entry)
     {
         if (table?.MultiplierOverride is not { } rule || entry.Multiplier < rule.RequiredMultiplier) return entry.Multiplier;
-        return rule.GetOverrideForIndex(AppManagers.Profiles.Current.LootRolled.NumRolled(table.ID), out var lucky) && _random.Value < lucky!.ActivationChance ? rule.AppliedMultiplier : entry.Multiplier;
+        if (!rule.GetOverrideForIndex(AppManagers.Profiles.Current.LootRolled.NumRolled(table.ID), out var lucky)) return entry.Multiplier;
+        return _random.Value < lucky!.ActivationChance ? rule.AppliedMultiplier : entry.Multiplier;
     }
 
     public void UpdateLootboxAchievements(string? boxId, RewardItemData? reward)

@@ -13,9 +13,11 @@ public partial class RewardsManager
     /// <returns>False, and a line in the log, if there is too much of something.</returns>
     public static bool IsPlausible(IReadOnlyCollection<RewardItemData?>? rewards, string sender)
     {
-        if (rewards == null || rewards.Count <= MostAtOnce && rewards.All(reward => reward == null || reward.Value >= 0 && reward.Value <= RewardKind.Of(reward.Type).Most)) return true;
+        if (rewards == null || rewards.Count <= MostAtOnce && rewards.All(HasPlausibleValue)) return true;
         CrashReportWrapper.LogVantorException($"[RewardsManager]::Refused {rewards.Count} rewards from {sender}");
         return false;
+
+        static bool HasPlausibleValue(RewardItemData? reward) => reward == null || reward.Value >= 0 && reward.Value <= RewardKind.Of(reward.Type).Most;
     }
 
     /// <summary>Gives what has waited and is known by now.</summary>

@@ -36,7 +36,7 @@ public partial class RewardsManager
         {
             Named = typeof(CurrencyType),
             Knows = reward => Enum.IsDefined(typeof(CurrencyType), reward.ID ?? ""),
-            Give = (reward, origin) => AppManagers.Profiles.Current.Wallet.AddCurrency(reward.GetCurrencyType(), reward.Value, origin, GetCurrencyExpiration(reward.GetCurrencyType())),
+            Give = AddCurrency,
             IsAvailable = reward => CanReceiveCurrency(reward.GetCurrencyType()),
             IsOwned = reward => AppManagers.Shop.IsCurrencyOwned(reward.GetCurrencyType())
         });
@@ -108,7 +108,8 @@ public partial class RewardsManager
         var characters = AppManagers.Characters.GetFromSource(ItemSource.FacebookLogin).Select(entry => entry.Identifier).ToList();
         if (characters.Count > 0 && AppManagers.Characters.IsOwned(characters[0])) return;
         var rewards = (GameDataManager.Instance.Shop?.FreeStuff.AdditionalFacebookConnectRewards ?? []).Select(reward => reward.Clone()).ToList();
-        rewards.AddRange(characters.Where(character => !AppManagers.Characters.IsOwned(character)).Select(character => new RewardItemData { Type = RewardType.Character, ID = character.ToString() }));
+        var missing = characters.Where(character => !AppManagers.Characters.IsOwned(character));
+        rewards.AddRange(missing.Select(character => new RewardItemData { Type = RewardType.Character, ID = character.ToString() }));
         AddRewardsToWallet(rewards, RewardOrigin.SocialUnlock);
         SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(rewards, RewardPlacement.Default);
     }
@@ -124,22 +125,34 @@ public partial class RewardsManager
         var merged = new List<RewardItemData>();
         foreach (var reward in rewards.OrderBy(reward => reward.ID, StringComparer.CurrentCulture))
         {
-            var same = merged.FindLast(known => string.IsNullOrEmpty(known.ID) || string.IsNullOrEmpty(reward.ID) ? known.Type == reward.Type : known.ID == reward.ID);
+            var same = merged.FindLast(known => IsSame(known, reward));
             if (same == null) merged.Add(reward.Clone());
             else (same.Value, same.Multiplier) = (same.Value + reward.Value, Math.Max(same.Multiplier, reward.Multiplier));
         }
         return merged;
+
+        static bool IsSame(RewardItemData known, RewardItemData reward) =>
+            string.IsNullOrEmpty(known.ID) || string.IsNullOrEmpty(reward.ID) ? known.Type == reward.Type : known.ID == reward.ID;
     }
 
-    public string GetLocalizedRewardName(RewardItemData reward) => RewardKind.Of(reward.Type).GetName?.Invoke(reward) ?? LocalizationHelper.GetCurrencyRewardText(reward.GetCurrencyType(), reward.Value);
+    public string GetLocalizedRewardName(RewardItemData reward) =>
+        RewardKind.Of(reward.Type).GetName?.Invoke(reward) ?? LocalizationHelper.GetCurrencyRewardText(reward.GetCurrencyType(), reward.Value);
 
     /// <summary>Boxes from elsewhere are opened at once.</summary>
-    protected virtual bool ShouldQueueLootboxFrom(RewardOrigin origin) => origin is RewardOrigin.Default or RewardOrigin.Pickup or RewardOrigin.WordHunt or RewardOrigin.WeekendWordEvent;
+    protected virtual bool ShouldQueueLootboxFrom(RewardOrigin origin) =>
+        origin is RewardOrigin.Default or RewardOrigin.Pickup or RewardOrigin.WordHunt or RewardOrigin.WeekendWordEvent;
 
     private static bool IsModifier(RewardItemData reward) => GameDataManager.Instance.Products?.Modifiers.ContainsKey(reward.ID ?? "") == true;
 
+    private void AddCurrency(RewardItemData reward, RewardOrigin origin)
+    {
+        var type = reward.GetCurrencyType();
+        AppManagers.Profiles.Current.Wallet.AddCurrency(type, reward.Value, origin, GetCurrencyExpiration(type));
+    }
+
     private static void AddLootBox(RewardItemData reward, RewardOrigin origin, bool mustWait)
     {
-        for (var i = 0; i < Math.Max(1, reward.Value); i++) AppManagers.Profiles.Current.Wallet.AddPendingLootBox(reward.ID ?? "", origin, addToFrontOfQueue: !mustWait);
+        for (var i = 0; i < Math.Max(1, reward.Value); i++)
+            AppManagers.Profiles.Current.Wallet.AddPendingLootBox(reward.ID ?? "", origin, addToFrontOfQueue: !mustWait);
     }
 }

@@ -15,7 +15,7 @@ public sealed class NextEventHandler(SchedulerManager scheduler, Log logger)
     private readonly List<NextEventEntry> _expiredEntriesTemp = [];
     private DateTime _lastCheck = AppCore.Time.ClientTime;
 
-    /// <summary>The next one first.</summary>
+    /// <summary>What will open or close, the next one first.</summary>
     public List<NextEventEntry> NextEventEntries { get; } = [];
 
     /// <summary>What changes in the same minute is done together.</summary>
@@ -39,7 +39,7 @@ public sealed class NextEventHandler(SchedulerManager scheduler, Log logger)
         return next.StartTime > now ? next.StartTime : DateTime.MinValue;
     }
 
-    /// <summary>Called every frame.</summary>
+    /// <summary>Has the game data processed once a slot has opened or closed. Called every frame.</summary>
     public void Update()
     {
         var now = AppCore.Time.ClientTime;

@@ -10,7 +10,7 @@ public sealed class SchedulerData : IReferencedSection
 {
     [SerializedAs("timeSlots")] public TimeSlotData[] TimeSlots = [];
 
-    /// <summary>Searched after the others.</summary>
+    /// <summary>Slots that something else opens than the clock. They are searched after the others.</summary>
     [SerializedAs("eventBasedTimeSlots")] public TimeSlotData[] EventBasedTimeSlots = [];
 
     public TimeSlotData? GetTimeSlotData(string? id) => Array.Find(TimeSlots, slot => slot.ID == id) ?? Array.Find(EventBasedTimeSlots, slot => slot.ID == id);
@@ -47,6 +47,6 @@ public sealed class TimeRepetitionData
 
     internal DateTime Until => RepeatUntil.IsNever() ? DateTime.MaxValue : RepeatUntil;
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>The number of the last repetition, counted from 0.</summary>
     internal int LastOccurrence => MaxOccurrences >= 1 ? MaxOccurrences - 1 : int.MaxValue;
 }

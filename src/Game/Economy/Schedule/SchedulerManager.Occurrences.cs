@@ -13,7 +13,8 @@ public partial class SchedulerManager
     public TimeSlotStatus GetNextOccurrence(DateTime now, TimeSlotData slot, ProfileModel profile, bool includeHappening, bool isGameDataTime = true) =>
         GetNextOccurrenceFromStartTime(now, GetActualStartTime(slot, profile, isGameDataTime), slot, includeHappening);
 
-    public TimeSlotStatus GetNextOccurrence(DateTime now, TimeSlotData slot, bool includeHappening) => GetNextOccurrenceFromStartTime(now, GetActualStartTime(slot, isGameDataTime: true), slot, includeHappening);
+    public TimeSlotStatus GetNextOccurrence(DateTime now, TimeSlotData slot, bool includeHappening) =>
+        GetNextOccurrenceFromStartTime(now, GetActualStartTime(slot, isGameDataTime: true), slot, includeHappening);
 
     public TimeSlotStatus GetNextOccurrenceFromStartTime(DateTime now, DateTime start, TimeSlotData slot, bool includeHappening)
     {
@@ -33,7 +34,8 @@ public partial class SchedulerManager
                 week = Math.Min(week, (repetition.Until - start).Days / 7);
                 return MakeStatus(now, start.AddDays(7 * week), duration, week);
             case TimeRepetitionFrequency.Monthly:
-                return FindNext(now, start, duration, repetition, includeHappening, (now.Year - start.Year) * 12 + now.Month - start.Month, month => FindMonthlyStart(start, month, repetition));
+                var month = (now.Year - start.Year) * 12 + now.Month - start.Month;
+                return FindNext(now, start, duration, repetition, includeHappening, month, months => FindMonthlyStart(start, months, repetition));
             case TimeRepetitionFrequency.Yearly:
                 return FindNext(now, start, duration, repetition, includeHappening, now.Year - start.Year, year => FindYearlyStart(start, year));
             default: return first;
@@ -53,16 +55,19 @@ public partial class SchedulerManager
         return GetRepeatedStatus(now, start, duration, repetition, includePast: true);
     }
 
-    private static TimeSlotStatus MakeStatus(DateTime now, DateTime start, TimeSpan duration, int occurrence) => new(TimeFrameHappening(now, start, start + duration), occurrence, start, start + duration);
+    private static TimeSlotStatus MakeStatus(DateTime now, DateTime start, TimeSpan duration, int occurrence) =>
+        new(TimeFrameHappening(now, start, start + duration), occurrence, start, start + duration);
 
-    private static TimeSlotStatus FindNext(DateTime now, DateTime start, TimeSpan duration, TimeRepetitionData repetition, bool includeHappening, int current, Func<int, DateTime?> findStart)
+    private static TimeSlotStatus FindNext(
+        DateTime now, DateTime start, TimeSpan duration, TimeRepetitionData repetition, bool includeHappening, int current, Func<int, DateTime?> findStart)
     {
         var next = current;
-        while (next <= current + MostYearsWithoutADay && (Begin(next) is not { } begin || (includeHappening ? begin + duration < now : begin <= now))) next++;
+        while (next <= current + MostYearsWithoutADay && !IsAhead(Begin(next))) next++;
         next = Math.Min(next, repetition.LastOccurrence);
         while (next > 0 && (Begin(next) is not { } begin || begin > repetition.Until)) next--;
         return MakeStatus(now, Begin(next)!.Value, duration, next);
 
         DateTime? Begin(int occurrence) => occurrence == 0 ? start : findStart(occurrence);
+        bool IsAhead(DateTime? begin) => includeHappening ? begin + duration >= now : begin > now;
     }
 }

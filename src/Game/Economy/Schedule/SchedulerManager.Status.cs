@@ -45,7 +45,11 @@ public partial class SchedulerManager
         }
     }
 
-    private static DateTime GetFirstOffer(TimeSlotData slot, ProfileModel profile) => profile.Shop.GetResolvedPromotionTime(slot.ID) is var time && time.IsNever() ? DateTime.MinValue : time;
+    private static DateTime GetFirstOffer(TimeSlotData slot, ProfileModel profile)
+    {
+        var time = profile.Shop.GetResolvedPromotionTime(slot.ID);
+        return time.IsNever() ? DateTime.MinValue : time;
+    }
 
     /// <param name="includePast">The latest window counts also when it is over.</param>
     private static TimeSlotStatus GetRepeatedStatus(DateTime now, DateTime start, TimeSpan duration, TimeRepetitionData repetition, bool includePast)
@@ -55,13 +59,16 @@ public partial class SchedulerManager
         {
             case TimeRepetitionFrequency.Daily: return GetRecurrentTimeSlotStatus(now, start.AddDays(days), duration, days, includePast);
             case TimeRepetitionFrequency.Weekly:
-                return days < 7 && !includePast ? TimeSlotStatus.NotHappening : GetRecurrentTimeSlotStatus(now, start.AddDays(days / 7 * 7), duration, days / 7, includePast);
+                if (days < 7 && !includePast) return TimeSlotStatus.NotHappening;
+                return GetRecurrentTimeSlotStatus(now, start.AddDays(days / 7 * 7), duration, days / 7, includePast);
             case TimeRepetitionFrequency.Monthly:
                 var month = (now.Year - start.Year) * 12 + now.Month - start.Month;
-                return FindMonthlyStart(start, month, repetition) is { } inMonth ? GetRecurrentTimeSlotStatus(now, inMonth, duration, month, includePast: false) : TimeSlotStatus.NotHappening;
+                if (FindMonthlyStart(start, month, repetition) is not { } inMonth) return TimeSlotStatus.NotHappening;
+                return GetRecurrentTimeSlotStatus(now, inMonth, duration, month, includePast: false);
             case TimeRepetitionFrequency.Yearly:
                 var year = now.Year - start.Year;
-                return year > 0 && FindYearlyStart(start, year) is { } inYear ? GetRecurrentTimeSlotStatus(now, inYear, duration, year, includePast: false) : TimeSlotStatus.NotHappening;
+                if (year <= 0 || FindYearlyStart(start, year) is not { } inYear) return TimeSlotStatus.NotHappening;
+                return GetRecurrentTimeSlotStatus(now, inYear, duration, year, includePast: false);
             default: return TimeSlotStatus.NotHappening;
         }
     }
@@ -87,6 +94,7 @@ public partial class SchedulerManager
     private static DateTime? FindYearlyStart(DateTime start, int years)
     {
         var year = start.Year + years;
-        return start.Day <= DateTime.DaysInMonth(year, start.Month) ? new DateTime(year, start.Month, start.Day, start.Hour, start.Minute, start.Second, start.Kind) : null;
+        if (start.Day > DateTime.DaysInMonth(year, start.Month)) return null;
+        return new DateTime(year, start.Month, start.Day, start.Hour, start.Minute, start.Second, start.Kind);
     }
 }

@@ -40,7 +40,10 @@ public partial class SchedulerManager
 
     public IReadOnlyList<NextEventHandler.NextEventEntry> GetNextEvents() => _nextEventHandler.NextEventEntries;
 
-    /// <summary>Has the game data processed again when the slot next opens or closes. To call again after each processing: only those of offers and events are known by themselves.</summary>
+    /// <summary>
+    /// Has the game data processed again when the slot next opens or closes.
+    /// To call again after each processing: only those of offers and events are known by themselves.
+    /// </summary>
     public void ObserveTimeSlot(DateTime now, TimeSlotData slot, ProfileModel profile) => _nextEventHandler.Register(now, slot, profile, isGameDataTime: true);
 
     /// <param name="isGameDataTime">The times are from the game data. Otherwise they are meant as they stand.</param>
@@ -48,10 +51,14 @@ public partial class SchedulerManager
         _nextEventHandler.Register(now, new() { ID = id, StartTime = start, EndTime = end }, profile, isGameDataTime);
 
     public TimeSlotStatus GetTimeSlotStatus(string? id) => GetTimeSlotStatus(GameDataManager.Instance.Scheduler?.GetTimeSlotData(id));
-    public TimeSlotStatus GetTimeSlotStatus(TimeSlotData? slot) => slot == null ? TimeSlotStatus.NotHappening : GetDerivedTimeSlotStatus(Now, slot, AppManagers.Profiles.Current, isGameDataTime: true);
 
-    /// <summary>Both ends count.</summary>
-    public bool IsHappening(DateTime now, TimeSlotStatus status) => status != TimeSlotStatus.NotHappening && TimeFrameHappening(now, status.StartTime, status.EndTime);
+    public TimeSlotStatus GetTimeSlotStatus(TimeSlotData? slot) =>
+        slot == null ? TimeSlotStatus.NotHappening : GetDerivedTimeSlotStatus(Now, slot, AppManagers.Profiles.Current, isGameDataTime: true);
+
+    /// <summary>A slot is open from its start to its end, both included.</summary>
+    public bool IsHappening(DateTime now, TimeSlotStatus status) =>
+        status != TimeSlotStatus.NotHappening && TimeFrameHappening(now, status.StartTime, status.EndTime);
+
     public bool IsHappening(TimeSlotStatus status) => IsHappening(Now, status);
     public bool IsHappening(TimeSlotData? slot) => IsHappening(Now, GetTimeSlotStatus(slot));
     public bool IsHappening(DateTime start, DateTime end) => TimeFrameHappening(Now, start, end);

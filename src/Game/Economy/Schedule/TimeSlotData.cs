@@ -19,7 +19,7 @@ public sealed class TimeSlotData : IJsonKey
     [SerializedAs("endTime")] public DateTime EndTime = DateTime.MinValue;
     [SerializedAs("repeats")] public TimeRepetitionData? RepetitionData;
 
-    /// <summary>"TutorialCompleted" or "PromotionOffered".</summary>
+    /// <summary>What opens it: "TutorialCompleted" or "PromotionOffered".</summary>
     [SerializedAs("eventId")] public string? EventId;
     [SerializedAs("stepDuration")] public int StepDurationInSeconds;
     [SerializedAs("stepCooldown")] public int StepCooldownInSeconds;

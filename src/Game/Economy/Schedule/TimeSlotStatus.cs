@@ -5,6 +5,6 @@ public readonly record struct TimeSlotStatus(bool Happening, int Occurrence, Dat
 {
     public static TimeSlotStatus NotHappening => default;
 
-    /// <summary>Both ends are outside.</summary>
+    /// <summary>Whether the time lies within. Start and end themselves don't.</summary>
     public bool Contains(DateTime time) => time > StartTime && time < EndTime;
 }

@@ -10,7 +10,7 @@ public interface NotEnoughCurrencySystem
     /// <param name="onDone">Hears whether there is enough now, or something was bought.</param>
     void ShowWithProduct(CurrencyType type, int amount, ProductData? product, Action<bool>? onDone);
 
-    /// <summary>One is missing.</summary>
+    /// <summary>For a single coin or key that is missing.</summary>
     void Show(CurrencyType type, Action<bool>? onDone, bool showRewardScreen);
 
     /// <inheritdoc cref="ShowWithProduct"/>

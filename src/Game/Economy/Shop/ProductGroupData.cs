@@ -24,7 +24,8 @@ public sealed class ProductGroupData : IJsonKey
         {
             var products = KeyReference<ProductData>.GetList(_productsKey, ProductIds)!;
             if (_found != products) products.RemoveAll(product => product == null);
-            return (_found = products)!;
+            _found = products;
+            return products!;
         }
     }
 

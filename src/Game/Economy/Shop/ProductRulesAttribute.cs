@@ -35,9 +35,13 @@ public sealed class ProductRulesAttribute : JsonPropertyValidationAttribute
 
     public override void AddConstraint(JsonSchema schema, JsonFieldInfo member)
     {
-        schema.AddAllOf(new JsonSchema().If(member.SerializedName, new JsonSchema().Not(Is(ProductType.Bundle))).Then(Items, new JsonSchema(JsonSchema.Type.Array).SetMaxItems(1)));
+        var single = new JsonSchema(JsonSchema.Type.Array).SetMaxItems(1);
+        schema.AddAllOf(new JsonSchema().If(member.SerializedName, new JsonSchema().Not(Is(ProductType.Bundle))).Then(Items, single));
         foreach (var type in _ofOneKind)
-            schema.AddAllOf(new JsonSchema().If(member.SerializedName, Is(type)).Then(Items, new JsonSchema(JsonSchema.Type.Array).SetItemsSchema(new JsonSchema().AddProperty(ItemType, Is(type)))));
+        {
+            var alike = new JsonSchema(JsonSchema.Type.Array).SetItemsSchema(new JsonSchema().AddProperty(ItemType, Is(type)));
+            schema.AddAllOf(new JsonSchema().If(member.SerializedName, Is(type)).Then(Items, alike));
+        }
         foreach (var (kind, types) in _soldAs)
             schema.AddAllOf(new JsonSchema()
                 .If(member.SerializedName, new JsonSchema().SetEnumValues(types.Select(type => type.ToString())))

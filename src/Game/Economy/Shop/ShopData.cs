@@ -43,14 +43,14 @@ public sealed class ShopData : IReferencedSection
 /// <summary>What makes runs easier.</summary>
 public sealed class BoostsData
 {
-    /// <summary>For one run each.</summary>
+    /// <summary>The group of products that last for one run each.</summary>
     [SerializedAs("singleUseGroup"), TypedKeyReference(typeof(ProductGroupData)), Required] public string? SingleUseGroupId;
     [SerializedAs("upgrades"), Required] public UpgradesList[] UpgradesList = [];
 
     public ProductGroupData? SingleUseGroup => KeyReference<ProductGroupData>.Get(SingleUseGroupId);
 }
 
-/// <summary>Gifts.</summary>
+/// <summary>What the shop gives for nothing.</summary>
 public sealed class FreeStuffData
 {
     [SerializedAs("weeklyFacebookGiftTimeSlot"), TypedKeyReference(typeof(TimeSlotData)), Required] public string? WeeklyFacebookGiftTimeSlotId;

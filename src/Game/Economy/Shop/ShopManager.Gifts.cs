@@ -43,9 +43,13 @@ public partial class ShopManager
     public void HandleCollectFreeAdLootBox() => Model.CollectAdLootBox();
 
     /// <summary>In seconds. Nothing or less: there is one.</summary>
-    public int GetTimeToNextFreeLootBox() => (int)Math.Max(int.MinValue, FreeStuff.FreeLootBoxTime - Math.Truncate((AppCore.Time.ClientTime - Model.LastCollectedFreeLootboxTime).TotalSeconds));
+    public int GetTimeToNextFreeLootBox()
+    {
+        var seconds = Math.Truncate((AppCore.Time.ClientTime - Model.LastCollectedFreeLootboxTime).TotalSeconds);
+        return (int)Math.Max(int.MinValue, FreeStuff.FreeLootBoxTime - seconds);
+    }
 
-    /// <summary>For good.</summary>
+    /// <summary>Once claimed, it stays so.</summary>
     public void SetFreeTokenBoxClaimed(bool claimed)
     {
         if (claimed) Model.SetFreeTokenClaimed();
@@ -62,7 +66,8 @@ public partial class ShopManager
         return isNew;
     }
 
-    public static RewardOrigin GetSourceFromSocialMediaLink(string url) => Array.Find(_socialMedia, page => url.Contains(page.Word, StringComparison.Ordinal)).Origin;
+    public static RewardOrigin GetSourceFromSocialMediaLink(string url) =>
+        Array.Find(_socialMedia, page => url.Contains(page.Word, StringComparison.Ordinal)).Origin;
 
     /// <summary>Whoever calls opens the page.</summary>
     public void TryToClaimSocialMediaProduct(ProductData product, string url)

@@ -10,7 +10,11 @@ namespace MAVRO.Economy.Shop;
 public partial class ShopManager
 {
     /// <summary>Things to use up that can run out of use.</summary>
-    public static bool IsLimitedConsumable(RewardItemData item) => item.Type == RewardType.SeasonHuntToken || (item.IsCurrency && item.GetCurrencyType() is var type && (Currency.IsTokenType(type) || type == CurrencyType.EventCoins));
+    public static bool IsLimitedConsumable(RewardItemData item)
+    {
+        if (item.Type == RewardType.SeasonHuntToken) return true;
+        return item.IsCurrency && item.GetCurrencyType() is var type && (Currency.IsTokenType(type) || type == CurrencyType.EventCoins);
+    }
 
     public bool IsProductOwned(ProductData product) => product.CanOnlyBeBoughtOnce ? Wallet.OwnsProduct(product.Id)
         : product.ContainsNonConsumable ? product.Items.TrueForAll(IsProductItemOwned)
@@ -19,14 +23,22 @@ public partial class ShopManager
     /// <summary>What can be used up is never owned, unless the player has had as much of it as there is.</summary>
     public bool IsConsumableOwned(ProductData product)
     {
-        if (IsPromotionProduct(product, out var promotion) && promotion?.PromotionData is { } offer && offer.GetPurchaseCapForProduct(product) is > 0 and var cap && Model.GetPurchaseCount(promotion.ID, product) >= cap) return true;
+        if (IsPromotionProduct(product, out var promotion) && promotion?.PromotionData is { } offer)
+        {
+            var cap = offer.GetPurchaseCapForProduct(product);
+            if (cap > 0 && Model.GetPurchaseCount(promotion.ID, product) >= cap) return true;
+        }
         return product.GetMainItem() is { } main && IsLimitedConsumable(main) && product.Items.TrueForAll(IsProductItemOwned);
     }
 
     public bool IsProductItemOwned(RewardItemData item) => RewardKind.Of(item.Type).IsOwned(item);
 
     /// <summary>There is no use for more of it.</summary>
-    public bool IsCurrencyOwned(CurrencyType type) => Currency.IsTokenType(type) ? !AppManagers.Rewards.HasTokensToReceive(type) : type == CurrencyType.EventCoins && !AppManagers.SeasonHunt.IsWithinActiveSeason;
+    public bool IsCurrencyOwned(CurrencyType type)
+    {
+        if (Currency.IsTokenType(type)) return !AppManagers.Rewards.HasTokensToReceive(type);
+        return type == CurrencyType.EventCoins && !AppManagers.SeasonHunt.IsWithinActiveSeason;
+    }
 
     /// <summary>True for what can be used up, too.</summary>
     public bool HasNotOwnedItems(ProductData product)
@@ -61,13 +73,17 @@ public partial class ShopManager
         return true;
     }
 
-    /// <summary>Also if none is on.</summary>
+    /// <summary>True also if none is on.</summary>
     public bool AllPromotionsInGroupOwned(string groupId) => FindPromotionsByGroupId(groupId).TrueForAll(promotion => ArePromotionProductsOwned(promotion.ID));
 
     /// <summary>Some promotion offers the same character or board.</summary>
-    public bool AreProductItemsInPromotion(ProductData product) =>
-        product.Items.Count > 0 && GameDataManager.Instance.Promotions?.AllPromotions.Exists(promotion => IsPromotionActive(promotion) && promotion.IsPromotingAnyNonConsumables(product.Items)) == true;
+    public bool AreProductItemsInPromotion(ProductData product)
+    {
+        if (product.Items.Count == 0 || AllPromotions is not { } all) return false;
+        return all.AllPromotions.Exists(promotion => IsPromotionActive(promotion) && promotion.IsPromotingAnyNonConsumables(product.Items));
+    }
 
     /// <summary>Packs that are sold one after the other. None after the last one.</summary>
-    public ProductData? GetNextValuePackProduct() => GameDataManager.Instance.Shop?.GetValuePacksProductsGroup()?.Products.Find(product => !Wallet.OwnsProduct(product.Id));
+    public ProductData? GetNextValuePackProduct() =>
+        GameDataManager.Instance.Shop?.GetValuePacksProductsGroup()?.Products.Find(product => !Wallet.OwnsProduct(product.Id));
 }

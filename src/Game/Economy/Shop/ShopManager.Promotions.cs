@@ -3,6 +3,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Items;
 using MAVRO.Economy.Promotions;
+using MAVRO.Economy.Rewards;
 using MAVRO.LiveEvents.SeasonHunt;
 
 namespace MAVRO.Economy.Shop;
@@ -21,7 +22,8 @@ public partial class ShopManager
     private static PromotionDataCollection? AllPromotions => GameDataManager.Instance.Promotions;
 
     /// <summary>Both are filled later by whoever processes the game data.</summary>
-    public void SetNewProductPromotionMapping(Dictionary<string, string> mapping, List<ScheduledPromotionData> resolved) => (_productPromotionMapping, ResolvedPromotions) = (mapping, resolved);
+    public void SetNewProductPromotionMapping(Dictionary<string, string> mapping, List<ScheduledPromotionData> resolved) =>
+        (_productPromotionMapping, ResolvedPromotions) = (mapping, resolved);
 
     /// <summary>Forgets offers of promotions that the game data no longer has. Without any promotion something else is wrong: then all is kept.</summary>
     public void CleanupResolvedPromotions()
@@ -46,22 +48,28 @@ public partial class ShopManager
         return promotion != null || IsPromotionProduct(product.Id, out promotion);
     }
 
-    public bool IsPromotionActive(ScheduledPromotionData? promotion) => promotion is { PromotionData: not null } && AppManagers.Scheduler.GetTimeSlotStatus(promotion.TimeSlot).Happening;
+    public bool IsPromotionActive(ScheduledPromotionData? promotion) =>
+        promotion is { PromotionData: not null } && AppManagers.Scheduler.GetTimeSlotStatus(promotion.TimeSlot).Happening;
 
     /// <summary>It is on, and shows itself in this place.</summary>
-    public bool IsValidPromotion(ScheduledPromotionData? promotion, DisplayInfoType type) => promotion?.PromotionData?.GetDisplayOfType(type) != null && IsPromotionActive(promotion);
+    public bool IsValidPromotion(ScheduledPromotionData? promotion, DisplayInfoType type) =>
+        promotion?.PromotionData?.GetDisplayOfType(type) != null && IsPromotionActive(promotion);
 
     public List<ScheduledPromotionData> GetActivePromotions() => ResolvedPromotions.FindAll(IsPromotionActive);
 
     /// <summary>Those that will be on then, as far as their present time goes.</summary>
-    public List<ScheduledPromotionData> GetActivePromotionsForTime(DateTime time) => AllPromotions?.AllPromotions.FindAll(promotion => AppManagers.Scheduler.GetTimeSlotStatus(promotion.TimeSlot).Contains(time)) ?? [];
+    public List<ScheduledPromotionData> GetActivePromotionsForTime(DateTime time) =>
+        AllPromotions?.AllPromotions.FindAll(promotion => AppManagers.Scheduler.GetTimeSlotStatus(promotion.TimeSlot).Contains(time)) ?? [];
 
-    public List<ScheduledPromotionData> FindPromotionsByGroupId(string? groupId) => ResolvedPromotions.FindAll(promotion => promotion.PromotionGroupID == groupId && IsValidPromotion(promotion, DisplayInfoType.ShopWidget));
+    public List<ScheduledPromotionData> FindPromotionsByGroupId(string? groupId) =>
+        ResolvedPromotions.FindAll(promotion => promotion.PromotionGroupID == groupId && IsValidPromotion(promotion, DisplayInfoType.ShopWidget));
 
     /// <summary>None if nothing is on that the card could show.</summary>
-    public ScheduledPromotionData? FindValidPromotionForWidget(ShopWidgetData widget) => ResolvedPromotions.Find(promotion => promotion.MatchesId(widget.Promotion) && IsValidPromotion(promotion, DisplayInfoType.ShopWidget));
+    public ScheduledPromotionData? FindValidPromotionForWidget(ShopWidgetData widget) =>
+        ResolvedPromotions.Find(promotion => promotion.MatchesId(widget.Promotion) && IsValidPromotion(promotion, DisplayInfoType.ShopWidget));
 
-    public bool IsAnyPromotionShopWidgetActive(PromotionShopWidgetType type) => ResolvedPromotions.Exists(promotion => IsValidPromotion(promotion, DisplayInfoType.ShopWidget) && promotion.PromotionData!.GetShopDisplayDataBySubtype(type) != null);
+    public bool IsAnyPromotionShopWidgetActive(PromotionShopWidgetType type) => ResolvedPromotions.Exists(promotion =>
+        IsValidPromotion(promotion, DisplayInfoType.ShopWidget) && promotion.PromotionData!.GetShopDisplayDataBySubtype(type) != null);
 
     /// <summary>How the sale looks that sells one product in the place of another.</summary>
     public ShopPromotionDisplayData? GetPromotionDisplayDataBySubtypeForProduct(PromotionShopWidgetType type, string? productId, string? replacedProductId)
@@ -78,7 +86,9 @@ public partial class ShopManager
         foreach (var promotion in ResolvedPromotions)
         {
             if (!IsValidPromotion(promotion, type) || promotion.PromotionData is not { } data || data.Priority < priority) continue;
-            if (RequirementsFactory.Validate(data.Requirements, defaultValue: true) && !ArePromotionProductsOwned(data) && data.ProductsData?.TrueForAll(CanBePaid) != false) (best, priority) = (promotion, data.Priority);
+            if (!RequirementsFactory.Validate(data.Requirements, defaultValue: true) || ArePromotionProductsOwned(data)) continue;
+            if (data.ProductsData?.TrueForAll(CanBePaid) == false) continue;
+            (best, priority) = (promotion, data.Priority);
         }
         return best;
     }
@@ -92,7 +102,8 @@ public partial class ShopManager
     public List<CrewBonusEntryData> BonusEntriesForWidgetData(ShopWidgetData widget)
     {
         if (AppManagers.SeasonHunt.CurrentSeasonHunt?.CrewBonus is not { } crew) return [];
-        var entries = FindPromotionsByGroupId(widget.PromotionGroupId).SelectMany(promotion => promotion.PromotionData?.ProductsData ?? []).Select(product => product.ProductType switch
+        var products = FindPromotionsByGroupId(widget.PromotionGroupId).SelectMany(promotion => promotion.PromotionData?.ProductsData ?? []);
+        var entries = products.Select(product => product.ProductType switch
         {
             ProductType.Character => crew.BonusEntryForCharacter(product.GetMainItem()?.ID),
             ProductType.Hoverboard => crew.BonusEntryForBoard(product.GetMainItem()?.ID),
@@ -125,7 +136,13 @@ public partial class ShopManager
     public List<ProductData>? GetProductsWithItemInGroup(ISkinnableItemData item, string skinId, string groupId)
     {
         var isAnySkin = item.GetSkinData(0)?.SkinId == skinId;
-        return GameDataManager.Instance.Shop?.GetProductGroup(groupId)?.Products.FindAll(product => product.Items.Exists(content =>
-            content.Type == item.ItemType && ItemSkinIdentifier.FromId(content.ID!) is var id && id.ItemId == item.ItemId && (isAnySkin || id.SkinId == skinId)));
+        return GameDataManager.Instance.Shop?.GetProductGroup(groupId)?.Products.FindAll(product => product.Items.Exists(IsWanted));
+
+        bool IsWanted(RewardItemData content)
+        {
+            if (content.Type != item.ItemType) return false;
+            var id = ItemSkinIdentifier.FromId(content.ID!);
+            return id.ItemId == item.ItemId && (isAnySkin || id.SkinId == skinId);
+        }
     }
 }

@@ -68,7 +68,8 @@ public partial class ShopManager
     public void AddProductToProfile(ProductData product, RewardOrigin origin) => Add(product, product.Items, origin);
 
     /// <summary>For what was bought on another device or before: coins and boxes were used up there.</summary>
-    public void AddOnlyNonConsumableProductsToProfile(ProductData product, RewardOrigin origin) => Add(product, product.Items.FindAll(item => !item.IsConsumable || item.Type == RewardType.Upgrade), origin);
+    public void AddOnlyNonConsumableProductsToProfile(ProductData product, RewardOrigin origin) =>
+        Add(product, product.Items.FindAll(item => !item.IsConsumable || item.Type == RewardType.Upgrade), origin);
 
     /// <summary>Counts a purchase of something that the promotion offers only so many times, though nobody remembered the offer.</summary>
     public void ForceSavePurchaseCountForProduct(ScheduledPromotionData promotion, ProductData product)
@@ -116,9 +117,14 @@ public partial class ShopManager
             AppManagers.Profiles.Current.Stats.ProcessIAP(product.ReferenceIAPCost, product.ReferenceIAPTier, AppCore.Time.ClientTime);
         }
         add(product, GetOriginOf(product));
-        if (IsPromotionProduct(product, out var promotion) && promotion != null && !Model.IncrementPurchaseCount(promotion, product) && promotion.PromotionData?.GetPurchaseCapForProduct(product) > 0)
-            ForceSavePurchaseCountForProduct(promotion, product);
+        if (IsPromotionProduct(product, out var promotion) && promotion != null) CountPurchase(promotion, product);
         PurchaseComplete.Raise(product);
+    }
+
+    private void CountPurchase(ScheduledPromotionData promotion, ProductData product)
+    {
+        var isCounted = Model.IncrementPurchaseCount(promotion, product);
+        if (!isCounted && promotion.PromotionData?.GetPurchaseCapForProduct(product) > 0) ForceSavePurchaseCountForProduct(promotion, product);
     }
 
     private void Add(ProductData product, List<RewardItemData> items, RewardOrigin origin)
@@ -128,8 +134,9 @@ public partial class ShopManager
             _logger.Error($"Trying to buy product {product.Id}, which is already owned");
             return;
         }
-        if (items.Find(item => !item.IsKnown) is { } missing) throw new VantorException($"{product.Id} holds {missing.ID}, which nobody knows"); // then it is all paid back, or tried again
-        foreach (var item in items.OrderBy(item => item.IsConsumable).ToList()) AppManagers.Rewards.AddReward(item, origin); // coins come last, for the same reason
+        // With something unknown nothing is given: it is all paid back, or tried again. Coins come last, for the same reason.
+        if (items.Find(item => !item.IsKnown) is { } missing) throw new VantorException($"{product.Id} holds {missing.ID}, which nobody knows");
+        foreach (var item in items.OrderBy(item => item.IsConsumable).ToList()) AppManagers.Rewards.AddReward(item, origin);
         if (product.CanOnlyBeBoughtOnce) Wallet.AddOwnedProduct(product.Id);
     }
 
@@ -147,7 +154,8 @@ public partial class ShopManager
         try { ProcessPurchasedProduct(product); }
         catch when (product.Cost is { Value: > 0 } paid)
         {
-            Wallet.AddCurrency(paid.CurrencyType, paid.Value, RewardOrigin.Default, AppManagers.Rewards.GetCurrencyExpiration(paid.CurrencyType)); // nobody pays for what can't be handed over
+            // Nobody pays for what can't be handed over.
+            Wallet.AddCurrency(paid.CurrencyType, paid.Value, RewardOrigin.Default, AppManagers.Rewards.GetCurrencyExpiration(paid.CurrencyType));
             throw;
         }
         return result;

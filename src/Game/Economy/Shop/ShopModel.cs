@@ -16,7 +16,7 @@ public sealed class ShopModel : ModelBase
     [SerializedAs("socialMediaLinksClicked")] public List<string> SocialMediaRewardsClaimed = [];
     [SerializedAs("lastCollectedFreeLootboxTime")] public DateTime LastCollectedFreeLootboxTime;
 
-    /// <summary>Since then.</summary>
+    /// <summary>How many films have shortened the wait since the last free parcel.</summary>
     [SerializedAs("adLootBoxesClaimedCount")] public int AdLootBoxesClaimedCount;
 
     /// <summary>Weeks counted by the gift's time slot.</summary>
@@ -44,7 +44,8 @@ public sealed class ShopModel : ModelBase
     /// <summary>Remembers what is offered now. While the time slot's first offer lasts, that one stays, with what was bought of it.</summary>
     public void SaveResolvedPromotion(ScheduledPromotionData promotion, DateTime resolutionTime)
     {
-        if (GetResolvedPromotion(promotion.ID) is { } known && known.OfferTime <= resolutionTime && resolutionTime - known.OfferTime < promotion.TimeSlot?.Duration) return;
+        var since = resolutionTime - GetResolvedPromotion(promotion.ID)?.OfferTime;
+        if (since >= TimeSpan.Zero && since < promotion.TimeSlot?.Duration) return;
         var offer = new ResolvedPromotionInstance { OfferTime = resolutionTime, TimeSlotId = promotion.TimeSlotId };
         foreach (var product in promotion.PromotionData?.ProductsData ?? []) offer.AddProduct(product);
         ResolvedPromotions[promotion.ID] = offer;

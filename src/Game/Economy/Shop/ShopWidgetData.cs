@@ -8,7 +8,7 @@ namespace MAVRO.Economy.Shop;
 /// <summary>A card in the shop.</summary>
 public sealed class ShopWidgetData
 {
-    /// <summary>Its template.</summary>
+    /// <summary>The name of the template that draws it.</summary>
     [SerializedAs("widget"), Required] public string Widget = "";
 
     // Keys of texts.

@@ -26,13 +26,15 @@ public class ItemSourceMap<T> where T : struct, IItemSkinIdentifier
     {
         var id = identifier.ToString()!;
         if (_idToSourceDict.TryGetValue(id, out var sources)) _idToSourceDict[id] = sources & ~source;
-        if (_dictionary.TryGetValue(source, out var entries) && entries.FindIndex(entry => entry.HasIdentifer(identifier)) is >= 0 and var index) entries.RemoveAt(index);
+        if (!_dictionary.TryGetValue(source, out var entries)) return;
+        var index = entries.FindIndex(entry => entry.HasIdentifer(identifier));
+        if (index >= 0) entries.RemoveAt(index);
     }
 
     /// <summary>Any of them, if several are asked for.</summary>
     public bool HasSource(T identifier, ItemSource source) => (_idToSourceDict.GetValueOrDefault(identifier.ToString()!) & source) != 0;
 
-    /// <summary>Goes on changing.</summary>
+    /// <summary>The list itself: it goes on changing.</summary>
     public IReadOnlyList<IdentifierRelatedData<T>> Get(ItemSource source) => _dictionary.TryGetValue(source, out var entries) ? entries : [];
 
     public void Clear(ItemSource source)

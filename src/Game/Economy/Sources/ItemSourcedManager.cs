@@ -1,4 +1,7 @@
+using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.Economy.Items;
+using MAVRO.Profile;
 
 namespace MAVRO.Economy.Sources;
 
@@ -29,4 +32,14 @@ public abstract class ItemSourcedManager<TMap, TId> where TMap : ItemSourceMap<T
 
     /// <summary>Without the related data. For the items of one catalogue entry, which are for sale together.</summary>
     protected void AddToMap(TId identifier, ItemSource source) => _newSourceMap.Add(identifier, source, "");
+
+    /// <summary>What the player has and what is on offer is worked out anew with every profile and all new game data.</summary>
+    protected void FollowProfilesAndGameData(Action addSources, Action<ProfileModel> onProfileMerged, Action buildAvailable)
+    {
+        AppManagers.Profiles.OnProfileLoaded.Add(_ => addSources());
+        AppManagers.Profiles.OnProfileMerged.Add(onProfileMerged);
+        GameDataManager.Instance.OnPreGameDataProcessed += CleanSources;
+        GameDataManager.Instance.OnGameDataProcessed.Add(addSources);
+        GameDataManager.Instance.OnPostGameDataProcessed += buildAvailable;
+    }
 }

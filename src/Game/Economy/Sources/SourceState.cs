@@ -24,7 +24,7 @@ public sealed class SourceState
     /// <summary>Any of them, if several are asked for.</summary>
     public bool HasSource(ItemSource source) => (_source & source) != 0;
 
-    /// <summary>All of them.</summary>
+    /// <summary>All of them, if several are asked for.</summary>
     public bool HasExactSource(ItemSource source) => (_source & source) == source;
     public bool HasAnySource() => _source != ItemSource.None;
 

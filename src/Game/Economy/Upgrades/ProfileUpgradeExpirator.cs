@@ -9,7 +9,7 @@ public sealed class ProfileUpgradeExpirator(AppTime time)
     private const float Interval = 1;
     private float _elapsedTime;
 
-    /// <summary>Called every frame.</summary>
+    /// <summary>Looks once a second. Called every frame.</summary>
     public void Update()
     {
         _elapsedTime += VantorTime.deltaTime;

@@ -10,7 +10,7 @@ public sealed class UpgradesList
 {
     private readonly string _levelsKey = Guid.NewGuid().ToString();
 
-    /// <summary>The power-up.</summary>
+    /// <summary>The name of the power-up.</summary>
     [SerializedAs("upgradeType")] public string UpgradeType = "";
 
     /// <summary>Products, the one for level 1 first.</summary>

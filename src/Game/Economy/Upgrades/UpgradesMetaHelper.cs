@@ -8,7 +8,8 @@ namespace MAVRO.Economy.Upgrades;
 /// <summary>Turns what was bought or won into lasting improvements.</summary>
 public sealed class UpgradesMetaHelper
 {
-    public const string DoubleCoinsUpgradeId = "doubleCoins", LowTokenMultiplierUpgradeId = "token_multiplier_low", HighTokenMultiplierUpgradeId = "token_multiplier_high";
+    public const string DoubleCoinsUpgradeId = "doubleCoins";
+    public const string LowTokenMultiplierUpgradeId = "token_multiplier_low", HighTokenMultiplierUpgradeId = "token_multiplier_high";
     public const string ScoreMultiplierUpgradeId = "permanent_score_multiplier";
 
     public static UpgradesList[] UpgradeProductsList => GameDataManager.Instance.Shop?.Boosts.UpgradesList ?? [];
@@ -20,8 +21,8 @@ public sealed class UpgradesMetaHelper
     public List<ProductData> GetProductsForPowerupUpgrade()
     {
         var upgrades = AppManagers.Profiles.Current.Upgrades;
-        var next = UpgradeProductsList.Where(list => list.Levels.Count > 0).Select(list => list.Levels[Math.Min(upgrades.GetPowerupLevel(list.UpgradeType), list.Levels.Count - 1)]);
-        return [.. next.OfType<ProductData>()];
+        var lists = UpgradeProductsList.Where(list => list.Levels.Count > 0);
+        return [.. lists.Select(list => list.Levels[Math.Min(upgrades.GetPowerupLevel(list.UpgradeType), list.Levels.Count - 1)]).OfType<ProductData>()];
     }
 
     public void HandleModifierPurchased(RewardItemData reward)

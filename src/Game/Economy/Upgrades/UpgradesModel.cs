@@ -46,7 +46,7 @@ public sealed class UpgradesModel : ModelBase
     /// <inheritdoc cref="GetRemainingTimeFor(long, string)"/>
     public long GetRemainingTimeFor(long clientUnixTime, ModifierType type, ModifierSubType subType) => Find(type, subType)?.RemainingTime(clientUnixTime) ?? -1;
 
-    /// <summary>All of them together.</summary>
+    /// <summary>What all modifiers of this kind add up to.</summary>
     public float GetTotalModifierFor(ModifierType type, ModifierSubType subType)
     {
         var sum = 0f;
@@ -57,7 +57,8 @@ public sealed class UpgradesModel : ModelBase
 
     public void SetModifier(ModifierData data, ExpirationType expirationType, long expirationTime)
     {
-        ActiveModifiers[data.ID] = ExpirableFactory.From(new ActiveModifierEntry { Id = data.ID, Type = data.ModifierType, SubType = data.ModifierSubType, Value = data.Value }, expirationType, expirationTime);
+        var entry = new ActiveModifierEntry { Id = data.ID, Type = data.ModifierType, SubType = data.ModifierSubType, Value = data.Value };
+        ActiveModifiers[data.ID] = ExpirableFactory.From(entry, expirationType, expirationTime);
         NotifyUpgrades();
     }
 

@@ -38,7 +38,11 @@ public sealed class Currency
     public static Currency? Parse(JsonDict? json)
     {
         if (json == null) return null;
-        try { return new() { Value = json.GetInt("amount"), CurrencyType = Enum.Parse<CurrencyType>(json.GetString("currencyType") ?? ""), AdPlacement = json.GetString("adPlacement") }; }
+        try
+        {
+            var type = Enum.Parse<CurrencyType>(json.GetString("currencyType") ?? "");
+            return new() { Value = json.GetInt("amount"), CurrencyType = type, AdPlacement = json.GetString("adPlacement") };
+        }
         catch (ArgumentException e)
         {
             CrashReportWrapper.LogVantorException("Failed to parse currency", e);
@@ -46,7 +50,7 @@ public sealed class Currency
         }
     }
 
-    /// <summary>The advert stays behind.</summary>
+    /// <summary>A copy, without the advert.</summary>
     public Currency Clone() => new() { CurrencyType = CurrencyType, Value = Value, IAPType = IAPType, IAPId = IAPId };
 
     public override bool Equals(object? other) => other is Currency c && (c.CurrencyType, c.Value, c.IAPId, c.AdPlacement) == (CurrencyType, Value, IAPId, AdPlacement);

@@ -19,7 +19,8 @@ public sealed class PendingLootboxes
     public void AddPendingLootBox(string id, RewardOrigin origin, int priority, bool addToFront)
     {
         var behind = addToFront ? 0 : UnopenedLootBoxes.FindIndex(box => box.Priority > priority);
-        UnopenedLootBoxes.Insert(behind < 0 ? UnopenedLootBoxes.Count : behind, new() { LootboxID = id, Priority = priority, Origin = origin, AnalyticsOrigin = origin });
+        var box = new PendingLootboxItem { LootboxID = id, Priority = priority, Origin = origin, AnalyticsOrigin = origin };
+        UnopenedLootBoxes.Insert(behind < 0 ? UnopenedLootBoxes.Count : behind, box);
     }
 
     public void ClearAll() => UnopenedLootBoxes.Clear();

@@ -3,7 +3,7 @@ using MAVRO.Run;
 
 namespace MAVRO.Economy.Wallet;
 
-/// <summary>What runs bring.</summary>
+/// <summary>What runs bring into the wallet.</summary>
 public sealed partial class WalletModel
 {
     /// <summary>Boxes found in the run are opened after those that wait already.</summary>

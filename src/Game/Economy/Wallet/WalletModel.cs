@@ -98,7 +98,7 @@ public sealed partial class WalletModel : ModelBase
         NotifyChanges();
     }
 
-    /// <summary>Tells nobody.</summary>
+    /// <summary>Empties it without telling anybody.</summary>
     public void Clear()
     {
         Currencies.Clear();
