@@ -31,7 +31,9 @@ public class Achievement : IComparable<Achievement>
 
     /// <summary>Also where the game data has fewer tiers than the player has reached.</summary>
     public bool IsAchievementCompleted => CurrentTier >= Math.Min(MaximumTiers, TierGoals.Length);
-    public string NotificationPath => InGameNotificationsHelper.BuildNotificationPath(InGameNotificationsHelper.CategoryAchievements, $"{Definition.Type}{CurrentTier}");
+
+    public string NotificationPath =>
+        InGameNotificationsHelper.BuildNotificationPath(InGameNotificationsHelper.CategoryAchievements, $"{Definition.Type}{CurrentTier}");
 
     public bool RequiresFacebook => Definition.RequiresFacebook();
     public bool IsSingleRun => Definition.IsSingleRun();
@@ -47,6 +49,7 @@ public class Achievement : IComparable<Achievement>
             if (TierGoals[tier] > Progress) return tier;
         return TierGoals.Length + 1;
     }
+
     public bool HasJustCompletedTier() => TierGoals.Contains(Progress);
 
     /// <summary>The order on the screen: what can be collected first, what is finished last.</summary>
@@ -56,7 +59,8 @@ public class Achievement : IComparable<Achievement>
         if (IsAchievementCompleted != other.IsAchievementCompleted) return IsAchievementCompleted ? 1 : -1;
         if (IsTierCompleted != other.IsTierCompleted) return IsTierCompleted ? -1 : 1;
         if (CurrentTier != other.CurrentTier) return other.CurrentTier.CompareTo(CurrentTier);
-        return ProgressRatio != other.ProgressRatio ? other.ProgressRatio.CompareTo(ProgressRatio) : string.Compare(other.Definition.Type, Definition.Type, StringComparison.InvariantCulture);
+        if (ProgressRatio != other.ProgressRatio) return other.ProgressRatio.CompareTo(ProgressRatio);
+        return string.Compare(other.Definition.Type, Definition.Type, StringComparison.InvariantCulture);
     }
 
     /// <summary>What the game data says of the current tier.</summary>

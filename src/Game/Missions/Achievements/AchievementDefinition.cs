@@ -11,7 +11,7 @@ public sealed class AchievementDefinition
     /// <summary>The best single run counts.</summary>
     public const byte SingleRun = 4;
 
-    /// <summary>Goals are seconds.</summary>
+    /// <summary>The goals are seconds.</summary>
     public const byte TimeBased = 8;
 
     /// <summary>Done when a set of trophies is complete.</summary>

@@ -13,7 +13,8 @@ public class AchievementsManager
     /// <summary>All achievements were made anew.</summary>
     public ListenerList<Action> AchievementsUpdated { get; } = new();
 
-    public AchievementsManager() => RewardKind.Add(RewardType.Trophy, new() { Give = (reward, _) => AppManagers.Profiles.Current.Trophies.AddTrophy(reward.ID ?? "") });
+    public AchievementsManager() =>
+        RewardKind.Add(RewardType.Trophy, new() { Give = (reward, _) => AppManagers.Profiles.Current.Trophies.AddTrophy(reward.ID ?? "") });
 
     /// <summary>The profile has learned of more progress.</summary>
     public ListenerList<Action> AchievementsStateSaved { get; } = new();
@@ -38,7 +39,8 @@ public class AchievementsManager
     /// <param name="shown">All may have been made anew since then.</param>
     public void CollectAchievement(Achievement? shown)
     {
-        if (shown == null || GetAchievement(shown.Definition.Type) is not { IsAchievementCompleted: false, NextReward: { } reward } achievement || achievement.CurrentTier != shown.CurrentTier) return;
+        if (shown == null || GetAchievement(shown.Definition.Type) is not { } achievement || achievement.CurrentTier != shown.CurrentTier) return;
+        if (achievement is not { IsAchievementCompleted: false, NextReward: { } reward }) return;
         AppManagers.Rewards.AddRewardToWallet(reward, RewardOrigin.Achievement, forceQueue: false);
         AppManagers.Analytics.LogEvent(new AchievementCollectedEvent().Configure(achievement.Definition.Type, achievement.Goal, achievement.CurrentTier, reward.Value));
         achievement.CurrentTier++;
@@ -47,7 +49,8 @@ public class AchievementsManager
         {
             achievement.TakeTier();
             if (!achievement.KeepsProgressBetweenTiers) achievement.Progress = 0;
-            if (achievement.IsTrophy && GetTrophySet(achievement.Definition.Type) is { } set) AppManagers.Profiles.Current.Trophies.RemoveTrophySet(set.Targets);
+            if (achievement.IsTrophy && GetTrophySet(achievement.Definition.Type) is { } set)
+                AppManagers.Profiles.Current.Trophies.RemoveTrophySet(set.Targets);
         }
         SaveState();
     }
@@ -98,9 +101,11 @@ public class AchievementsManager
 
     public float GetProgressRatio(Achievement achievement)
     {
-        var (done, all) = !achievement.IsTrophy ? (achievement.Progress, achievement.Goal)
-            : GetTrophySet(achievement.Definition.Type) is { } set ? (AppManagers.Profiles.Current.Trophies.CountEarnedTrophies(set.Targets), set.Targets.Count) : (0, 0);
-        return all == 0 ? 0 : Math.Clamp(done / (float)all, 0, 1);
+        if (!achievement.IsTrophy) return Ratio(achievement.Progress, achievement.Goal);
+        if (GetTrophySet(achievement.Definition.Type) is not { } set) return 0;
+        return Ratio(AppManagers.Profiles.Current.Trophies.CountEarnedTrophies(set.Targets), set.Targets.Count);
+
+        static float Ratio(int done, int all) => all == 0 ? 0 : Math.Clamp(done / (float)all, 0, 1);
     }
 
     private void Prepare()
@@ -115,7 +120,8 @@ public class AchievementsManager
             if (state != null && data.IsTrophy()) state.Progress = GetTrophyAchievementProgress(data.Type);
             var achievement = new Achievement { Definition = data, CurrentTier = state?.Tier ?? 0, TierGoals = [.. data.Tiers.Select(tier => tier.Goal)] };
             if (!achievement.IsAchievementCompleted) achievement.Progress = state?.Progress ?? 0;
-            achievement.SingleRunProgress = Array.Find(former, known => known.Definition.Type == data.Type)?.SingleRunProgress ?? 0; // the result of a run may still be on its way
+            // The result of a run may still be on its way.
+            achievement.SingleRunProgress = Array.Find(former, known => known.Definition.Type == data.Type)?.SingleRunProgress ?? 0;
             achievement.TakeTier();
             achievement.NotifiedTier = achievement.GetCurrentActiveTier() - 1;
             AllAchievements.Add(achievement);

@@ -15,7 +15,8 @@ namespace MAVRO.Missions.Achievements;
 /// <summary>Counts what happens in the game towards achievements, and announces the tiers that are reached.</summary>
 public sealed class SharedAchievementSystem : BaseThemeSystem<AchievementSystem>
 {
-    private const string TopRunChampionAchievementBracket = "champion", TopRunRank0AchievementBracket = "diamond", TopRunRank1AchievementBracket = "gold", TopRunRankNoMedalAchievementBracket = "none";
+    private const string TopRunChampionAchievementBracket = "champion", TopRunRank0AchievementBracket = "diamond";
+    private const string TopRunRank1AchievementBracket = "gold", TopRunRankNoMedalAchievementBracket = "none";
 
     private readonly Dictionary<string, Achievement> _achievements = new(StringComparer.OrdinalIgnoreCase);
     private readonly GlobalBool _isInPlayState = VariableProvider.Instance.GetBool(BoolVariableId.IsInPlayState)!;
@@ -66,8 +67,11 @@ public sealed class SharedAchievementSystem : BaseThemeSystem<AchievementSystem>
         if (profile.CharacterHunt.CurrentWordIndex == 0) ResetAchievementProgress(AchievementDefinition.LetterHuntsCompleteSingleEvent.StringId);
     }
 
-    private void Add(AchievementDefinition type, int amount, AchievementSaveOption saveOption) => UpdateAchievementProgress(type.StringId, amount, setProgress: false, saveOption);
-    private void Set(AchievementDefinition type, int amount, AchievementSaveOption saveOption) => UpdateAchievementProgress(type.StringId, amount, setProgress: true, saveOption);
+    private void Add(AchievementDefinition type, int amount, AchievementSaveOption saveOption) =>
+        UpdateAchievementProgress(type.StringId, amount, setProgress: false, saveOption);
+
+    private void Set(AchievementDefinition type, int amount, AchievementSaveOption saveOption) =>
+        UpdateAchievementProgress(type.StringId, amount, setProgress: true, saveOption);
 
     private void UpdateAchievementProgress(string achievementType, int amount, bool setProgress, AchievementSaveOption saveOption)
     {
@@ -84,14 +88,16 @@ public sealed class SharedAchievementSystem : BaseThemeSystem<AchievementSystem>
 
     /// <summary>A goal that is passed over, not met, is told by its badge only.</summary>
     private static bool IsNewlyReached(Achievement achievement) =>
-        achievement.Progress >= achievement.Goal && !achievement.IsTrackedExactly && achievement.HasJustCompletedTier() && achievement.NotifiedTier < achievement.GetCurrentActiveTier() - 1;
+        achievement.Progress >= achievement.Goal && !achievement.IsTrackedExactly
+        && achievement.HasJustCompletedTier() && achievement.NotifiedTier < achievement.GetCurrentActiveTier() - 1;
 
     private static void Announce(Achievement achievement, AchievementSaveOption saveOption)
     {
         achievement.NotifiedTier = achievement.GetCurrentActiveTier() - 1;
         EventProvider.Ui_AchievementComplete.DispatchEvent(achievement);
         if (saveOption == SaveIfComplete) Manager.SaveState();
-        AppManagers.InGameNotifications.AddOrUpdateNotification(achievement.NotificationPath, UINotificationType.Generic, AppCore.Time.ClientToday.AddDays(1), canBeSeen: true);
+        var tomorrow = AppCore.Time.ClientToday.AddDays(1);
+        AppManagers.InGameNotifications.AddOrUpdateNotification(achievement.NotificationPath, UINotificationType.Generic, tomorrow, canBeSeen: true);
     }
 
     private void ResetAchievementProgress(string achievementType)
@@ -129,7 +135,8 @@ public sealed class SharedAchievementSystem : BaseThemeSystem<AchievementSystem>
 
     private void HandleTrophiesChanged(ModelBase _)
     {
-        foreach (var set in Manager.GetTrophySets()) UpdateAchievementProgress(set.Id, Manager.GetTrophyAchievementProgress(set.Id), setProgress: true, SkipSave);
+        foreach (var set in Manager.GetTrophySets())
+            UpdateAchievementProgress(set.Id, Manager.GetTrophyAchievementProgress(set.Id), setProgress: true, SkipSave);
         Manager.SaveState();
     }
 

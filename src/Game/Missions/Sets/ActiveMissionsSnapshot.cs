@@ -8,6 +8,6 @@ public sealed class ActiveMissionsSnapshot(IEnumerable<MissionEntry> entries, in
     public int CurrentMissionSet { get; } = currentMissionSet;
     public IReadOnlyList<MissionEntry> MissionEntries { get; } = [.. entries];
 
-    /// <summary>Of the whole set.</summary>
+    /// <summary>The reward for the whole set.</summary>
     public RewardItemData? Reward { get; } = reward;
 }

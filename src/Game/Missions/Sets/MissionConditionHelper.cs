@@ -11,8 +11,8 @@ namespace MAVRO.Missions.Sets;
 public sealed class MissionConditionHelper
 {
     /// <summary>Nothing has been broken yet. All but the last stay so: who breaks one loses what was counted, and starts anew.</summary>
-    private const MissionCondition AtRunStart =
-        MissionCondition.WithoutCoins | MissionCondition.WithoutJumps | MissionCondition.WithoutRolls | MissionCondition.WithoutPowerups | MissionCondition.WithoutScoreBooster;
+    private const MissionCondition AtRunStart = MissionCondition.WithoutCoins | MissionCondition.WithoutJumps
+        | MissionCondition.WithoutRolls | MissionCondition.WithoutPowerups | MissionCondition.WithoutScoreBooster;
 
     private const MissionCondition AnyLane = MissionCondition.OnLeftLane | MissionCondition.OnMiddleLane | MissionCondition.OnRightLane;
     private const float HalfLane = 10;
@@ -22,7 +22,7 @@ public sealed class MissionConditionHelper
 
     public static MissionConditionHelper Instance { get; } = new();
 
-    /// <summary>It was broken.</summary>
+    /// <summary>The player broke a condition: what was counted under it is lost.</summary>
     public event Action<MissionCondition>? ConditionReset;
 
     public void Setup()

@@ -127,7 +127,8 @@ public sealed class MissionTargetHelper
 
     private void HandleCharacterLand()
     {
-        if (SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Graphics.OrNull() is { LandedOnTrain: true }) Notify(MissionTarget.BoardTrain, 1);
+        var character = SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull();
+        if (character?.Graphics.OrNull() is { LandedOnTrain: true }) Notify(MissionTarget.BoardTrain, 1);
     }
 
     /// <summary>Jump pads jump by themselves.</summary>
@@ -155,7 +156,8 @@ public sealed class MissionTargetHelper
     {
         if (state != Challenges.Data.RewardState.Claimed || !id.Equals(ChallengeManager.DailyChallengeId, StringComparison.OrdinalIgnoreCase)) return;
         Notify(MissionTarget.DailyChallengeClaim, 1);
-        if (AppManagers.Challenges.GetChallenge(id) is { } challenge && challenge.RewardTiers.TrueForAll(tier => tier.State == Challenges.Data.RewardState.Claimed)) Notify(MissionTarget.DailyChallengeComplete, 1);
+        var tiers = AppManagers.Challenges.GetChallenge(id)?.RewardTiers;
+        if (tiers?.TrueForAll(tier => tier.State == Challenges.Data.RewardState.Claimed) == true) Notify(MissionTarget.DailyChallengeComplete, 1);
     }
 
     /// <summary>Paying for a mission about spending would finish it by itself.</summary>

@@ -7,7 +7,7 @@ namespace MAVRO.Missions.Sets;
 /// <summary>All missions, in the order in which they are played.</summary>
 public sealed class MissionsData
 {
-    /// <summary>Played once each.</summary>
+    /// <summary>The sets that are played once each.</summary>
     [SerializedAs("story"), Required] public MissionSetData[] StorySets = [];
 
     /// <summary>What comes after the story, again and again.</summary>

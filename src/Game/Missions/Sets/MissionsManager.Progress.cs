@@ -116,6 +116,8 @@ public partial class MissionsManager
         foreach (var mission in done) SetMissionAsCompleted(mission, MissionCompletion.Objective);
     }
 
-    private static bool IsOfOneRun(MissionEntry mission) => mission.Target == MissionTarget.StayInLane || mission.Condition is MissionCondition.SingleRun or MissionCondition.Exactly;
+    private static bool IsOfOneRun(MissionEntry mission) =>
+        mission.Target == MissionTarget.StayInLane || mission.Condition is MissionCondition.SingleRun or MissionCondition.Exactly;
+
     private static void Empty(MissionEntry mission) => (mission.Progress, mission.ClaimedProgress) = (0, 0);
 }

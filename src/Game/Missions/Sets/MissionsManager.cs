@@ -115,7 +115,8 @@ public partial class MissionsManager
     public Currency GetMissionSkipCost()
     {
         var data = GameDataManager.Instance.Missions!;
-        return new() { CurrencyType = CurrencyType.Coins, Value = (int)Math.Min(data.SkipPriceMin + (long)CurrentMissionSetIndex * data.SkipInflation, data.SkipPriceMax) };
+        var price = data.SkipPriceMin + (long)CurrentMissionSetIndex * data.SkipInflation;
+        return new() { CurrencyType = CurrencyType.Coins, Value = (int)Math.Min(price, data.SkipPriceMax) };
     }
 
     /// <summary>An advert may complete this one.</summary>
@@ -190,7 +191,8 @@ public partial class MissionsManager
             return;
         }
         var interval = TimeSpan.FromHours(GameDataManager.Instance.Missions?.CompletedMissionsAdsHoursInterval ?? 0);
-        if (model.CurrentSkipWithAdsMission >= 0 || !IsCooldownReached(model.MissionSetLastAdsCheckUpdateTime, interval) || AppManagers.AdPlacements.IsAdPlacementCapped(SkipMission)) return;
+        if (model.CurrentSkipWithAdsMission >= 0 || !IsCooldownReached(model.MissionSetLastAdsCheckUpdateTime, interval)) return;
+        if (AppManagers.AdPlacements.IsAdPlacementCapped(SkipMission)) return;
         var open = model.ActiveMissions.FindAll(mission => !mission.Completed);
         (model.CurrentSkipWithAdsMission, model.MissionSetLastAdsCheckUpdateTime) = (open[EngineRandomGen.Range(0, open.Count)].Index, AppCore.Time.ClientTime);
     }
@@ -208,6 +210,9 @@ public partial class MissionsManager
     {
         if (product.ProductType != ProductType.LootBox || product.IsFree) return;
         foreach (var item in product.Items)
-            if (item.ID is RewardsManager.MysteryBoxId or RewardsManager.SuperMysteryBoxId or RewardsManager.MiniMysteryBoxId) OnTargetUpdate(MissionTarget.BuyMysteryBox, item.Value);
+        {
+            if (item.ID is RewardsManager.MysteryBoxId or RewardsManager.SuperMysteryBoxId or RewardsManager.MiniMysteryBoxId)
+                OnTargetUpdate(MissionTarget.BuyMysteryBox, item.Value);
+        }
     }
 }

@@ -49,7 +49,8 @@ public sealed class MainTutorialSystem : DataThemeSystem<MainTutorialSystemData,
         Listen(EventProvider.Tutorial_ArrowLeft, ShowArrowLeft);
         Listen(EventProvider.Tutorial_ArrowRight, ShowArrowRight);
         Listen(EventProvider.Powerup_StateChanged, OnPowerupStateChanged);
-        Listen(EventProvider.State_PlayerQuitRun, () => TimeScaleController.ChangeTimeScale(TimeScaleKey.HoverboardTutorial, 1, 0)); // the lesson that slowed it ends without its last step
+        // The lesson that slowed the game ends without its last step.
+        Listen(EventProvider.State_PlayerQuitRun, () => TimeScaleController.ChangeTimeScale(TimeScaleKey.HoverboardTutorial, 1, 0));
     }
 
     public override void Destroy()
@@ -136,7 +137,8 @@ public sealed class MainTutorialSystem : DataThemeSystem<MainTutorialSystemData,
 
     private void HoverboardEnabledOrFinalNudgeShown()
     {
-        if (GameDataManager.Instance.General is { ForceTutorialHoverboardInteraction: true }) TimeScaleController.ChangeTimeScale(TimeScaleKey.HoverboardTutorial, 1, EaseBackTime);
+        if (GameDataManager.Instance.General is { ForceTutorialHoverboardInteraction: true })
+            TimeScaleController.ChangeTimeScale(TimeScaleKey.HoverboardTutorial, 1, EaseBackTime);
         if (ShouldShowFinalHoverboardNudge) Progress.SetFinalHoverboardNudgeShown(true);
     }
 

@@ -17,7 +17,7 @@ public sealed class TutorialSlice : Slice
 
     [Authored] private FadingText _text;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>How many seconds a text stays and fades.</summary>
     [Authored] private float _displayTime = 2, _fadeTime = 1;
 
     /// <summary>Two taps. The player rides for free as long as it is seen.</summary>
@@ -26,7 +26,7 @@ public sealed class TutorialSlice : Slice
     /// <summary>Names a key. It comes once somebody crashed: they may not know that there are any.</summary>
     [Authored] private Label _key;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>How many seconds it stays.</summary>
     [Authored] private float _keyTime = 2.5f;
     private Routine? _delayedHide, _delayedKeyHide;
     private bool _forceHoverboardInteraction, _hasCrashed;
