@@ -54,7 +54,7 @@ public class CrossPromoPopupManager
 
     public CrossPromoStateInfo GetStateInfo(CrossPromotionPopupEntry entry)
     {
-        if (!entry.IsVideo) return new(entry) { ImageData = !entry.IsImage ? null : entry.IsKeyedAssetImage ? new ImageDataKeyedAsset(entry.KeyedAssetImageKey!) : new ImageDataUrl(entry.ExternalImageURL) };
+        if (!entry.IsVideo) return new(entry) { ImageData = GetImage(entry) };
         return new(entry)
         {
             VideoData = entry.IsKeyedAssetVideo ? new VideoDataKeyedAsset(entry.KeyedAssetVideoKey!) : new VideoDataUrl(GetVideoUrl(entry)),
@@ -92,7 +92,17 @@ public class CrossPromoPopupManager
         MarkAsSeen(id);
     }
 
-    private static void MarkAsSeen(string id) => Seen.MarkPopupAsSeen(GetSeenInfo(id, AppCore.Time.ClientTime), AppCore.Time.ClientTime, updateTime: true, updateCounts: true);
+    private static void MarkAsSeen(string id)
+    {
+        var now = AppCore.Time.ClientTime;
+        Seen.MarkPopupAsSeen(GetSeenInfo(id, now), now, updateTime: true, updateCounts: true);
+    }
+
+    private static RendererData<ImageLoader>? GetImage(CrossPromotionPopupEntry entry)
+    {
+        if (!entry.IsImage) return null;
+        return entry.IsKeyedAssetImage ? new ImageDataKeyedAsset(entry.KeyedAssetImageKey!) : new ImageDataUrl(entry.ExternalImageURL);
+    }
 
     private static bool IsBelowCaps(CrossPromotionPopupEntry entry, DateTime now)
     {
@@ -112,8 +122,13 @@ public class CrossPromoPopupManager
     /// <summary>Game data come from outside: a name with a path in it, or an address of somebody who may not send pictures, leads nowhere.</summary>
     private static string GetVideoUrl(CrossPromotionPopupEntry entry)
     {
-        if (!entry.IsStreamingAssetsVideo) return WebLinks.MakeSafe(entry.ExternalVideoURL!) is { } address && AssetManager.Instance.KnownHosts.Contains(new Uri(address).Host) ? address : "";
+        if (!entry.IsStreamingAssetsVideo)
+        {
+            var address = WebLinks.MakeSafe(entry.ExternalVideoURL!);
+            return address != null && AssetManager.Instance.KnownHosts.Contains(new Uri(address).Host) ? address : "";
+        }
         var name = entry.InternalVideoURL!;
-        return name == Path.GetFileName(name) && name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0 && !name.Contains('\\') ? Path.Combine(GameContent.Folder, "videos", name + ".film") : "";
+        var isPlainName = name == Path.GetFileName(name) && name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0 && !name.Contains('\\');
+        return isPlainName ? Path.Combine(GameContent.Folder, "videos", name + ".film") : "";
     }
 }

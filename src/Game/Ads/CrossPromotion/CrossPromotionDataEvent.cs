@@ -22,6 +22,9 @@ public sealed class CrossPromotionDataEvent : AnalyticsDataEvent
     /// <summary>A new one for each showing.</summary>
     public static string GetImpressionUuid() => $"{Guid.NewGuid()}";
 
-    public override AnalyticsDataEventValidator GetValidator() =>
-        new AnalyticsDataEventValidator().AddMandatoryNonNull<string>(CampaignId).AddMandatoryNonNull<string>(CreativeId).AddMandatoryNonNull<string>(TargetAppId).AddMandatoryNonNull<string>(ImpressionUuid);
+    public override AnalyticsDataEventValidator GetValidator() => new AnalyticsDataEventValidator()
+        .AddMandatoryNonNull<string>(CampaignId)
+        .AddMandatoryNonNull<string>(CreativeId)
+        .AddMandatoryNonNull<string>(TargetAppId)
+        .AddMandatoryNonNull<string>(ImpressionUuid);
 }

@@ -17,7 +17,7 @@ public sealed class CrossPromotionPopupEntry : PopupEntry
     /// <summary>Names of <see cref="PopupPlacement"/>.</summary>
     [SerializedAs("placements"), Required, ArrayMinItems(1)] public string[] Placements = [];
 
-    /// <summary>The highest comes first.</summary>
+    /// <summary>The offer with the highest number comes first.</summary>
     [SerializedAs("priority")] public int Priority;
 
     /// <summary>For a sign on the home screen: how it looks, and the entry that it opens.</summary>

@@ -8,7 +8,10 @@ public sealed class Impression : ImpressionData
     public Impression(ImpressionData? data)
     {
         Id = $"{Guid.NewGuid()}";
-        if (data != null) (CampaignId, CreativeId, Placement, Trigger, SourceAppId, TargetAppId) = (data.CampaignId, data.CreativeId, data.Placement, data.Trigger, data.SourceAppId, data.TargetAppId);
+        if (data == null) return;
+        (CampaignId, CreativeId) = (data.CampaignId, data.CreativeId);
+        (Placement, Trigger) = (data.Placement, data.Trigger);
+        (SourceAppId, TargetAppId) = (data.SourceAppId, data.TargetAppId);
     }
 
     public Impression(DeepLinkData link) => (Id, CampaignId, SourceAppId) = (link.ImpressionId, link.CampaignId, link.SourceAppId);

@@ -3,7 +3,8 @@ using MAVRO.Base.Json;
 namespace MAVRO.Ads.CrossPromotion;
 
 /// <summary>
-/// Links between games. The parameter "_p" of a link holds a JSON map of texts, which several features share; ours stands there under <see cref="PopupKey"/>, once more as JSON.
+/// Links between games. The parameter "_p" of a link holds a JSON map of texts, which several features share.
+/// Ours stands there under <see cref="PopupKey"/>, once more as JSON.
 /// </summary>
 public static class Utils
 {
@@ -23,8 +24,12 @@ public static class Utils
         return (start, parameters);
     }
 
-    public static string ConstructUrl(string? start, Dictionary<string, string>? parameters) =>
-        parameters is { Count: > 0 } ? $"{start}?{string.Join('&', parameters.Select(known => $"{Uri.EscapeDataString(known.Key)}={Uri.EscapeDataString(known.Value)}"))}" : start ?? "";
+    public static string ConstructUrl(string? start, Dictionary<string, string>? parameters)
+    {
+        if (parameters is not { Count: > 0 }) return start ?? "";
+        var written = parameters.Select(known => $"{Uri.EscapeDataString(known.Key)}={Uri.EscapeDataString(known.Value)}");
+        return $"{start}?{string.Join('&', written)}";
+    }
 
     /// <summary>All else that the link says stays. A shared parameter that is no map becomes a key of one.</summary>
     public static string EmbedDeeplinkData(string url, DeepLinkData? data)
@@ -40,8 +45,11 @@ public static class Utils
     }
 
     /// <summary>None in links that don't come from an offer, however broken they are.</summary>
-    public static DeepLinkData? TryGetXPDataFromDeepLinkUrl(string? url) =>
-        GetQueryParameters(url).Parameters?.GetValueOrDefault(PassThroughKey) is { } text && ReadMap(text)?.GetValueOrDefault(PopupKey) is { } data ? JsonApi.Deserialize<DeepLinkData>(data) : null;
+    public static DeepLinkData? TryGetXPDataFromDeepLinkUrl(string? url)
+    {
+        if (GetQueryParameters(url).Parameters?.GetValueOrDefault(PassThroughKey) is not { } text) return null;
+        return ReadMap(text)?.GetValueOrDefault(PopupKey) is { } data ? JsonApi.Deserialize<DeepLinkData>(data) : null;
+    }
 
     private static Dictionary<string, string>? ReadMap(string text) => text.StartsWith('{') ? JsonApi.Deserialize<Dictionary<string, string>>(text) : null;
 }

@@ -9,7 +9,9 @@ public sealed class InterstitialUIFeedback(InterstitialsControl control) : UIEnq
 {
     public override void Execute()
     {
-        if (GameDataManager.Instance.General?.EndRunGroup == GeneralData.EndRunGroupPreInterstitial && control.AttemptShowInterstitial()) AdManager.Instance.OnAnyAdClosed.Add(Terminate);
+        var mayShow = GameDataManager.Instance.General?.EndRunGroup == GeneralData.EndRunGroupPreInterstitial;
+        var isOnItsWay = mayShow && control.AttemptShowInterstitial();
+        if (isOnItsWay) AdManager.Instance.OnAnyAdClosed.Add(Terminate);
         else Terminate();
     }
 

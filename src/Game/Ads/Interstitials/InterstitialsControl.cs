@@ -10,7 +10,7 @@ public abstract class InterstitialsControl : Component
     /// <summary>Nobody who comes from there is bothered.</summary>
     [Authored] private string[] _viewsIdsToIgnoreInterstitials = [];
 
-    /// <summary>Where one may come.</summary>
+    /// <summary>The views over which an advert may come.</summary>
     [Authored] private string[] _viewIdsToCheck = [];
 
     private readonly InterstitialsHelper _interstitialsHelper = new();
@@ -21,9 +21,11 @@ public abstract class InterstitialsControl : Component
     public abstract InterstitialLocation GetInterstitialLocation();
 
     /// <returns>One is on its way. <see cref="AdManager.OnAnyAdClosed"/> tells when it is over.</returns>
-    public bool AttemptShowInterstitial() =>
-        !_ignoreInterstitials && Navigation is { HasCurrentView: true, HasNavigationQueued: false } navigation && _viewIdsToCheck.Contains(navigation.CurrentViewId)
-        && _interstitialsHelper.TryShowInterstitial(GetInterstitialLocation());
+    public bool AttemptShowInterstitial()
+    {
+        if (_ignoreInterstitials || Navigation is not { HasCurrentView: true, HasNavigationQueued: false } navigation) return false;
+        return _viewIdsToCheck.Contains(navigation.CurrentViewId) && _interstitialsHelper.TryShowInterstitial(GetInterstitialLocation());
+    }
 
     public void HandleNavigationManagerGoBack()
     {
@@ -36,8 +38,11 @@ public abstract class InterstitialsControl : Component
 
 public sealed class MainMenuInterstitialsControl : InterstitialsControl
 {
-    public override InterstitialLocation GetInterstitialLocation() =>
-        ViewConfigIds.UiEndRunView.Equals(Navigation?.GetPreviousViewId(), StringComparison.OrdinalIgnoreCase) ? InterstitialLocation.ReturnFromRun : InterstitialLocation.ReturnToMain;
+    public override InterstitialLocation GetInterstitialLocation()
+    {
+        var comesFromRun = ViewConfigIds.UiEndRunView.Equals(Navigation?.GetPreviousViewId(), StringComparison.OrdinalIgnoreCase);
+        return comesFromRun ? InterstitialLocation.ReturnFromRun : InterstitialLocation.ReturnToMain;
+    }
 }
 
 public sealed class EndRunInterstitialsControl : InterstitialsControl

@@ -11,7 +11,7 @@ public class AdPlacementData : BaseAdPlacementData
 {
     [SerializedAs("rewardLootTable"), TypedKeyReference(typeof(LootTableData))] public string? RewardLootTableId;
 
-    /// <summary>Counts before the table.</summary>
+    /// <summary>What the film brings. It counts before the loot table.</summary>
     [SerializedAs("reward")] public RewardItemData? Reward;
     [SerializedAs("rviPlacementId")] public string? RviPlacementId;
     [SerializedAs("rviEnabled")] public bool RviEnabled;

@@ -34,7 +34,8 @@ public partial class AdPlacementsManager
     {
         EnsureVideoRewardsAreReady();
         if (Model.DailyVideoRewardIndex < _dailyVideoLootableEntries?.Count) return _dailyVideoLootableEntries[Model.DailyVideoRewardIndex];
-        return Data?.DailyVideoPlacement?.RewardLootTable is { Entries: [var first, ..] } table ? AppManagers.Rewards.GetRewardFromEntry(table, first) : Data?.DailyVideoPlacement?.Reward;
+        var placement = Data?.DailyVideoPlacement;
+        return placement?.RewardLootTable is { Entries: [var first, ..] } table ? AppManagers.Rewards.GetRewardFromEntry(table, first) : placement?.Reward;
     }
 
     public void HandleDailyVideoWatchedSuccessfully(RewardItemData reward)

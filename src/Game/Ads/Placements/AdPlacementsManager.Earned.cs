@@ -8,7 +8,10 @@ public partial class AdPlacementsManager
 {
     private bool _isHandedOver = true;
 
-    /// <summary>Films that do something in place of giving something, by the id of their placement. They get what the button noted down: for which of several it was. Managers fill it when they are made.</summary>
+    /// <summary>
+    /// Films that do something in place of giving something, by the id of their placement.
+    /// They get what the button noted down: for which of several it was. Managers fill it when they are made.
+    /// </summary>
     public static Dictionary<string, Action<string>> Deeds { get; } = [];
 
     /// <summary>It is still on the screen.</summary>
@@ -21,7 +24,7 @@ public partial class AdPlacementsManager
         Model.SetEarned(new() { PlacementId = placement.ID!, Gifts = [.. gifts.Select(gift => gift.Clone())], Note = note });
     }
 
-    /// <summary>It has closed.</summary>
+    /// <summary>The film has closed.</summary>
     /// <param name="isPaid">False: nobody was there any more to give what it brings.</param>
     public void SettleEarned(bool isPaid)
     {

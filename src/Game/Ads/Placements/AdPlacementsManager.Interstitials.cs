@@ -13,14 +13,16 @@ public partial class AdPlacementsManager : IInterstitialListener
 
     public Dictionary<InterstitialLocation, AbstractInterstitial> InterstitialStatus { get; } = [];
 
-    public InterstitialPlacementData? GetInterstitialPlacement(string id) => Data?.InterstitialsData?.InterstitialPlacements.Find(placement => placement.ID.Equals(id, StringComparison.OrdinalIgnoreCase));
+    public InterstitialPlacementData? GetInterstitialPlacement(string id) =>
+        Data?.InterstitialsData?.InterstitialPlacements.Find(placement => placement.ID.Equals(id, StringComparison.OrdinalIgnoreCase));
 
     /// <param name="placementId">The name of an <see cref="InterstitialLocation"/>.</param>
     public bool ShouldShowInterstitial(string placementId)
     {
         if (GetInterstitialPlacement(placementId) is not { } placement) return false;
         var (cap, views) = (GetInsterstitialGlobalCapData(), Model.InterstitialViews);
-        if (cap is { DailyCap: ALWAYS_CAPPED } or { SessionCap: ALWAYS_CAPPED } || IsReached(cap.DailyCap, views.DailyShowCount) || IsReached(cap.SessionCap, views.SessionShowCount)) return false;
+        if (cap is { DailyCap: ALWAYS_CAPPED } or { SessionCap: ALWAYS_CAPPED }) return false;
+        if (IsReached(cap.DailyCap, views.DailyShowCount) || IsReached(cap.SessionCap, views.SessionShowCount)) return false;
         var seconds = (AppCore.Time.ClientTime - views.LastTimeShown).TotalSeconds;
         if (seconds > 0 && seconds < (placement.MinInterval != 0 ? placement.MinInterval : cap.MinInterval)) return false;
         return !IsAdPlacementCapped(placement, seconds) && RequirementsFactory.Validate(placement.InterstitialRequirements, defaultValue: true);
@@ -40,14 +42,17 @@ public partial class AdPlacementsManager : IInterstitialListener
     public void PreloadInterstitialLocation(InterstitialLocation location)
     {
         var name = location.ToString();
-        if (!AdManager.Instance.IsInitialized || GetInterstitialPlacement(name) is not { } placement || placement is { DailyCap: ALWAYS_CAPPED, SessionCap: ALWAYS_CAPPED }
-            || !RequirementsFactory.Validate(placement.InterstitialRequirements, defaultValue: true)
-            || InterstitialStatus.TryGetValue(location, out var known) && known.Status is not (Base.Ads.InterstitialStatus.Success or Base.Ads.InterstitialStatus.Failure)) return;
+        if (!AdManager.Instance.IsInitialized || GetInterstitialPlacement(name) is not { } placement) return;
+        if (placement is { DailyCap: ALWAYS_CAPPED, SessionCap: ALWAYS_CAPPED }) return;
+        if (!RequirementsFactory.Validate(placement.InterstitialRequirements, defaultValue: true)) return;
+        var status = InterstitialStatus.GetValueOrDefault(location)?.Status;
+        if (status is not (null or Base.Ads.InterstitialStatus.Success or Base.Ads.InterstitialStatus.Failure)) return;
         InterstitialStatus.Remove(location);
         OnInterstitialRequested.Raise(name);
         AdManager.Instance.RequestInterstitial(name, RequestType.Multiple, new(), response =>
         {
-            if (response.Status == ResponseStatus.Success && AdManager.Instance.CreateInterstitial(name, this) is { } ready) InterstitialStatus[location] = ready;
+            if (response.Status != ResponseStatus.Success) return;
+            if (AdManager.Instance.CreateInterstitial(name, this) is { } ready) InterstitialStatus[location] = ready;
         });
     }
 
@@ -61,7 +66,9 @@ public partial class AdPlacementsManager : IInterstitialListener
 
     private void ReloadAll()
     {
-        foreach (var location in (ReadOnlySpan<InterstitialLocation>)[InterstitialLocation.ReturnFromRun, InterstitialLocation.ReturnToMain, InterstitialLocation.BeforeEndRun, InterstitialLocation.BeforeReRun])
-            ReloadInterstitialLocation(location);
+        ReloadInterstitialLocation(InterstitialLocation.ReturnFromRun);
+        ReloadInterstitialLocation(InterstitialLocation.ReturnToMain);
+        ReloadInterstitialLocation(InterstitialLocation.BeforeEndRun);
+        ReloadInterstitialLocation(InterstitialLocation.BeforeReRun);
     }
 }

@@ -8,7 +8,7 @@ namespace MAVRO.Ads.Placements;
 /// <summary>So many films, wherever they were watched, then a reward.</summary>
 public partial class AdPlacementsManager
 {
-    /// <summary>Hears which meter.</summary>
+    /// <summary>Hears the id of the meter.</summary>
     public ListenerList<Action<string>> OnAdMeterProgressUpdated { get; } = new();
 
     public AdMeterData? GetAdsMeterData(string? meterId) => meterId == null ? null : Data?.AdMeter.GetValueOrDefault(meterId);
@@ -36,7 +36,8 @@ public partial class AdPlacementsManager
             if (meter.IsActive && GetCurrentMeter(meter) < meter.AdsRequired && Counts(meter, placementName)) UpdateAdMeterViews(id, meter.AdsRequired);
     }
 
-    private static bool Counts(AdMeterData meter, string placementName) => meter.ActivePlacementIds.Count > 0 ? meter.ActivePlacementIds.Contains(placementName) : !meter.InactivePlacementIds.Contains(placementName);
+    private static bool Counts(AdMeterData meter, string placementName) =>
+        meter.ActivePlacementIds.Count > 0 ? meter.ActivePlacementIds.Contains(placementName) : !meter.InactivePlacementIds.Contains(placementName);
 
     private void UpdateAdMeterViews(string meterId, int required)
     {

@@ -16,7 +16,12 @@ public partial class AdPlacementsManager
 
     /// <summary>For twice the reward, three times, four times, and more.</summary>
     private static readonly AdPlacementOptionsId[] MultiplierVideoPlacementIds =
-        [AdPlacementOptionsId.RewardDoublerID, AdPlacementOptionsId.RewardTriplerID, AdPlacementOptionsId.RewardQuadruplerID, AdPlacementOptionsId.RewardMultiplierFiveAndHigher];
+    [
+        AdPlacementOptionsId.RewardDoublerID,
+        AdPlacementOptionsId.RewardTriplerID,
+        AdPlacementOptionsId.RewardQuadruplerID,
+        AdPlacementOptionsId.RewardMultiplierFiveAndHigher
+    ];
 
     private readonly AdPlacementsViews _adPlacementsSessionViews = new();
     private readonly Log _logger = new(LogChannels.Engine("AdPlacementsManager", LogLevel.Error | LogLevel.Warning | LogLevel.Info));
@@ -101,7 +106,8 @@ public partial class AdPlacementsManager
         if (AppManagers.Profiles.Current != null && Model.AdPlacementsDailyViews.LastCapReset.Date != AppCore.Time.ClientTime.Date) Model.Reset();
     }
 
-    private static AdPlacementData? Find(Predicate<AdPlacementData> isMeant) => Data?.DailyVideoPlacement is { } daily && isMeant(daily) ? daily : Data?.AdPlacements.Find(isMeant);
+    private static AdPlacementData? Find(Predicate<AdPlacementData> isMeant) =>
+        Data?.DailyVideoPlacement is { } daily && isMeant(daily) ? daily : Data?.AdPlacements.Find(isMeant);
 
     private static bool IsCappedByAdverts(BaseAdPlacementData placement) => placement is InterstitialPlacementData
         ? AdManager.Instance.IsInterstitialCapped(placement.AdPlacementID)

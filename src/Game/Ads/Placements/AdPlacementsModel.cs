@@ -64,7 +64,7 @@ public sealed class AdPlacementsModel : ModelBase
         NotifyChanges();
     }
 
-    /// <summary>A new day.</summary>
+    /// <summary>A new day begins with nothing watched.</summary>
     public void Reset()
     {
         AdPlacementsDailyViews.Reset(AppCore.Time.ClientTime);

@@ -15,7 +15,8 @@ public sealed class RegionalComplianceConditional : ClientCappingConditional
         get
         {
             var (profile, views) = (AppManagers.Profiles.Current, AppManagers.Profiles.Current.AdPlacement);
-            return profile.DataConsent.Region == Germany && views.AdPlacementsDailyViews.LastCapReset.Date == AppCore.Time.ClientToday && views.TotalDailyCount >= DailyCapGermany;
+            var isCountOfToday = views.AdPlacementsDailyViews.LastCapReset.Date == AppCore.Time.ClientToday;
+            return profile.DataConsent.Region == Germany && isCountOfToday && views.TotalDailyCount >= DailyCapGermany;
         }
     }
 }

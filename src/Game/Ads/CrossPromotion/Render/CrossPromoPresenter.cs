@@ -29,7 +29,8 @@ public sealed class CrossPromoPresenter : Component
     {
         Release();
         (_logger, _data, _manager, _impression, _deepLinkUrl) = (logger, data, manager, new(data.ImpressionData), "");
-        var renderer = SceneObject.GetBelow<XpRenderer<T>>(inactive: true) ?? throw new RenderNotFoundException($"Could not find a renderer for this data type: {content.GetType().Name}");
+        var renderer = SceneObject.GetBelow<XpRenderer<T>>(inactive: true)
+            ?? throw new RenderNotFoundException($"Could not find a renderer for this data type: {content.GetType().Name}");
         _renderer = renderer;
         renderer.OnLoaded += TellLoaded;
         renderer.OnPlaying += TellPlaying;
