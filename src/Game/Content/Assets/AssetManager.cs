@@ -104,7 +104,8 @@ public sealed class AssetManager : StagePart
     /// <summary>Slow loads and failed ones are worth knowing about, where the game data asks for them.</summary>
     private void TryToTrackCompletion(string id, bool isThere, long milliseconds)
     {
-        if (GameDataManager.Instance.General is { TrackAssetLoadingEvents: true } && (!isThere || milliseconds > SlowLoad)) AppManagers.Analytics.LogEvent(_analyticsEvent.Configure(id, isThere, milliseconds));
+        if (GameDataManager.Instance.General is not { TrackAssetLoadingEvents: true } || isThere && milliseconds <= SlowLoad) return;
+        AppManagers.Analytics.LogEvent(_analyticsEvent.Configure(id, isThere, milliseconds));
     }
 
     private bool IsMissing(string? text, string warning)

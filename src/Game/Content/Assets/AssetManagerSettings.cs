@@ -10,7 +10,7 @@ public sealed class AssetManagerSettings
     public AssetManagerConcurrencySettings Concurrency = new();
 }
 
-/// <summary>In milliseconds.</summary>
+/// <summary>The bounds of a delay, in milliseconds.</summary>
 public sealed class AssetManagerDelaySettings
 {
     public int Min = 250, Max = 500;

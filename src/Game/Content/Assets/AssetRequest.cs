@@ -69,7 +69,7 @@ public abstract class AssetRequest(string assetId, AssetLoading loading)
     protected abstract Task<EngineObject?> LoadAsset();
     protected abstract void OnUnload();
 
-    /// <summary>What messages call it.</summary>
+    /// <summary>The name that messages use.</summary>
     protected virtual string GetIdentifier() => AssetId;
 
     private bool CanBeUnloaded() => Status is RequestStatus.Completed or RequestStatus.Failed;

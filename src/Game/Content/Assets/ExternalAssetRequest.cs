@@ -6,7 +6,9 @@ using Convert = MAVRO.Base.Storage.Convert;
 namespace MAVRO.Content.Assets;
 
 /// <summary>A picture or a text from the web. Its file is kept for the session, so that no screen fetches it twice.</summary>
-public sealed class ExternalAssetRequest<T>(string assetId, string url, Func<HttpClient?> client, IStorage tempStorage, AssetLoading loading, Func<string, bool> isKnownHost) : AssetRequest(assetId, loading) where T : EngineObject
+public sealed class ExternalAssetRequest<T>(
+    string assetId, string url, Func<HttpClient?> client, IStorage tempStorage, AssetLoading loading, Func<string, bool> isKnownHost)
+    : AssetRequest(assetId, loading) where T : EngineObject
 {
     private const int MostBytes = 8 * 1024 * 1024, MostPixels = 1024 * 1024;
     private static readonly TimeSpan _longestDownload = TimeSpan.FromSeconds(15);
@@ -49,13 +51,15 @@ public sealed class ExternalAssetRequest<T>(string assetId, string url, Func<Htt
 
     private async Task<byte[]> Download(CancellationToken cancellation)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme != "https" || !isKnownHost(address.Host)) throw new NotSupportedException("Only https addresses of hosts that the game knows can be loaded.");
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme != "https" || !isKnownHost(address.Host))
+            throw new NotSupportedException("Only https addresses of hosts that the game knows can be loaded.");
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
         limit.CancelAfter(_longestDownload); // for the whole: a slow one would keep all others waiting
         cancellation = limit.Token;
         using var request = new HttpRequestMessage(HttpMethod.Get, address);
         request.Headers.CacheControl = new CacheControlHeaderValue { NoCache = true };
-        using var response = await (client() ?? throw new InvalidOperationException("The asset manager is not initialised.")).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation);
+        var sender = client() ?? throw new InvalidOperationException("The asset manager is not initialised.");
+        using var response = await sender.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation);
         response.EnsureSuccessStatusCode();
 
         await using var body = await response.Content.ReadAsStreamAsync(cancellation);

@@ -37,8 +37,11 @@ public sealed class KeyedAssets(ContentLibrary library)
     }
 
     /// <summary>What can be drawn this very frame, because it was drawn before. It never starts a load.</summary>
-    public T? FindAtHand<T>(string key) where T : EngineObject =>
-        Search(key, EndingsOf(typeof(T))) is [var id] && library.IsLoaded(id) && library.Get<EngineObject>(id) is T asset and Texture { IsAtHand: true } ? asset : null;
+    public T? FindAtHand<T>(string key) where T : EngineObject
+    {
+        if (Search(key, EndingsOf(typeof(T))) is not [var id] || !library.IsLoaded(id)) return null;
+        return library.Get<EngineObject>(id) is T asset and Texture { IsAtHand: true } ? asset : null;
+    }
 
     private bool IsFrameFull()
     {

@@ -28,11 +28,12 @@ public sealed class LanguageTables(ContentLibrary content)
     {
         var texts = new Dictionary<string, string>();
         var isKnown = false;
-        foreach (var id in content.FileIds.Where(id => id.StartsWith(Folder, StringComparison.OrdinalIgnoreCase) && id.EndsWith(".tsv", StringComparison.OrdinalIgnoreCase)))
+        foreach (var id in content.FileIds.Where(IsTable))
         {
             var lines = Encoding.UTF8.GetString(content.GetBytes(id)).TrimStart('\uFEFF').ReplaceLineEndings("\n").Split('\n', StringSplitOptions.RemoveEmptyEntries);
             var columns = lines[0].Split('\t');
-            var (own, master) = (Array.FindIndex(columns, name => name.Equals(language, StringComparison.OrdinalIgnoreCase)), Array.IndexOf(columns, Master));
+            var own = Array.FindIndex(columns, name => name.Equals(language, StringComparison.OrdinalIgnoreCase));
+            var master = Array.IndexOf(columns, Master);
             isKnown |= own >= 0;
             for (var i = 1; i < lines.Length; i++)
             {
@@ -43,4 +44,7 @@ public sealed class LanguageTables(ContentLibrary content)
         }
         return isKnown ? texts : null;
     }
+
+    private static bool IsTable(string id) =>
+        id.StartsWith(Folder, StringComparison.OrdinalIgnoreCase) && id.EndsWith(".tsv", StringComparison.OrdinalIgnoreCase);
 }

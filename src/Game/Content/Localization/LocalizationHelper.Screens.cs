@@ -18,7 +18,10 @@ public static partial class LocalizationHelper
     public static string GetNotEnoughOtherCurrencyText(string id) => Texts.GetString(NAMESPACE_UI, ENTRY_NOT_ENOUGH_OTHER_CURRENCY, id);
     public static string GetUIDropdownText(string id) => Texts.GetString(NAMESPACE_UI, ENTRY_DROPDOWN, id);
     public static string GetCommonText(string id) => Texts.GetString(NAMESPACE_UI, ENTRY_COMMON, id);
-    public static string GetMonthText(int month) => Texts.GetString(NAMESPACE_UI, ENTRY_UI_MONTHS, CultureInfo.InvariantCulture.DateTimeFormat.GetMonthName(month).ToLowerInvariant());
+
+    public static string GetMonthText(int month) =>
+        Texts.GetString(NAMESPACE_UI, ENTRY_UI_MONTHS, CultureInfo.InvariantCulture.DateTimeFormat.GetMonthName(month).ToLowerInvariant());
+
     public static string GetFtueText(string entry, string id) => Texts.GetString(NAMESPACE_FTUE_POPUPS, entry, id);
 
     public static string GetEventHeadlineKey(string eventId) => $"{NAMESPACE_DAILY_EVENTS}.{eventId}.{FIELD_HEADLINE}";
@@ -38,7 +41,9 @@ public static partial class LocalizationHelper
 
     public static string GetCelebrationKey(string id) => $"{NAMESPACE_UI}.{ENTRY_CELEBRATION}.{id}";
     public static string GetScoreMultiplierHeaderText(ScoreMultiplierType type) => Texts.GetString(GetCelebrationKey("permanent_mission_set_multiplier_header"));
-    public static string GetScoreMultiplierSubtitleText(ScoreMultiplierType type) => Texts.GetString(GetCelebrationKey(type == ScoreMultiplierType.BonusCrewMultiplier ? "score_multiplier_subtitle_2" : "score_multiplier_subtitle_1"));
+
+    public static string GetScoreMultiplierSubtitleText(ScoreMultiplierType type) =>
+        Texts.GetString(GetCelebrationKey(type == ScoreMultiplierType.BonusCrewMultiplier ? "score_multiplier_subtitle_2" : "score_multiplier_subtitle_1"));
 
     public static string GetScoreMultiplierDescriptionText(ScoreMultiplierType type, int value) =>
         Format(GetCelebrationKey(type == ScoreMultiplierType.BonusCrewMultiplier ? "crew_bonus_multiplier_description" : "permanent_mission_set_multiplier_description"), value);
@@ -47,8 +52,13 @@ public static partial class LocalizationHelper
     public static string GetChallengeKey(string challengeID, string id) => FirstKnown($"{NAMESPACE_UI}.{challengeID}.{id}", $"{NAMESPACE_UI}.{FIELD_CHALLENGE}.{id}");
     public static string GetGenericChallengeText(string id) => Texts.GetString(NAMESPACE_UI, FIELD_CHALLENGE, id);
     public static string GetChallengeKindText(ChallengeKind kind, string id) => Texts.GetString(NAMESPACE_UI, FIELD_CHALLENGE + kind, id);
-    public static string GetChallengeLockedText(ChallengeKind kind, string challengeID, string id) => Texts.GetString(FirstKnown($"{NAMESPACE_UI}.{challengeID}.{id}", $"{NAMESPACE_UI}.{FIELD_CHALLENGE}{kind}.{id}"));
-    public static string GetChallengeDropdownKey(ChallengeKind kind, string challengeID) => FirstKnown($"{NAMESPACE_UI}.{ENTRY_RUN}.{challengeID}Dropdown", $"{NAMESPACE_UI}.{ENTRY_RUN}.{kind}Dropdown", DailyChallengeDropdown);
+
+    public static string GetChallengeLockedText(ChallengeKind kind, string challengeID, string id) =>
+        Texts.GetString(FirstKnown($"{NAMESPACE_UI}.{challengeID}.{id}", $"{NAMESPACE_UI}.{FIELD_CHALLENGE}{kind}.{id}"));
+
+    public static string GetChallengeDropdownKey(ChallengeKind kind, string challengeID) =>
+        FirstKnown($"{NAMESPACE_UI}.{ENTRY_RUN}.{challengeID}Dropdown", $"{NAMESPACE_UI}.{ENTRY_RUN}.{kind}Dropdown", DailyChallengeDropdown);
+
     public static string GetMilestoneChallengeKey() => DailyChallengeDropdown;
     public static string GetMilestoneTopRunKey() => $"{NAMESPACE_UI}.{ENTRY_TOPRUN}.{FIELD_TITLE}";
     public static string GetMilestoneLeaderboardKey() => $"{NAMESPACE_UI}.{ENTRY_RUN}.{FIELD_HIGHSCORE}";
@@ -56,8 +66,12 @@ public static partial class LocalizationHelper
     public static string GetReviveCommunicationDescription(string challengeID) => GetReviveCommunicationKey(challengeID + "Description");
 
     public static string GetNotificationTitle() => Texts.GetString(NAMESPACE_NOTIFICATIONS, ENTRY_COMMON, FIELD_TITLE);
-    public static string GetNotificationBodyWordHunt(string? user, RewardItemData reward) =>
-        string.IsNullOrEmpty(user) ? Format($"{NAMESPACE_NOTIFICATIONS}.{ENTRY_WORD_HUNT}.{FIELD_ANONYMOUS}", GetNotificationRewardDescription(reward)) : Format($"{NAMESPACE_NOTIFICATIONS}.{ENTRY_WORD_HUNT}.{FIELD_NAME}", user, GetNotificationRewardDescription(reward));
+
+    public static string GetNotificationBodyWordHunt(string? user, RewardItemData reward)
+    {
+        var (entry, gift) = ($"{NAMESPACE_NOTIFICATIONS}.{ENTRY_WORD_HUNT}", GetNotificationRewardDescription(reward));
+        return string.IsNullOrEmpty(user) ? Format($"{entry}.{FIELD_ANONYMOUS}", gift) : Format($"{entry}.{FIELD_NAME}", user, gift);
+    }
 
     public static string GetNotificationRewardDescription(RewardItemData reward) => reward.Type switch
     {
@@ -75,7 +89,9 @@ public static partial class LocalizationHelper
     public static string GetNotificationFallBackString() => Texts.GetString(NAMESPACE_NOTIFICATIONS, ENTRY_CHARACTER_FALLBACK, FIELD_NAME);
 
     private static string GetNotificationBody(string about, string? user) =>
-        string.IsNullOrEmpty(user) ? Texts.GetString(NAMESPACE_NOTIFICATIONS, about, FIELD_ANONYMOUS) : Format($"{NAMESPACE_NOTIFICATIONS}.{about}.{FIELD_NAME}", user);
+        string.IsNullOrEmpty(user)
+            ? Texts.GetString(NAMESPACE_NOTIFICATIONS, about, FIELD_ANONYMOUS)
+            : Format($"{NAMESPACE_NOTIFICATIONS}.{about}.{FIELD_NAME}", user);
 
     /// <summary>The last one is taken unseen.</summary>
     private static string FirstKnown(params ReadOnlySpan<string> keys)

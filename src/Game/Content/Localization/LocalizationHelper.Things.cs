@@ -15,7 +15,12 @@ public static partial class LocalizationHelper
     public static string GetCharacterName(string characterId) => Texts.GetString(NAMESPACE_CHARACTERS, characterId, FIELD_NAME);
 
     /// <summary>As friends say it, where there is little room.</summary>
-    public static string GetCharacterFirstName(string characterId) => GetCharacterName(characterId) is var name && name.IndexOfAny([' ', '・', '·']) is > 0 and var gap ? name[..gap] : name;
+    public static string GetCharacterFirstName(string characterId)
+    {
+        var name = GetCharacterName(characterId);
+        var gap = name.IndexOfAny([' ', '・', '·']);
+        return gap > 0 ? name[..gap] : name;
+    }
 
     public static string GetOutfitName(string characterId, string outfitId) => Texts.GetString(NAMESPACE_CHARACTERS, characterId, outfitId);
     public static string GetBoardName(string boardId) => Texts.GetString(NAMESPACE_BOARDS, boardId, FIELD_NAME);
@@ -26,7 +31,8 @@ public static partial class LocalizationHelper
     public static string GetBoardPowerName(BoardVariationData? variation) =>
         variation == null ? "" : !string.IsNullOrEmpty(variation.Name) ? Texts.GetString(variation.Name) : GetBoardPowerName(variation.PowerType);
 
-    public static string GetBoardAndPowerFormatted(BoardUpgradeIdentifier id) => $"{GetBoardName(id.Board ?? "")} {GetBoardPowerName(AppManagers.Boards.GetBoardVariationData(id.Board, id.Upgrade))}";
+    public static string GetBoardAndPowerFormatted(BoardUpgradeIdentifier id) =>
+        $"{GetBoardName(id.Board ?? "")} {GetBoardPowerName(AppManagers.Boards.GetBoardVariationData(id.Board, id.Upgrade))}";
 
     public static string GetHoverboardPowerEntry(HoverboardPowerType type) => type switch
     {
@@ -74,7 +80,9 @@ public static partial class LocalizationHelper
         Format($"{NAMESPACE_CURRENCIES}.{type}.{FIELD_REWARD_SUBTITLE}", missingTokens.ToFormattedNumber(), CharacterAndOutfit(characterId, outfitId));
 
     public static string GetCharacterOutfitFormat() => Texts.GetString(NAMESPACE_UI, ENTRY_UI_REWARD_DETAILS, FIELD_CHARACTER_OUTFIT_FORMAT);
-    public static string GetCharacterOutfitUnlockedText(string characterId, string? outfitId) => Format($"{NAMESPACE_UI}.{ENTRY_UI_REWARD_DETAILS}.{FIELD_UNLOCK_CHARACTER}", CharacterAndOutfit(characterId, outfitId));
+
+    public static string GetCharacterOutfitUnlockedText(string characterId, string? outfitId) =>
+        Format($"{NAMESPACE_UI}.{ENTRY_UI_REWARD_DETAILS}.{FIELD_UNLOCK_CHARACTER}", CharacterAndOutfit(characterId, outfitId));
 
     public static string GetReviveBonusName(RewardItemData item) => item.Type switch
     {
@@ -103,7 +111,8 @@ public static partial class LocalizationHelper
     {
         var key = $"{NAMESPACE_MISSIONS}.{mission.Target}_{mission.Condition}.{FIELD_DESCRIPTION}";
         var text = Texts.GetString(key);
-        return text.Contains("{0}", StringComparison.Ordinal) ? Format(key, $"<color=#{ColorHelper.ConvertToHTMLColor(goalColor)}>{mission.Goal.ToFormattedNumber()}</color>") : text;
+        if (!text.Contains("{0}", StringComparison.Ordinal)) return text;
+        return Format(key, $"<color=#{ColorHelper.ConvertToHTMLColor(goalColor)}>{mission.Goal.ToFormattedNumber()}</color>");
     }
 
     public static string GetAchievementTitle(string? titleId) => Texts.GetString(NAMESPACE_ACHIEVEMENTS, titleId ?? "", FIELD_TITLE);

@@ -23,7 +23,8 @@ public static partial class LocalizationHelper
 
     public static string GetStringWithFallback(string key, string fallback) => Texts.GetOrDefault(key, fallback);
 
-    public static string GetUsername() => AppManagers.Profiles.Current.Identity.Name is { Length: > 0 } name ? Texts.FormatString(MeFormattedKey, name) : Texts.GetString(MeKey);
+    public static string GetUsername() =>
+        AppManagers.Profiles.Current.Identity.Name is { Length: > 0 } name ? Texts.FormatString(MeFormattedKey, name) : Texts.GetString(MeKey);
 
     /// <summary>Written by others: show it literally.</summary>
     public static string GetMetaPlayerName(MetaPlayer player) =>

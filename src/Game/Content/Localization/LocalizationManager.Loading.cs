@@ -25,7 +25,16 @@ public partial class LocalizationManager
     public bool AreFontsAdded { get; set; }
     public bool IsFullyLoaded => IsLoaded && AreFontsAdded;
 
-    private char PluralDelimitter => field != default ? field : field = Settings.Fetch<LocalizationSettings>().PluralizationDelimiter is { Length: > 0 } delimiter ? delimiter[0] : ',';
+    private char PluralDelimitter
+    {
+        get
+        {
+            if (field != default) return field;
+            var delimiter = Settings.Fetch<LocalizationSettings>().PluralizationDelimiter;
+            field = string.IsNullOrEmpty(delimiter) ? ',' : delimiter[0];
+            return field;
+        }
+    }
 
     /// <summary>The language that the player chose, else that of the device, else English.</summary>
     public Task<bool> LoadDefault()
@@ -86,7 +95,11 @@ public partial class LocalizationManager
         loader.OnRequestsSuccess += () =>
         {
             if (loader != _nextLoader) return;
-            try { Finish(culture, JsonApi.Deserialize<Dictionary<string, string>>(loader.GetAsset<TextAsset>(table)!.Text) ?? throw new FormatException($"{table} is no table")); }
+            try
+            {
+                var texts = JsonApi.Deserialize<Dictionary<string, string>>(loader.GetAsset<TextAsset>(table)!.Text);
+                Finish(culture, texts ?? throw new FormatException($"{table} is no table"));
+            }
             catch (FormatException e)
             {
                 _logger.Exception(e);

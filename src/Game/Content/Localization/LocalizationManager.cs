@@ -46,7 +46,8 @@ public partial class LocalizationManager
     {
         CurrentCulture = culture;
         _numberFormat = (NumberFormatInfo)culture.NumberFormat.Clone();
-        if (culture.Name.Equals("pt-PT", StringComparison.OrdinalIgnoreCase)) (_numberFormat.NumberDecimalSeparator, _numberFormat.NumberGroupSeparator) = (",", ".");
+        if (culture.Name.Equals("pt-PT", StringComparison.OrdinalIgnoreCase))
+            (_numberFormat.NumberDecimalSeparator, _numberFormat.NumberGroupSeparator) = (",", ".");
         _plural = CreatePluralRule(culture);
     }
 
@@ -99,7 +100,11 @@ public partial class LocalizationManager
     public string FormatNumber(IFormattable number) => number.ToString(NumberFormatter, _numberFormat);
 
     /// <summary>"10%" as the language writes it: "10 %", "%10".</summary>
-    public string? FormatPercentage(string? percentage) => int.TryParse(percentage?.TrimEnd('%'), CultureInfo.InvariantCulture, out var hundredths) ? (hundredths / 100m).ToString("P0", _numberFormat) : percentage;
+    public string? FormatPercentage(string? percentage)
+    {
+        var isNumber = int.TryParse(percentage?.TrimEnd('%'), CultureInfo.InvariantCulture, out var hundredths);
+        return isNumber ? (hundredths / 100m).ToString("P0", _numberFormat) : percentage;
+    }
 
     /// <summary>Day and month in the order and with the words of the language: "January 25", "25. Januar", "1月25日".</summary>
     public string FormatDateSimplified(DateTime time) => time.ToString("M", CurrentCulture);
@@ -115,9 +120,11 @@ public partial class LocalizationManager
     }
 
     /// <summary>A text with forms for one and for many: <c>"{0} more point;{0} more points"</c>.</summary>
-    public string FormatPlural(string key, int number, params object?[] arguments) => FormatText(key, GetPluralForm(key, number) ?? "", "{2} arguments.", arguments, arguments.Length);
+    public string FormatPlural(string key, int number, params object?[] arguments) =>
+        FormatText(key, GetPluralForm(key, number) ?? "", "{2} arguments.", arguments, arguments.Length);
 
-    private string Format(string key, string argumentsFormat, object?[] arguments, params object?[] shown) => FormatText(key, GetString(key), argumentsFormat, arguments, shown);
+    private string Format(string key, string argumentsFormat, object?[] arguments, params object?[] shown) =>
+        FormatText(key, GetString(key), argumentsFormat, arguments, shown);
 
     private string FormatText(string key, string format, string argumentsFormat, object?[] arguments, params object?[] shown)
     {

@@ -61,7 +61,13 @@ public sealed class PluralRule_8() : PluralRule(3, static n => n == 1 ? 0 : n is
 public sealed class PluralRule_9() : PluralRule(3, static n => n == 1 ? 0 : IsFew(n) ? 1 : 2);
 public sealed class PluralRule_10() : PluralRule(4, static n => (n % 100) switch { 1 => 0, 2 => 1, 3 or 4 => 2, _ => 3 });
 public sealed class PluralRule_11() : PluralRule(5, static n => n switch { 1 => 0, 2 => 1, >= 3 and <= 6 => 2, >= 7 and <= 10 => 3, _ => 4 });
-public sealed class PluralRule_12() : PluralRule(6, static n => n switch { 0 => 5, 1 => 0, 2 => 1, _ => (n % 100) switch { >= 3 and <= 10 => 2, >= 11 and <= 99 => 3, _ => 4 } });
+public sealed class PluralRule_12() : PluralRule(6, static n => n switch
+{
+    0 => 5,
+    1 => 0,
+    2 => 1,
+    _ => (n % 100) switch { >= 3 and <= 10 => 2, >= 11 and <= 99 => 3, _ => 4 }
+});
 public sealed class PluralRule_13() : PluralRule(4, static n => n == 1 ? 0 : n == 0 || n % 100 is >= 1 and <= 10 ? 1 : n % 100 is >= 11 and <= 19 ? 2 : 3);
 public sealed class PluralRule_15() : PluralRule(2, static n => IsOne(n) ? 0 : 1);
 public sealed class PluralRule_16() : PluralRule(5, static n =>

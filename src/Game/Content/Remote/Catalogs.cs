@@ -23,7 +23,8 @@ public static class Catalogs
         {
             var status = await GetCatalogUpdateStatus(buildId, tag!, cancellation, log);
             if (status == CatalogUpdateStatus.NewBuild) DeleteCache(null); // it was for another one
-            if (status != CatalogUpdateStatus.None || CDN.HasHost && !(isNamed && DownloadedContent.Instance.Knows(tag!))) await Update(buildId, tag!, cancellation, log);
+            var hasNews = CDN.HasHost && !(isNamed && DownloadedContent.Instance.Knows(tag!));
+            if (status != CatalogUpdateStatus.None || hasNews) await Update(buildId, tag!, cancellation, log);
         }
         catch (NetworkException e) { log.Warning("KeyedAssets.Catalogs: " + e.Message); }
         catch (Exception e) when (e is not OperationCanceledException)
@@ -46,7 +47,8 @@ public static class Catalogs
     {
         if (string.IsNullOrEmpty(buildId) || string.IsNullOrEmpty(contentTag))
         {
-            log?.Error($"KeyedAssets.Catalogs: Trying to Update KeyedAssets catalogs with empty {(string.IsNullOrEmpty(buildId) ? nameof(buildId) : nameof(contentTag))}");
+            var missing = string.IsNullOrEmpty(buildId) ? nameof(buildId) : nameof(contentTag);
+            log?.Error($"KeyedAssets.Catalogs: Trying to Update KeyedAssets catalogs with empty {missing}");
             return;
         }
         log?.Info("KeyedAssets.Catalogs: Updating catalogs... Content Version: " + contentTag);

@@ -35,7 +35,7 @@ public sealed class ContentAddition
     [SerializedAs("program")] public string Program = "";
     [SerializedAs("tag")] public string Tag = "";
 
-    /// <summary>Of the catalog.</summary>
+    /// <summary>The hash of the catalog that it came with.</summary>
     [SerializedAs("catalog")] public string Catalog = "";
     [SerializedAs("files")] public ContentFile[] Files = [];
 }

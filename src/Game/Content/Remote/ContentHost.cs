@@ -35,7 +35,8 @@ public sealed class ContentHost(DownloadedContent content, string shipped, Log? 
     /// <summary>Fetches what the program doesn't have yet.</summary>
     public async Task Take(ContentCatalog catalog, string hash, string tag, CancellationToken cancellation)
     {
-        var wanted = catalog.Bundles.Select(bundle => (Bundle: bundle, Files: bundle.Files.Where(file => !IsShipped(file)).ToList())).Where(part => part.Files.Count > 0).ToList();
+        var parts = catalog.Bundles.Select(bundle => (Bundle: bundle, Files: bundle.Files.Where(file => !IsShipped(file)).ToList()));
+        var wanted = parts.Where(part => part.Files.Count > 0).ToList();
         if (wanted.Sum(part => part.Files.Sum(file => file.Size)) > LargestVersion) throw new InvalidDataException($"More than {LargestVersion} bytes are new.");
         foreach (var (bundle, files) in wanted)
         {
@@ -62,7 +63,11 @@ public sealed class ContentHost(DownloadedContent content, string shipped, Log? 
     private static bool IsSound(ContentBundle? bundle) => bundle?.Files != null && IsPath(bundle.Name) && bundle.Files.All(static file =>
         file != null && IsPath(file.Path) && file.Size is >= 0 and <= LargestBundle && file.Hash is { Length: 64 } && file.Hash.All(char.IsAsciiHexDigitLower));
 
-    private static bool IsPath(string? path) => !string.IsNullOrEmpty(path) && path.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '/' or '.' or '_' or '-') && !path.Split('/').Any(step => step is "" or "." or "..");
+    private static bool IsPath(string? path)
+    {
+        if (string.IsNullOrEmpty(path) || path.Split('/').Any(step => step is "" or "." or "..")) return false;
+        return path.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '/' or '.' or '_' or '-');
+    }
 
     private static HttpClient MakeClient()
     {
@@ -72,13 +77,18 @@ public sealed class ContentHost(DownloadedContent content, string shipped, Log? 
         return client;
     }
 
-    private bool IsShipped(ContentFile file) => new FileInfo(Path.Combine(shipped, file.Path)) is { Exists: true } known && known.Length == file.Size && HashOf(File.ReadAllBytes(known.FullName)) == file.Hash;
+    private bool IsShipped(ContentFile file)
+    {
+        var known = new FileInfo(Path.Combine(shipped, file.Path));
+        return known.Exists && known.Length == file.Size && HashOf(File.ReadAllBytes(known.FullName)) == file.Hash;
+    }
 
     /// <summary>Unless the client manifest names a version, each release of the program has its own.</summary>
     private async Task<byte[]> Fetch(string name, bool isCatalog, CancellationToken cancellation)
     {
         using var request = new HttpRequestMessage(HttpMethod.Get, CDN.InternalIdTransformFunc($"mavro://vantor/content/{AppCore.Version}/{name}", isCatalog));
         using var response = await _requester.Request(request, cancellation);
-        return response.IsSuccessStatusCode ? await response.Content.ReadAsByteArrayAsync(cancellation) : throw new NetworkException($"{HttpRequester.AddressToShow(request)}: {(int)response.StatusCode}");
+        if (response.IsSuccessStatusCode) return await response.Content.ReadAsByteArrayAsync(cancellation);
+        throw new NetworkException($"{HttpRequester.AddressToShow(request)}: {(int)response.StatusCode}");
     }
 }

@@ -9,7 +9,8 @@ using Convert = MAVRO.Base.Storage.Convert;
 namespace MAVRO.Content.Remote;
 
 /// <summary>
-/// Content that came after the program. Each file is named after its hash, so nothing in use is ever written over; a version lies over the shipped content from the next start on.
+/// Content that came after the program. Each file is named after its hash, so nothing in use is ever written over;
+/// a version lies over the shipped content from the next start on.
 /// One that the game didn't get home with, twice, isn't used again: the last that it did get home with serves, or what was shipped.
 /// </summary>
 /// <param name="shipped">The content folder of the program.</param>
@@ -22,7 +23,7 @@ public sealed class DownloadedContent(string folder, string shipped)
     private readonly Dictionary<string, ContentFile> _inUse = new(StringComparer.OrdinalIgnoreCase);
     private ContentAddition? _used;
 
-    /// <summary>That of the player.</summary>
+    /// <summary>The content in the player's own folder.</summary>
     public static DownloadedContent Instance { get => field ??= new(Path.Combine(AppFolders.Persistent, "catalogs"), GameContent.Folder); set; }
 
     /// <summary>To call before anything is read. Where nothing was ever fetched, it is one look at the disk.</summary>
@@ -119,7 +120,8 @@ public sealed class DownloadedContent(string folder, string shipped)
     }
 
     /// <summary>Nothing is missing or cut, and neither the program nor what it brought along has changed since.</summary>
-    private bool IsWhole(ContentAddition version) => version.Program == AppCore.Version && version.Files.All(file => Has(file) && TimeOfShipped(file.Path) == file.Over);
+    private bool IsWhole(ContentAddition version) =>
+        version.Program == AppCore.Version && version.Files.All(file => Has(file) && TimeOfShipped(file.Path) == file.Over);
 
     /// <summary>In place of a damaged file stands the shipped one. The next start misses it, and drops the version.</summary>
     private byte[] Read(ContentFile file)
@@ -138,7 +140,11 @@ public sealed class DownloadedContent(string folder, string shipped)
     private ContentAddition? ReadVersion(string name)
     {
         if (!_storage.Exists(name)) return null;
-        try { return JsonApi.Deserialize<ContentAddition>(Convert.ToString(_storage.ReadStream(name), leaveOpen: false)) is { Files: not null } version ? version : null; }
+        try
+        {
+            var version = JsonApi.Deserialize<ContentAddition>(Convert.ToString(_storage.ReadStream(name), leaveOpen: false));
+            return version is { Files: not null } ? version : null;
+        }
         catch (Exception e) when (e is FormatException or JsonReflectionException) { return null; }
     }
 

@@ -3,7 +3,7 @@ using MAVRO.Engine.Drawing;
 
 namespace MAVRO.Content.Visuals;
 
-/// <summary>Pictures by id.</summary>
+/// <summary>Pictures that are found by their id.</summary>
 public sealed class IconCollection : DataAsset
 {
     [Authored] private readonly List<IDReferencedIcon> _icons = [];

@@ -63,7 +63,9 @@ public sealed class KeyedAssetCurrencyVisuals : BaseCurrencyVisuals
 
         void CountDown()
         {
-            if (loader == _assetLoader && --_waiting == 0) done?.Invoke(Type);
+            if (loader != _assetLoader) return;
+            _waiting--;
+            if (_waiting == 0) done?.Invoke(Type);
         }
     }
 

@@ -16,7 +16,7 @@ public class KeyedAssetItemVisualSet : IItemVisualSet
     public SceneObject? MenuModel => _loaded?.MenuModel;
     public bool IsComplete => _loaded?.Group.IsFullyLoaded == true;
 
-    /// <summary>Fills the gap.</summary>
+    /// <summary>What stands in the gap of the ids.</summary>
     protected virtual string Variant => "";
 
     /// <summary>Also picks up the look of a new season.</summary>
