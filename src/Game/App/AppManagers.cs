@@ -149,7 +149,7 @@ public sealed class AppManagers
         _crossPromotions.Initialize();
     }
 
-    /// <summary>Called every frame.</summary>
+    /// <summary>Lets time pass for all managers that wait for something. Called every frame.</summary>
     public void Update()
     {
         _profiles.Update();

@@ -27,6 +27,8 @@ public interface IBootstrapReport;
 /// <param name="Elapsed">The group's own time on the wall.</param>
 /// <param name="ElapsedStages">The sum over its children.</param>
 /// <param name="ElapsedItems">The sum over all steps below it.</param>
-public sealed record BootstrapReport(string ID, bool IsParallel, BootstrapState State, TimeSpan Elapsed, TimeSpan ElapsedStages, TimeSpan ElapsedItems, IBootstrapReport[] Stages) : IBootstrapReport;
+public sealed record BootstrapReport(
+    string ID, bool IsParallel, BootstrapState State, TimeSpan Elapsed, TimeSpan ElapsedStages, TimeSpan ElapsedItems, IBootstrapReport[] Stages)
+    : IBootstrapReport;
 
 public sealed record BootstrapItemReport(string ID, BootstrapState State, TimeSpan Elapsed) : IBootstrapReport;

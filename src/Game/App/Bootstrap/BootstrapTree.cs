@@ -3,7 +3,7 @@ namespace MAVRO.App.Bootstrap;
 /// <summary>A node of a finished start-up tree.</summary>
 public interface IBootstrapStage;
 
-/// <summary>One step.</summary>
+/// <summary>One step of the start.</summary>
 /// <param name="Contribution">How much of the progress it stands for.</param>
 public sealed record BootstrapItem(string ID, Func<IBootstrapContext, Task> Func, uint Contribution) : IBootstrapStage;
 

@@ -26,7 +26,11 @@ public sealed class AppEmail
     public AppEmail AddToBody(string key, string value) => AddToBody($"{key}: {value}");
     public AppEmail AddToBreakLineToBody() => Add(NewLine);
 
-    public void Send() => Stage.Current.Part<WebLinks>().OpenMail($"mailto:{_emailAddress}?subject={_subject}&body={string.Concat(_bodyEntries.Select(entry => entry + NewLine))}");
+    public void Send()
+    {
+        var body = string.Concat(_bodyEntries.Select(entry => entry + NewLine));
+        Stage.Current.Part<WebLinks>().OpenMail($"mailto:{_emailAddress}?subject={_subject}&body={body}");
+    }
 
     private AppEmail Add(string entry)
     {

@@ -24,7 +24,7 @@ public sealed class AppLanguage
 
     public CultureInfo DeviceCultureInfo { get; }
 
-    /// <summary>In lower case.</summary>
+    /// <summary>The region of the device, in lower case.</summary>
     public string DeviceRegion { get; }
 
     /// <summary>None for a language that the game does not speak.</summary>

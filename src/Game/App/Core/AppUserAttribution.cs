@@ -44,7 +44,11 @@ public sealed class AppUserAttribution
             Library.Initialize(_logger, new(profile.Identity.ProfileID, profile.DataConsent.IsConsentGiven));
             Library.TrackLogin();
             ReportRegistration(Stage.Current.Part<Preferences>());
-            if (FirebaseInitHelper.FirebaseStatus != ServiceStatus.Available) Library.TrackEvent(FirebaseStatusDisabledEventName, new Dictionary<string, string> { [FirebaseStatusParamName] = FirebaseInitHelper.FirebaseStatus.ToString() });
+            if (FirebaseInitHelper.FirebaseStatus != ServiceStatus.Available)
+            {
+                var details = new Dictionary<string, string> { [FirebaseStatusParamName] = FirebaseInitHelper.FirebaseStatus.ToString() };
+                Library.TrackEvent(FirebaseStatusDisabledEventName, details);
+            }
         }
         catch (UserAttributionInitException e) { _logger.Error($"There was an exception while initializing UserAttribution: {e.Message}"); }
         if (Library.ApplicationLaunchAttributionData is { } launch) OnUserAttributionDataReceived(launch);
@@ -109,7 +113,8 @@ public sealed class AppUserAttribution
         OnAttributionReceived.Raise();
     }
 
-    private static bool IsOfUse(string key, string? value) => key.Length <= LongestKey && value?.Length <= (key == AttributionSdkPassThroughKey ? LongestPassThrough : LongestValue);
+    private static bool IsOfUse(string key, string? value) =>
+        key.Length <= LongestKey && value?.Length <= (key == AttributionSdkPassThroughKey ? LongestPassThrough : LongestValue);
 
     /// <summary>None if it isn't what it should be: then it stays as it came.</summary>
     private static Dictionary<string, string>? Unpack(string text)

@@ -17,7 +17,9 @@ public static class FileRights
     {
         try
         {
-            if (Directory.Exists(folder)) File.OpenHandle(Path.Combine(folder, $"trial.{Environment.ProcessId}"), FileMode.Create, FileAccess.Write, options: FileOptions.DeleteOnClose).Dispose();
+            if (!Directory.Exists(folder)) return null;
+            var trial = Path.Combine(folder, $"trial.{Environment.ProcessId}");
+            File.OpenHandle(trial, FileMode.Create, FileAccess.Write, options: FileOptions.DeleteOnClose).Dispose();
             return null;
         }
         catch (UnauthorizedAccessException) { return CommandFor(folder, folder); }

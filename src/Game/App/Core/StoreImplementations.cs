@@ -10,13 +10,15 @@ public abstract class AbstractStoreImplementation(string updateKey, string revie
     public virtual void OpenStore() => OpenURL(updateKey, "");
     public virtual void OpenForReview() => OpenURL(reviewKey, "");
 
-    /// <summary>No shop tells us.</summary>
+    /// <summary>Always false: no shop tells us.</summary>
     public virtual bool HasAvailableUpdate() => false;
     public virtual void StartUpdate() { }
 
     protected static void OpenURL(string key, string fallback)
     {
-        if (key.Length > 0 && AppNativeStoreManager.Get(key) is { Length: > 0 } url || (url = fallback).Length > 0) Stage.Current.Part<WebLinks>().Open(url);
+        var url = key.Length > 0 ? AppNativeStoreManager.Get(key) : "";
+        if (string.IsNullOrEmpty(url)) url = fallback;
+        if (url.Length > 0) Stage.Current.Part<WebLinks>().Open(url);
     }
 }
 

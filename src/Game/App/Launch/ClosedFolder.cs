@@ -8,7 +8,10 @@ using MAVRO.Platform.Overlay;
 
 namespace MAVRO.App.Launch;
 
-/// <summary>Progress that can't be opened may be whole, and the game would begin anew over it. So it says which command mends that, and begins only then. Until then it writes nothing.</summary>
+/// <summary>
+/// Progress that can't be opened may be whole, and the game would begin anew over it.
+/// So it says which command mends that, and begins only then. Until then it writes nothing.
+/// </summary>
 public static class ClosedFolder
 {
     /// <exception cref="UnauthorizedAccessException">The player has closed the window, or nobody sees one.</exception>

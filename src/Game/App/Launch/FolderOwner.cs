@@ -30,7 +30,8 @@ internal static class FolderOwner
     {
         try
         {
-            foreach (var place in (string[])[AppContext.BaseDirectory, RuntimeEnvironment.GetRuntimeDirectory()]) File.OpenHandle(Directory.EnumerateFiles(place).First()).Dispose();
+            foreach (var place in (string[])[AppContext.BaseDirectory, RuntimeEnvironment.GetRuntimeDirectory()])
+                File.OpenHandle(Directory.EnumerateFiles(place).First()).Dispose();
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return false; }
@@ -44,7 +45,9 @@ internal static class FolderOwner
             using var asked = Process.Start(new ProcessStartInfo(command, arguments) { RedirectStandardOutput = true, RedirectStandardError = true })!;
             var answer = asked.StandardOutput.ReadToEnd();
             asked.WaitForExit();
-            return asked.ExitCode == 0 ? Array.ConvertAll(answer.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries), word => uint.Parse(word, CultureInfo.InvariantCulture)) : [];
+            if (asked.ExitCode != 0) return [];
+            var words = answer.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            return Array.ConvertAll(words, word => uint.Parse(word, CultureInfo.InvariantCulture));
         }
         catch (Win32Exception) { return []; } // there is no such command
     }

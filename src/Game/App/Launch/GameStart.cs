@@ -39,7 +39,10 @@ public sealed class GameStart : IDisposable
 
     /// <summary>Where one may go from there: read while the player looks around.</summary>
     private static readonly string[] _neededLater =
-        ["views/ui_characters_popup_view", "views/ui_store_view", "views/ui_missions_view", "views/ui_end_run_view", "views/ui_pause_view", "views/ui_season_hunt_view", "views/ui_top_run_and_leaderboards_view", "views/ui_settings_view", "views/ui_mailbox_view", "views/ui_boosts_view"];
+    [
+        "views/ui_characters_popup_view", "views/ui_store_view", "views/ui_missions_view", "views/ui_end_run_view", "views/ui_pause_view",
+        "views/ui_season_hunt_view", "views/ui_top_run_and_leaderboards_view", "views/ui_settings_view", "views/ui_mailbox_view", "views/ui_boosts_view"
+    ];
 
     /// <summary>Stands before everything else, so it is read first.</summary>
     private const string FirstPicture = "pictures/scenes/loading.png";
@@ -83,14 +86,14 @@ public sealed class GameStart : IDisposable
 
     public Stage Stage { get; } = new();
 
-    /// <summary>Goes with the game.</summary>
+    /// <summary>The window, if there is one. It goes with the game.</summary>
     public GameWindow? Window { get; }
 
     /// <summary>Until the player closes the window.</summary>
     /// <param name="watch">Gets both before the first frame.</param>
     public static void Play(LaunchOptions options, Action<Stage, GameWindow>? watch = null)
     {
-        if (options.Language is { } code) CultureInfo.CurrentUICulture = LocalizationPrefs.Asked = AppLanguage.GetCultureInfo(AppLanguage.Sanitize(code)) ?? throw new FormatException($"--language: the game doesn't speak '{code}', only {string.Join(", ", AppLanguage.AvailableLanguages)}.");
+        if (options.Language is { } code) Speak(code);
         FolderOwner.Become(AppFolders.Persistent);
         ClosedFolder.WaitUntilOpen(options);
         bool isRestarted;
@@ -107,6 +110,14 @@ public sealed class GameStart : IDisposable
             return;
         }
         if (isRestarted) StartAgain(); // only now is the folder free
+    }
+
+    private static void Speak(string code)
+    {
+        var culture = AppLanguage.GetCultureInfo(AppLanguage.Sanitize(code))
+            ?? throw new FormatException($"--language: the game doesn't speak '{code}', only {string.Join(", ", AppLanguage.AvailableLanguages)}.");
+        LocalizationPrefs.Asked = culture;
+        CultureInfo.CurrentUICulture = culture;
     }
 
     public void Dispose()

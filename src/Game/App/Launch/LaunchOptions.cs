@@ -36,6 +36,9 @@ public sealed record LaunchOptions
           --offscreen                needs no display
         """;
 
+    private const string OnlyForDevelopers =
+        "--developer is for builds of those who make the game: ./play --developer, or dotnet run --project src/Game -- --developer.";
+
     public bool Check { get; private init; }
     public string? Open { get; private init; }
     public string? Picture { get; private init; }
@@ -70,7 +73,7 @@ public sealed record LaunchOptions
                 "--open" => options with { Open = Value() },
                 "--picture" => options with { Picture = Value() },
                 "--frames" => options with { Frames = Number(name, Value(), 1, 60) },
-                "--after" => options with { After = float.TryParse(Value(), CultureInfo.InvariantCulture, out var seconds) && seconds is >= 0 and <= 600 ? seconds : throw new FormatException("--after needs seconds, like 1.5.") },
+                "--after" => options with { After = SecondsOf(Value()) },
                 "--size" => options with { Size = SizeOf(Value()) },
                 "--language" => options with { Language = Value() },
                 "--link" => options with { Link = Value() },
@@ -83,13 +86,19 @@ public sealed record LaunchOptions
                 "--seed" => options with { Seed = Number(name, Value(), 0, int.MaxValue) },
                 "--fixed-clock" => options with { FixedClock = true },
                 "--undrawn" => options with { Undrawn = true },
-                "--developer" => DeveloperBuild.IsOn ? options with { Developer = true } : throw new FormatException("--developer is for builds of those who make the game: ./play --developer, or dotnet run --project src/Game -- --developer."),
+                "--developer" => DeveloperBuild.IsOn ? options with { Developer = true } : throw new FormatException(OnlyForDevelopers),
                 "--help" or "-h" => options with { WantsHelp = true },
                 _ => throw new FormatException($"There is no {name}. --help lists what there is."),
             };
         }
-        return options is { Picture: not null, Open: null } ? throw new FormatException("--picture shows what --open names, like --open slices/slice_pause.") : options;
+        if (options is { Picture: not null, Open: null }) throw new FormatException("--picture shows what --open names, like --open slices/slice_pause.");
+        return options;
     }
+
+    private static float SecondsOf(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out var seconds) && seconds is >= 0 and <= 600
+            ? seconds
+            : throw new FormatException("--after needs seconds, like 1.5.");
 
     private static (int, int) SizeOf(string text)
     {

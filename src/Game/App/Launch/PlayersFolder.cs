@@ -14,7 +14,8 @@ public sealed class PlayersFolder : IDisposable
     /// <summary>All that a game leaves here, with the endings that some of it gets: the folder may hold what belongs to others.</summary>
     private static readonly string[] _ours =
     [
-        "analytics", "auth", "backend.json", "catalogs", "content_versions.json", "forget", "iap_deferred_data", "link", "my-data.txt", "ostrel", "preferences.json", "profile", "profile.key", "reports.jsonl", "temporary", "window.json",
+        "analytics", "auth", "backend.json", "catalogs", "content_versions.json", "forget", "iap_deferred_data", "link", "my-data.txt",
+        "ostrel", "preferences.json", "profile", "profile.key", "reports.jsonl", "temporary", "window.json",
         "drakko", "Quorbi", // of older games: the next start would take their progress over again
     ];
 
@@ -27,8 +28,11 @@ public sealed class PlayersFolder : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            _lock = new(Path.Combine(folder, LockFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); // the system opens it again, however the program ends
-            if (!OperatingSystem.IsWindows() && !File.GetUnixFileMode(folder).HasFlag(UnixFileMode.StickyBit)) File.SetUnixFileMode(folder, OwnersFolder); // one like /tmp is everybody's
+            // The system opens it again, however the program ends.
+            _lock = new(Path.Combine(folder, LockFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+
+            // One like /tmp is everybody's.
+            if (!OperatingSystem.IsWindows() && !File.GetUnixFileMode(folder).HasFlag(UnixFileMode.StickyBit)) File.SetUnixFileMode(folder, OwnersFolder);
             HomeFolder.Hold(_lock);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -46,7 +50,12 @@ public sealed class PlayersFolder : IDisposable
     /// <summary>Something that the game keeps here and may not even open. None where all is well.</summary>
     public static string? FindClosed(string folder)
     {
-        try { return Directory.Exists(folder) ? Directory.GetFileSystemEntries(folder).Where(path => IsOurs(path) || Path.GetFileName(path) == LockFile).Select(FindClosedIn).FirstOrDefault(path => path != null) : null; }
+        try
+        {
+            if (!Directory.Exists(folder)) return null;
+            var kept = Directory.GetFileSystemEntries(folder).Where(path => IsOurs(path) || Path.GetFileName(path) == LockFile);
+            return kept.Select(FindClosedIn).FirstOrDefault(path => path != null);
+        }
         catch (UnauthorizedAccessException) { return folder; }
     }
 
@@ -59,14 +68,19 @@ public sealed class PlayersFolder : IDisposable
         _lock?.Dispose();
     }
 
-    private static bool IsOurs(string path) => Path.GetFileName(path) is var name && _ours.Any(ours => name == ours || name.StartsWith(ours + ".", StringComparison.Ordinal));
+    private static bool IsOurs(string path)
+    {
+        var name = Path.GetFileName(path);
+        return _ours.Any(ours => name == ours || name.StartsWith(ours + ".", StringComparison.Ordinal));
+    }
 
     private static string? FindClosedIn(string path)
     {
         try
         {
             if (Directory.Exists(path)) return Directory.GetFileSystemEntries(path).Select(FindClosedIn).FirstOrDefault(below => below != null);
-            File.OpenHandle(path, access: Path.GetFileName(path) == LockFile ? FileAccess.ReadWrite : FileAccess.Read, share: FileShare.ReadWrite | FileShare.Delete).Dispose();
+            var access = Path.GetFileName(path) == LockFile ? FileAccess.ReadWrite : FileAccess.Read;
+            File.OpenHandle(path, access: access, share: FileShare.ReadWrite | FileShare.Delete).Dispose();
             return null;
         }
         catch (UnauthorizedAccessException) { return path; }
@@ -89,4 +103,5 @@ public sealed class PlayersFolder : IDisposable
 }
 
 /// <summary>Two games would write over each other's progress.</summary>
-public sealed class FolderInUseException(string folder) : Exception($"Vantor is running already, with the progress in {folder}. Close it first, or choose another folder with --data.");
+public sealed class FolderInUseException(string folder)
+    : Exception($"Vantor is running already, with the progress in {folder}. Close it first, or choose another folder with --data.");

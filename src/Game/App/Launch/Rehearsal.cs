@@ -3,7 +3,10 @@ using MAVRO.Base.Files;
 
 namespace MAVRO.App.Launch;
 
-/// <summary>The runtime notes which methods had to be compiled until the first run was over, and compiles them on a thread of its own at the next start: the main thread, for which all wait, has a quarter less to do.</summary>
+/// <summary>
+/// The runtime notes which methods had to be compiled until the first run was over, and compiles them on a thread of its own
+/// at the next start: the main thread, for which all wait, has a quarter less to do.
+/// </summary>
 public static class Rehearsal
 {
     private const string Notes = "start.methods";

@@ -14,7 +14,7 @@ public sealed class AppNetwork
 {
     public const string ClientVersionHeader = "Client-Version";
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>How many milliseconds an answer may take.</summary>
     public const int HttpClientTimeout = 10000;
 
     private AbstractNetworkCheck? _check;

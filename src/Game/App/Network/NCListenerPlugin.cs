@@ -23,10 +23,13 @@ public sealed class NCListenerPlugin
         try
         {
             var ways = NetworkInterface.GetAllNetworkInterfaces()
-                .Where(way => way.OperationalStatus == OperationalStatus.Up && way.NetworkInterfaceType is not (NetworkInterfaceType.Loopback or NetworkInterfaceType.Tunnel))
-                .Select(way => way.NetworkInterfaceType).ToList();
+                .Where(way => way.OperationalStatus == OperationalStatus.Up)
+                .Select(way => way.NetworkInterfaceType)
+                .Where(type => type is not (NetworkInterfaceType.Loopback or NetworkInterfaceType.Tunnel))
+                .ToList();
             if (ways.Count == 0) return NetworkStatus.NoConnection;
-            return ways.All(way => way is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2) ? NetworkStatus.ConnectedToData : NetworkStatus.ConnectedToWIFI;
+            var isMobile = ways.TrueForAll(type => type is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2);
+            return isMobile ? NetworkStatus.ConnectedToData : NetworkStatus.ConnectedToWIFI;
         }
         catch (NetworkInformationException)
         {

@@ -44,7 +44,8 @@ public sealed class NCListenerSettings : ISettingsMergable<NCListenerSettings>
     /// <summary>A bare name gets a scheme, also one like "httpd.example".</summary>
     public void EnsurePingHostFormat()
     {
-        if (!PingHost.StartsWith("http://", StringComparison.OrdinalIgnoreCase) && !PingHost.StartsWith("https://", StringComparison.OrdinalIgnoreCase)) PingHost = "https://" + PingHost;
+        var hasScheme = PingHost.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || PingHost.StartsWith("https://", StringComparison.OrdinalIgnoreCase);
+        if (!hasScheme) PingHost = "https://" + PingHost;
     }
 
     private static void Take(ref float own, float other)

@@ -42,7 +42,9 @@ public sealed class NetworkConnectionListener : Singleton<NetworkConnectionListe
     public bool IsInternetAvailable => _isInternetAvailable;
 
     /// <summary>Whoever is answered is connected, whether or not the system has said how.</summary>
-    public NetworkStatus CurrentNetworkStatus => _isInternetAvailable && _networkStatus is NetworkStatus.Invalid or NetworkStatus.NoConnection ? NetworkStatus.ConnectedToWIFI : _networkStatus;
+    public NetworkStatus CurrentNetworkStatus =>
+        _isInternetAvailable && _networkStatus is NetworkStatus.Invalid or NetworkStatus.NoConnection ? NetworkStatus.ConnectedToWIFI : _networkStatus;
+
     public int LastInternetCheckTimeMS => _lastInternetCheckTimeMS;
     public DateTime ServerTime => _serverTimeHelper.ServerTime;
     public bool HasFetchedServerTime => _serverTimeHelper.HasFetchedServerTime;
@@ -128,7 +130,8 @@ public sealed class NetworkConnectionListener : Singleton<NetworkConnectionListe
 
         if (isThere)
         {
-            PauseFor(Math.Min(_ncListenerSettings.MinCheckIntervalInSeconds_WithConnection * _expBackOff, _ncListenerSettings.MaxCheckIntervalInSeconds_WithConnection));
+            var seconds = _ncListenerSettings.MinCheckIntervalInSeconds_WithConnection * _expBackOff;
+            PauseFor(Math.Min(seconds, _ncListenerSettings.MaxCheckIntervalInSeconds_WithConnection));
             _expBackOff = Math.Min(_expBackOff + 1, Math.Max(_maxExpBackOff, 1));
         }
         else

@@ -3,7 +3,10 @@ using MAVRO.Content.Assets;
 
 namespace MAVRO.App.Scenes;
 
-/// <summary>Assets that a scene needs: a lazy group only starts to load them, a required one waits until all are there. They stay loaded until <see cref="Dispose"/>.</summary>
+/// <summary>
+/// Assets that a scene needs: a lazy group only starts to load them, a required one waits until all are there.
+/// They stay loaded until <see cref="Dispose"/>.
+/// </summary>
 public sealed class BootstrapPreloadAsset : LoggedBootstrapExecuteable, IDisposable
 {
     private readonly bool _lazy;

@@ -32,7 +32,8 @@ public abstract class GameSceneContext : SceneContext, IMutatorScene
     private void AddLiveEventsMutators()
     {
         if (GetInfo<GameModeInfo>() is not { DailyEventsEnabled: true }) return;
-        MutatorData[] happening = [.. AppManagers.LiveEvents.GetEventsHappening().SelectMany(live => live.Data.Mutators).Where(data => RequirementsFactory.Validate(data.Requirements, true))];
+        var mutators = AppManagers.LiveEvents.GetEventsHappening().SelectMany(live => live.Data.Mutators);
+        MutatorData[] happening = [.. mutators.Where(data => RequirementsFactory.Validate(data.Requirements, true))];
         if (_mutators.HasLiveEvents(happening)) return;
         _mutators.CleanLiveEvents();
         foreach (var data in happening)

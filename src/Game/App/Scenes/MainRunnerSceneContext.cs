@@ -106,8 +106,12 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
         foreach (var mode in (OutfitVisualMode[])[OutfitVisualMode.Run, OutfitVisualMode.Menu])
             AddPreloadedAsset<OutfitBaseConfig>(OutfitBaseConfig.IdToOutfitConfig(look.Character, look.Outfit, mode), required: false);
         AddPreloadedAsset<ViewConfig>(ViewConfigIds.UiMainMenuView, required: false);
-        foreach (var view in (string[])[ViewConfigIds.UiRunView, ViewConfigIds.UiRunViewHints, ViewConfigIds.UiRunReviveView, ViewConfigIds.UiEndRunView, ViewConfigIds.UiPauseView, ViewConfigIds.UiNewHighScoreView])
-            _runAssetsStep.AddRequest<ViewConfig>(view);
+        string[] views =
+        [
+            ViewConfigIds.UiRunView, ViewConfigIds.UiRunViewHints, ViewConfigIds.UiRunReviveView,
+            ViewConfigIds.UiEndRunView, ViewConfigIds.UiPauseView, ViewConfigIds.UiNewHighScoreView
+        ];
+        foreach (var view in views) _runAssetsStep.AddRequest<ViewConfig>(view);
         if (AppManagers.Profiles.Current is not { Tutorial.RunTutorialCompleted: false }) return;
         AddPreloadedAsset<ViewConfig>(ViewConfigIds.UiMainMenuFtueView, required: false);
         _runAssetsStep.AddRequest<ViewConfig>(ViewConfigIds.UiTutorialView);

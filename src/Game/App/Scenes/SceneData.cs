@@ -36,8 +36,9 @@ public sealed class BaseRunnerSceneInfo(string cityId, string routeConfig) : Def
     /// <summary>For whoever changes where the runs of a scene go before it reads it.</summary>
     public static BaseRunnerSceneInfo GetOrCreateFromScene(SceneContext scene)
     {
-        var info = scene.GetInfo<BaseRunnerSceneInfo>();
-        if (info == null) scene.AddInfo(info = new(ThemeSystem.Instance.GetFeaturedOrBuiltInCityID(), RouteSystem.DefaultRoute));
+        if (scene.GetInfo<BaseRunnerSceneInfo>() is { } known) return known;
+        var info = new BaseRunnerSceneInfo(ThemeSystem.Instance.GetFeaturedOrBuiltInCityID(), RouteSystem.DefaultRoute);
+        scene.AddInfo(info);
         return info;
     }
 }

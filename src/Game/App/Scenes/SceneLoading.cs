@@ -31,7 +31,7 @@ public sealed class SceneLoading
     /// <summary>From the first moment of the loading screen until the new scene has started.</summary>
     public bool Loading { get; private set; }
 
-    /// <summary>Returns at once.</summary>
+    /// <summary>Begins to change the scene, and returns at once.</summary>
     public async void LoadScene(Scene scene, LoadingScreenData screenData, SceneData sceneData, Action? onSuccess = null, Action? onFailure = null)
     {
         var journey = new CancellationTokenSource();
@@ -66,7 +66,8 @@ public sealed class SceneLoading
             UnloadUi();
             CrashReportWrapper.LogVantorException("SceneLoading Failed", failure);
             onFailure.Raise();
-            var isOnTheWayHome = sceneData.Get<ChallengeInfo>() is not { } challenge || challenge.Challenge is { Default: true } || sceneData.Get<SceneLoadFailedInfo>() != null;
+            var challenge = sceneData.Get<ChallengeInfo>();
+            var isOnTheWayHome = challenge == null || challenge.HasDefaultChallenge() || sceneData.Get<SceneLoadFailedInfo>() != null;
             if (isOnTheWayHome) OfferAnotherTry(() => LoadScene(scene, screenData, sceneData));
             else await ReturnHome(() => Report(watch, previousCity, isSuccess: false));
         }
@@ -87,7 +88,11 @@ public sealed class SceneLoading
     {
         for (var i = 0; i < 3; i++) await Task.Yield();
         report();
-        var data = new SceneData().Add(new SceneLoadFailedInfo(new ChallengeLoadFailedInfo())).Add(GameModeInfo.FromName("default")).Add(ChallengeInfo.FromName(ChallengeInfo.Daily)).Add(MainMenuViewInfo.AsDefault());
+        var data = new SceneData()
+            .Add(new SceneLoadFailedInfo(new ChallengeLoadFailedInfo()))
+            .Add(GameModeInfo.FromName("default"))
+            .Add(ChallengeInfo.FromName(ChallengeInfo.Daily))
+            .Add(MainMenuViewInfo.AsDefault());
         LoadScene(Scene.MainRunner, new DefaultLoadingData(), data);
     }
 

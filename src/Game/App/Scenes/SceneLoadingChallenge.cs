@@ -20,7 +20,8 @@ public static class SceneLoadingChallenge
         if (GameDataManager.Instance.GameModes?.GameModeEntries.GetValueOrDefault(mode) is not { } entry)
         {
             callback.OnFail();
-            EventProvider.Ui_UserWarning.DispatchEvent(new(AppManagers.Localization.GetString("ui.errors.header_01"), AppManagers.Localization.GetString("ui.dropdown.tryAgainLater")));
+            var texts = AppManagers.Localization;
+            EventProvider.Ui_UserWarning.DispatchEvent(new(texts.GetString("ui.errors.header_01"), texts.GetString("ui.dropdown.tryAgainLater")));
             return;
         }
         var data = new SceneData()

@@ -32,7 +32,11 @@ public class SceneManager
     /// <summary>None without a scene; an exception if it is of another kind.</summary>
     public T? GetCurrentAs<T>() where T : SceneContext => (T?)Current;
 
-    public bool TryGetCurrentAs<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? context) where T : SceneContext => (context = Current as T) != null;
+    public bool TryGetCurrentAs<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? context) where T : SceneContext
+    {
+        context = Current as T;
+        return context != null;
+    }
 
     public T? GetScene<T>() where T : SceneContext => _contextsByType.GetValueOrDefault(typeof(T)) as T;
 

@@ -87,7 +87,8 @@ public sealed class BootstrapWaitForWorkerQueue : LoggedBootstrapExecuteable
 
 /// <summary>Starts a loaded scene: its own start-up tree runs within this step.</summary>
 /// <param name="data">Asked for only when the scene is there.</param>
-public sealed class BootstrapSceneActivation(Scene scene, bool engineActive, CancellationTokenSource tokenSource, Func<SceneData?>? data = null) : LoggedBootstrapExecuteable
+public sealed class BootstrapSceneActivation(Scene scene, bool engineActive, CancellationTokenSource tokenSource, Func<SceneData?>? data = null)
+    : LoggedBootstrapExecuteable
 {
     public override string Name => $"SceneActivation({scene})";
 

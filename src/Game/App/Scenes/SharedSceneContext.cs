@@ -37,7 +37,12 @@ public sealed class SharedSceneContext : SceneContext
     protected override void AddPreloadedAssets()
     {
         AddPreloadedAsset<SceneObject>(LoadingScreen, required: true);
-        foreach (var view in (string[])[ViewConfigIds.UiDialogWindowPopupView, ViewConfigIds.UiEmptySliceView, ViewConfigIds.UiEmptyView, ViewConfigIds.UiNotEnoughOtherCurrencyView, ViewConfigIds.UiNotEnoughCoinsOrKeysView]) AddPreloadedAsset<ViewConfig>(view, required: false);
+        string[] views =
+        [
+            ViewConfigIds.UiDialogWindowPopupView, ViewConfigIds.UiEmptySliceView, ViewConfigIds.UiEmptyView,
+            ViewConfigIds.UiNotEnoughOtherCurrencyView, ViewConfigIds.UiNotEnoughCoinsOrKeysView
+        ];
+        foreach (var view in views) AddPreloadedAsset<ViewConfig>(view, required: false);
     }
 
     protected override BootstrapSequence CreateBootstrapSequence() => BootstrapBuilder.BuildSequential(root =>

@@ -20,7 +20,7 @@ public sealed class BootstrapTimeHolder
 
     public void Stop(BootstrapTimeHolderKey key) => _stopwatches.GetValueOrDefault(key)?.Stop();
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>How many milliseconds the start has taken, without what was measured apart.</summary>
     public long Calculate()
     {
         _main.Stop();

@@ -81,7 +81,8 @@ public sealed class BootstrapFinishProfile : LoggedBootstrapExecuteable
         var preferences = Stage.Current.Part<Preferences>();
         if (!preferences.Has(DateOfInstallKey)) preferences.Set(DateOfInstallKey, AppCore.Time.ClientTime.ToString(CultureInfo.InvariantCulture));
         if (identity.IsNewAccount) profiles.ConfigureAsNewProfile();
-        if (identity.HasBeenMigratedFromDrakko) AppManagers.Analytics.LogEvent(new SaveGameTransferEvent().Configure(isCloud: false, SaveGameTransferEvent.TransferStatus.Successful));
+        if (identity.HasBeenMigratedFromDrakko)
+            AppManagers.Analytics.LogEvent(new SaveGameTransferEvent().Configure(isCloud: false, SaveGameTransferEvent.TransferStatus.Successful));
         profiles.ApplyPatches(profile);
     }
 
@@ -90,7 +91,9 @@ public sealed class BootstrapFinishProfile : LoggedBootstrapExecuteable
         var culture = AppCore.Instance.Language.DeviceCultureInfo;
         if (profiles.Restored.Count > 0) await Tell(AppStorageSpace.GetRestoredWarning(culture, profiles.Restored));
         if (profiles.HasUnreadable) await Tell(AppStorageSpace.GetUnreadableWarning(culture, profiles.StorageFolder));
-        Task Tell((string Header, string Body) warning) => AppCore.Instance.NativeDialog.ShowAlert(warning.Header, warning.Body, AppCore.Instance.StorageSpace.GetConfirmLabel(culture));
+
+        Task Tell((string Header, string Body) warning) =>
+            AppCore.Instance.NativeDialog.ShowAlert(warning.Header, warning.Body, AppCore.Instance.StorageSpace.GetConfirmLabel(culture));
     }
 }
 
@@ -144,8 +147,10 @@ public sealed class BootstrapSanitizeProfile : LoggedBootstrapExecuteable
         var (owned, data) = (profile.Boards, GameDataManager.Instance.Boards!);
         if (owned.OwnedBoards.Count == 0)
             foreach (var id in data.DefaultBoards.StartingBoardIDs) owned.AddBoard(id, null);
-        if (string.IsNullOrEmpty(owned.SelectedBoard) || !owned.HasBoardUpgrade(BoardUpgradeIdentifier.FromID(owned.SelectedBoard)) || data.GetBoard(owned.SelectedBoard) == null)
-            owned.SelectedBoard = owned.GetFirstAvailable();
+        var isThere = !string.IsNullOrEmpty(owned.SelectedBoard)
+            && owned.HasBoardUpgrade(BoardUpgradeIdentifier.FromID(owned.SelectedBoard))
+            && data.GetBoard(owned.SelectedBoard) != null;
+        if (!isThere) owned.SelectedBoard = owned.GetFirstAvailable();
     }
 }
 

@@ -18,8 +18,11 @@ public sealed class GameController : Component
     protected override void OnCreated()
     {
         var variables = VariableProvider.Instance;
-        (_isInPlaystate, _isAlive, _runPaused) = (variables.GetBool(BoolVariableId.IsInPlayState)!, variables.GetBool(BoolVariableId.IsAlive)!, variables.GetBool(BoolVariableId.RunPaused)!);
-        (_isInPlaystate.Value, _input) = (false, Stage.Current.Part<InputEvents>());
+        _isInPlaystate = variables.GetBool(BoolVariableId.IsInPlayState)!;
+        _isAlive = variables.GetBool(BoolVariableId.IsAlive)!;
+        _runPaused = variables.GetBool(BoolVariableId.RunPaused)!;
+        _isInPlaystate.Value = false;
+        _input = Stage.Current.Part<InputEvents>();
         if (AppCore.Instance.LifeCycle is not { } lifeCycle) return;
         Listen(lifeCycle.OnApplicationPauseEvent, OnAppPause);
         Listen(lifeCycle.OnApplicationFocusEvent, OnAppFocus);

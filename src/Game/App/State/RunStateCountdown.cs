@@ -9,7 +9,7 @@ namespace MAVRO.App.State;
 /// <summary>Counts down before the run goes on, in real time. Whoever looks away meanwhile gets the whole count again.</summary>
 public abstract class RunStateCountdown : RunnerStateMachineState
 {
-    /// <summary>Numbers a second.</summary>
+    /// <summary>How many numbers are counted in a second.</summary>
     private const float CountdownSpeed = 1.75f;
 
     private GlobalInt _pauseCountdown = null!;
@@ -92,7 +92,7 @@ public abstract class RunStateCountdown : RunnerStateMachineState
     }
 }
 
-/// <summary>After a pause.</summary>
+/// <summary>Counts down after a pause.</summary>
 public sealed class RunnerStatePauseCountdown : RunStateCountdown
 {
     protected override int GetCountdownTime() => 3;

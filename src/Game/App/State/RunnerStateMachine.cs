@@ -12,7 +12,8 @@ public abstract class BaseRunnerStateMachine : StateMachine<RunnerStates, Runner
 public sealed class RunnerStateMachine : BaseRunnerStateMachine
 {
     /// <summary>A pause or an end asked for too late would meet the next run, or the one that goes on after an offer.</summary>
-    protected override bool IsFreshStart(RunnerStates state) => state is RunnerStates.EnterRun or RunnerStates.Revive or RunnerStates.ReviveCountdown or RunnerStates.ExtraTimeCountdown;
+    protected override bool IsFreshStart(RunnerStates state) =>
+        state is RunnerStates.EnterRun or RunnerStates.Revive or RunnerStates.ReviveCountdown or RunnerStates.ExtraTimeCountdown;
 
     protected override void AddStates()
     {

@@ -24,5 +24,5 @@ public abstract class RunnerStateMachineState : StateMachineState<RunnerStateMac
     }
 }
 
-/// <summary>Waits for an event.</summary>
+/// <summary>Does nothing but wait for an event.</summary>
 public sealed class RunnerStateEmpty : RunnerStateMachineState;

@@ -15,7 +15,8 @@ public sealed class RunnerStateMainMenu : RunnerStateMachineState
     private MainCharacterSystem _mainCharacterSystem = null!;
     private RouteGenerationSystem _routeGenerationSystem = null!;
 
-    protected override void OnInitSystems() => (_mainCharacterSystem, _routeGenerationSystem) = (GetSystem<MainCharacterSystem>(), GetSystem<RouteGenerationSystem>());
+    protected override void OnInitSystems() =>
+        (_mainCharacterSystem, _routeGenerationSystem) = (GetSystem<MainCharacterSystem>(), GetSystem<RouteGenerationSystem>());
 
     protected override void OnEnterState()
     {

@@ -25,6 +25,6 @@ public sealed class RunnerStateRevive : RunnerStateMachineState
         ShowRunViews();
     }
 
-    /// <summary>As fast as before.</summary>
+    /// <summary>Lets the player run on, as fast as before.</summary>
     protected override void OnExitState() => _motor.StartMotor(_motor.ElapsedRunTime);
 }

@@ -3,7 +3,8 @@ using MAVRO.Events;
 namespace MAVRO.App.State;
 
 /// <summary>
-/// Moves between states as events of the bus are dispatched. In each frame the current state is updated, then as many transitions follow as events were counted.
+/// Moves between states as events of the bus are dispatched.
+/// In each frame the current state is updated, then as many transitions follow as events were counted.
 /// An event stays counted until a state that has a connection on it is left.
 /// </summary>
 public abstract class StateMachine<TEnumType, TStateType, TVariables, TComparer> : Component, IStateMachine
