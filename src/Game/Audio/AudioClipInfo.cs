@@ -32,6 +32,6 @@ public sealed class AudioTriggerInfo
 {
     public AudioClipInfo Audio;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How many seconds it waits.</summary>
     public float Delay;
 }

@@ -9,7 +9,7 @@ public sealed class AudioFader : Component
     [Authored] private AudioSource _source;
     [Authored] private float _minValue, _maxValue = 1;
 
-    /// <summary>In so many seconds.</summary>
+    /// <summary>Raises the volume in so many seconds.</summary>
     [Authored] public void FadeIn(float duration) => Run(Fade(_maxValue, duration));
     [Authored] public void FadeOut(float duration) => Run(Fade(_minValue, duration));
 

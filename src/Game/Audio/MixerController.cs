@@ -13,7 +13,7 @@ public sealed class MixerController
 {
     public const string EffectsVolumeParameter = "EffectsVolume", MusicVolumeParameter = "MusicVolume", UIVolumeParameter = "UIVolume";
 
-    /// <summary>In dB.</summary>
+    /// <summary>Volumes are in dB.</summary>
     public const float MuteVolume = -80, MinVolume = -40;
 
     private readonly Dictionary<VantorMixerGroup, Channel> _channels = [];
@@ -37,13 +37,13 @@ public sealed class MixerController
     public void RequestMute(VantorMixerGroup group, MuteReason reason) => SetMute(group, _channels[group].Mute | reason);
     public void UnregisterMute(VantorMixerGroup group, MuteReason reason) => SetMute(group, _channels[group].Mute & ~reason);
 
-    /// <summary>All groups.</summary>
+    /// <summary>Mutes all groups.</summary>
     public void RequestMute(MuteReason reason)
     {
         foreach (var group in _channels.Keys) RequestMute(group, reason);
     }
 
-    /// <summary>All groups.</summary>
+    /// <summary>Lets all groups sound again, unless there is another reason.</summary>
     public void UnregisterMute(MuteReason reason)
     {
         foreach (var group in _channels.Keys) UnregisterMute(group, reason);

@@ -8,8 +8,8 @@ public enum FloatVariableId { None = 0, HeadStartDuration = 1, HoverboardCooldow
 
 public enum BoolVariableId
 {
-    None = 0, IsSoundEffectMuted = 201, IsMusicMuted, MuteIdleGadget, IsAlive, IsInPlayState, RunStarted, RunPaused, InputActive, DoubleCoinPowerupActive, CountdownActive,
-    CameraGameplay, EndRunSliceDisplayed
+    None = 0, IsSoundEffectMuted = 201, IsMusicMuted, MuteIdleGadget, IsAlive, IsInPlayState, RunStarted, RunPaused, InputActive,
+    DoubleCoinPowerupActive, CountdownActive, CameraGameplay, EndRunSliceDisplayed
 }
 
 public readonly struct IntVariableIdComparer : IEqualityComparer<IntVariableId>
