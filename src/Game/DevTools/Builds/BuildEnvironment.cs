@@ -48,10 +48,25 @@ public sealed class BuildEnvironment(string id, int priority, string define, boo
     public List<string> AllScriptingDefines => [EnvironmentScriptingDefine, .. ClientEnvironment?.AllScriptingDefines ?? []];
     public string ScriptingDefineString => string.Join(',', AllScriptingDefines);
 
-    public static BuildEnvironment CreateEnterpriseEnvironment(ClientEnvironment client) => new(EnterpriseId, 10, "BUILD_ENTERPRISE", isBuiltIn: true) { IOSSigning = IOSSigning.EnterpriseSigning, ClientEnvironment = client };
-    public static BuildEnvironment CreateAdHocEnvironment(ClientEnvironment client) => new(AdHocId, 20, "BUILD_ADHOC", isBuiltIn: true) { IOSSigning = IOSSigning.AdHocSigning, ClientEnvironment = client };
-    public static BuildEnvironment CreateStoreEnvironment(ClientEnvironment client) =>
-        new(StoreId, 30, "BUILD_STORE", isBuiltIn: true) { AndroidSigning = AndroidSigning.Upload, IOSSigning = IOSSigning.StoreSigning, EnableAndroidSymbolsGeneration = true, ClientEnvironment = client };
+    public static BuildEnvironment CreateEnterpriseEnvironment(ClientEnvironment client) => new(EnterpriseId, 10, "BUILD_ENTERPRISE", isBuiltIn: true)
+    {
+        IOSSigning = IOSSigning.EnterpriseSigning,
+        ClientEnvironment = client
+    };
+
+    public static BuildEnvironment CreateAdHocEnvironment(ClientEnvironment client) => new(AdHocId, 20, "BUILD_ADHOC", isBuiltIn: true)
+    {
+        IOSSigning = IOSSigning.AdHocSigning,
+        ClientEnvironment = client
+    };
+
+    public static BuildEnvironment CreateStoreEnvironment(ClientEnvironment client) => new(StoreId, 30, "BUILD_STORE", isBuiltIn: true)
+    {
+        AndroidSigning = AndroidSigning.Upload,
+        IOSSigning = IOSSigning.StoreSigning,
+        EnableAndroidSymbolsGeneration = true,
+        ClientEnvironment = client
+    };
 
     /// <summary>Takes it if it is the one that belongs here.</summary>
     public void TryMatchClientEnvironmentId(ClientEnvironment? client)
@@ -63,8 +78,10 @@ public sealed class BuildEnvironment(string id, int priority, string define, boo
         $"Id: {Id}", $"Product Name: {ProductName}",
         $"Application Id - iOS: {IOSApplicationIdentifier}", $"Application Id - tvOS: {TVOSApplicationIdentifier}", $"Application Id - macOS: {MACOSApplicationIdentifier}",
         $"Application Id - Google Play Store: {AndroidApplicationIdentifier}", $"Application Id - Amazon: {AmazonApplicationIdentifier}",
-        $"IOS Provisioning Profile Name: {IOSProvisioningProfileName}", $"TVOS Provisioning Profile Name: {TVOSProvisioningProfileName}", $"MACOS Provisioning Profile Name: {MACOSProvisioningProfileName}",
+        $"IOS Provisioning Profile Name: {IOSProvisioningProfileName}", $"TVOS Provisioning Profile Name: {TVOSProvisioningProfileName}",
+        $"MACOS Provisioning Profile Name: {MACOSProvisioningProfileName}",
         $"Environment Scripting Define: {EnvironmentScriptingDefine}", $"Priority: {Priority}", $"Client Environment Id: {_clientEnvironment}",
-        $"Android Distribution: {AndroidSigning}", $"iOS Signing: {IOSSigning}", $"XCode Version: {XCodeVersion}", $"Enable Android Symbols Generation: {EnableAndroidSymbolsGeneration}",
+        $"Android Distribution: {AndroidSigning}", $"iOS Signing: {IOSSigning}", $"XCode Version: {XCodeVersion}",
+        $"Enable Android Symbols Generation: {EnableAndroidSymbolsGeneration}",
     ]).Select(line => line.ToString(null, CultureInfo.InvariantCulture) + Environment.NewLine));
 }

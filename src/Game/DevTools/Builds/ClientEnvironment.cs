@@ -28,7 +28,7 @@ public sealed class ClientEnvironment(string id, int priority, string define, bo
 
     public IReadOnlyList<string> AdditionalScriptingDefines { get => _additionalScriptingDefines; init => _additionalScriptingDefines = [.. value]; }
 
-    /// <summary>Its own first.</summary>
+    /// <summary>First the one that names the environment itself.</summary>
     public List<string> AllScriptingDefines => [EnvironmentScriptingDefine, .. _additionalScriptingDefines];
 
     public static ClientEnvironment CreateDevelopmentEnvironment() => new(DevelopmentId, 10, "CLIENT_DEVELOPMENT", isBuiltIn: true);

@@ -66,7 +66,8 @@ public sealed class EnvironmentHandler(Log log, IAssetReader reader) : IEnvironm
     private T Read<T>(string path) where T : BaseEnvironment, new()
     {
         var environment = BaseEnvironment.CreateDummyEnvironment<T>();
-        JsonApi.DeserializeOnto(environment, JsonApi.DeserializeDom(reader.ReadString(path)) as JsonDict ?? throw new InvalidDataException($"{path} is no JSON object."));
+        var json = JsonApi.DeserializeDom(reader.ReadString(path)) as JsonDict ?? throw new InvalidDataException($"{path} is no JSON object.");
+        JsonApi.DeserializeOnto(environment, json);
         return environment;
     }
 }

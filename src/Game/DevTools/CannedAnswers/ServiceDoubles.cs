@@ -8,11 +8,12 @@ namespace MAVRO.DevTools.CannedAnswers;
 public static class ServiceDoubles
 {
     /// <summary>None for a service that is not replaced.</summary>
-    public static RequestResolver? Find(string serviceId, Log logger, HttpClient httpClient, Func<HttpClient, RequestResolver> makeReal) => Settings.Fetch<AppServicesSettings>().Get(serviceId)?.Mock switch
-    {
-        AppServiceMockStrategy.HttpClient => makeReal(new MockHttpClientEditor(serviceId)),
-        AppServiceMockStrategy.Resolver when serviceId == "mailbox" => new MockMailBoxServiceResolver(serviceId, httpClient, logger),
-        AppServiceMockStrategy.Resolver => new MockRequestResolver(serviceId, logger, httpClient),
-        _ => null,
-    };
+    public static RequestResolver? Find(string serviceId, Log logger, HttpClient httpClient, Func<HttpClient, RequestResolver> makeReal) =>
+        Settings.Fetch<AppServicesSettings>().Get(serviceId)?.Mock switch
+        {
+            AppServiceMockStrategy.HttpClient => makeReal(new MockHttpClientEditor(serviceId)),
+            AppServiceMockStrategy.Resolver when serviceId == "mailbox" => new MockMailBoxServiceResolver(serviceId, httpClient, logger),
+            AppServiceMockStrategy.Resolver => new MockRequestResolver(serviceId, logger, httpClient),
+            _ => null,
+        };
 }

@@ -37,7 +37,13 @@ public static class AuthorsHelp
         catch (FormatException mistake) { EngineLog.Error(mistake.Message); }
     }
 
-    private static IEnumerable<string> FindMistakes() => [.. GameDataFiles.FindMistakes(Path.Combine(AppFolders.Shipped, "gamedata")).Select(static mistake => "data/gamedata/" + mistake), .. TextFiles.FindMistakes(GameContent.Folder), .. ViewFiles.FindMistakes(GameContent.Folder), .. TextFiles.FindGaps(GameContent.Folder)];
+    private static IEnumerable<string> FindMistakes() =>
+    [
+        .. GameDataFiles.FindMistakes(Path.Combine(AppFolders.Shipped, "gamedata")).Select(static mistake => "data/gamedata/" + mistake),
+        .. TextFiles.FindMistakes(GameContent.Folder),
+        .. ViewFiles.FindMistakes(GameContent.Folder),
+        .. TextFiles.FindGaps(GameContent.Folder)
+    ];
 
     /// <summary>In no hurry: the game comes first.</summary>
     private static void TellMistakes() => new Thread(static () =>

@@ -22,11 +22,14 @@ public static class GameDataFiles
         }
         var mistakes = files.Values.SelectMany(file => file.Mistakes).ToList();
         if (mistakes.Count > 0) return mistakes; // what others refer to would be missing
-        foreach (var mistake in GameDataCheck.FindMistakes(documents, isOurs: true))
-            if (!mistake.Contains(GameDataCheck.UnknownMember, StringComparison.Ordinal) || !Array.Exists(_waiting, known => JsonLines.Begins(mistake, known))) mistakes.Add(Place(mistake, files));
-        if (mistakes.Count == 0) mistakes.AddRange(GameDataNames.FindMistakes(documents, new LanguageTables(GameContent.Library).Read(LanguageTables.Master)!).Select(mistake => Place(mistake, files)));
-        return mistakes;
+        mistakes.AddRange(GameDataCheck.FindMistakes(documents, isOurs: true).Where(mistake => !IsWaited(mistake)));
+        if (mistakes.Count == 0) mistakes.AddRange(GameDataNames.FindMistakes(documents, new LanguageTables(GameContent.Library).Read(LanguageTables.Master)!));
+        return [.. mistakes.Select(mistake => Place(mistake, files))];
     }
 
-    private static string Place(string mistake, Dictionary<string, JsonLines> files) => files.FirstOrDefault(file => JsonLines.Begins(mistake, file.Key)).Value?.Place(mistake) ?? mistake;
+    private static bool IsWaited(string mistake) =>
+        mistake.Contains(GameDataCheck.UnknownMember, StringComparison.Ordinal) && Array.Exists(_waiting, known => JsonLines.Begins(mistake, known));
+
+    private static string Place(string mistake, Dictionary<string, JsonLines> files) =>
+        files.FirstOrDefault(file => JsonLines.Begins(mistake, file.Key)).Value?.Place(mistake) ?? mistake;
 }

@@ -17,7 +17,8 @@ internal static class GameDataNames
     private static readonly HashSet<string> _words =
         ["name", "description", "text", "tooltip", "header", "body", "linkLabel", "locale", "notificationText", "label", "subLabel", "emptyLabel", "travelingToKeys"];
 
-    private static readonly HashSet<string> _pictures = ["icon", "iconId", "headerSprite", "inboxIcon"], _widgets = ["widget", "layout"], _parts = ["headerSubTitleKey", "bodyImageKey", OfferFilms.Key];
+    private static readonly HashSet<string> _pictures = ["icon", "iconId", "headerSprite", "inboxIcon"], _widgets = ["widget", "layout"];
+    private static readonly HashSet<string> _parts = ["headerSubTitleKey", "bodyImageKey", OfferFilms.Key];
 
     /// <summary>Their names are read by programs, not by players.</summary>
     private static readonly HashSet<string> _wordless = ["general", "leaderboards"];
@@ -26,7 +27,8 @@ internal static class GameDataNames
     [
         .. from known in FindIds(documents)
            from written in documents.SelectMany(document => FindStrings(document.Key, document.Key, document.Value))
-           where known.Members.Contains(written.Member) && !known.Ids.Contains(written.Value) && !written.Way.StartsWith("adPlacements.", StringComparison.Ordinal) // what others call an advert
+           where known.Members.Contains(written.Member) && !known.Ids.Contains(written.Value)
+           where !written.Way.StartsWith("adPlacements.", StringComparison.Ordinal) // what others call an advert
            select $"{written.Way}: there is no {known.Kind} '{written.Value}'{Spelling.Hint(written.Value, known.Ids)}",
         .. from written in documents.SelectMany(document => FindStrings(document.Key, document.Key, document.Value))
            let gap = FindGap(written.Way, written.Member, written.Value, texts)
@@ -86,11 +88,21 @@ internal static class GameDataNames
         if (_pictures.Contains(member) || value.StartsWith("pictures/", StringComparison.Ordinal)) return content.Has(value + ".png") ? null : Missing("picture", "", ".png");
         if (member == "viewConfig" || value.StartsWith("ui_", StringComparison.Ordinal)) return content.Has("views/" + value) ? null : Missing("view", "views/", "");
         if (_widgets.Contains(member)) return content.Has("menus/shop/" + value) ? null : Missing("widget", "menus/shop/", "");
-        var isText = value.StartsWith("ui.", StringComparison.Ordinal) || (_words.Contains(member) || member.EndsWith("key", StringComparison.OrdinalIgnoreCase)) && !_parts.Contains(member) && !_wordless.Contains(way.Split('.')[0]) && !value.Contains('%');
-        return !isText || texts.ContainsKey(value) ? null : $"there is no text '{value}'{Spelling.Hint(value, texts.Keys)}";
+        if (!IsText(way, member, value) || texts.ContainsKey(value)) return null;
+        return $"there is no text '{value}'{Spelling.Hint(value, texts.Keys)}";
 
-        string Missing(string kind, string folder, string ending) =>
-            $"there is no {kind} '{value}'{Spelling.Hint(value, content.Ids.Where(id => id.StartsWith(folder, StringComparison.Ordinal) && id.EndsWith(ending, StringComparison.Ordinal)).Select(id => id[folder.Length..^ending.Length]))}";
+        string Missing(string kind, string folder, string ending)
+        {
+            var known = content.Ids.Where(id => id.StartsWith(folder, StringComparison.Ordinal) && id.EndsWith(ending, StringComparison.Ordinal));
+            return $"there is no {kind} '{value}'{Spelling.Hint(value, known.Select(id => id[folder.Length..^ending.Length]))}";
+        }
+    }
+
+    private static bool IsText(string way, string member, string value)
+    {
+        if (value.StartsWith("ui.", StringComparison.Ordinal)) return true;
+        if (_parts.Contains(member) || _wordless.Contains(way.Split('.')[0]) || value.Contains('%')) return false;
+        return _words.Contains(member) || member.EndsWith("key", StringComparison.OrdinalIgnoreCase);
     }
 
     private static IEnumerable<(string Way, string Member, string Value)> FindStrings(string way, string member, object? json) => json switch
@@ -104,7 +116,8 @@ internal static class GameDataNames
     /// <summary>What the game asks for when somebody wears it.</summary>
     private static IEnumerable<string> FilesOf(CharacterOutfitIdentifier who)
     {
-        foreach (var mode in Enum.GetValues<OutfitVisualMode>()) yield return $"outfits/{OutfitBaseConfig.IdToOutfitConfig(who.Character!, who.Outfit, mode).ToLowerInvariant()}.xml";
+        foreach (var mode in Enum.GetValues<OutfitVisualMode>())
+            yield return $"outfits/{OutfitBaseConfig.IdToOutfitConfig(who.Character!, who.Outfit, mode).ToLowerInvariant()}.xml";
         yield return $"pictures/icons/{(who.IsDefault ? who.Character : $"{who.Character}_{who.Outfit}")}.png";
     }
 
@@ -123,7 +136,8 @@ internal static class GameDataNames
             foreach (var word in (string[])["title", "description"]) yield return (way, $"achievements.{medal.GetString("type")}.{word}");
         foreach (var id in documents.GetDict("liveEvents").GetDict("events").Keys)
             foreach (var word in (string[])["fullName", "headline", "description"]) yield return ($"liveEvents.events.{id}", $"dailyEvents.{id}.{word}");
-        foreach (var (index, country) in documents.GetDict("topRun").GetList("countries").Index()) yield return ($"topRun.countries[{index}]", $"countries.{country}.name");
+        foreach (var (index, country) in documents.GetDict("topRun").GetList("countries").Index())
+            yield return ($"topRun.countries[{index}]", $"countries.{country}.name");
         foreach (var (way, target, condition) in FindMissions(documents)) yield return (way, $"missions.{target}_{condition}.description");
     }
 

@@ -31,7 +31,8 @@ internal sealed class JsonLines
         return $"{_section}.json:{line}: {way[(way.LastIndexOf('.') + 1)..]}{mistake[way.Length..]}";
     }
 
-    public static bool Begins(string mistake, string way) => mistake.StartsWith(way, StringComparison.OrdinalIgnoreCase) && (mistake.Length == way.Length || !char.IsLetterOrDigit(mistake[way.Length]));
+    public static bool Begins(string mistake, string way) =>
+        mistake.StartsWith(way, StringComparison.OrdinalIgnoreCase) && (mistake.Length == way.Length || !char.IsLetterOrDigit(mistake[way.Length]));
 
     private void Read()
     {
@@ -58,9 +59,11 @@ internal sealed class JsonLines
             {
                 var list = _around.Pop();
                 _around.Push(list with { Next = list.Next + 1 });
-                _ways.Add((way = $"{list.Way}[{list.Next}]", line));
+                way = $"{list.Way}[{list.Next}]";
+                _ways.Add((way, line));
             }
-            if (reader.TokenType is JsonTokenType.StartObject or JsonTokenType.StartArray) _around.Push((way, reader.TokenType == JsonTokenType.StartArray ? 0 : -1, line, IndentAt(read)));
+            if (reader.TokenType == JsonTokenType.StartArray) _around.Push((way, 0, line, IndentAt(read)));
+            if (reader.TokenType == JsonTokenType.StartObject) _around.Push((way, -1, line, IndentAt(read)));
         }
     }
 
@@ -68,7 +71,8 @@ internal sealed class JsonLines
     private string Explain(JsonException stop)
     {
         var lines = Encoding.UTF8.GetString(_text).Split('\n');
-        if (_crooked is var (crooked, opened)) return $"{_section}.json:{crooked}: this closes what line {opened} opens, but stands elsewhere: a bracket is missing or too many before it";
+        if (_crooked is var (crooked, opened))
+            return $"{_section}.json:{crooked}: this closes what line {opened} opens, but stands elsewhere: a bracket is missing or too many before it";
         var line = (int)Math.Min(stop.LineNumber ?? 0, lines.Length - 1);
         var before = Encoding.UTF8.GetString(Encoding.UTF8.GetBytes(lines[line]).AsSpan(0, (int)(stop.BytePositionInLine ?? 0)));
         while (line > 0 && string.IsNullOrWhiteSpace(before)) before = lines[--line];

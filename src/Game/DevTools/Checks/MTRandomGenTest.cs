@@ -17,7 +17,10 @@ public static class MTRandomGenTest
         var second = new MTRandomGen(first.Seed, first.SeedIncrement);
         var failures = new StringBuilder();
         for (var i = 0; i < Compared; i++)
-            if ((first.NextUint(), second.NextUint()) is var (one, other) && one != other) failures.Append(CultureInfo.InvariantCulture, $" Increment: {DrawnBefore + i} {one}/{other} FAIL").AppendLine();
+        {
+            var (one, other) = (first.NextUint(), second.NextUint());
+            if (one != other) failures.Append(CultureInfo.InvariantCulture, $" Increment: {DrawnBefore + i} {one}/{other} FAIL").AppendLine();
+        }
         return "MTRandomGenTest.TestIncrement: " + (failures.Length == 0 ? "SUCCESS" : $"FAILED\n{failures}");
     }
 }

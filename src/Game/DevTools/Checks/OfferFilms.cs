@@ -21,19 +21,23 @@ internal static class OfferFilms
     {
         if (offer.GetString(Shipped) is { Length: > 0 } name && FindFault($"videos/{name}.film") is { } missing) yield return $"{Shipped}: {missing}";
         if (offer.GetString(Key) is { Length: > 0 } key && FindFault(key + ".film") is { } fault) yield return $"{Key}: {fault}";
-        var hosts = JsonApi.Deserialize<Dictionary<string, string>>(AssetReader.MakeScoped("").ReadString(GameDataPackage.MetadataFile))?.GetValueOrDefault("pictureHosts")?.Split(',') ?? [];
+        var metadata = JsonApi.Deserialize<Dictionary<string, string>>(AssetReader.MakeScoped("").ReadString(GameDataPackage.MetadataFile));
+        var hosts = metadata?.GetValueOrDefault("pictureHosts")?.Split(',') ?? [];
         foreach (var member in _addresses)
         {
             if (offer.GetString(member) is not { Length: > 0 } address) continue;
-            if (WebLinks.MakeSafe(address) is not { } safe) yield return $"{member}: '{address}' is no address of the web";
-            else if (!hosts.Contains(new Uri(safe).Host)) yield return $"{member}: {new Uri(safe).Host} isn't among the pictureHosts of data/{GameDataPackage.MetadataFile}";
+            if (WebLinks.MakeSafe(address) is not { } safe)
+                yield return $"{member}: '{address}' is no address of the web";
+            else if (!hosts.Contains(new Uri(safe).Host))
+                yield return $"{member}: {new Uri(safe).Host} isn't among the pictureHosts of data/{GameDataPackage.MetadataFile}";
         }
     }
 
     private static string? FindFault(string id)
     {
         var content = GameContent.Library;
-        var found = content.FileIds.FirstOrDefault(known => known.Equals(id, StringComparison.OrdinalIgnoreCase) || known.EndsWith("/" + id, StringComparison.OrdinalIgnoreCase));
+        var found = content.FileIds.FirstOrDefault(known =>
+            known.Equals(id, StringComparison.OrdinalIgnoreCase) || known.EndsWith("/" + id, StringComparison.OrdinalIgnoreCase));
         if (found == null) return $"there is no content/{id}{Spelling.Hint(id, content.FileIds.Where(known => known.EndsWith(".film", StringComparison.Ordinal)))}";
         try
         {

@@ -20,13 +20,17 @@ public static partial class TextFiles
         [
             .. from path in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
                from line in File.ReadLines(path).Index()
-               from Match key in Key().Matches(line.Item)
-               where !texts.ContainsKey(key.Groups[1].Value) && families.Contains(key.Groups[1].Value.Split('.')[0])
-               select $"{Path.GetRelativePath(folder, path)}:{line.Index + 1}: there is no text '{key.Groups[1].Value}'{Spelling.Hint(key.Groups[1].Value, texts.Keys)}"
+               from Match found in Key().Matches(line.Item)
+               let key = found.Groups[1].Value
+               where !texts.ContainsKey(key) && families.Contains(key.Split('.')[0])
+               select $"{Path.GetRelativePath(folder, path)}:{line.Index + 1}: there is no text '{key}'{Spelling.Hint(key, texts.Keys)}"
         ];
     }
 
-    /// <summary>Lines of the tables that lack a language or have a cell too many, and translations that lost something of the first language: a gap like {0}, a mark like &lt;b&gt;, or a form for some number.</summary>
+    /// <summary>
+    /// Lines of the tables that lack a language or have a cell too many, and translations that lost something of the first language:
+    /// a gap like {0}, a mark like &lt;b&gt;, or a form for some number.
+    /// </summary>
     public static IReadOnlyList<string> FindGaps(string folder) =>
     [
         .. from path in Directory.EnumerateFiles(Path.Combine(folder, "texts"), "*.tsv", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
@@ -48,9 +52,10 @@ public static partial class TextFiles
         }
         var original = cells[Array.IndexOf(languages, LanguageTables.Master)];
         var (marks, isCounted) = (MarksIn(original), original.Contains(';'));
+        var wanted = marks.Count == 0 ? "no gaps and marks" : string.Join(' ', marks);
         for (var i = First; i < cells.Length; i++)
         {
-            if (!marks.SetEquals(MarksIn(cells[i]))) yield return $"'{cells[0]}' in {languages[i]} should have {(marks.Count == 0 ? "no gaps and marks" : string.Join(' ', marks))}: {cells[i]}";
+            if (!marks.SetEquals(MarksIn(cells[i]))) yield return $"'{cells[0]}' in {languages[i]} should have {wanted}: {cells[i]}";
             var (forms, needed) = (cells[i].Split(';').Length, LocalizationManager.CreatePluralRule(CultureInfo.GetCultureInfo(languages[i])).PluralForms);
             if (isCounted && forms != needed) yield return $"'{cells[0]}' in {languages[i]} has {forms} forms, not {needed}: {cells[i]}";
         }

@@ -8,7 +8,8 @@ public static partial class ViewFiles
 {
     public static IReadOnlyList<string> FindMistakes(string folder)
     {
-        var views = Directory.EnumerateFiles(Path.Combine(folder, "views"), "*.xml").Select(path => Path.GetFileNameWithoutExtension(path)).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var names = Directory.EnumerateFiles(Path.Combine(folder, "views"), "*.xml").Select(path => Path.GetFileNameWithoutExtension(path));
+        var views = names.ToHashSet(StringComparer.OrdinalIgnoreCase);
         return
         [
             .. from path in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).Order(StringComparer.Ordinal)

@@ -34,8 +34,10 @@ public sealed class DebugIAPPurchasesImplementation(Log logger, IAPPurchasesServ
         NotifyProductsFetched();
     }
 
-    /// <summary>Whatever is asked for.</summary>
-    public override StoreProduct? GetProduct(string id) => State == InitializationState.Success ? _products.GetValueOrDefault(id) ?? Make(new(id, ProductType.Consumable)) : null;
+    /// <summary>It sells whatever is asked for.</summary>
+    public override StoreProduct? GetProduct(string id) =>
+        State == InitializationState.Success ? _products.GetValueOrDefault(id) ?? Make(new(id, ProductType.Consumable)) : null;
+
     public override string ConvertIAPId(string rawId) => rawId.ToLowerInvariant();
     public override string GetReceipt(StoreProduct product) => Receipt;
 
@@ -43,7 +45,8 @@ public sealed class DebugIAPPurchasesImplementation(Log logger, IAPPurchasesServ
     {
         var wishes = Wishes;
         RestoredProducts.Clear();
-        var bought = wishes.RestoreType == DebugIAPRestoreType.Defined ? AppManagers.IAP.GetIAPPProducts(wishes.IAPsToRestore) : AppManagers.IAP.GetIAPPProducts();
+        var isDefined = wishes.RestoreType == DebugIAPRestoreType.Defined;
+        var bought = isDefined ? AppManagers.IAP.GetIAPPProducts(wishes.IAPsToRestore) : AppManagers.IAP.GetIAPPProducts();
         RestoredProducts.AddRange(bought.Select(purchase => GetProduct(purchase.Id)).OfType<StoreProduct>());
         NotifyProductsRestored();
     }

@@ -14,7 +14,8 @@ namespace MAVRO.DevTools.NewArt;
 /// <summary>What was found can be bought for a coin, and put on offer.</summary>
 public static partial class DebugContentInjector
 {
-    private const string CharactersNameKey = "Characters.", NameKey = ".name", CharactersGroup = "characters", BoardsGroup = "boards", PromotionId = "injected_promotions", DefaultEnding = "_default";
+    private const string CharactersNameKey = "Characters.", NameKey = ".name", DefaultEnding = "_default";
+    private const string CharactersGroup = "characters", BoardsGroup = "boards", PromotionId = "injected_promotions";
 
     private static GameDataManager Data => GameDataManager.Instance;
 
@@ -61,7 +62,8 @@ public static partial class DebugContentInjector
         var offered = new List<ProductData>();
         foreach (var id in productIds)
         {
-            var product = products.GetProduct(id) ?? (id.EndsWith(DefaultEnding, StringComparison.Ordinal) ? products.GetProduct(id.Replace(DefaultEnding, "")) : null);
+            var product = products.GetProduct(id);
+            if (product == null && id.EndsWith(DefaultEnding, StringComparison.Ordinal)) product = products.GetProduct(id.Replace(DefaultEnding, ""));
             if (product != null) offered.Add(product);
             else EngineLog.Warning("can't find product for " + id);
         }
@@ -102,9 +104,10 @@ public static partial class DebugContentInjector
         if (products.GetProduct(board.UnlockProduct) is { } itself) AddProductsToGroup(shop, [itself], BoardsGroup);
     }
 
-    private static ProductData CreateBoardProduct(BoardVariationData variation) => Sell(variation.UnlockProduct!, ProductType.Hoverboard, RewardType.Hoverboard, variation.ReferenceId!);
+    private static ProductData CreateBoardProduct(BoardVariationData variation) =>
+        Sell(variation.UnlockProduct!, ProductType.Hoverboard, RewardType.Hoverboard, variation.ReferenceId!);
 
-    /// <summary>Once, for a coin.</summary>
+    /// <summary>A product that can be bought once, for a coin.</summary>
     private static ProductData Sell(string id, ProductType kind, RewardType reward, string reference) => new()
     {
         Id = id,

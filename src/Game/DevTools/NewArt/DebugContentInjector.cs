@@ -6,24 +6,35 @@ using MAVRO.Economy.Characters;
 namespace MAVRO.DevTools.NewArt;
 
 /// <summary>
-/// Finds couriers, outfits, boards and their extras in the content folders, by the names of their files, and lets developers try those that the game data doesn't know yet.
-/// <para>The game's own lie together in <c>outfits</c> and <c>boards</c>. What is still being tried may come in a folder of its own: <c>Art/Characters/Rosa/Outfits/Rosa_Default_Run.xml</c>.</para>
+/// Finds couriers, outfits, boards and their extras in the content folders, by the names of their files,
+/// and lets developers try those that the game data doesn't know yet.
+/// <para>
+/// The game's own lie together in <c>outfits</c> and <c>boards</c>. What is still being tried may come in a folder of its own:
+/// <c>Art/Characters/Rosa/Outfits/Rosa_Default_Run.xml</c>.
+/// </para>
 /// </summary>
 public static partial class DebugContentInjector
 {
-    internal const string BaseCharactersContentPath = "Art/Characters", OutfitsFolder = "Outfits", BaseHoveboardsContentPath = "Art/Boards", TemplatesFolder = "Templates", VariantsFolder = "Upgrades";
+    internal const string BaseCharactersContentPath = "Art/Characters", OutfitsFolder = "Outfits";
+    internal const string BaseHoveboardsContentPath = "Art/Boards", TemplatesFolder = "Templates", VariantsFolder = "Upgrades";
 
     private const string separator = "_", separatorDot = ".", UpgradePrefix = "Upgrade", BoardPrefix = "Board";
     private const string OwnOutfits = "outfits", OwnBoards = "boards", StandIn = "silhouette";
     private const int NewContentPriority = 1000;
 
     /// <param name="checkVersusData">Only those that the data lack, or some of whose outfits they lack.</param>
-    public static List<CharacterData> GetNewCharactersFromContent(CharacterDataCollection characters, bool checkVersusData = true) =>
-        [.. FindCharacters().Where(found => !checkVersusData || ShouldAddCharacter(characters.GetCharacter(found.Id), found.Skins)).Select(found => CharacterData.CreateCharacterDataFromID(found.Id, found.Skins, NewContentPriority))];
+    public static List<CharacterData> GetNewCharactersFromContent(CharacterDataCollection characters, bool checkVersusData = true)
+    {
+        var wanted = FindCharacters().Where(found => !checkVersusData || ShouldAddCharacter(characters.GetCharacter(found.Id), found.Skins));
+        return [.. wanted.Select(found => CharacterData.CreateCharacterDataFromID(found.Id, found.Skins, NewContentPriority))];
+    }
 
     /// <inheritdoc cref="GetNewCharactersFromContent"/>
-    public static List<BoardData> GetNewBoardsFromContent(BoardDataCollection boards, bool checkVersusData = true) =>
-        [.. FindBoards().Where(found => !checkVersusData || ShouldAddBoard(boards.GetBoard(found.Id), found.Skins)).Select(found => BoardData.CreateBoardDataFromID(found.Id, found.Skins, NewContentPriority))];
+    public static List<BoardData> GetNewBoardsFromContent(BoardDataCollection boards, bool checkVersusData = true)
+    {
+        var wanted = FindBoards().Where(found => !checkVersusData || ShouldAddBoard(boards.GetBoard(found.Id), found.Skins));
+        return [.. wanted.Select(found => BoardData.CreateBoardDataFromID(found.Id, found.Skins, NewContentPriority))];
+    }
 
     /// <summary>The first word of the first file: <c>Pellor_Street_Run.xml</c> belongs to <c>pellor</c>.</summary>
     public static string? GetCharacterIdFromFile(string folder) => FilesOf(folder).FirstOrDefault() is { } file ? FirstWordOf(file) : null;
@@ -34,8 +45,11 @@ public static partial class DebugContentInjector
         var outfits = new List<string>();
         foreach (var file in FilesOf(folder))
         {
-            if (ExtractIdFromFileName(file, separator) is not { Length: > 0 } id) AppLegacyLoggers.Instance.Validation.Warning($" Couldn't extract outfit ID for : {folder} - Recheck wheter the files follow the naming convention!");
-            else if (!outfits.Contains(id)) outfits.Add(id);
+            var id = ExtractIdFromFileName(file, separator);
+            if (string.IsNullOrEmpty(id))
+                AppLegacyLoggers.Instance.Validation.Warning($" Couldn't extract outfit ID for : {folder} - Recheck wheter the files follow the naming convention!");
+            else if (!outfits.Contains(id))
+                outfits.Add(id);
         }
         return outfits;
     }
@@ -50,8 +64,12 @@ public static partial class DebugContentInjector
     /// <summary>Files may begin with a capital, ids never do.</summary>
     public static string GetIdToLower(string id) => id.Length > 0 && char.IsUpper(id[0]) ? char.ToLowerInvariant(id[0]) + id[1..] : id;
 
-    public static string? ExtractBoardIdFromPath(string folder, string prefix) =>
-        Directory.Exists(folder) ? FilesOf(folder).Where(file => file.Contains(prefix, StringComparison.OrdinalIgnoreCase)).Select(file => ExtractIdFromFileName(file, separator)).FirstOrDefault(id => !string.IsNullOrEmpty(id)) : "";
+    public static string? ExtractBoardIdFromPath(string folder, string prefix)
+    {
+        if (!Directory.Exists(folder)) return "";
+        var files = FilesOf(folder).Where(file => file.Contains(prefix, StringComparison.OrdinalIgnoreCase));
+        return files.Select(file => ExtractIdFromFileName(file, separator)).FirstOrDefault(id => !string.IsNullOrEmpty(id));
+    }
 
     public static List<string> GetBoarVariantsFromDirectory(string folder) => Directory.Exists(folder) ? VariantsAmong(FilesOf(folder)) : [];
 
@@ -64,8 +82,10 @@ public static partial class DebugContentInjector
         foreach (var folder in FoldersOf(BaseCharactersContentPath))
         {
             var outfits = Path.Combine(folder, OutfitsFolder);
-            if (!Directory.Exists(outfits)) AppLegacyLoggers.Instance.Validation.Warning($" Outfits directory doesn't exist for in the character folder {Path.GetFileName(folder)}");
-            else if (GetCharacterIdFromFile(outfits) is { Length: > 0 } id) yield return (id, GetCharacterOutfitsFromDirectory(outfits));
+            if (!Directory.Exists(outfits))
+                AppLegacyLoggers.Instance.Validation.Warning($" Outfits directory doesn't exist for in the character folder {Path.GetFileName(folder)}");
+            else if (GetCharacterIdFromFile(outfits) is { Length: > 0 } id)
+                yield return (id, GetCharacterOutfitsFromDirectory(outfits));
         }
     }
 
@@ -73,10 +93,14 @@ public static partial class DebugContentInjector
     internal static IEnumerable<(string Id, List<string> Skins)> FindBoards()
     {
         var own = FilesOf(Path.Combine(AppCore.DataPath, OwnBoards)).ToList();
-        foreach (var id in own.Where(file => file.StartsWith(BoardPrefix, StringComparison.OrdinalIgnoreCase)).Select(file => ExtractIdFromFileName(file, separator)).OfType<string>().Distinct())
+        var boards = own.Where(file => file.StartsWith(BoardPrefix, StringComparison.OrdinalIgnoreCase));
+        foreach (var id in boards.Select(file => ExtractIdFromFileName(file, separator)).OfType<string>().Distinct())
             yield return (id, VariantsAmong(own.Where(file => ExtractIdFromFileName(file, separator) == id)));
         foreach (var folder in FoldersOf(BaseHoveboardsContentPath))
-            if (ExtractBoardIdFromPath(Path.Combine(folder, TemplatesFolder), BoardPrefix) is { Length: > 0 } id) yield return (id, GetBoarVariantsFromDirectory(Path.Combine(folder, VariantsFolder)));
+        {
+            if (ExtractBoardIdFromPath(Path.Combine(folder, TemplatesFolder), BoardPrefix) is { Length: > 0 } id)
+                yield return (id, GetBoarVariantsFromDirectory(Path.Combine(folder, VariantsFolder)));
+        }
     }
 
     private static bool ShouldAddCharacter(CharacterData? existing, List<string> outfits) => existing == null || outfits.Exists(outfit => existing.GetOutfit(outfit) == null);
@@ -97,9 +121,15 @@ public static partial class DebugContentInjector
         return variants;
     }
 
-    private static IEnumerable<string> FilesOf(string folder) => Directory.Exists(folder) ? Directory.EnumerateFiles(folder).Select(file => Path.GetFileName(file)).Order(StringComparer.Ordinal) : [];
+    private static IEnumerable<string> FilesOf(string folder) =>
+        Directory.Exists(folder) ? Directory.EnumerateFiles(folder).Select(file => Path.GetFileName(file)).Order(StringComparer.Ordinal) : [];
 
     /// <summary>A name with a separator marks a folder for something else.</summary>
-    private static IEnumerable<string> FoldersOf(string path) =>
-        Path.Combine(AppCore.DataPath, path) is var folder && Directory.Exists(folder) ? Directory.EnumerateDirectories(folder).Where(found => !Path.GetFileName(found).Contains(separator, StringComparison.Ordinal)).Order(StringComparer.Ordinal) : [];
+    private static IEnumerable<string> FoldersOf(string path)
+    {
+        var folder = Path.Combine(AppCore.DataPath, path);
+        if (!Directory.Exists(folder)) return [];
+        var found = Directory.EnumerateDirectories(folder).Where(below => !Path.GetFileName(below).Contains(separator, StringComparison.Ordinal));
+        return found.Order(StringComparer.Ordinal);
+    }
 }

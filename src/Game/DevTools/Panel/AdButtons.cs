@@ -24,7 +24,7 @@ public sealed class AdUserDataButton : MAVROButton
     }
 }
 
-/// <summary>Stands for one network.</summary>
+/// <summary>Stands for one network of adverts.</summary>
 public sealed class AdAdapterToggle : MAVROButton
 {
     [Authored] private Image? _toggleImage;

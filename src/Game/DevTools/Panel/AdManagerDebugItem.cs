@@ -31,15 +31,19 @@ public sealed class AdManagerDebugItem : BaseDebugItem, IRewardedAdListener
     [Authored] public void ValidateIntegration() => AdManager.Instance.ValidateIntegration();
 
     [Authored]
-    public void TriggerInsterstitial() => _lastInfoAboutAds.Text =
-        !_interstitialAd.IsReady(_interstitial) ? "Insterstitial Not Ready" : _interstitialAd.TryShowInterstitial(_interstitial) ? "Insterstitial Shown" : "Insterstitial Not Shown";
+    public void TriggerInsterstitial()
+    {
+        if (!_interstitialAd.IsReady(_interstitial)) _lastInfoAboutAds.Text = "Insterstitial Not Ready";
+        else _lastInfoAboutAds.Text = _interstitialAd.TryShowInterstitial(_interstitial) ? "Insterstitial Shown" : "Insterstitial Not Shown";
+    }
 
     [Authored]
     public void TriggerRV()
     {
         _lastInfoAboutAds.Text = "RV Requested";
         _rewardedVideoTokenSource?.Cancel();
-        AppManagers.AdPlacements.RequestRewardedVideo(Film, RequestType.Multiple, _rewardedVideoTokenSource = new(), HandleResponse, notify: true);
+        _rewardedVideoTokenSource = new();
+        AppManagers.AdPlacements.RequestRewardedVideo(Film, RequestType.Multiple, _rewardedVideoTokenSource, HandleResponse, notify: true);
     }
 
     public void OnRewardedAdClosed(RewardedAdStatus status, Placement? placement) => _lastInfoAboutAds.Text = string.Format(CultureInfo.InvariantCulture, FilmClosed, status);

@@ -1,6 +1,6 @@
 namespace MAVRO.DevTools.Panel;
 
-/// <summary>Kinds of builds.</summary>
+/// <summary>The kinds of builds that an item can be hidden in.</summary>
 [Flags]
 public enum DebugItemVisibility { Editor = 1, Enterprise = 2, AdHoc = 4, Compat = 8, PerfTest = 16, Store = 32 }
 

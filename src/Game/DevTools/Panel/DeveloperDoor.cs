@@ -21,7 +21,7 @@ public sealed class DeveloperDoor : Component
 
     [Authored] private Key _key = Key.F1;
 
-    /// <summary>Comes into each street.</summary>
+    /// <summary>What is copied into each street.</summary>
     [Authored] private SceneObject _runTools;
     private SceneObject? _toolsInStreet;
     private double _askedUntil;
@@ -38,16 +38,21 @@ public sealed class DeveloperDoor : Component
 
     protected override void OnUpdate()
     {
-        if (!_toolsInStreet.IsAlive() && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null } street) _toolsInStreet = _runTools.Copy(street.SceneObject);
+        BringToolsIntoStreet();
         if (_toolsInStreet.OrNull()?.Get<Canvas>() is { } labels) labels.Enabled = AppManagers.CoreRunner.IsInActiveRun;
         var keys = Stage.Current.Part<InputEvents>().Keys;
         for (var i = 0; i < keys.Count; i++)
             if (keys[i] is { IsDown: true, IsRepeat: false } key && key.Key == _key) Knock();
-        if (_askedUntil > Stage.Current.Clock.UnscaledTime && Navigation is { IsReadyForNavigation: true, HasCurrentView: true, CurrentView: { BackHandling: not BackHandling.FirePauseEvent } } navigation)
-        {
-            _askedUntil = 0;
-            navigation.QueueNavigation(ViewConfigIds.UiDebugSettingsView, null);
-        }
+        if (_askedUntil <= Stage.Current.Clock.UnscaledTime) return;
+        if (Navigation is not { IsReadyForNavigation: true, HasCurrentView: true, CurrentView.BackHandling: not BackHandling.FirePauseEvent } navigation) return;
+        _askedUntil = 0;
+        navigation.QueueNavigation(ViewConfigIds.UiDebugSettingsView, null);
+    }
+
+    private void BringToolsIntoStreet()
+    {
+        if (_toolsInStreet.IsAlive() || AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is not { StateMachine: not null } street) return;
+        _toolsInStreet = _runTools.Copy(street.SceneObject);
     }
 
     private void Knock()

@@ -37,7 +37,8 @@ public sealed class DeveloperPanel : TabbedSlice
     public void TakeUpArt()
     {
         var data = GameDataManager.Instance;
-        var (couriers, boards) = (DebugContentInjector.GetNewCharactersFromContent(data.Characters!), DebugContentInjector.GetNewBoardsFromContent(data.Boards!));
+        var couriers = DebugContentInjector.GetNewCharactersFromContent(data.Characters!);
+        var boards = DebugContentInjector.GetNewBoardsFromContent(data.Boards!);
         DebugContentInjector.AddNewContentCharacters(data.Characters!, data.Products!, data.Shop!);
         DebugContentInjector.AddNewContentBoards(data.Boards!, data.Products!, data.Shop!);
         DataProcessor.ProcessData();

@@ -19,7 +19,8 @@ namespace MAVRO.DevTools.Preview;
 /// <summary>What the game would hand to a screen that it opens.</summary>
 public static class SampleInfos
 {
-    private const string Courier = "petra", Board = "oar", Box = "mystery_box", Title = "ui.missions_info_popup.header", Words = "ui.missions_info_popup.tip_description_01";
+    private const string Courier = "petra", Board = "oar", Box = "mystery_box";
+    private const string Title = "ui.missions_info_popup.header", Words = "ui.missions_info_popup.tip_description_01";
 
     private static readonly RewardItemData _coins = new() { Type = RewardType.Currency, ID = "Coins", Value = 800 };
 
@@ -38,9 +39,12 @@ public static class SampleInfos
         context.Set(UIDialogWindowStateInfo.AsChoice(title, words, UIDialogWindowHelper.DefaultOKText, UIDialogWindowHelper.DefaultCancelText, true, default, null));
         context.Set(ChangeLanguagePopupStateInfo.Build(CultureInfo.GetCultureInfo("de"), title, words, static _ => { }));
         context.Set(InfoPopupStateInfo.Build(Title, "pictures/icons/slip", [Words]));
-        if (GameDataManager.Instance.Characters?.GetCharacter(Courier) is { } courier) context.Set(new SkinnableItemPurchasePopupStateInfo { Item = ForSale(courier) });
-        if (GameDataManager.Instance.Achievements?.Achievements is [var medal, ..]) context.Set(new AchievementRewardStateInfo { Achievement = new Achievement { Definition = medal, NextReward = _coins } });
-        if (screen is TryItemRewardedPopupSlice && GameDataManager.Instance.RewardedPopups?.TryItemPopups is [var letter, ..]) context.Set(new RewardedPopupStateInfo { RewardedPopupData = letter });
+        if (GameDataManager.Instance.Characters?.GetCharacter(Courier) is { } courier)
+            context.Set(new SkinnableItemPurchasePopupStateInfo { Item = ForSale(courier) });
+        if (GameDataManager.Instance.Achievements?.Achievements is [var medal, ..])
+            context.Set(new AchievementRewardStateInfo { Achievement = new Achievement { Definition = medal, NextReward = _coins } });
+        if (screen is TryItemRewardedPopupSlice && GameDataManager.Instance.RewardedPopups?.TryItemPopups is [var letter, ..])
+            context.Set(new RewardedPopupStateInfo { RewardedPopupData = letter });
         return context;
     }
 

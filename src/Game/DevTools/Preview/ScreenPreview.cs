@@ -70,13 +70,14 @@ public sealed class ScreenPreview : Component
     private static void ReadGameData()
     {
         var documents = new JsonDict();
-        foreach (var path in Directory.GetFiles(Path.Combine(AppFolders.Shipped, "gamedata"), "*.json")) documents[Path.GetFileNameWithoutExtension(path)] = JsonApi.DeserializeDom(File.ReadAllText(path));
+        foreach (var path in Directory.GetFiles(Path.Combine(AppFolders.Shipped, "gamedata"), "*.json"))
+            documents[Path.GetFileNameWithoutExtension(path)] = JsonApi.DeserializeDom(File.ReadAllText(path));
         var data = JsonApi.ReflectionDeserializeDom<VantorGameData>(documents)!;
         GameDataManager.Instance.SetDataObject(data, "", isRemote: false);
         if (!data.HasNullData()) DataProcessor.ProcessGameData(data);
     }
 
-    /// <summary>How prizes look.</summary>
+    /// <summary>Screens with prizes need to know how each looks.</summary>
     private static void AddVisuals()
     {
         if (SystemProvider.Instance.GetSystemById(_visualsId) != null) SystemProvider.Instance.Unregister(_visualsId); // its settings went with the former preview

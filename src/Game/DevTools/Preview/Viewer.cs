@@ -135,7 +135,9 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
         var character = shown.Get<MenuCharacter>()!;
         character.LoadAndShowCharacter(courier, outfit, OutfitVisualMode.Menu, useOutfitPoseAnimator: true);
         while (character.LoadingStatus == AssetLoadingStatus.Loading) _stage.RunFrame(FrameTime);
-        return character.LoadingStatus == AssetLoadingStatus.Done ? shown : throw new ContentException([$"there is no outfits/{OutfitBaseConfig.IdToOutfitConfig(courier, outfit, OutfitVisualMode.Menu).ToLowerInvariant()}"]);
+        if (character.LoadingStatus == AssetLoadingStatus.Done) return shown;
+        var missing = OutfitBaseConfig.IdToOutfitConfig(courier, outfit, OutfitVisualMode.Menu).ToLowerInvariant();
+        throw new ContentException([$"there is no outfits/{missing}"]);
     }
 
     /// <summary>A model's colours lie beside it: its own atlas, or the one of all.</summary>
@@ -147,7 +149,10 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
         return content.Has(atlas) ? content.Get<Texture>(atlas) : null;
     }
 
-    /// <summary>From the front and a little to the side and above, as close as shows everything. Characters look ahead, things on the track look at who comes running.</summary>
+    /// <summary>
+    /// From the front and a little to the side and above, as close as shows everything.
+    /// Characters look ahead, things on the track look at who comes running.
+    /// </summary>
     private void Frame(List<Renderer> renderers)
     {
         var (min, max) = renderers.Select(renderer => renderer.Bounds).Aggregate((a, b) => (Vector3.Min(a.Min, b.Min), Vector3.Max(a.Max, b.Max)));

@@ -14,7 +14,7 @@ public sealed class CurrentChunkLabel : Component
     [Authored] private Label _chunkText;
     [Authored] private string _textFormat = "Chunk: {0}";
 
-    /// <summary>In real seconds.</summary>
+    /// <summary>How many seconds it shows the same.</summary>
     [Authored] private float _refreshRate = 0.5f;
 
     private RouteGenerationSystem? _routeSystem;
@@ -27,7 +27,8 @@ public sealed class CurrentChunkLabel : Component
 
     protected override void OnStarted()
     {
-        (_characterSystem, _routeSystem) = (SystemProvider.Instance.GetSystem<MainCharacterSystem>(), SystemProvider.Instance.GetSystem<RouteGenerationSystem>());
+        _characterSystem = SystemProvider.Instance.GetSystem<MainCharacterSystem>();
+        _routeSystem = SystemProvider.Instance.GetSystem<RouteGenerationSystem>();
         _timer = _refreshRate;
         Refresh();
     }

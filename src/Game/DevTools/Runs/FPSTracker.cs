@@ -12,7 +12,7 @@ namespace MAVRO.DevTools.Runs;
 /// <summary>When frames are written down.</summary>
 public enum FPSTrackMode
 {
-    /// <summary>Always.</summary>
+    /// <summary>All the time.</summary>
     Default,
 
     /// <summary>In runs, but not while they are paused.</summary>
@@ -57,7 +57,9 @@ public sealed class FPSTracker : Component
     /// <summary>A table for any spreadsheet, whatever language the machine speaks. A bar of signs stands between two runs.</summary>
     public string GetCsvReport()
     {
-        var report = new StringBuilder().AppendJoin(CsvSeparator, nameof(FPSSample.Time), nameof(FPSSample.CurrentFPS), nameof(FPSSample.ChunkName), nameof(FPSSample.RunNumber)).Append(NewLine);
+        var report = new StringBuilder()
+            .AppendJoin(CsvSeparator, nameof(FPSSample.Time), nameof(FPSSample.CurrentFPS), nameof(FPSSample.ChunkName), nameof(FPSSample.RunNumber))
+            .Append(NewLine);
         var (oldest, run) = (_sampleCount < _sampleData.Length ? 0 : _sampleIndex, int.MaxValue);
         for (var i = 0; i < _sampleCount; i++)
         {
@@ -72,7 +74,8 @@ public sealed class FPSTracker : Component
     protected override void OnStarted()
     {
         _runPaused = VariableProvider.Instance.GetBool(BoolVariableId.RunPaused);
-        (_characterSystem, _routeSystem) = (SystemProvider.Instance.GetSystem<MainCharacterSystem>(), SystemProvider.Instance.GetSystem<RouteGenerationSystem>());
+        _characterSystem = SystemProvider.Instance.GetSystem<MainCharacterSystem>();
+        _routeSystem = SystemProvider.Instance.GetSystem<RouteGenerationSystem>();
         _sampleData = new FPSSample[(int)MathF.Round(_maxTrackInterval / _sampleRate)];
     }
 
@@ -81,11 +84,16 @@ public sealed class FPSTracker : Component
         if (!IsTracking) return;
         var seconds = VantorTime.unscaledDeltaTime;
         _trackTimer += seconds;
-        if (IsDue(ref _chunkNameRefreshTimer, seconds, _chunkNameRefreshRate) && CurrentChunkLabel.Find(_routeSystem, _characterSystem) is { } chunk) _currentChunkName = ShortNameOf(chunk.SceneObject.Name);
+        if (IsDue(ref _chunkNameRefreshTimer, seconds, _chunkNameRefreshRate)) RefreshChunkName();
         if (!IsDue(ref _sampleTimer, seconds, _sampleRate)) return;
         _sampleData[_sampleIndex] = new(_trackTimer, _monitor.CurrentFPS, _currentChunkName, TotalRuns);
         _sampleIndex = (_sampleIndex + 1) % _sampleData.Length;
         _sampleCount = Math.Min(_sampleCount + 1, _sampleData.Length);
+    }
+
+    private void RefreshChunkName()
+    {
+        if (CurrentChunkLabel.Find(_routeSystem, _characterSystem) is { } chunk) _currentChunkName = ShortNameOf(chunk.SceneObject.Name);
     }
 
     private static bool IsDue(ref float timer, float seconds, float rate)

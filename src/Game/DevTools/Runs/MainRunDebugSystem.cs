@@ -6,7 +6,7 @@ namespace MAVRO.DevTools.Runs;
 /// <summary>A place in every frame of a run for whoever hunts a fault there.</summary>
 public interface RunDebugSystem : IGenericSystem
 {
-    /// <summary>After everything has moved.</summary>
+    /// <summary>Called in each frame, after everything has moved.</summary>
     void UpdateRun();
 }
 

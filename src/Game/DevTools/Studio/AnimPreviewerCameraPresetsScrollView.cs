@@ -12,7 +12,7 @@ public sealed class AnimPreviewerCameraPresetsScrollView : Component
     [Authored] private ScrollView _scrollView;
     [Authored] private AnimPreviewerPresetItem _itemTemplate;
 
-    /// <summary>Each hears the name.</summary>
+    /// <summary>Hears the name of the preset.</summary>
     public Action<string>? OnSelectionChanged { get; set; }
     public Action<string>? OnSelectionDeleted { get; set; }
 

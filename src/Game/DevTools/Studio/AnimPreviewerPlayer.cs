@@ -82,7 +82,7 @@ public sealed class AnimPreviewerPlayer : Component
         if (_currentClip != null) _currentClip.FrameRate = rate;
     }
 
-    /// <summary>Halts there.</summary>
+    /// <summary>Shows one frame, and halts there.</summary>
     public void SetAnimationToFrame(int frame)
     {
         if (!IsPlayable) return;

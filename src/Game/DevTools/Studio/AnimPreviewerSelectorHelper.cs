@@ -13,7 +13,9 @@ public static class AnimPreviewerSelectorHelper
 
     private static Dictionary<string, List<string>> Characters => _charactersData ?? InitAvailableCharacters();
     private static Dictionary<string, List<string>> Boards => _boardsData ?? InitAvailableBoards();
-    private static Dictionary<string, CharacterPreviewData> Previews => _characterPreviewData ??= Characters.ToDictionary(found => found.Key.ToLowerInvariant(), found => new CharacterPreviewData(found.Key, found.Value));
+
+    private static Dictionary<string, CharacterPreviewData> Previews =>
+        _characterPreviewData ??= Characters.ToDictionary(found => found.Key.ToLowerInvariant(), found => new CharacterPreviewData(found.Key, found.Value));
 
     public static List<string> GetCharactersList() => [.. Characters.Keys];
 
@@ -45,8 +47,9 @@ public static class AnimPreviewerSelectorHelper
 
     public static AnimationClip? GetCharacterAnimationClip(string charID, string clipName) => Previews.GetValueOrDefault(charID)?.Clips.Find(clip => clip.Name == clipName);
 
-    /// <summary>Whoever has it first.</summary>
-    public static AnimationClip? GetCharacterAnimationClip(string clipName) => Previews.Values.SelectMany(preview => preview.Clips).FirstOrDefault(clip => clip.Name == clipName);
+    /// <summary>The clip of whoever has one of that name first.</summary>
+    public static AnimationClip? GetCharacterAnimationClip(string clipName) =>
+        Previews.Values.SelectMany(preview => preview.Clips).FirstOrDefault(clip => clip.Name == clipName);
 
     /// <summary>Looks into the folders again.</summary>
     public static Dictionary<string, List<string>> InitAvailableCharacters()

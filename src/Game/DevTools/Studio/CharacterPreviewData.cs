@@ -10,13 +10,19 @@ public sealed class CharacterPreviewData(string id, IReadOnlyList<string> outfit
     /// <summary>For outfits that bring no animations of their own.</summary>
     private const string UsualRunAnimator = "animators/run";
 
-    /// <summary>In small letters.</summary>
+    /// <summary>The name of the folder, in small letters.</summary>
     public string FolderName { get; } = id.ToLowerInvariant();
 
     public CharacterConfig Config => field ??= new()
     {
         CharacterId = id,
-        Outfits = [.. outfits.Select(outfit => new CharacterOutfit { OutfitId = outfit, Run = Get<OutfitBaseConfig>(outfit, OutfitVisualMode.Run), Idle = Get<OutfitIdleConfig>(outfit, OutfitVisualMode.Idle), Menu = Get<OutfitMenuConfig>(outfit, OutfitVisualMode.Menu) })],
+        Outfits = [.. outfits.Select(outfit => new CharacterOutfit
+        {
+            OutfitId = outfit,
+            Run = Get<OutfitBaseConfig>(outfit, OutfitVisualMode.Run),
+            Idle = Get<OutfitIdleConfig>(outfit, OutfitVisualMode.Idle),
+            Menu = Get<OutfitMenuConfig>(outfit, OutfitVisualMode.Menu)
+        })],
     };
 
     /// <summary>All that they do in runs and in menus, each once.</summary>
@@ -27,14 +33,17 @@ public sealed class CharacterPreviewData(string id, IReadOnlyList<string> outfit
     private List<AnimationClip> FindClips()
     {
         if (outfits.Count == 0) return [];
-        var (run, menu) = (Get<OutfitBaseConfig>(outfits[0], OutfitVisualMode.Run) as ICharacterOutfitRunConfig, Get<OutfitMenuConfig>(outfits[0], OutfitVisualMode.Menu));
+        var run = Get<OutfitBaseConfig>(outfits[0], OutfitVisualMode.Run) as ICharacterOutfitRunConfig;
+        var menu = Get<OutfitMenuConfig>(outfits[0], OutfitVisualMode.Menu);
         AnimatorController?[] controllers = [run?.RunAnimator ?? GameContent.Library.Get<AnimatorController>(UsualRunAnimator), menu?.MenuAnimator];
-        return [.. controllers.OfType<AnimatorController>().SelectMany(controller => controller.Clips).DistinctBy(clip => clip.Name).OrderBy(clip => clip.Name, StringComparer.Ordinal)];
+        var clips = controllers.OfType<AnimatorController>().SelectMany(controller => controller.Clips);
+        return [.. clips.DistinctBy(clip => clip.Name).OrderBy(clip => clip.Name, StringComparer.Ordinal)];
     }
 
     private T? Get<T>(string outfit, OutfitVisualMode mode) where T : OutfitBaseConfig
     {
         var key = OutfitBaseConfig.IdToOutfitConfig(id, outfit, mode);
-        return GameContent.Library.Ids.FirstOrDefault(found => Path.GetFileName(found).Equals(key, StringComparison.OrdinalIgnoreCase)) is { } found ? GameContent.Library.Get<T>(found) : null;
+        var found = GameContent.Library.Ids.FirstOrDefault(known => Path.GetFileName(known).Equals(key, StringComparison.OrdinalIgnoreCase));
+        return found == null ? null : GameContent.Library.Get<T>(found);
     }
 }

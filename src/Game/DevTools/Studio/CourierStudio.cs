@@ -70,7 +70,8 @@ public sealed class CourierStudio : Slice
     {
         _player.Dispose();
         if (AnimPreviewerSelectorHelper.GetCharacterAnimationClip(_couriers.Chosen, _clips.Chosen) is not { } clip) return;
-        var run = AnimPreviewerSelectorHelper.GetCharacterConfig(_couriers.Chosen)?.Outfits.FirstOrDefault(outfit => outfit.OutfitId == _outfits.Chosen)?.Run as ICharacterOutfitRunConfig;
+        var outfits = AnimPreviewerSelectorHelper.GetCharacterConfig(_couriers.Chosen)?.Outfits;
+        var run = outfits?.FirstOrDefault(outfit => outfit.OutfitId == _outfits.Chosen)?.Run as ICharacterOutfitRunConfig;
         _model.PropsController?.ShowIdleGadget(run?.IdleGadgetTemplate != null && _withGadget.Contains(clip.Name), run?.IdleGadgetTemplate, run?.IdleGadgetAttachPoint);
         _model.SceneObject.SetLayerRecursively(Layers.UI3D); // or the city would stand around them
         _player.Init(_model.CharacterGraphics, clip);

@@ -85,7 +85,9 @@ public sealed class ScreenCaptureController : Component
     private void FetchCameraSettings()
     {
         _settings = Settings.Fetch<AnimationPreviewerSettings>();
-        (_captureName, _useScreenResolution, _resolutionWidth, _resolutionHeight) = (_settings.CaptureName, _settings.UseScreenResolution, _settings.ResolutionWidth, _settings.ResolutionHeight);
+        _captureName = _settings.CaptureName;
+        _useScreenResolution = _settings.UseScreenResolution;
+        (_resolutionWidth, _resolutionHeight) = (_settings.ResolutionWidth, _settings.ResolutionHeight);
         Directory.CreateDirectory(_settings.Output);
     }
 
@@ -100,8 +102,7 @@ public sealed class ScreenCaptureController : Component
         _path = (_overrideSettings ?? _settings).Output;
         _storage = new(_path, _log);
         Look.Set(ShaderConstants._BGDistanceFromPlayer, FarBackground);
-        var screen = Stage.Current.Part<Screen>();
-        var (width, height) = _overrideSettings is { } wanted ? (wanted.ResolutionWidth, wanted.ResolutionHeight) : _useScreenResolution ? (screen.Width, screen.Height) : (_resolutionWidth, _resolutionHeight);
+        var (width, height) = GetSize();
         _camera.Target = _lastRenderTexture = new(width, height, Samples);
         _camera.Viewport = new(0, 0, 1, 1); // on the screen it may have shared the window with buttons
         foreach (var preview in _previews)
@@ -111,12 +112,21 @@ public sealed class ScreenCaptureController : Component
         }
     }
 
+    private (int Width, int Height) GetSize()
+    {
+        if (_overrideSettings is { } wanted) return (wanted.ResolutionWidth, wanted.ResolutionHeight);
+        if (!_useScreenResolution) return (_resolutionWidth, _resolutionHeight);
+        var screen = Stage.Current.Part<Screen>();
+        return (screen.Width, screen.Height);
+    }
+
     private void Take(Texture picture)
     {
-        var name = _overrideSettings is { } wanted ? wanted.CaptureName : string.Format(CultureInfo.InvariantCulture, "{0}_Frame_{1:D4}", _captureName, _framesCaptured);
+        var name = _overrideSettings?.CaptureName ?? string.Format(CultureInfo.InvariantCulture, "{0}_Frame_{1:D4}", _captureName, _framesCaptured);
         SaveFile(name + Ending, picture);
         _framesCaptured++;
-        if (--_framesLeftToCapture <= 0) DoCleanup();
+        _framesLeftToCapture--;
+        if (_framesLeftToCapture <= 0) DoCleanup();
     }
 
     /// <summary>The next frame doesn't wait for the disk.</summary>

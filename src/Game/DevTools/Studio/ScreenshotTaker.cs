@@ -45,7 +45,8 @@ public sealed class ScreenshotTaker : Component
         yield return Wait.EndOfFrame;
         var folder = Path.Combine(AppFolders.Persistent, _screenshotPath);
         Directory.CreateDirectory(folder);
-        var file = folder + "/" + string.Format(CultureInfo.InvariantCulture, SCREENSHOT_FILE_FORMAT, _supersizeFactor, DateTime.Now.ToString(SCREENSHOT_TIME_FORMAT, CultureInfo.InvariantCulture), SCREENSHOT_EXTENSION);
+        var time = DateTime.Now.ToString(SCREENSHOT_TIME_FORMAT, CultureInfo.InvariantCulture);
+        var file = folder + "/" + string.Format(CultureInfo.InvariantCulture, SCREENSHOT_FILE_FORMAT, _supersizeFactor, time, SCREENSHOT_EXTENSION);
         Stage.Current.Part<Screen>().TakePicture(file, _supersizeFactor);
         Console.WriteLine(file);
     }

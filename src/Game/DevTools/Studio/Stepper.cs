@@ -11,7 +11,7 @@ public sealed class Stepper : Component
     [Authored] private Label _chosen, _count;
     private int _index;
 
-    /// <summary>By the buttons only.</summary>
+    /// <summary>The buttons have changed it. Code that does so tells nobody.</summary>
     public event Action? Changed;
 
     /// <summary>Empty if there is nothing to choose from.</summary>

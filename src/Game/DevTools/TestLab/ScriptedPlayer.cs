@@ -25,7 +25,7 @@ public sealed class ScriptedPlayer(Stage stage, CharacterMotor motor, Action<Key
     private Vector3 At => motor.WorldPlacerPosition;
     private float Speed => motor.ForwardSpeedTarget;
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Looks ahead and does what the street asks for. Called every frame.</summary>
     public void Look(float seconds)
     {
         _restless -= seconds;

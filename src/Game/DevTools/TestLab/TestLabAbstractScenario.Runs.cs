@@ -50,7 +50,7 @@ public abstract partial class TestLabAbstractScenario
         await PlayRun(identifier, EventProvider.State_PlayerStartedRun.DispatchEvent, seconds, token);
     }
 
-    /// <summary>Another chance is offered.</summary>
+    /// <summary>The player takes another chance when one is offered.</summary>
     protected virtual bool AcceptsHelp => false;
 
     /// <summary>Every frame from the start to the result.</summary>
@@ -65,7 +65,10 @@ public abstract partial class TestLabAbstractScenario
     {
         var (stage, wallet) = (Stage.Current, AppManagers.Profiles.Current.Wallet);
         if (GameDataManager.Instance.RunConfiguration?.ReviveTime is { } times)
-            times.FirstAllowedRunForAdsRevive = times.FirstAllowedRunForKeysRevive = AcceptsHelp ? 0 : int.MaxValue; // without help the first crash ends the run
+        {
+            var firstRun = AcceptsHelp ? 0 : int.MaxValue; // without help the first crash ends the run
+            (times.FirstAllowedRunForAdsRevive, times.FirstAllowedRunForKeysRevive) = (firstRun, firstRun);
+        }
         var purse = wallet.GetCurrency(CurrencyType.Coins);
 
         BeginSample(identifier + "_to_running");
@@ -120,7 +123,8 @@ public abstract partial class TestLabAbstractScenario
         if (navigation.CurrentViewId == ViewConfigIds.UiEndRunView && Find<EndRunSlice>() is { CanLeave: false }) return; // Enter would run again
         _triedToLeave = navigation.CurrentViewId == _viewToLeave ? _triedToLeave + 1 : 0;
         _viewToLeave = navigation.CurrentViewId;
-        Press(_viewToLeave == ViewConfigIds.UiOpenLootboxView || _triedToLeave % PatienceWithBack == PatienceWithBack - 1 ? Engine.Input.Key.Enter : Engine.Input.Key.Back);
+        var mustTake = _viewToLeave == ViewConfigIds.UiOpenLootboxView || _triedToLeave % PatienceWithBack == PatienceWithBack - 1;
+        Press(mustTake ? Engine.Input.Key.Enter : Engine.Input.Key.Back);
     }
 
     private void Steer(float seconds)

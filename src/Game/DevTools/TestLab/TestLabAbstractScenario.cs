@@ -115,7 +115,7 @@ public abstract partial class TestLabAbstractScenario : Component
         KeepPicture(name);
     }
 
-    /// <summary>Where pictures are wanted.</summary>
+    /// <summary>Writes a picture, where pictures are wanted.</summary>
     private static void KeepPicture(string name)
     {
         if (Launch.Pictures is { } folder) Stage.Current.Part<Screen>().TakePicture(Path.Combine(folder, name + ".png"), 1);
@@ -141,8 +141,12 @@ public abstract partial class TestLabAbstractScenario : Component
 
     protected static async Task<T> SliceShown<T>(CancellationToken token) where T : Slice
     {
-        T? found;
-        while ((found = Find<T>()) == null || Navigation is not { IsReadyForNavigation: true }) await NextFrame(token);
+        var found = Find<T>();
+        while (found == null || Navigation is not { IsReadyForNavigation: true })
+        {
+            await NextFrame(token);
+            found = Find<T>();
+        }
         await NextFrame(token);
         return found;
     }
@@ -169,7 +173,7 @@ public abstract partial class TestLabAbstractScenario : Component
         BeginSample("start_to_home");
         await ProfileReady(token);
         SetConsentData();
-        while (!ConsentAnswers.Give(Stage.Current.Root) || AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is not { StateMachine: not null, IsActivated: true }) await NextFrame(token);
+        while (!ConsentAnswers.Give(Stage.Current.Root) || !IsStreetThere()) await NextFrame(token);
         await HomeShown(token); // a gift may have come over it
         EndSample("start_to_home");
         await TrackLaid(token);
@@ -182,4 +186,7 @@ public abstract partial class TestLabAbstractScenario : Component
     {
         while (WorkerQueue.Instance is { HasQueuedWork: true } || PoolRegistry.Working) await NextFrame(token);
     }
+
+    private static bool IsStreetThere() =>
+        AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true };
 }

@@ -2,7 +2,7 @@ using MAVRO.Analytics.Events;
 
 namespace MAVRO.DevTools.TestLab;
 
-/// <summary>One measurement.</summary>
+/// <summary>One thing that was measured.</summary>
 public sealed class TestLabScenarioDataEntry
 {
     public string Name = "";

@@ -81,7 +81,9 @@ public sealed class TestLabScenarioRunner : Component
     /// <summary>How it went, and where to look.</summary>
     private static string Sum(TestlabLaunch launch, string? fault)
     {
-        var outcome = fault != null ? "It failed: " + fault : launch.Log.Exceptions > 0 ? $"It came to its end, but something went wrong {launch.Log.Exceptions} times: see above" : "All went well";
+        var outcome = fault != null ? "It failed: " + fault
+            : launch.Log.Exceptions > 0 ? $"It came to its end, but something went wrong {launch.Log.Exceptions} times: see above"
+            : "All went well";
         return outcome + (launch.Results, launch.Pictures) switch
         {
             (null, null) => ". --results and --pictures keep what was measured and seen",

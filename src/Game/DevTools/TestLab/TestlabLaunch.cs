@@ -20,7 +20,7 @@ public sealed record TestlabLaunch
     /// <summary>None in a game that somebody plays.</summary>
     public static TestlabLaunch? Current { get; private set; }
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The place in the list of scenarios, counted from 1.</summary>
     public int Scenario { get; init; }
     public string? Results { get; init; }
     public string? Pictures { get; init; }
@@ -38,8 +38,14 @@ public sealed record TestlabLaunch
     /// <returns>A folder to be deleted afterwards, if none was named.</returns>
     public static string? ChooseFolder(LaunchOptions options)
     {
-        if (options.Data == null) return AppFolders.Persistent = Directory.CreateTempSubdirectory("vantor-scenario-").FullName;
-        if (Path.TrimEndingDirectorySeparator(options.Data).Equals(Path.TrimEndingDirectorySeparator(AppFolders.Persistent), StringComparison.OrdinalIgnoreCase)) throw new FormatException("--data: a scenario needs a folder of its own, not the one of your progress.");
+        if (options.Data == null)
+        {
+            AppFolders.Persistent = Directory.CreateTempSubdirectory("vantor-scenario-").FullName;
+            return AppFolders.Persistent;
+        }
+        var (wanted, own) = (Path.TrimEndingDirectorySeparator(options.Data), Path.TrimEndingDirectorySeparator(AppFolders.Persistent));
+        if (wanted.Equals(own, StringComparison.OrdinalIgnoreCase))
+            throw new FormatException("--data: a scenario needs a folder of its own, not the one of your progress.");
         Directory.CreateDirectory(options.Data);
         AppFolders.Persistent = options.Data;
         return null;
@@ -68,7 +74,8 @@ public sealed record TestlabLaunch
     private static int IndexOf(string typed)
     {
         var known = Settings.Fetch<TestlabSettings>().Scenarios ?? [];
-        var index = known.FindIndex(scenario => typed.Equals(scenario.Label, StringComparison.OrdinalIgnoreCase) || typed.Equals(scenario.Name, StringComparison.OrdinalIgnoreCase));
+        var index = known.FindIndex(scenario =>
+            typed.Equals(scenario.Label, StringComparison.OrdinalIgnoreCase) || typed.Equals(scenario.Name, StringComparison.OrdinalIgnoreCase));
         return index >= 0 ? index + 1 : throw new FormatException($"There is no scenario '{typed}', only {string.Join(", ", known.Select(scenario => scenario.Label))}.");
     }
 }
