@@ -38,7 +38,11 @@ public sealed class CrossPromotionTests : IDisposable
             _opened.Add(address);
             return true;
         };
-        GameDataManager.Instance.Scheduler!.TimeSlots = [new() { ID = "winter", StartTime = _clock.Now.AddDays(-1), DurationInSeconds = 7 * 86400 }, new() { ID = "spring", StartTime = _clock.Now.AddDays(60), DurationInSeconds = 86400 }];
+        GameDataManager.Instance.Scheduler!.TimeSlots =
+        [
+            new() { ID = "winter", StartTime = _clock.Now.AddDays(-1), DurationInSeconds = 7 * 86400 },
+            new() { ID = "spring", StartTime = _clock.Now.AddDays(60), DurationInSeconds = 86400 }
+        ];
     }
 
     public void Dispose()
@@ -187,6 +191,7 @@ public sealed class CrossPromotionTests : IDisposable
 
     private sealed class Projector : HttpMessageHandler
     {
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken token) => Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(VideoTests.FilmFile()) });
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken token) =>
+            Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(VideoTests.FilmFile()) });
     }
 }

@@ -208,7 +208,13 @@ public sealed class AnalyticsTests : IDisposable
             new AccountDeletionDataEvent().Configure("a", "cancel", 4), new DataConsentEvent().Configure(ConsentStatus.Default), new DataHandlingEvent().Configure("Confirm"), new AgeDefinedDataEvent().Configure(65),
             new SocialProviderLinkEvent().Configure("a", "b"), new ATTPromptResponse().Configure(0), new SelectedMusicChangedDataEvent().Configure(null), new CityTravelDataEvent().Configure(1, "a", null, true),
             new PermanentlyUnlockedEvent().Configure(AnalyticsProductType.Board, "kite", RewardOrigin.Shop), new BoxOpenedEvent().Configure("crate", RewardOrigin.Pickup), new CurrencyReceivedEvent().Configure(CurrencyType.Coins, 5, RewardOrigin.Run, 9),
-            new CurrencySpentEvent().Configure(new ProductData { Id = "kite", ProductType = ProductType.Hoverboard, Cost = new() { CurrencyType = CurrencyType.Keys, Value = 3 }, Items = [new() { Type = RewardType.Hoverboard, ID = "kite.jump", Value = 0 }] }, 2, 0),
+            new CurrencySpentEvent().Configure(new ProductData
+            {
+                Id = "kite",
+                ProductType = ProductType.Hoverboard,
+                Cost = new() { CurrencyType = CurrencyType.Keys, Value = 3 },
+                Items = [new() { Type = RewardType.Hoverboard, ID = "kite.jump", Value = 0 }]
+            }, 2, 0),
             new ReviveOfferedEvent().Configure(new() { Choice = ReviveChoiceType.Key, Revived = true, KeyCost = 2 }, 4, 1, true, "HighScore", 120)
         ];
         Assert.All(events, data => Assert.Null(data.GetValidator()!.Validate(data.Name, data.GetParameters().SkipLast(1).ToDictionary())));
@@ -241,8 +247,12 @@ public sealed class AnalyticsTests : IDisposable
     [InlineData(ProductType.Hoverboard, "plank.", "BoardAbility")]
     [InlineData(ProductType.CurrencyPack, "coins", "Consumable")]
     [InlineData(ProductType.City, "oslo", "None")]
-    public void Products_are_told_apart(ProductType type, string item, string description) =>
-        Assert.Equal(description, AnalyticsDataEvent.GetAnalyticsProductTypeDescription(new() { ProductType = type, Items = [new() { Type = type == ProductType.Character ? RewardType.Character : RewardType.Hoverboard, ID = item }] }));
+    public void Products_are_told_apart(ProductType type, string item, string description)
+    {
+        var reward = type == ProductType.Character ? RewardType.Character : RewardType.Hoverboard;
+        var product = new ProductData { ProductType = type, Items = [new() { Type = reward, ID = item }] };
+        Assert.Equal(description, AnalyticsDataEvent.GetAnalyticsProductTypeDescription(product));
+    }
 
     private static string Describe(string name, IEnumerable<KeyValuePair<string, object?>> parameters) =>
         string.Join(' ', parameters.Where(parameter => parameter.Key != "event_id").Select(parameter => $"{parameter.Key}={parameter.Value}").Prepend(name));

@@ -42,10 +42,20 @@ public sealed class FeatureEventTests : IDisposable
     public void Features_tell_everything_in_the_same_words()
     {
         AppManagers.SeasonHunt.ForceRefresh();
-        var (mission, calendar) = (new MissionEntry { Target = MissionTarget.PickupCoins, Condition = MissionCondition.SingleRun | MissionCondition.WithJetpack, Goal = 500, Progress = 510, Index = 1 }, new CalendarInstanceData { CalendarID = "welcome", DailyRewardStates = [new(), new()] });
+        var mission = new MissionEntry
+        {
+            Target = MissionTarget.PickupCoins,
+            Condition = MissionCondition.SingleRun | MissionCondition.WithJetpack,
+            Goal = 500,
+            Progress = 510,
+            Index = 1
+        };
+        var calendar = new CalendarInstanceData { CalendarID = "welcome", DailyRewardStates = [new(), new()] };
         var season = AppManagers.SeasonHunt.CurrentSeasonHunt!;
-        const string Challenges = "feature_id=post feature_sub_id=round location=lumenquay season_id=season_2026_12_28 ", Coins = "req_type=Coins req_reach_val=120 req_val=100";
-        const string Twice = " req_type=PickupCoins req_reach_val=510 req_val=500 req_condition=SingleRun, WithJetpack", Calendar = "feature_id=dailyLogin feature_sub_id=welcome location=galewick season_id=season_2026_12_28 game_no=1 ";
+        const string Challenges = "feature_id=post feature_sub_id=round location=lumenquay season_id=season_2026_12_28 ";
+        const string Coins = "req_type=Coins req_reach_val=120 req_val=100";
+        const string Twice = " req_type=PickupCoins req_reach_val=510 req_val=500 req_condition=SingleRun, WithJetpack";
+        const string Calendar = "feature_id=dailyLogin feature_sub_id=welcome location=galewick season_id=season_2026_12_28 game_no=1 ";
         var multiplier = $"score_multiplier={AppManagers.ScoreMultiplier.BaseMultiplierSum}";
         var run = $"game_no=1 {multiplier} run_no=2 ";
         var missions = "feature_id=mission feature_sub_id=4 location=galewick season_id=season_2026_12_28 " + run;
@@ -70,7 +80,13 @@ public sealed class FeatureEventTests : IDisposable
     [Fact]
     public void So_do_offers_adverts_codes_and_games()
     {
-        var (board, rival) = (new ProductData { ProductType = ProductType.Hoverboard, Items = [new() { Type = RewardType.Hoverboard, ID = "oar" }], Cost = new() { CurrencyType = CurrencyType.Keys, Value = 9 } }, new TournamentMetaPlayer());
+        var rival = new TournamentMetaPlayer();
+        var board = new ProductData
+        {
+            ProductType = ProductType.Hoverboard,
+            Items = [new() { Type = RewardType.Hoverboard, ID = "oar" }],
+            Cost = new() { CurrencyType = CurrencyType.Keys, Value = 9 }
+        };
         rival.SetScoreMetadata(new(12, "basil", "oar"));
         var (clicked, served) = (new RewardedAdClickedEvent(), new RewardedAdServedEvent());
         clicked.ConfigureGeneric(isReady: false, "home");

@@ -16,7 +16,8 @@ public class AreaTests
     private static void AssertUnknown(string[] unknown, string[] areas)
     {
         var game = Path.Combine(GameContent.Folder, "..", "src", "Game");
-        var files = areas.SelectMany(area => Directory.EnumerateFiles(Path.Combine(game, area), "*.cs", SearchOption.AllDirectories)).ToDictionary(file => Path.GetRelativePath(game, file), File.ReadAllText);
+        var paths = areas.SelectMany(area => Directory.EnumerateFiles(Path.Combine(game, area), "*.cs", SearchOption.AllDirectories));
+        var files = paths.ToDictionary(file => Path.GetRelativePath(game, file), File.ReadAllText);
         Assert.Empty(from file in files from area in unknown where file.Value.Contains($"MAVRO.{area}") select $"{file.Key} knows {area}");
     }
 }

@@ -98,7 +98,8 @@ public sealed class NetworkTests : IDisposable
     private void Start(string host)
     {
         _listener.InternetAvailabilityChanged += _news.Add;
-        var client = new HttpClient(new Answers((_, _) => Task.FromResult(new HttpResponseMessage(_server()) { Headers = { Date = new DateTimeOffset(2031, 5, 6, 7, 8, 9, TimeSpan.Zero) } })));
+        var date = new DateTimeOffset(2031, 5, 6, 7, 8, 9, TimeSpan.Zero);
+        var client = new HttpClient(new Answers((_, _) => Task.FromResult(new HttpResponseMessage(_server()) { Headers = { Date = date } })));
         _listener.Initialize(new HttpRequester(null, client), Log.Null, new NCListenerSettings { PingHost = host, CheckInternetTaskDelayInSeconds = 0.001f, Offline_SecondInternetCheckDelaySeconds = -1 });
     }
 

@@ -55,13 +55,19 @@ public sealed class ScenarioTests : IDisposable
     private (Dictionary<string, long> Stats, string File) Play(string scenario, params string[] more)
     {
         var file = Path.Combine(_home, "results.json");
-        using var game = Process.Start("dotnet", [typeof(Program).Assembly.Location, "--scenario", scenario, "--results", file, "--data", Path.Combine(_home, "data"), "--size", "135x240", "--offscreen", "--fixed-clock", .. more]);
+        string[] arguments =
+        [
+            typeof(Program).Assembly.Location, "--scenario", scenario, "--results", file, "--data", Path.Combine(_home, "data"),
+            "--size", "135x240", "--offscreen", "--fixed-clock", .. more
+        ];
+        using var game = Process.Start("dotnet", arguments);
         if (!game.WaitForExit(TimeSpan.FromMinutes(30)))
         {
             game.Kill();
             Assert.Fail("The game never came to an end.");
         }
         Assert.Equal(0, game.ExitCode);
-        return (JsonApi.Deserialize<TestLabScenarioResults>(File.ReadAllText(file))!.LoadingStats.ToLookup(entry => entry.Name, entry => entry.Value).ToDictionary(entries => entries.Key, entries => entries.Last()), file);
+        var results = JsonApi.Deserialize<TestLabScenarioResults>(File.ReadAllText(file))!.LoadingStats.ToLookup(entry => entry.Name, entry => entry.Value);
+        return (results.ToDictionary(entries => entries.Key, entries => entries.Last()), file);
     }
 }

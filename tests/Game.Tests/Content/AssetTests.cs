@@ -159,7 +159,8 @@ public sealed class AssetTests : IDisposable
         {
             asked++;
             var isGone = request.RequestUri!.AbsolutePath == "/gone";
-            return Task.FromResult(new HttpResponseMessage(isGone ? HttpStatusCode.NotFound : HttpStatusCode.OK) { Content = new ByteArrayContent(request.RequestUri.AbsolutePath switch { "/text" => [1, 2, 3], "/cut" => png[..^25], _ => png }) });
+            byte[] body = request.RequestUri.AbsolutePath switch { "/text" => [1, 2, 3], "/cut" => png[..^25], _ => png };
+            return Task.FromResult(new HttpResponseMessage(isGone ? HttpStatusCode.NotFound : HttpStatusCode.OK) { Content = new ByteArrayContent(body) });
         })));
         _manager.KnownHosts.Add("pictures.test");
         RunUntil(() => _manager.Initialized);

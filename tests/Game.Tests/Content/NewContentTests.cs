@@ -129,10 +129,12 @@ public sealed class NewContentTests : IDisposable
     private void Pack(string version, string more = "")
     {
         foreach (var part in (string[])["", "_idle", "_menu", "_run"]) Write($"outfits/basil_wedding{part}.xml", text => text.Replace("basil_wedding", "basil_festival") + more);
-        File.Copy(Path.Combine(GameContent.Folder, "models/atlas_basil_wedding.png"), Path.Combine(Directory.CreateDirectory(Path.Combine(_folder, "content", "models")).FullName, "atlas_basil_festival.png"), overwrite: true);
+        var models = Directory.CreateDirectory(Path.Combine(_folder, "content", "models")).FullName;
+        File.Copy(Path.Combine(GameContent.Folder, "models/atlas_basil_wedding.png"), Path.Combine(models, "atlas_basil_festival.png"), overwrite: true);
         foreach (var data in (string[])["characters", "products"])
             Write($"data/gamedata/{data}.json", text => Regex.Replace(text, data == "products" ? "\"basil_wedding\": .*" : @"\{ ""id"": ""wedding"".*?\},?", entry => $"{entry.Value.TrimEnd(',')}, {entry.Value.Replace("wedding", "festival")}"));
-        using var packing = Process.Start(new ProcessStartInfo("python3", [Path.Combine(GameContent.Folder, "..", "scripts", "pack"), Path.Combine(_folder, "site"), version, Path.Combine(_folder, "content")]) { RedirectStandardOutput = true })!;
+        string[] arguments = [Path.Combine(GameContent.Folder, "..", "scripts", "pack"), Path.Combine(_folder, "site"), version, Path.Combine(_folder, "content")];
+        using var packing = Process.Start(new ProcessStartInfo("python3", arguments) { RedirectStandardOutput = true })!;
         packing.WaitForExit();
         Assert.Equal(0, packing.ExitCode);
     }

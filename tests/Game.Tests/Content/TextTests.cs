@@ -18,13 +18,19 @@ public sealed partial class TextTests
     private readonly Dictionary<string, string> _texts = new LanguageTables(GameContent.Library).Read(LanguageTables.Master)!;
 
     [Fact]
-    public void EveryCurrencyHasItsWords() =>
-        AssertKnown(Enum.GetNames<CurrencyType>().Except([nameof(CurrencyType.None), nameof(CurrencyType.IAP)]).SelectMany(type => (string[])[$"currencies.{type}.name", $"currencies.{type}.counted", $"currencies.{type}.rewardText", $"currencies.{type}.rewardSubtitle"]));
+    public void EveryCurrencyHasItsWords()
+    {
+        var types = Enum.GetNames<CurrencyType>().Except([nameof(CurrencyType.None), nameof(CurrencyType.IAP)]);
+        AssertKnown(from type in types from word in (string[])["name", "counted", "rewardText", "rewardSubtitle"] select $"currencies.{type}.{word}");
+    }
 
     /// <summary>Keys that stand in code as a whole. Those that end with a dot are made of parts.</summary>
     [Fact]
-    public void WhatTheCodeAsksForIsThere() =>
-        AssertKnown(Directory.EnumerateFiles(Path.Combine(GameContent.Folder, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories).SelectMany(file => KeyInCode().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value));
+    public void WhatTheCodeAsksForIsThere()
+    {
+        var files = Directory.EnumerateFiles(Path.Combine(GameContent.Folder, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories);
+        AssertKnown(files.SelectMany(file => KeyInCode().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value));
+    }
 
     [Fact]
     public void WhatScreensAskForIsThere() => Assert.Equal("", string.Join('\n', TextFiles.FindMistakes(GameContent.Folder).Concat(ViewFiles.FindMistakes(GameContent.Folder))));

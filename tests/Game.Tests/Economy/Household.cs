@@ -43,7 +43,11 @@ public sealed class Household : IDisposable
     private static VantorGameData ReadGameData()
     {
         var documents = new JsonDict();
-        foreach (var path in Directory.GetFiles(Path.Combine(AppFolders.Shipped, "gamedata"))) documents[Path.GetFileNameWithoutExtension(path)] = JsonApi.DeserializeDom(Encoding.UTF8.GetString(DownloadedContent.Instance.Find("data/gamedata/" + Path.GetFileName(path)) ?? File.ReadAllBytes(path)));
+        foreach (var path in Directory.GetFiles(Path.Combine(AppFolders.Shipped, "gamedata")))
+        {
+            var json = DownloadedContent.Instance.Find("data/gamedata/" + Path.GetFileName(path)) ?? File.ReadAllBytes(path);
+            documents[Path.GetFileNameWithoutExtension(path)] = JsonApi.DeserializeDom(Encoding.UTF8.GetString(json));
+        }
         return JsonApi.ReflectionDeserializeDom<VantorGameData>(documents)!;
     }
 }

@@ -61,7 +61,8 @@ public sealed class ItemTests : IDisposable
     [InlineData("Hoverboard oar, Hoverboard oar.rowlock, Hoverboard oar", "board oar.default, upgrade oar.rowlock", "pellor.default", "oar")]
     public void Rewards_are_owned_and_put_to_use(string given, string told, string character, string board)
     {
-        foreach (var reward in given.Split(", ").Select(text => text.Split(' '))) AppManagers.Rewards.AddReward(new() { Type = Enum.Parse<RewardType>(reward[0]), ID = reward[1] }, RewardOrigin.Mission);
+        foreach (var reward in given.Split(", ").Select(text => text.Split(' ')))
+            AppManagers.Rewards.AddReward(new() { Type = Enum.Parse<RewardType>(reward[0]), ID = reward[1] }, RewardOrigin.Mission);
         Assert.Equal((told, character, board), (string.Join(", ", _story), Characters.SelectedCharacter.ToString(), Boards.SelectedBoard));
         Assert.True(Characters.IsOwned(character) && Boards.IsOwned(board));
     }
@@ -91,7 +92,9 @@ public sealed class ItemTests : IDisposable
         Assert.False(Characters.IsOwned(item));
         if (isBought) Characters.AddCharacter(item, RewardOrigin.Shop);
         Characters.ConsumeExpirable();
-        Assert.Equal((selected, isOwned, isOwned, isOwned), (Characters.SelectedCharacter.ToString(), Household.Profile.Characters.HasOutfit(item), Characters.GetCharacter(item.Character)!.IsOutfitOwned(item.Outfit), Characters.IsOwned(item)));
+        Assert.Equal((selected, isOwned, isOwned, isOwned), (
+            Characters.SelectedCharacter.ToString(), Household.Profile.Characters.HasOutfit(item),
+            Characters.GetCharacter(item.Character)!.IsOutfitOwned(item.Outfit), Characters.IsOwned(item)));
         Characters.ConsumeExpirable();
         Assert.Equal(selected, Characters.SelectedCharacter.ToString());
     }

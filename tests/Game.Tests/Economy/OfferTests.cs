@@ -57,7 +57,10 @@ public sealed class OfferTests : IDisposable
         DataProcessor.ProcessData();
         Assert.Equal(usual, Describe());
 
-        static List<string> Describe() => [.. Catalogue.Products.Select(entry => (entry.Key == entry.Value.Id ? "" : entry.Key + ": ") + $"{entry.Value.Id} {entry.Value.Cost?.CurrencyType} {entry.Value.Cost?.Value} {entry.Value.Cost?.IAPId}".TrimEnd())];
+        static List<string> Describe() => [.. Catalogue.Products.Select(entry => Say(entry.Key, entry.Value))];
+
+        static string Say(string key, ProductData product) =>
+            (key == product.Id ? "" : key + ": ") + $"{product.Id} {product.Cost?.CurrencyType} {product.Cost?.Value} {product.Cost?.IAPId}".TrimEnd();
     }
 
     [Fact]

@@ -19,6 +19,10 @@ public sealed class SwitchedNetwork : AbstractNetworkCheck
     public override void Initialize(HttpClient httpClient, Log log) { }
     public override Task<bool> ScheduleInternetConnectionCheck() => Task.FromResult(Available);
 
-    /// <summary>And tells everybody.</summary>
-    public void Change(bool isAvailable) => NotifyChange(Available = isAvailable);
+    /// <summary>From now on it is there or not, and everybody hears of it.</summary>
+    public void Change(bool isAvailable)
+    {
+        Available = isAvailable;
+        NotifyChange(isAvailable);
+    }
 }

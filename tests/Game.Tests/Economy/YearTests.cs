@@ -30,9 +30,12 @@ public sealed class YearTests(ITestOutputHelper output)
         for (var first = clock.Now; clock.Now < first.AddYears(1); clock.Now = clock.Now.AddHours(3))
         {
             AppManagers.Scheduler.Update();
-            var offers = AppManagers.Shop.GetActivePromotions().Select(offer => offer.ID).Intersect(GetOffers(clock.Now, first).Keys);
-            Assert.Equal((clock.Now, _days[(int)clock.Now.DayOfWeek]), (clock.Now, string.Join(" ", AppManagers.LiveEvents.GetEventsHappening().Select(live => live.EventId))));
-            Assert.Equal((clock.Now, string.Join(" ", GetOffers(clock.Now, first).Where(offer => offer.Value).Select(offer => offer.Key).Order())), (clock.Now, string.Join(" ", offers.Order())));
+            var wanted = GetOffers(clock.Now, first);
+            var offers = AppManagers.Shop.GetActivePromotions().Select(offer => offer.ID).Intersect(wanted.Keys);
+            var events = AppManagers.LiveEvents.GetEventsHappening().Select(live => live.EventId);
+            Assert.Equal((clock.Now, _days[(int)clock.Now.DayOfWeek]), (clock.Now, string.Join(" ", events)));
+            var certain = wanted.Where(offer => offer.Value).Select(offer => offer.Key);
+            Assert.Equal((clock.Now, string.Join(" ", certain.Order())), (clock.Now, string.Join(" ", offers.Order())));
         }
         GameDataManager.Instance.OnPreGameDataProcessed -= Begin;
         GameDataManager.Instance.OnPostGameDataProcessed -= End;
@@ -92,7 +95,8 @@ public sealed class YearTests(ITestOutputHelper output)
             Assert.DoesNotContain(post?.DailyRewardStates ?? [], day => day.Status != CalendarRewardStatus.Locked && day.ClaimDate > clock.Now);
             AppManagers.SeasonHunt.SeasonTokenPickedUp(visits.Range(0, 60));
             while (season.NextClaimableTier is { } tier) Assert.NotNull(AppManagers.SeasonHunt.ClaimTierRewards(tier, skipConsumables: false));
-            foreach (var day in AppManagers.Calendars.GetUnclaimedDailyRewards(post).Where(day => day.IsDailyGift(clock.Now))) AppManagers.Calendars.ClaimDailyGift(post!, day.Index, CalendarClaimMethod.Regular);
+            foreach (var day in AppManagers.Calendars.GetUnclaimedDailyRewards(post).Where(day => day.IsDailyGift(clock.Now)))
+                AppManagers.Calendars.ClaimDailyGift(post!, day.Index, CalendarClaimMethod.Regular);
         }
         GameDataManager.Instance.OnGameDataProcessed.Remove(AppManagers.SeasonHunt.ForceRefresh);
         GameDataManager.Instance.OnGameDataProcessed.Remove(AppManagers.Calendars.ProcessCalendars);

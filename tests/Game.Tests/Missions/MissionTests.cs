@@ -36,7 +36,11 @@ public sealed class MissionTests : IDisposable
         GameDataManager.Instance.Missions = new()
         {
             StorySets = [new() { Missions = [new() { Target = target, Condition = condition, Goal = goal }] }],
-            RepeatableSets = [new() { Missions = [new() { Target = MissionTarget.Roll, Goal = 1 }], Reward = new() { Type = RewardType.Currency, ID = "Keys", Value = 2 } }, new() { Missions = [new() { Target = MissionTarget.Jump, Goal = 1 }] }],
+            RepeatableSets =
+            [
+                new() { Missions = [new() { Target = MissionTarget.Roll, Goal = 1 }], Reward = new() { Type = RewardType.Currency, ID = "Keys", Value = 2 } },
+                new() { Missions = [new() { Target = MissionTarget.Jump, Goal = 1 }] }
+            ],
             SkipPriceMin = 100,
             SkipInflation = 50,
             SkipPriceMax = 500

@@ -42,7 +42,8 @@ public sealed class LetterTests : IDisposable
         AppManagers.Calendars.Initialize();
         Profile.Tutorial.SkipTutorialOverride(Profile.Identity.CreationDate = _clock.Now);
         AppManagers.Calendars.ClearActivations(); // somebody older had others
-        var (opened, firsts) = (new List<(DateTime Time, int Day, string Letter)>(), Array.ConvertAll(_firstLetters, name => GameContent.Library.Get<FTUEPopupItem>("menus/first/" + name)));
+        var opened = new List<(DateTime Time, int Day, string Letter)>();
+        var firsts = Array.ConvertAll(_firstLetters, name => GameContent.Library.Get<FTUEPopupItem>("menus/first/" + name));
         for (var day = 1; day <= 30; day++)
         {
             ChallengeTests.Start();
@@ -63,7 +64,10 @@ public sealed class LetterTests : IDisposable
                 }
                 foreach (var placement in (PopupPlacement[])[PopupPlacement.EndRun, PopupPlacement.Pre, PopupPlacement.Post])
                 {
-                    if (Popups.HasOpenedSinceRun || Popups.GetEligiblePopups(placement) is var letters && letters.GetPopupTypes().FirstOrDefault() is var type && !letters.TryOpenFirstOfPlacement(placement)) continue;
+                    if (Popups.HasOpenedSinceRun) continue;
+                    var letters = Popups.GetEligiblePopups(placement);
+                    var type = letters.GetPopupTypes().FirstOrDefault();
+                    if (!letters.TryOpenFirstOfPlacement(placement)) continue;
                     opened.Add((_clock.Now, day, $"{run} {type}{Answer(type)}"));
                 }
             }
@@ -71,7 +75,8 @@ public sealed class LetterTests : IDisposable
         }
         Assert.Equal(
         [
-            "2 hoverboards, 3 Calendar welcome, 5 missions, 9 tokenBox", "1 Calendar welcome, 3 festivalCoins, 8 Rewarded_OfflineEarnings", "1 Calendar welcome, 8 ChallengeStarted", "1 Rewarded_TryItem, 8 Calendar welcome",
+            "2 hoverboards, 3 Calendar welcome, 5 missions, 9 tokenBox", "1 Calendar welcome, 3 festivalCoins, 8 Rewarded_OfflineEarnings",
+            "1 Calendar welcome, 8 ChallengeStarted", "1 Rewarded_TryItem, 8 Calendar welcome",
             "1 SeasonStarted, 8 Calendar welcome", "1 Calendar welcome, 8 Rewarded_SurpriseGift", "1 Calendar welcome, 8 Rewarded_OfflineEarnings"
         ], opened.Where(letter => letter.Day <= 7).GroupBy(letter => letter.Day, letter => letter.Letter).Select(day => string.Join(", ", day)));
         Assert.Equal("1 Calendar month_2027_03", opened.Find(letter => letter.Day == 8).Letter);

@@ -32,10 +32,12 @@ public sealed class PopupTests : IDisposable
     public void One_opens_at_a_time_and_then_there_is_quiet()
     {
         var (popups, opened) = (new PopupManager(), new List<PopupType>());
-        foreach (var type in (PopupType[])[PopupType.Calendar, PopupType.RateUs, PopupType.AppUpdate]) popups.Add(type, new Answer(type != PopupType.RateUs), new Note(opened));
+        foreach (var type in (PopupType[])[PopupType.Calendar, PopupType.RateUs, PopupType.AppUpdate])
+            popups.Add(type, new Answer(type != PopupType.RateUs), new Note(opened));
         var data = GameDataManager.Instance.Popups!;
         (data.MaxPopupsPerTime, data.PopupIntervalSeconds) = (2, 60);
-        (data.PreInterstitialPopups, data.PostInterstitialPopups) = ([new() { Type = PopupType.RateUs }, new() { Type = PopupType.Calendar }], [new() { Type = PopupType.AppUpdate }]);
+        data.PreInterstitialPopups = [new() { Type = PopupType.RateUs }, new() { Type = PopupType.Calendar }];
+        data.PostInterstitialPopups = [new() { Type = PopupType.AppUpdate }];
 
         var eligible = popups.GetEligiblePopups(PopupPlacement.Pre | PopupPlacement.Post);
         Assert.Equal([PopupType.Calendar, PopupType.AppUpdate], eligible.GetPopupTypes());
