@@ -13,7 +13,8 @@ public sealed class ColorGradient((Color Color, float Time)[] colors, (float Alp
         var keys = new List<(Color Color, float Time)>();
         foreach (var key in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (key.Split(':') is not [var time, var color] || !float.TryParse(time, CultureInfo.InvariantCulture, out var at)) throw new FormatException($"'{text}' is no gradient: write its keys as time:colour, like 0:#FFCC00 1:#FF660000");
+            if (key.Split(':') is not [var time, var color] || !float.TryParse(time, CultureInfo.InvariantCulture, out var at))
+                throw new FormatException($"'{text}' is no gradient: write its keys as time:colour, like 0:#FFCC00 1:#FF660000");
             keys.Add((Color.Parse(color, format), at));
         }
         keys.Sort((a, b) => a.Time.CompareTo(b.Time));

@@ -56,7 +56,8 @@ public sealed class SceneObject : EngineObject
     public T Add<T>() where T : Component, new()
     {
         var component = new T();
-        if (Transform is not UI.Rect && ClassPlan.Of(typeof(T)).IsFlat) throw new InvalidOperationException($"{typeof(T).Name} lies flat, but {Name} is a plain object: make it with Rect.Make.");
+        if (Transform is not UI.Rect && ClassPlan.Of(typeof(T)).IsFlat)
+            throw new InvalidOperationException($"{typeof(T).Name} lies flat, but {Name} is a plain object: make it with Rect.Make.");
         Add(component);
         if (ActiveInHierarchy) component.SettleCreated();
         component.SettleEnabled();

@@ -11,6 +11,6 @@ public abstract class StagePart
     /// <summary>Everything in world space moves by this much, because the world returns to its origin. Scene objects have moved already.</summary>
     protected internal virtual void ShiftWorld(Vector3 by) { }
 
-    /// <summary>The stage ends.</summary>
+    /// <summary>Called when the stage ends.</summary>
     protected internal virtual void Detach() { }
 }

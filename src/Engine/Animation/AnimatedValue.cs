@@ -11,7 +11,7 @@ internal abstract class AnimatedValue(EngineObject owner)
 {
     public EngineObject Owner => owner;
 
-    /// <summary>A quaternion.</summary>
+    /// <summary>Whether the four numbers are a quaternion.</summary>
     public virtual bool IsRotation => false;
 
     /// <summary>On or off, with nothing in between.</summary>
@@ -120,8 +120,13 @@ internal sealed class FieldValue(Component target, FieldInfo info) : AnimatedVal
     }
 
     /// <summary>How many floats in a row such a value is.</summary>
-    private static int Width(Type type) =>
-        type == typeof(float) ? 1 : type == typeof(Vector2) ? 2 : type == typeof(Vector3) ? 3 : type == typeof(Vector4) || type == typeof(Color) || type == typeof(Quaternion) ? 4 : 0;
+    private static int Width(Type type)
+    {
+        if (type == typeof(float)) return 1;
+        if (type == typeof(Vector2)) return 2;
+        if (type == typeof(Vector3)) return 3;
+        return type == typeof(Vector4) || type == typeof(Color) || type == typeof(Quaternion) ? 4 : 0;
+    }
 
     private static Place MakePlace(FieldInfo field)
     {

@@ -6,7 +6,7 @@ namespace MAVRO.Engine.Animation;
 [Authored]
 public sealed class ClipEvent
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>When it comes, in seconds from the beginning of the clip.</summary>
     public float At;
 
     /// <summary>The name of the method. Every component that has it is called.</summary>
@@ -54,7 +54,10 @@ public sealed class ClipEvent
 
     private void LookUp(MethodInfo method)
     {
-        if (method != _method) (_method, _call, _value) = (method, AuthoredMethod.Of(method), method.GetParameters() is [var wanted] ? Value(wanted.ParameterType) : null);
+        if (method == _method) return;
+        var call = AuthoredMethod.Of(method);
+        var value = method.GetParameters() is [var wanted] ? Value(wanted.ParameterType) : null;
+        (_method, _call, _value) = (method, call, value);
     }
 
     private object? Value(Type wanted) =>

@@ -107,7 +107,11 @@ public sealed class ClipPlayer : Component, IAnimated
         _mixer.Begin();
         _mixer.BeginLayer(0);
         foreach (var state in States)
-            if (state.Enabled) _mixer.Add(_mixer.Take(state.Clip), state.Loops ? state.Time - MathF.Floor(state.NormalizedTime) * state.Length : state.Time, state.Weight);
+        {
+            if (!state.Enabled) continue;
+            var time = state.Loops ? state.Time - MathF.Floor(state.NormalizedTime) * state.Length : state.Time;
+            _mixer.Add(_mixer.Take(state.Clip), time, state.Weight);
+        }
         _mixer.EndLayer(1);
         _mixer.Apply();
     }

@@ -10,12 +10,19 @@ internal sealed class GraphPlan
 
     public GraphPlan(AnimatorGraph graph)
     {
-        Parameters = [.. Read(graph.Triggers, ParameterKind.Trigger), .. Read(graph.Bools, ParameterKind.Bool), .. Read(graph.Ints, ParameterKind.Int), .. Read(graph.Floats, ParameterKind.Float)];
+        Parameters =
+        [
+            .. Read(graph.Triggers, ParameterKind.Trigger),
+            .. Read(graph.Bools, ParameterKind.Bool),
+            .. Read(graph.Ints, ParameterKind.Int),
+            .. Read(graph.Floats, ParameterKind.Float),
+        ];
         for (var i = 0; i < Parameters.Length; i++)
             if (!_places.TryAdd(Parameters[i].Id, i)) throw new Mistake($"there are two parameters called {Parameters[i].Name}");
         Layers = [.. graph.Layers.Select(layer => new LayerPlan(this, layer))];
         if (Layers.Length > 32) throw new Mistake("a graph can have 32 layers");
-        Owners = [.. Parameters.Select((parameter, i) => parameter.Kind == ParameterKind.Trigger ? Array.FindIndex(Layers, layer => layer.Reads(i)) : int.MaxValue)];
+        Owners = [.. Parameters.Select((parameter, i) =>
+            parameter.Kind == ParameterKind.Trigger ? Array.FindIndex(Layers, layer => layer.Reads(i)) : int.MaxValue)];
         Clips = [.. Layers.SelectMany(layer => layer.States).SelectMany(state => state.Source.Clips).Distinct()];
     }
 
@@ -46,7 +53,11 @@ internal sealed class GraphPlan
         {
             var parts = text.Split('=', StringSplitOptions.TrimEntries);
             var value = 0f;
-            if (parts.Length > 1 && !float.TryParse(parts[1], CultureInfo.InvariantCulture, out value)) value = bool.TryParse(parts[1], out var on) ? on ? 1 : 0 : throw new Mistake($"'{text}' should be a parameter, with its first value if it isn't 0: Speed=1");
+            if (parts.Length > 1 && !float.TryParse(parts[1], CultureInfo.InvariantCulture, out value))
+            {
+                if (!bool.TryParse(parts[1], out var on)) throw new Mistake($"'{text}' should be a parameter, with its first value if it isn't 0: Speed=1");
+                value = on ? 1 : 0;
+            }
             yield return new(parts[0], kind, Animator.IdOf(parts[0]), value);
         }
     }
@@ -85,7 +96,7 @@ internal sealed class StatePlan(GraphPlan graph, AnimatorState source, MachinePl
     public WayPlan[] Ways { get; set; } = [];
 }
 
-/// <summary>A transition.</summary>
+/// <summary>A transition, and what it takes to go that way.</summary>
 internal sealed class WayPlan
 {
     public WayPlan(GraphPlan graph, AnimatorTransition source, NodePlan? to)
@@ -108,7 +119,8 @@ internal readonly record struct Condition(int Parameter, char Test, float Value)
     {
         [var name] when name[0] == '!' => new(graph.PlaceOf(name[1..], user), '=', 0),
         [var name] => new(graph.PlaceOf(name, user), '!', 0),
-        [var name, ("=" or "!=" or "above" or "below") and var test, var number] when float.TryParse(number, CultureInfo.InvariantCulture, out var value) => new(graph.PlaceOf(name, user), test[0], value),
+        [var name, ("=" or "!=" or "above" or "below") and var test, var number] when float.TryParse(number, CultureInfo.InvariantCulture, out var value) =>
+            new(graph.PlaceOf(name, user), test[0], value),
         _ => throw new Mistake($"{user} has the condition '{text}': write Name, !Name, Name = 2, Name != 2, Name above 2 or Name below 2"),
     };
 

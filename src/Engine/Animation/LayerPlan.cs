@@ -72,5 +72,6 @@ internal sealed class LayerPlan
         return way.Source.From.Exists(name => name != "Entry" && (NodeOf(name) == state || (NodeOf(name) is MachinePlan machine && state.IsIn(machine))));
     }
 
-    private NodePlan NodeOf(string name) => _nodes.GetValueOrDefault(name) ?? throw new Mistake($"a transition names '{name}', but the layer {Source.Name} has no such state{Spelling.Hint(name, _nodes.Keys)}");
+    private NodePlan NodeOf(string name) => _nodes.GetValueOrDefault(name)
+        ?? throw new Mistake($"a transition names '{name}', but the layer {Source.Name} has no such state{Spelling.Hint(name, _nodes.Keys)}");
 }

@@ -21,7 +21,7 @@ public sealed class TimelinePlayer : Component, IAnimated
     /// <summary>In seconds.</summary>
     public double Time { get; set; }
 
-    /// <summary>From the beginning.</summary>
+    /// <summary>Plays from the beginning.</summary>
     [Authored]
     public void Play() => (IsPlaying, Time) = (true, 0);
 

@@ -31,7 +31,8 @@ internal sealed class ClassPlan
             foreach (var method in t.GetMethods(Own))
             {
                 if (IsAuthored(method)) Methods.TryAdd(method.Name, method);
-                if (t != typeof(Component) && method.GetBaseDefinition().DeclaringType == typeof(Component) && Enum.TryParse<Hook>(method.Name[2..], out var hook)) Hooks |= hook;
+                if (t != typeof(Component) && method.GetBaseDefinition().DeclaringType == typeof(Component) && Enum.TryParse<Hook>(method.Name[2..], out var hook))
+                    Hooks |= hook;
             }
         }
     }

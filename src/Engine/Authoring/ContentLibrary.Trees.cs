@@ -39,7 +39,7 @@ public sealed partial class ContentLibrary
     /// <summary>What is copied time and again is made once as a template of its own: to double it is far quicker than to read its text each time.</summary>
     private void PrepareCopies(ContentNode node)
     {
-        if (node.Name == "Copy" && node["Of"] is { } of && ++CollectionsMarshal.GetValueRefOrAddDefault(_copied, of, out _) > 1 && !_loaded.ContainsKey(of) && !_begun.Contains(of))
+        if (node.Name == "Copy" && node["Of"] is { } of && IsWorthATemplate(of))
         {
             try
             {
@@ -51,6 +51,12 @@ public sealed partial class ContentLibrary
             }
         }
         foreach (var child in node.Children) PrepareCopies(child);
+    }
+
+    private bool IsWorthATemplate(string copied)
+    {
+        var times = ++CollectionsMarshal.GetValueRefOrAddDefault(_copied, copied, out _);
+        return times > 1 && !_loaded.ContainsKey(copied) && !_begun.Contains(copied);
     }
 
     private SceneObject MakeObject(ContentNode node, SceneObject? parent, Scope scope, string[] files, List<(EngineObject, ContentNode, Scope)> made)
@@ -72,7 +78,8 @@ public sealed partial class ContentLibrary
         }
         else
         {
-            o = new SceneObject(scope.Top == null ? scope.File[(scope.File.LastIndexOf('/') + 1)..] : node.Name, [(Component)ClassPlan.Of(_classes[node.Name]).Make()]);
+            var name = scope.Top == null ? scope.File[(scope.File.LastIndexOf('/') + 1)..] : node.Name;
+            o = new SceneObject(name, [(Component)ClassPlan.Of(_classes[node.Name]).Make()]);
             if (parent != null) o.Join(parent);
         }
         scope.Top ??= o;
@@ -88,7 +95,8 @@ public sealed partial class ContentLibrary
                 else
                 {
                     var plan = ClassPlan.Of(Class(part, typeof(Component)));
-                    if (plan.IsFlat && o.Transform is not Rect) throw part.Mistake($"{part.Name} lies flat, but {o.Name} is an Object: make that a Rect, or put a Rect around the {part.Name}");
+                    if (plan.IsFlat && o.Transform is not Rect)
+                        throw part.Mistake($"{part.Name} lies flat, but {o.Name} is an Object: make that a Rect, or put a Rect around the {part.Name}");
                     var component = (Component)plan.Make();
                     o.Add(component);
                     made.Add((component, part, scope));

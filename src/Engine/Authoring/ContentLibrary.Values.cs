@@ -101,7 +101,8 @@ public sealed partial class ContentLibrary
         if (_loaded.TryGetValue(id, out var known)) return (DataAsset)known;
 
         var models = new List<ContentNode> { node }; // a Copy, what it is a copy of, and so on
-        while (models[^1] is { Name: "Copy" } copy) models.Add(NodeOf(file, copy["Of"] ?? throw copy.Mistake("Copy needs to know of what: write Of=\"#Name\"")));
+        while (models[^1] is { Name: "Copy" } copy)
+            models.Add(NodeOf(file, copy["Of"] ?? throw copy.Mistake("Copy needs to know of what: write Of=\"#Name\"")));
         var asset = (DataAsset)ClassPlan.Of(Class(models[^1], typeof(DataAsset))).Make();
         asset.Name = node["Name"] ?? file[(file.LastIndexOf('/') + 1)..];
         _loaded[id] = asset;
@@ -117,14 +118,16 @@ public sealed partial class ContentLibrary
         var all = new List<ContentNode> { NodeOf(parts[0] == "" ? file : parts[0]) };
         if (parts is [_]) return all[0];
         for (var i = 0; i < all.Count; i++) all.AddRange(all[i].Children);
-        return all.Find(node => node["Name"] == parts[1]) ?? throw new Mistake($"{all[0].File} holds no '{parts[1]}'{Spelling.Hint(parts[1], all.Select(node => node["Name"]).OfType<string>())}");
+        return all.Find(node => node["Name"] == parts[1])
+            ?? throw new Mistake($"{all[0].File} holds no '{parts[1]}'{Spelling.Hint(parts[1], all.Select(node => node["Name"]).OfType<string>())}");
     }
 
     /// <summary>"folder/file" is the object or asset of another file, "#Name" one of this file, "folder/file#Name" one inside another file.</summary>
     private EngineObject Refer(Type type, string text, Scope scope)
     {
         var parts = text.Split('#');
-        if (parts is [_] && !_sources.ContainsKey(text) && scope.Top != null && Below(scope.Top).Exists(o => o.Name == text)) throw new Mistake($"{text} is in this file: write #{text}");
+        if (parts is [_] && !_sources.ContainsKey(text) && scope.Top != null && Below(scope.Top).Exists(o => o.Name == text))
+            throw new Mistake($"{text} is in this file: write #{text}");
         var file = parts[0] == "" ? scope.File : parts[0];
         if (parts is [_, var part] && _files.ContainsKey(file)) return PartOf(type, file, part);
         var found = parts[0] == "" && scope.Top != null ? scope.Top : parts is [_] || IsObject(NodeOf(file)) ? Load(file) : MakeAsset(file, NodeOf(file, text));
@@ -157,11 +160,21 @@ public sealed partial class ContentLibrary
         if (isGiven && wanted == null) throw new Mistake($"{method.Name} takes no argument: write {text[..text.IndexOf('(')]}");
         if (!isGiven && wanted != null && !wanted.IsAssignableFrom(brought)) throw new Mistake($"{method.Name} needs an argument: write {text}(...)");
 
-        var call = new AuthoredCall { Target = (Component)target, Method = AuthoredMethod.Of(method), TakesPayload = wanted != null && !isGiven, Argument = isGiven ? FromText(wanted!, match.Groups[3].Value, scope) : null };
+        var call = new AuthoredCall
+        {
+            Target = (Component)target,
+            Method = AuthoredMethod.Of(method),
+            TakesPayload = wanted != null && !isGiven,
+            Argument = isGiven ? FromText(wanted!, match.Groups[3].Value, scope) : null
+        };
         return brought == null ? (Action)call.Run : typeof(AuthoredCall).GetMethod(nameof(call.RunWith))!.MakeGenericMethod(brought).CreateDelegate(type, call);
     }
 
-    private static Type? ItemType(Type type) => type.IsArray ? type.GetElementType() : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GenericTypeArguments[0] : null;
+    private static Type? ItemType(Type type)
+    {
+        if (type.IsArray) return type.GetElementType();
+        return type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GenericTypeArguments[0] : null;
+    }
 
     /// <summary>At commas, but not at those inside brackets.</summary>
     private static IEnumerable<string> SplitList(string text) => Comma.Split(text).Select(part => part.Trim()).Where(part => part != "");

@@ -16,7 +16,8 @@ public sealed partial class ContentLibrary
     /// <param name="code">Only classes of these assemblies can be named in content.</param>
     public ContentLibrary(params Assembly[] code)
     {
-        foreach (var type in code.Prepend(typeof(ContentLibrary).Assembly).SelectMany(assembly => assembly.GetTypes()).Where(type => type is { IsGenericTypeDefinition: false, IsNestedPrivate: false }))
+        var types = code.Prepend(typeof(ContentLibrary).Assembly).SelectMany(assembly => assembly.GetTypes());
+        foreach (var type in types.Where(type => type is { IsGenericTypeDefinition: false, IsNestedPrivate: false }))
             if (typeof(Component).IsAssignableFrom(type) || typeof(DataAsset).IsAssignableFrom(type) || type.IsDefined(typeof(AuthoredAttribute)))
                 if (!_classes.TryAdd(NameOf(type), type)) throw new InvalidOperationException($"Content can't tell {type} from {_classes[NameOf(type)]}: rename one.");
     }
@@ -66,7 +67,7 @@ public sealed partial class ContentLibrary
     /// <summary>Whether somebody has asked for it, and nobody has forgotten it since.</summary>
     public bool IsLoaded(string id) => _loaded.ContainsKey(id);
 
-    /// <summary>Everything there is.</summary>
+    /// <summary>The ids of all content.</summary>
     public IEnumerable<string> Ids => SourceIds.Concat(_files.Keys);
 
     /// <summary>All files that are neither templates nor assets in XML.</summary>
@@ -109,6 +110,9 @@ public sealed partial class ContentLibrary
         foreach (var unsound in _fresh) _loaded.Remove(unsound);
         throw new ContentException(_mistakes);
     }
+
+    /// <summary>The same, or none where there is nothing under this id.</summary>
+    public T? Find<T>(string id) where T : EngineObject => Has(id) ? Get<T>(id) : null;
 
     /// <summary>Lets go of what was loaded. It lives as long as somebody holds it, and is read anew for who asks again.</summary>
     public void Forget(Predicate<string> which)
@@ -163,7 +167,11 @@ public sealed partial class ContentLibrary
     }
 
     /// <summary>A record within another class is named with it: Theme.Entry.</summary>
-    private static string NameOf(Type type) => type == typeof(Transform) ? "Object" : type.DeclaringType is { } outer && !typeof(EngineObject).IsAssignableFrom(type) ? $"{outer.Name}.{type.Name}" : type.Name;
+    private static string NameOf(Type type)
+    {
+        if (type == typeof(Transform)) return "Object";
+        return type.DeclaringType is { } outer && !typeof(EngineObject).IsAssignableFrom(type) ? $"{outer.Name}.{type.Name}" : type.Name;
+    }
 
     private void Note(Exception e, string file, int line, string field = "")
     {

@@ -19,7 +19,10 @@ internal static class ContentText
         if (type == typeof(Vector4)) return new Vector4(Numbers(text, 4));
         if (type == typeof(Quaternion)) return Rotation.FromAngles(new Vector3(Numbers(text, 3)));
         if (type.IsEnum)
-            return Enum.TryParse(type, text.Replace(' ', ','), out var named) && !char.IsAsciiDigit(text[0]) ? named : throw new Mistake($"there is no {type.Name} '{text}'{Spelling.Hint(text, Enum.GetNames(type))}");
+        {
+            var isKnown = Enum.TryParse(type, text.Replace(' ', ','), out var named) && !char.IsAsciiDigit(text[0]);
+            return isKnown ? named! : throw new Mistake($"there is no {type.Name} '{text}'{Spelling.Hint(text, Enum.GetNames(type))}");
+        }
         try
         {
             if (type.IsPrimitive) return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
@@ -28,7 +31,11 @@ internal static class ContentText
         }
         catch (Exception e) when (e is FormatException or OverflowException)
         {
-            throw new Mistake(!type.IsPrimitive ? e.Message : $"'{text}' is no {(type == typeof(bool) ? "answer: write true or false" : type == typeof(float) || type == typeof(double) ? "number: write 12 or 0.5" : "whole number: write 12")}");
+            if (!type.IsPrimitive) throw new Mistake(e.Message);
+            var wanted = type == typeof(bool) ? "answer: write true or false"
+                : type == typeof(float) || type == typeof(double) ? "number: write 12 or 0.5"
+                : "whole number: write 12";
+            throw new Mistake($"'{text}' is no {wanted}");
         }
     }
 
@@ -37,7 +44,8 @@ internal static class ContentText
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[count];
         for (var i = 0; i < count; i++)
-            if (parts.Length != count || !float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i])) throw new Mistake($"'{text}' should be {count} numbers with spaces between, like {(count == 2 ? "0 12" : count == 3 ? "0 12 4.5" : "0 0 1 1")}");
+            if (parts.Length != count || !float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
+                throw new Mistake($"'{text}' should be {count} numbers with spaces between, like {(count == 2 ? "0 12" : count == 3 ? "0 12 4.5" : "0 0 1 1")}");
         return numbers;
     }
 }

@@ -8,7 +8,7 @@ internal static class ValueCopy
     /// <summary>None when the value can be taken as it is.</summary>
     public static MethodInfo? MethodFor(Type type)
     {
-        if (type.IsValueType && type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Any(field => typeof(EngineObject).IsAssignableFrom(field.FieldType)))
+        if (type.IsValueType && HoldsReferences(type))
             throw new InvalidOperationException($"{type} holds references that a copy has to change: make it a class.");
         if (type.IsValueType || type == typeof(string)) return null;
         if (type.IsArray) return Method(nameof(Items), type.GetElementType()!);
@@ -48,6 +48,9 @@ internal static class ValueCopy
             if (listener.Target is AuthoredCall call) copy = Delegate.Combine(copy, listener.Method.CreateDelegate(typeof(T), Record(call)));
         return (T?)copy;
     }
+
+    private static bool HoldsReferences(Type type) =>
+        type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Any(field => typeof(EngineObject).IsAssignableFrom(field.FieldType));
 
     private static MethodInfo Method(string name, Type type) => typeof(ValueCopy).GetMethod(name)!.MakeGenericMethod(type);
 

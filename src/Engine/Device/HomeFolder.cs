@@ -34,7 +34,8 @@ public static class HomeFolder
     /// <summary>To call before anything is written or made. Throws for what belongs into the folder while it is away.</summary>
     public static void Check(string path)
     {
-        if (_mark is { } mark && Path.GetFullPath(path).StartsWith(mark.Folder, StringComparison.Ordinal) && !IsThere(mark)) throw new DirectoryNotFoundException($"{mark.Folder} isn't the folder any more that the game began with.");
+        if (_mark is { } mark && Path.GetFullPath(path).StartsWith(mark.Folder, StringComparison.Ordinal) && !IsThere(mark))
+            throw new DirectoryNotFoundException($"{mark.Folder} isn't the folder any more that the game began with.");
     }
 
     private static bool IsThere(Mark mark) => (File.GetLastWriteTimeUtc(mark.File) - mark.Time).Duration() <= _exactness;

@@ -8,7 +8,8 @@ public static class LockedDisk
     /// <returns>Whether it was that: then there is nothing else to say.</returns>
     public static bool Tell(Exception e)
     {
-        if (e is not UnauthorizedAccessException && !(e is IOException && (e.HResult & 0xFFFF) is 28 or 30 or 19 or 112)) return false; // full or write-protected, as Unix and as Windows count
+        var isFullOrProtected = e is IOException && (e.HResult & 0xFFFF) is 28 or 30 or 19 or 112; // as Unix and as Windows count
+        if (e is not UnauthorizedAccessException && !isFullOrProtected) return false;
         if (Interlocked.Exchange(ref _told, 1) == 0) Console.Error.WriteLine($"Nothing can be kept: {e.Message}");
         return true;
     }

@@ -26,7 +26,8 @@ public sealed class WebLinks : StagePart
     /// <summary>The address in its standard form, or none if it is no web page.</summary>
     public static string? MakeSafe(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http") || uri.Host == "" || uri.UserInfo != "") return null; // what stands before an @ passes for the host
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http")) return null;
+        if (uri.Host == "" || uri.UserInfo != "") return null; // what stands before an @ passes for the host
         if (uri.Scheme == "http") uri = new UriBuilder(uri) { Scheme = "https", Port = uri.IsDefaultPort ? -1 : uri.Port }.Uri;
         return uri.AbsoluteUri;
     }

@@ -101,7 +101,18 @@ public sealed class Material : DataAsset
 
     internal Material Clone(bool isInstance)
     {
-        var clone = new Material { Name = Name, Shader = Shader, Texture = Texture, TextureOffset = TextureOffset, Color = Color, Queue = Queue, IsInstance = isInstance, Displacement = Displacement, Switches = Switches };
+        var clone = new Material
+        {
+            Name = Name,
+            Shader = Shader,
+            Texture = Texture,
+            TextureOffset = TextureOffset,
+            Color = Color,
+            Queue = Queue,
+            IsInstance = isInstance,
+            Displacement = Displacement,
+            Switches = Switches
+        };
         foreach (var (name, value) in Values) clone.Values[name] = value;
         foreach (var (name, texture) in Textures) clone.Textures[name] = texture;
         clone.Keywords.UnionWith(Keywords);

@@ -50,7 +50,11 @@ public class Mesh : DataAsset
         IsLetGo = true;
     }
 
-    internal void Take(Mesh other) => (Positions, Normals, Uvs, Colors, Triangles, Skin, IsLetGo) = (other.Positions, other.Normals, other.Uvs, other.Colors, other.Triangles, other.Skin, false);
+    internal void Take(Mesh other)
+    {
+        (Positions, Normals, Uvs, Colors) = (other.Positions, other.Normals, other.Uvs, other.Colors);
+        (Triangles, Skin, IsLetGo) = (other.Triangles, other.Skin, false);
+    }
 
     /// <summary>To call after writing into the arrays.</summary>
     public void Touch() => Version++;

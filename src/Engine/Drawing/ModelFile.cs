@@ -48,8 +48,11 @@ public sealed class ModelFile : Mesh, IPartedAsset
         if (part is Mesh mesh) FarMesh.Prepare(mesh);
     }
 
-    private void Show(Mesh mesh) =>
-        (Positions, Normals, Uvs, Colors, Triangles, Skin, Shapes, Bounds, Far) = (mesh.Positions, mesh.Normals, mesh.Uvs, mesh.Colors, mesh.Triangles, mesh.Skin, mesh.Shapes, mesh.Bounds, mesh.Far);
+    private void Show(Mesh mesh)
+    {
+        (Positions, Normals, Uvs, Colors) = (mesh.Positions, mesh.Normals, mesh.Uvs, mesh.Colors);
+        (Triangles, Skin, Shapes, Bounds, Far) = (mesh.Triangles, mesh.Skin, mesh.Shapes, mesh.Bounds, mesh.Far);
+    }
 }
 
 /// <summary>Model files are right-handed, the game is left-handed: z turns round, and with it the sense of every rotation.</summary>

@@ -29,7 +29,11 @@ internal static class ModelMesh
     }
 
     private static TTo[] Join<TFrom, TTo>(List<MeshPrimitive> parts, string attribute, Func<Accessor, IReadOnlyList<TFrom>> read, TFrom missing, Func<TFrom, TTo> convert) =>
-        [.. parts.SelectMany(part => part.GetVertexAccessor(attribute) is { } accessor ? read(accessor) : Enumerable.Repeat(missing, part.GetVertexAccessor("POSITION").Count)).Select(convert)];
+        [.. parts
+            .SelectMany(part => part.GetVertexAccessor(attribute) is { } accessor
+                ? read(accessor)
+                : Enumerable.Repeat(missing, part.GetVertexAccessor("POSITION").Count))
+            .Select(convert)];
 
     private static MeshSkin Skin(List<MeshPrimitive> parts, Skin skin, int count)
     {

@@ -70,7 +70,8 @@ public sealed class CollisionWorld : StagePart
     public void OverlapSphere(Vector3 center, float radius, int mask, List<Collider> found) => Overlap(new(center, radius, 0), mask, found);
 
     /// <summary>Fills the list with all that reaches into a box, the nearest to its centre first. Triggers too.</summary>
-    public void OverlapBox(Vector3 center, Vector3 halfSize, int mask, List<Collider> found, Quaternion? rotation = null) => Overlap(new(center, halfSize, rotation ?? Quaternion.Identity), mask, found);
+    public void OverlapBox(Vector3 center, Vector3 halfSize, int mask, List<Collider> found, Quaternion? rotation = null) =>
+        Overlap(new(center, halfSize, rotation ?? Quaternion.Identity), mask, found);
 
     protected internal override void Attach(Stage stage) => stage.Join(FrameStep.Triggers, _triggers.Look);
 
@@ -137,7 +138,8 @@ public sealed class CollisionWorld : StagePart
             if (solid.IsTrigger || solid == self) continue;
             if (!Sweep.Capsule(solid.Volume, foot, length, radius, motion, hit.Time, false, out var time, out var gap, out var normal, out var point)) continue;
             if (IsStuckIn(solid, time, gap, radius)) continue;
-            var isFirst = hit.Collider == null || time < hit.Time || time == hit.Time && (gap < hit.Gap || gap == hit.Gap && solid.Place.Serial < hit.Collider.Place.Serial);
+            var isFirst = hit.Collider == null || time < hit.Time
+                || time == hit.Time && (gap < hit.Gap || gap == hit.Gap && solid.Place.Serial < hit.Collider.Place.Serial);
             if (isFirst) hit = new() { Collider = solid, Time = time, Gap = gap, Normal = normal, Point = point };
         }
         return hit.Collider != null;

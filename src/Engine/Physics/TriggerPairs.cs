@@ -69,7 +69,8 @@ internal sealed class TriggerPairs(CollisionWorld world)
     {
         var pair = new Pair(trigger, character);
         if (IsKnown(pair)) return;
-        if (Sweep.Capsule(trigger.Volume, from, character.Volume.CoreLength, character.Volume.Radius, by, 1, true, out var time, out _, out _, out _)) _entered.Add((part + time, pair));
+        var (length, radius) = (character.Volume.CoreLength, character.Volume.Radius);
+        if (Sweep.Capsule(trigger.Volume, from, length, radius, by, 1, true, out var time, out _, out _, out _)) _entered.Add((part + time, pair));
     }
 
     private void Search(Collider sensor)

@@ -15,14 +15,15 @@ public sealed class AudioClip : DataAsset
 
     private AudioClip(int rate, int channels, int frames)
     {
-        if (rate <= 0 || channels is < 1 or > 2 || frames <= 0) throw new InvalidDataException($"{frames} frames of {channels} channels at {rate} Hz are no sound: it wants one or two channels");
+        if (rate <= 0 || channels is < 1 or > 2 || frames <= 0)
+            throw new InvalidDataException($"{frames} frames of {channels} channels at {rate} Hz are no sound: it wants one or two channels");
         (Rate, Channels, Frames, KeptFrames) = (rate, channels, frames, frames);
     }
 
     /// <summary>Frames a second.</summary>
     public int Rate { get; }
 
-    /// <summary>1 or 2.</summary>
+    /// <summary>1, or 2 for left and right.</summary>
     public int Channels { get; }
 
     /// <summary>A frame holds one sample for each channel.</summary>
@@ -69,7 +70,12 @@ public sealed class AudioClip : DataAsset
     {
         var file = new VorbisFile(bytes);
         var isLong = file.Frames > Long * file.Rate;
-        var clip = new AudioClip(file.Rate, file.Channels, file.Frames) { _file = isLong ? file : null, _unread = file, KeptFrames = isLong ? (int)(Beginning * file.Rate) : file.Frames };
+        var clip = new AudioClip(file.Rate, file.Channels, file.Frames)
+        {
+            _file = isLong ? file : null,
+            _unread = file,
+            KeptFrames = isLong ? (int)(Beginning * file.Rate) : file.Frames
+        };
         if (!isLong) clip.Prepare();
         return clip;
     }

@@ -53,7 +53,7 @@ internal sealed class Voice
     /// <summary>Goes out over one block: a sound cut off would click.</summary>
     public void Fade() => (_isFading, _isNew, _goal) = (true, false, (0, 0));
 
-    /// <summary>Goes on unheard.</summary>
+    /// <summary>Goes on by so many frames, unheard.</summary>
     public void Skip(int frames)
     {
         if (_isNew) return; // it starts with this frame

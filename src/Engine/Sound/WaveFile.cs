@@ -32,7 +32,8 @@ internal readonly record struct WaveFile(int Rate, int Channels, float[] Samples
 
     private static float[] ToFloats(ReadOnlySpan<byte> data, int format, int bits)
     {
-        if ((format, bits) is not ((Pcm, 8 or 16 or 24 or 32) or (Float, 32))) throw new InvalidDataException($"WAV samples of {bits} bits in format {format} can't be read: save it with 16 bits");
+        if ((format, bits) is not ((Pcm, 8 or 16 or 24 or 32) or (Float, 32)))
+            throw new InvalidDataException($"WAV samples of {bits} bits in format {format} can't be read: save it with 16 bits");
         var width = bits / 8;
         var samples = new float[data.Length / width];
         for (var i = 0; i < samples.Length; i++)

@@ -13,12 +13,15 @@ internal static class BreakRules
         if (IsSpace(after) || IsGlue(before) || IsGlue(after)) return false;
         if (IsSpace(before) || before == '\u200B') return true;
         if (before is '-' or '\u00AD') return at > 1 && char.IsLetter(text[at - 2]) && char.IsLetter(after);
-        return (IsSyllable(before) || IsSyllable(after)) && !NotBefore.Contains(after) && !NotAfter.Contains(before) && !char.IsLowSurrogate(after) && !IsOneWord(before, after);
+        if (!IsSyllable(before) && !IsSyllable(after)) return false;
+        return !NotBefore.Contains(after) && !NotAfter.Contains(before) && !char.IsLowSurrogate(after) && !IsOneWord(before, after);
     }
 
     /// <summary>Words from abroad, a stem with its ending, a number with what it counts.</summary>
     private static bool IsOneWord(char before, char after) =>
-        IsKatakana(before) && IsKatakana(after) || before is >= '\u4E00' and <= '\u9FFF' && after is >= '\u3041' and <= '\u3096' || char.IsAsciiDigit(before) && char.IsLetter(after);
+        IsKatakana(before) && IsKatakana(after)
+        || before is >= '\u4E00' and <= '\u9FFF' && after is >= '\u3041' and <= '\u3096'
+        || char.IsAsciiDigit(before) && char.IsLetter(after);
 
     private static bool IsKatakana(char letter) => letter is >= '\u30A1' and <= '\u30FA' or 'ー';
 

@@ -17,7 +17,11 @@ public sealed class Font : DataAsset
     {
         _bytes = bytes;
         _face = SKTypeface.FromData(bytes, index) ?? throw new FormatException("this is no font that can be read");
-        if (wantedWeight > 0) _face = _face.Clone([new SKFontVariationPositionCoordinate { Axis = (uint)new Tag('w', 'g', 'h', 't'), Value = wantedWeight }]) ?? _face;
+        if (wantedWeight > 0)
+        {
+            var weight = new SKFontVariationPositionCoordinate { Axis = (uint)new Tag('w', 'g', 'h', 't'), Value = wantedWeight };
+            _face = _face.Clone([weight]) ?? _face;
+        }
         _pen = new SKFont(_face, GlyphAtlas.Em) { Hinting = SKFontHinting.None, LinearMetrics = true, Subpixel = true };
         using var face = new Face(new Blob(bytes.Data, (int)bytes.Size, MemoryMode.ReadOnly), index);
         _shapes = new HarfBuzzSharp.Font(face);

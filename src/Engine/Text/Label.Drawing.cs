@@ -55,7 +55,11 @@ public sealed partial class Label
         // All outlines lie below all letters, or each would cut into the one before it. They are hollow, so that a text can fade.
         var hollow = new Color(0, 0, 0, 0);
         var style = IsPlain ? null : Style;
-        if (style != null && style.Shadow != Vector2.Zero) Fill(shape, layout, style.Shadow * layout.Size, style.Shadow.Length() < style.Outline ? hollow : style.ShadowColor, style.ShadowColor);
+        if (style != null && style.Shadow != Vector2.Zero)
+        {
+            var color = style.Shadow.Length() < style.Outline ? hollow : style.ShadowColor;
+            Fill(shape, layout, style.Shadow * layout.Size, color, style.ShadowColor);
+        }
         if (style is { Outline: > 0 }) Fill(shape, layout, default, hollow, style.OutlineColor);
         Fill(shape, layout, default, null, default);
     }

@@ -23,7 +23,11 @@ public sealed class Markup
 
     public void Read(ReadOnlySpan<char> text, bool isLiteral)
     {
-        if (_plain.Length < text.Length) (_plain, _marks) = (new char[Math.Max(text.Length, _plain.Length * 2)], new (short, short)[Math.Max(text.Length, _plain.Length * 2)]);
+        if (_plain.Length < text.Length)
+        {
+            var room = Math.Max(text.Length, _plain.Length * 2);
+            (_plain, _marks) = (new char[room], new (short, short)[room]);
+        }
         Length = 0;
         _colors.Clear();
         _openColors.Clear();

@@ -21,7 +21,11 @@ internal sealed class Shaper(Fonts fonts)
     {
         _count = 0;
         if (_levels.Length < text.Length) _levels = new byte[Math.Max(text.Length, 64)];
-        if (_languageName != fonts.Language) _language = new(_languageName = fonts.Language);
+        if (_languageName != fonts.Language)
+        {
+            _languageName = fonts.Language;
+            _language = new(_languageName);
+        }
         for (var start = 0; start < text.Length;)
         {
             var length = text[start..].IndexOf('\n');

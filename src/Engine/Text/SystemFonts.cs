@@ -6,7 +6,8 @@ namespace MAVRO.Engine.Text;
 internal sealed class SystemFonts
 {
     private static readonly string[] _endings = [".ttf", ".otf", ".ttc", ".otc"];
-    private static readonly Lazy<List<FontFile>> _files = new(() => [.. Folders().Where(Directory.Exists).SelectMany(Files).Order(StringComparer.Ordinal).Select(FontFile.Read).OfType<FontFile>()]);
+    private static readonly Lazy<List<FontFile>> _files = new(() =>
+        [.. Folders().Where(Directory.Exists).SelectMany(Files).Order(StringComparer.Ordinal).Select(FontFile.Read).OfType<FontFile>()]);
 
     private readonly List<(int Weight, Font Font)> _opened = [];
     private readonly HashSet<int> _missing = [];

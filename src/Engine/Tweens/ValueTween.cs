@@ -17,7 +17,9 @@ public abstract class ValueTween<T> : Tween
     }
 }
 
-internal sealed class ValueTween<TTarget, T>(TTarget target, Func<TTarget, T> get, Action<TTarget, T> set, T goal, float seconds, Func<T, T, float, T> mix) : ValueTween<T>(target, goal, seconds) where TTarget : class
+internal sealed class ValueTween<TTarget, T>(
+    TTarget target, Func<TTarget, T> get, Action<TTarget, T> set, T goal, float seconds, Func<T, T, float, T> mix)
+    : ValueTween<T>(target, goal, seconds) where TTarget : class
 {
     private T? _start;
 
@@ -30,7 +32,9 @@ internal sealed class ValueTween<TTarget, T>(TTarget target, Func<TTarget, T> ge
     }
 }
 
-internal sealed class PunchTween<TTarget>(TTarget target, Func<TTarget, Vector3> get, Action<TTarget, Vector3> set, Vector3 amount, float seconds, int swings, float elasticity) : Tween(target, seconds) where TTarget : class
+internal sealed class PunchTween<TTarget>(
+    TTarget target, Func<TTarget, Vector3> get, Action<TTarget, Vector3> set, Vector3 amount, float seconds, int swings, float elasticity)
+    : Tween(target, seconds) where TTarget : class
 {
     private Vector3 _start;
 
@@ -49,7 +53,9 @@ internal sealed class PunchTween<TTarget>(TTarget target, Func<TTarget, Vector3>
     }
 }
 
-internal sealed class ShakeTween<TTarget>(TTarget target, Func<TTarget, Vector3> get, Action<TTarget, Vector3> set, Vector3 strength, float seconds, int swings, bool fades) : Tween(target, seconds) where TTarget : class
+internal sealed class ShakeTween<TTarget>(
+    TTarget target, Func<TTarget, Vector3> get, Action<TTarget, Vector3> set, Vector3 strength, float seconds, int swings, bool fades)
+    : Tween(target, seconds) where TTarget : class
 {
     private readonly Random _random = Stage.Current.Part<TweenPlayer>().Random;
     private Vector3 _start, _from, _to;

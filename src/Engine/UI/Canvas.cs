@@ -87,7 +87,8 @@ public sealed class Canvas : Component
         var halfHeight = Camera.Orthographic ? Camera.OrthographicSize : MathF.Tan(float.DegreesToRadians(Camera.FieldOfView) / 2) * Distance;
         var (position, rotation) = (Camera.Transform.ToWorld(new(0, 0, Distance)), Camera.Transform.Rotation);
         var scale = new Vector3(halfHeight * 2 / size.Y);
-        if (Vector3.DistanceSquared(Transform.Position, position) < 1e-6f && Transform.Rotation == rotation && Vector3.DistanceSquared(Transform.Scale, scale) < 1e-12f) return;
+        var isThere = Vector3.DistanceSquared(Transform.Position, position) < 1e-6f && Transform.Rotation == rotation;
+        if (isThere && Vector3.DistanceSquared(Transform.Scale, scale) < 1e-12f) return;
         Transform.Place(position, rotation, scale);
     }
 }

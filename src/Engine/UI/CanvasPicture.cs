@@ -194,8 +194,13 @@ internal sealed class CanvasPicture
 
     private void Reserve(int vertices, int indices)
     {
-        if (Picture.VertexCount + vertices > Picture.Vertices.Length) Array.Resize(ref Picture.Vertices, Math.Max(Picture.Vertices.Length * 2, Picture.VertexCount + vertices));
-        if (Picture.IndexCount + indices > Picture.Indices.Length) Array.Resize(ref Picture.Indices, Math.Max(Picture.Indices.Length * 2, Picture.IndexCount + indices));
+        Reserve(ref Picture.Vertices, Picture.VertexCount + vertices);
+        Reserve(ref Picture.Indices, Picture.IndexCount + indices);
+    }
+
+    private static void Reserve<T>(ref T[] row, int needed)
+    {
+        if (needed > row.Length) Array.Resize(ref row, Math.Max(row.Length * 2, needed));
     }
 
     /// <summary>What the objects above decide for a graphic.</summary>

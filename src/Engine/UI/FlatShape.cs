@@ -35,7 +35,7 @@ public sealed class FlatShape
         _parts.Add(new(IndexCount, picture, letters));
     }
 
-    /// <summary>Returns its index.</summary>
+    /// <summary>Adds a corner, and returns its index.</summary>
     public int Add(in FlatVertex vertex)
     {
         if (VertexCount == Vertices.Length) Vertices = Grow(Vertices);

@@ -56,9 +56,11 @@ public class Image : Graphic
         var place = FindPlace();
         _window = Type == ImageType.Filled ? CutOff(place) : Area.Everywhere;
         if (Type == ImageType.Filled && FillMethod == FillMethod.Radial && FillAmount < 1) FillRound(shape, place);
-        else if (Sprite is { } sprite && Type != ImageType.Simple && (sprite.Border != default || sprite.IsTiled || Type == ImageType.Tiled)) FillSlices(shape, sprite, place);
+        else if (Sprite is { } sprite && IsInPieces(sprite)) FillSlices(shape, sprite, place);
         else AddPart(shape, place, new(Vector2.Zero, Vector2.One));
     }
+
+    private bool IsInPieces(Sprite sprite) => Type != ImageType.Simple && (sprite.Border != default || sprite.IsTiled || Type == ImageType.Tiled);
 
     /// <summary>Stores a value that the shape depends on.</summary>
     protected void Set<T>(ref T field, T value)

@@ -9,7 +9,7 @@ public sealed class RectMask : Component
     /// <summary>Moves the edges inwards: left, bottom, right, top.</summary>
     [Authored] public Vector4 Padding { get; set; }
 
-    /// <summary>Of its corners.</summary>
+    /// <summary>How far its corners are rounded.</summary>
     [Authored] public float Radius { get; set; }
 
     public Rect Rect => (Rect)Transform;

@@ -47,7 +47,11 @@ internal sealed class SpriteAtlas : StagePart
     private int ShelfFor(int width, int height)
     {
         for (var i = 0; i < _shelves.Count; i++)
-            if (_shelves[i].Height >= height && _shelves[i].Height <= height * 5 / 4 + SpritePage.Margin && _shelves[i].Used + width <= SpritePage.Side) return i;
+        {
+            var shelf = _shelves[i];
+            var isOfItsHeight = shelf.Height >= height && shelf.Height <= height * 5 / 4 + SpritePage.Margin;
+            if (isOfItsHeight && shelf.Used + width <= SpritePage.Side) return i;
+        }
         if (_page == null || _top + height > SpritePage.Side)
         {
             (_page, _top) = (new(), 0);

@@ -24,7 +24,7 @@ public sealed class VideoClip : DataAsset
     public static void Join(ContentLibrary content) => content.Importers[".film"] = (id, bytes) =>
     {
         var sound = Path.ChangeExtension(id, ".ogg");
-        return Read(id, bytes, () => content.Has(sound) ? content.Get<AudioClip>(sound) : null);
+        return Read(id, bytes, () => content.Find<AudioClip>(sound));
     };
 
     /// <exception cref="InvalidDataException">These bytes are no film.</exception>

@@ -109,7 +109,9 @@ internal sealed unsafe class Device : IDisposable
 
     private SDL_GLContextState* MakeContext(bool tellsOfResets)
     {
-        var notice = tellsOfResets ? SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT : SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_NO_NOTIFICATION;
+        var notice = tellsOfResets
+            ? SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT
+            : SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_NO_NOTIFICATION;
         lock (_gate)
         {
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)notice);

@@ -163,10 +163,12 @@ public sealed unsafe class GameWindow : IDisposable
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: _isClosing = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Resize(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED or SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN: Remember(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED or SDL_EventType.SDL_EVENT_WINDOW_MOVED:
+            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN: Remember(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: _stage.Focus(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: _stage.Focus(false); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: FollowSight(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
+            case SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: FollowSight(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 FollowSight();
                 Remember();
@@ -182,7 +184,8 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Out of sight: minimised, on another desktop, or, where the system tells, covered.</summary>
     private void FollowSight()
     {
-        var isHidden = (SDL_GetWindowFlags(_device.Handle) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
+        const SDL_WindowFlags Hidden = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
+        var isHidden = (SDL_GetWindowFlags(_device.Handle) & Hidden) != 0;
         if (_isHidden == isHidden) return;
         _isHidden = isHidden;
         _stage.Part<SoundPlayer>().IsResting = isHidden;
@@ -202,7 +205,8 @@ public sealed unsafe class GameWindow : IDisposable
     {
         var corner = new SDL_Point { x = place.X + place.Width / 2, y = place.Y };
         SDL_Rect bounds;
-        return SDL_GetDisplayBounds(SDL_GetDisplayForPoint(&corner), &bounds) && SDL_PointInRect(&corner, &bounds) && place.Width <= bounds.w && place.Height < bounds.h;
+        if (!SDL_GetDisplayBounds(SDL_GetDisplayForPoint(&corner), &bounds)) return false;
+        return SDL_PointInRect(&corner, &bounds) && place.Width <= bounds.w && place.Height < bounds.h;
     }
 
     /// <summary>A window that is larger than its screen keeps its shape and shrinks.</summary>

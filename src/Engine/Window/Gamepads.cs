@@ -27,7 +27,7 @@ internal sealed unsafe class Gamepads : IDisposable
     {
         switch (e.Type)
         {
-            case SDL_EventType.SDL_EVENT_JOYSTICK_ADDED when !SDL_IsGamepad(e.jdevice.which) && SDL_GetJoystickTypeForID(e.jdevice.which) is SDL_JoystickType.SDL_JOYSTICK_TYPE_UNKNOWN or SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD:
+            case SDL_EventType.SDL_EVENT_JOYSTICK_ADDED when IsStrange(e.jdevice.which):
                 (_strange, _events.StrangePad) = (e.jdevice.which, SDL_GetJoystickNameForID(e.jdevice.which));
                 break;
             case SDL_EventType.SDL_EVENT_JOYSTICK_REMOVED when e.jdevice.which == _strange: _events.StrangePad = null; break;
@@ -48,9 +48,11 @@ internal sealed unsafe class Gamepads : IDisposable
                 Hold(e.gbutton.which);
                 pad.Press(key, e.gbutton.down);
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when e.gaxis.Axis is SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX or SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY && _pads.TryGetValue(e.gaxis.which, out var pushed):
+            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION
+                when e.gaxis.Axis is SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX or SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY && _pads.TryGetValue(e.gaxis.which, out var pushed):
                 var (far, push) = (e.gaxis.value / 32767f, pushed.Push);
-                if (pushed.MoveStick(e.gaxis.Axis is SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX ? push with { X = far } : push with { Y = -far })) Hold(e.gaxis.which);
+                var moved = e.gaxis.Axis is SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX ? push with { X = far } : push with { Y = -far };
+                if (pushed.MoveStick(moved)) Hold(e.gaxis.which);
                 break;
         }
     }
@@ -73,6 +75,10 @@ internal sealed unsafe class Gamepads : IDisposable
         _inHand = pad;
         _events.TakePad(NameOf(SDL_GetGamepadButtonLabel(SDL_GetGamepadFromID(pad), SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH)));
     }
+
+    /// <summary>It seems to be a gamepad, but nobody has told what its buttons are.</summary>
+    private static bool IsStrange(SDL_JoystickID pad) =>
+        !SDL_IsGamepad(pad) && SDL_GetJoystickTypeForID(pad) is SDL_JoystickType.SDL_JOYSTICK_TYPE_UNKNOWN or SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD;
 
     /// <summary>The lower button has another name on every make.</summary>
     private static string NameOf(SDL_GamepadButtonLabel label) => label switch

@@ -42,7 +42,8 @@ internal sealed unsafe class WindowInput(InputEvents events, Device device)
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 if (KeyOf(e.key.scancode) is not (var key and not Key.Unknown)) break;
                 if (e.key.down && (e.key.mod & Commands) != 0 && key != Key.LeftControl) break;
-                if (e.key.repeat ? _down.Contains(key) : e.key.down ? _down.Add(key) : _down.Remove(key)) events.Send(new KeyEvent(key, e.key.down, e.key.repeat));
+                var isNews = e.key.repeat ? _down.Contains(key) : e.key.down ? _down.Add(key) : _down.Remove(key);
+                if (isNews) events.Send(new KeyEvent(key, e.key.down, e.key.repeat));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 events.SendText(Marshal.PtrToStringUTF8((nint)e.text.text) ?? "");

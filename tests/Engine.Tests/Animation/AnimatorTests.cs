@@ -94,7 +94,8 @@ public sealed class AnimatorTests : IDisposable
     public void Clips_that_show_together_call_once()
     {
         string[] clips = ["clips#Fall", "clips#Roll"];
-        foreach (var (clip, number) in clips.Zip(["1", "2"])) _animator.SetClipEvents(_bench.Content.Get<AnimationClip>(clip), [new() { At = 0.25f, Call = "Tell", Argument = number }]);
+        foreach (var (clip, number) in clips.Zip(["1", "2"]))
+            _animator.SetClipEvents(_bench.Content.Get<AnimationClip>(clip), [new() { At = 0.25f, Call = "Tell", Argument = number }]);
         _animator.SetClipEvents(_bench.Content.Get<AnimationClip>("clips#Wave"), [new() { At = 0.25f, Call = "Tell", Argument = "3" }]); // a hand moves along
         _animator.SetLayerWeight(_animator.LayerIndex("Arms"), 1);
         foreach (var mood in new[] { 0.3f, 0.7f })
@@ -239,7 +240,8 @@ public sealed class AnimatorTests : IDisposable
     public void Content_can_hang_things_on_bones()
     {
         var turned = Rotation.FromAngles(new(90, 30, 20));
-        _bench.Content.Importers[".bones"] = (_, _) => new Model(new([new("Root", -1, default, Quaternion.Identity, Vector3.One), new("hand", 0, new(0, 1.5f, 0), turned, new(2))]));
+        var skeleton = new Skeleton([new("Root", -1, default, Quaternion.Identity, Vector3.One), new("hand", 0, new(0, 1.5f, 0), turned, new(2))]);
+        _bench.Content.Importers[".bones"] = (_, _) => new Model(skeleton);
         _bench.Content.Notations["Bones"] = new BoneNotation(_bench.Content).Expand;
         var folder = Directory.CreateTempSubdirectory();
         File.WriteAllText(Path.Combine(folder.FullName, "juno.bones"), "");

@@ -53,7 +53,11 @@ public sealed class CloseSurfaceTests
         Assert.InRange(whole.Panel, 300, int.MaxValue);
         Assert.InRange(simple.Panel, whole.Panel * 0.95, whole.Panel * 1.05);
 
-        static Vector3[] Ring(float x, float inset, float height) => [new(x - 0.85f + inset, 5 + inset, -height), new(x + 0.85f - inset, 5 + inset, -height), new(x + 0.85f - inset, 35 - inset, -height), new(x - 0.85f + inset, 35 - inset, -height)];
+        static Vector3[] Ring(float x, float inset, float height)
+        {
+            var (left, right, bottom, top) = (x - 0.85f + inset, x + 0.85f - inset, 5 + inset, 35 - inset);
+            return [new(left, bottom, -height), new(right, bottom, -height), new(right, top, -height), new(left, top, -height)];
+        }
     }
 
     private static GameWindow Open(Vector3 eye)

@@ -99,7 +99,8 @@ public sealed class WorldTests
 
         var seen = Snapshot.Take(stage);
 
-        Assert.Equal(expected, string.Join(' ', new[] { At(seen, 15, 45), At(seen, 75, 45) }.Select(color => $"#{color.R / 16:X}{color.G / 16:X}{color.B / 16:X}")));
+        var colors = new[] { At(seen, 15, 45), At(seen, 75, 45) };
+        Assert.Equal(expected, string.Join(' ', colors.Select(color => $"#{color.R / 16:X}{color.G / 16:X}{color.B / 16:X}")));
     }
 
     [Fact]
@@ -206,7 +207,12 @@ public sealed class WorldTests
     /// <summary>One unit wide and high, its front towards -z.</summary>
     private static Mesh MakeWall()
     {
-        var mesh = new Mesh { Positions = [new(-0.5f, -0.5f, 0), new(0.5f, -0.5f, 0), new(0.5f, 0.5f, 0), new(-0.5f, 0.5f, 0)], Uvs = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)], Triangles = [[0, 1, 2, 0, 2, 3]] };
+        var mesh = new Mesh
+        {
+            Positions = [new(-0.5f, -0.5f, 0), new(0.5f, -0.5f, 0), new(0.5f, 0.5f, 0), new(-0.5f, 0.5f, 0)],
+            Uvs = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)],
+            Triangles = [[0, 1, 2, 0, 2, 3]],
+        };
         mesh.FindBounds();
         return mesh;
     }

@@ -55,7 +55,8 @@ public sealed class PointerTests
         {
             Touch(stage, PointerPhase.Down, 540, 960);
             Touch(stage, PointerPhase.Cancel, 540, 960);
-            stage.Root.GetAllBelow<PointerProbe>().Find(probe => _heard.FindLast(line => line.EndsWith("leave")) == $"{probe.Name} leave")!.SceneObject.Destroy();
+            var left = stage.Root.GetAllBelow<PointerProbe>().Find(probe => _heard.FindLast(line => line.EndsWith("leave")) == $"{probe.Name} leave");
+            left!.SceneObject.Destroy();
         }
         Assert.Equal(["top down", "above down", "high down", "low down"], _heard.FindAll(line => line.EndsWith("down")));
     }

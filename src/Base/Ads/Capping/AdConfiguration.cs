@@ -6,7 +6,7 @@ namespace MAVRO.Base.Ads.Capping;
 public abstract class AdConfiguration : DataAsset
 {
     /// <summary>The one that ships with the game, or none.</summary>
-    public static AdConfiguration? ActiveConfiguration => ContentLibrary.Current is { } content && content.Has(AdSystemConstants.ConfigurationAsset) ? content.Get<AdConfiguration>(AdSystemConstants.ConfigurationAsset) : null;
+    public static AdConfiguration? ActiveConfiguration => ContentLibrary.Current?.Find<AdConfiguration>(AdSystemConstants.ConfigurationAsset);
 
     [Authored] public ClientCappingConditionalList? ClientCappingConditionalList { get; private set; }
 

@@ -41,7 +41,7 @@ public sealed class AdAdapterList : DataAsset
     [Authored] private List<string> _ids = [""];
     private List<AdAdapter>? _adapters;
 
-    public static AdAdapterList Instance => ContentLibrary.Current is { } content && content.Has(AdSystemConstants.AdapterListAsset) ? content.Get<AdAdapterList>(AdSystemConstants.AdapterListAsset) : _unwritten;
+    public static AdAdapterList Instance => ContentLibrary.Current?.Find<AdAdapterList>(AdSystemConstants.AdapterListAsset) ?? _unwritten;
 
     public List<AdAdapter> Adapters => _adapters ??= _ids.ConvertAll(id => new AdAdapter(id));
 

@@ -18,7 +18,7 @@ public sealed partial class ParticleSystem
     /// <summary>How far a cone opens to each side, in degrees.</summary>
     [Authored] public float Opening { get; set; } = 25;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>How long each particle lives, in seconds.</summary>
     [Authored] public Vector2 Life { get; set; } = new(1, 1);
     [Authored] public Vector2 StartSpeed { get; set; } = new(5, 5);
     [Authored] public Vector2 StartSize { get; set; } = new(1, 1);
@@ -91,7 +91,9 @@ public sealed partial class ParticleSystem
             var wide = StartSizeX > 0 ? size / particle.Size * StartSizeX : size;
             var at = InWorld ? particle.Position : placement.Apply(particle.Position);
             var (right, up) = Sides(particle, at, placement, sight, wide, size);
-            var color = ColorAt(PalesNearby || Passing != default ? particle.Color with { A = particle.Color.A * Math.Clamp((Vector3.Distance(at, sight.Eye) - Closest) / Closest, 0, 1) } : particle.Color, life);
+            var own = particle.Color;
+            if (PalesNearby || Passing != default) own = own with { A = own.A * Math.Clamp((Vector3.Distance(at, sight.Eye) - Closest) / Closest, 0, 1) };
+            var color = ColorAt(own, life);
             into[i * 4] = new() { Position = at - right - up, Uv = new(0, 1), Color = color };
             into[i * 4 + 1] = new() { Position = at + right - up, Uv = new(1, 1), Color = color };
             into[i * 4 + 2] = new() { Position = at + right + up, Uv = new(1, 0), Color = color };

@@ -39,7 +39,11 @@ internal sealed unsafe class FacingPainter
             if (sight.Sees(center, radius, out var depth)) _seen.Add((renderer, depth));
         }
         if (_seen.Count == 0) return;
-        _seen.Sort(static (a, b) => a.Renderer.SharedMaterial.Queue != b.Renderer.SharedMaterial.Queue ? a.Renderer.SharedMaterial.Queue.CompareTo(b.Renderer.SharedMaterial.Queue) : b.Depth.CompareTo(a.Depth));
+        _seen.Sort(static (a, b) =>
+        {
+            var order = a.Renderer.SharedMaterial.Queue.CompareTo(b.Renderer.SharedMaterial.Queue);
+            return order != 0 ? order : b.Depth.CompareTo(a.Depth);
+        });
         var quads = Write(sight);
         if (quads == 0) return;
         Send(quads);

@@ -39,7 +39,12 @@ internal sealed class FarMesh(Mesh mesh)
     public static Mesh ForShadow(Mesh skinned) => Level(skinned, 0);
 
     /// <summary>What was written into may be again in the next frame: it stays as it is.</summary>
-    private static Mesh Level(Mesh mesh, int level) => mesh.Version > 0 || TrianglesOf(mesh) < FewTriangles ? mesh : (mesh.Far ??= new(mesh)).Levels[level] ?? mesh;
+    private static Mesh Level(Mesh mesh, int level)
+    {
+        if (mesh.Version > 0 || TrianglesOf(mesh) < FewTriangles) return mesh;
+        var far = mesh.Far ??= new(mesh);
+        return far.Levels[level] ?? mesh;
+    }
 
     private static int TrianglesOf(Mesh mesh)
     {

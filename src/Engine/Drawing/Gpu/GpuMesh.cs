@@ -66,7 +66,9 @@ internal sealed unsafe class GpuMesh
         var usage = _mesh != null || mesh.Shapes.Length > 0 ? BufferUsageARB.DynamicDraw : BufferUsageARB.StaticDraw; // what changed once, or takes other forms, will again
         (_mesh, _version, _formVersion) = (mesh, mesh.Version, -1);
         if (mesh.IsLetGo) mesh.Restore!();
-        var corners = mesh.Shapes.Length == 0 ? Owner.Corners(mesh.Positions.Length) : _corners = new MeshVertex[mesh.Positions.Length]; // needed again for another form
+        Span<MeshVertex> corners;
+        if (mesh.Shapes.Length == 0) corners = Owner.Corners(mesh.Positions.Length);
+        else corners = _corners = new MeshVertex[mesh.Positions.Length]; // needed again for another form
         Fill(mesh, corners);
         var gl = Owner.Gl;
         Owner.Layout.BindIndices(_indices);

@@ -27,7 +27,8 @@ internal sealed class GpuTarget
             _color = Attach(gl, FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8, samples);
         }
         _depth = Attach(gl, FramebufferAttachment.DepthStencilAttachment, InternalFormat.Depth24Stencil8, samples);
-        if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete) throw new InvalidOperationException($"The graphics card can't draw into a texture of {_width} x {_height}.");
+        if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete)
+            throw new InvalidOperationException($"The graphics card can't draw into a texture of {_width} x {_height}.");
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, bound);
     }
 

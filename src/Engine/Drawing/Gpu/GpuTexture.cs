@@ -46,7 +46,8 @@ internal sealed unsafe class GpuTexture
         _version = texture.Version;
         Owner.Gl.BindTexture(TextureTarget.Texture2D, Id);
         var mipmaps = texture.Mipmaps && Target == null;
-        Set(TextureParameterName.TextureMinFilter, mipmaps ? (int)TextureMinFilter.LinearMipmapLinear : (int)(texture.Smooth ? TextureMinFilter.Linear : TextureMinFilter.Nearest));
+        var unmipped = texture.Smooth ? TextureMinFilter.Linear : TextureMinFilter.Nearest;
+        Set(TextureParameterName.TextureMinFilter, (int)(mipmaps ? TextureMinFilter.LinearMipmapLinear : unmipped));
         Set(TextureParameterName.TextureMagFilter, (int)(texture.Smooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest));
         Set(TextureParameterName.TextureWrapS, (int)(texture.Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge));
         Set(TextureParameterName.TextureWrapT, (int)(texture.Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge));
@@ -65,7 +66,8 @@ internal sealed unsafe class GpuTexture
             return;
         }
         var (first, end) = texture.TakeChangedRows();
-        (first, end) = _version == -1 ? (0, texture.Height) : (first >> levels << levels, Math.Min(((end - 1 >> levels) + 1) << levels, texture.Height)); // whole rows of the smallest copy
+        if (_version == -1) (first, end) = (0, texture.Height);
+        else (first, end) = (first >> levels << levels, Math.Min(((end - 1 >> levels) + 1) << levels, texture.Height)); // whole rows of the smallest copy
         if (end <= first) return;
         var row = texture.Width * (texture.Format == TextureFormat.Rgba ? 4 : 1);
         var smaller = levels > 0 ? (byte*)NativeMemory.Alloc((nuint)(row * Half(end - first))) : null;
@@ -96,7 +98,8 @@ internal sealed unsafe class GpuTexture
         var (channels, format) = texture.Format == TextureFormat.Rgba ? (4, PixelFormat.Rgba) : (1, PixelFormat.Red);
         for (var level = 0; ; level++)
         {
-            if (y >> level < Math.Max(texture.Height >> level, 1)) Owner.Gl.TexSubImage2D(TextureTarget.Texture2D, level, x >> level, y >> level, (uint)width, (uint)height, format, PixelType.UnsignedByte, pixels);
+            if (y >> level < Math.Max(texture.Height >> level, 1))
+                Owner.Gl.TexSubImage2D(TextureTarget.Texture2D, level, x >> level, y >> level, (uint)width, (uint)height, format, PixelType.UnsignedByte, pixels);
             if (level == levels) return;
             Shrink(pixels, smaller, width, height, channels);
             pixels = smaller;

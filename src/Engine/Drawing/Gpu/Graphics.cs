@@ -157,7 +157,8 @@ internal sealed unsafe class Graphics
         var kept = isSkinned ? material.SkinnedProgram : material.Program;
         if (kept.Owner == this && kept.Version == material.Version) return kept.Program;
         var kind = (material.Shader, material.Switches, isSkinned);
-        if (!_surfaces.TryGetValue(kind, out var program)) _surfaces[kind] = program = SurfaceProgram(material.Shader, material.Switches + (isSkinned ? " SKINNED" : ""));
+        if (!_surfaces.TryGetValue(kind, out var program))
+            _surfaces[kind] = program = SurfaceProgram(material.Shader, material.Switches + (isSkinned ? " SKINNED" : ""));
         if (isSkinned) material.SkinnedProgram = new(this, program, material.Version);
         else material.Program = new(this, program, material.Version);
         return program;

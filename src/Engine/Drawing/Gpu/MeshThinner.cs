@@ -153,10 +153,13 @@ internal sealed class MeshThinner
     {
         if (_mesh.Skin is { } skin) return 1 - skin.Shared(a, b);
         var (colors, uvs) = (_mesh.Colors, _mesh.Uvs);
-        var shade = colors.Length == 0 ? 0 : Math.Max(Math.Abs(colors[a].R - colors[b].R), Math.Max(Math.Abs(colors[a].G - colors[b].G), Math.Max(Math.Abs(colors[a].B - colors[b].B), Math.Abs(colors[a].A - colors[b].A))));
+        var shade = colors.Length == 0 ? 0 : Difference(colors[a], colors[b]);
         var paint = uvs.Length == 0 ? 0 : Vector2.Dot(Vector2.Abs(uvs[a] - uvs[b]), new(8, 1.5f)); // colours lie side by side, their shades above each other
         return Math.Min(shade / 255f + paint, 1);
     }
+
+    private static int Difference(Color32 a, Color32 b) =>
+        Math.Max(Math.Max(Math.Abs(a.R - b.R), Math.Abs(a.G - b.G)), Math.Max(Math.Abs(a.B - b.B), Math.Abs(a.A - b.A)));
 
     private (int To, float Cost) BestMove(int place)
     {

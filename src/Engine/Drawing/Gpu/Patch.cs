@@ -36,7 +36,8 @@ internal readonly record struct Patch(int First, int Count, (Vector3 Min, Vector
     public bool IsTurnedFrom((Vector3 Min, Vector3 Max) eye)
     {
         var (least, most) = (Bounds.Min - eye.Max, Bounds.Max - eye.Min);
-        return Vector3.Sum(Vector3.MaxNative(Vector3.MaxNative(Backs.Min * least, Backs.Min * most), Vector3.MaxNative(Backs.Max * least, Backs.Max * most))) < 0;
+        var (one, other) = (Vector3.MaxNative(Backs.Min * least, Backs.Min * most), Vector3.MaxNative(Backs.Max * least, Backs.Max * most));
+        return Vector3.Sum(Vector3.MaxNative(one, other)) < 0;
     }
 
     private static (int[] Triangles, Patch[] Patches) Cut(int[] triangles, Vector3[] positions)
@@ -59,7 +60,12 @@ internal readonly record struct Patch(int First, int Count, (Vector3 Min, Vector
         }
 
         // Directions first: what is seen then comes in few long stretches.
-        int KindOf(int triangle) => (int)Vector3.Dot(Vector3.Round(BackOf(triangle) * 1.49f), new(1, 3, 9)) * 4096 + (int)MathF.Floor((Corner(triangle, 0) + Corner(triangle, 1) + Corner(triangle, 2)).Z / 3 / Slice);
+        int KindOf(int triangle)
+        {
+            var direction = (int)Vector3.Dot(Vector3.Round(BackOf(triangle) * 1.49f), new(1, 3, 9));
+            var middle = (Corner(triangle, 0) + Corner(triangle, 1) + Corner(triangle, 2)).Z / 3;
+            return direction * 4096 + (int)MathF.Floor(middle / Slice);
+        }
     }
 
     private static (Vector3 Min, Vector3 Max) Around(IEnumerable<Vector3> points) =>

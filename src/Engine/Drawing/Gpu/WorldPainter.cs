@@ -153,7 +153,8 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
         {
             if (renderer.MaterialOf(part) is not { } material) continue;
             ref var group = ref renderer.Groups[part % KeptGroups.Length];
-            if (group == null || !group.Fits(this, mesh, part, material.Batch, isMirrored, skinned)) group = GroupFor(mesh, part, material.Batch, isMirrored, skinned);
+            if (group == null || !group.Fits(this, mesh, part, material.Batch, isMirrored, skinned))
+                group = GroupFor(mesh, part, material.Batch, isMirrored, skinned);
             if (group.Count == 0) _seen.Add(group);
             _unsorted.Add((group, group.Add(material, depth - radius), new(placement, material)));
         }
@@ -172,7 +173,9 @@ internal sealed unsafe class WorldPainter(Graphics graphics)
     private DrawGroup GroupFor(Mesh mesh, int part, int batch, bool isMirrored, SkinnedRenderer? skinned)
     {
         var key = (mesh, part, batch, isMirrored, skinned);
-        if (!_groups.TryGetValue(key, out var group)) _groups[key] = group = (_spareGroups.TryPop(out var spare) ? spare : new()).For(this, mesh, part, batch, isMirrored, skinned);
+        if (_groups.TryGetValue(key, out var known)) return known;
+        var group = _spareGroups.TryPop(out var spare) ? spare : new();
+        _groups[key] = group.For(this, mesh, part, batch, isMirrored, skinned);
         return group;
     }
 

@@ -20,7 +20,7 @@ internal sealed class Block
         for (var i = 1; i < half; i++) _order[i] = _order[i / 2] / 2 | ((i & 1) != 0 ? half / 2 : 0);
     }
 
-    /// <summary>In frequencies.</summary>
+    /// <summary>How many frequencies it has.</summary>
     public int Length { get; }
 
     /// <summary>From 0 to 1. Backwards, the way down: the squares of both add up to 1.</summary>

@@ -48,7 +48,10 @@ internal sealed class Residue
                     if (!ReadKinds(ref bits, kinds[(i * stretches + first)..(i * stretches + next)])) return;
                 for (var stretch = first; stretch < next; stretch++)
                     for (var i = 0; i < spectra.Length; i++)
-                        if (_books[kinds[i * stretches + stretch]][pass] is { } book && !Add(ref bits, book, spectra[i].AsSpan(begin + stretch * _size, _size))) return;
+                    {
+                        if (_books[kinds[i * stretches + stretch]][pass] is not { } book) continue;
+                        if (!Add(ref bits, book, spectra[i].AsSpan(begin + stretch * _size, _size))) return;
+                    }
             }
         }
     }

@@ -85,7 +85,8 @@ internal sealed class Mapping
             bits.Skip(8);
             _tables[i] = (floors[bits.Read(8)], residues[bits.Read(8)]);
         }
-        if (_groups.Any(group => group >= _tables.Length) || Couples.Any(couple => Math.Max(couple.Size, couple.Angle) >= channels)) throw new InvalidDataException("its channels are mixed up");
+        if (_groups.Any(group => group >= _tables.Length) || Couples.Any(couple => Math.Max(couple.Size, couple.Angle) >= channels))
+            throw new InvalidDataException("its channels are mixed up");
     }
 
     public (int Size, int Angle)[] Couples { get; }

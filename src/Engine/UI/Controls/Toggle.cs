@@ -25,7 +25,7 @@ public sealed class Toggle : Component, IPointerClick
         }
     }
 
-    /// <summary>Tells nobody.</summary>
+    /// <summary>Turns it on or off without telling anybody.</summary>
     public void SetSilently(bool value)
     {
         _isOn = value;

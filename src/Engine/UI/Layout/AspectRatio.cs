@@ -7,7 +7,7 @@ public sealed class AspectRatio : LayoutController, ILayoutItem
 {
     [Authored] public AspectMode Mode { get; set; }
 
-    /// <summary>Width through height.</summary>
+    /// <summary>The width divided by the height.</summary>
     [Authored] public float Ratio { get; set; } = 1;
 
     public int LayoutPriority => 0;

@@ -6,7 +6,7 @@ public abstract class Line : LayoutGroup
     /// <summary>What the children want along the axis that is being laid out.</summary>
     private readonly List<LayoutSize> _sizes = [];
 
-    /// <summary>Between neighbours.</summary>
+    /// <summary>The space between neighbours.</summary>
     [Authored] public float Gap { get; set; }
 
     /// <summary>All children get the same size along the line, whatever they want.</summary>

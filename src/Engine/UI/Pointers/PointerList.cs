@@ -34,7 +34,8 @@ public sealed class PointerList : StagePart
         (PrimaryWentDown, PrimaryWentUp) = (false, false);
         for (var i = 0; i < _input.Pointers.Count; i++) Handle(_input.Pointers[i]);
         if (_hasMouse) Hover(_pointers[0]); // something may have come or gone under it
-        if (_input.Scroll != Vector2.Zero && _pointers[0].Over is { } over && over.IsAlive()) Tell(FindAbove<IWheelHandler>(over), static (handler, list) => handler.OnWheel(list._input.Scroll), this);
+        if (_input.Scroll != Vector2.Zero && _pointers[0].Over is { } over && over.IsAlive())
+            Tell(FindAbove<IWheelHandler>(over), static (handler, list) => handler.OnWheel(list._input.Scroll), this);
     }
 
     private void Handle(PointerEvent e)
