@@ -73,10 +73,12 @@ public sealed class AdManager : Singleton<AdManager>
     public bool HasRewardedVideoReady(string placementName) => _rewardedAds.Exists(ad => ad.PlacementName == placementName);
 
     /// <param name="callback">Called once, in a later frame, unless the source was cancelled.</param>
-    public void RequestInterstitial(string placementName, RequestType type, CancellationTokenSource source, Action<AdResponse> callback) => Provider.RequestInterstitial(placementName, source, callback, type);
+    public void RequestInterstitial(string placementName, RequestType type, CancellationTokenSource source, Action<AdResponse> callback) =>
+        Provider.RequestInterstitial(placementName, source, callback, type);
 
     /// <inheritdoc cref="RequestInterstitial"/>
-    public void RequestRewardedAd(string placementName, RequestType type, CancellationTokenSource source, Action<AdResponse> callback) => Provider.RequestRewardedAd(placementName, callback, source, type);
+    public void RequestRewardedAd(string placementName, RequestType type, CancellationTokenSource source, Action<AdResponse> callback) =>
+        Provider.RequestRewardedAd(placementName, callback, source, type);
 
     /// <summary>Takes the place of an older one with this name.</summary>
     public AbstractInterstitial? CreateInterstitial(string placementName, IInterstitialListener? listener)

@@ -18,7 +18,8 @@ public class AdUserData
     }
 
     public AdUserData(AdUserData other, Dictionary<string, object?> customParameters)
-        : this(other.UserId, other.Level, other.Age, other.NumberOfIAPs, other.ConsentGiven, other.UserCreationDate, customParameters) => ForceCOPPAOnlyConfiguration = other.ForceCOPPAOnlyConfiguration;
+        : this(other.UserId, other.Level, other.Age, other.NumberOfIAPs, other.ConsentGiven, other.UserCreationDate, customParameters) =>
+        ForceCOPPAOnlyConfiguration = other.ForceCOPPAOnlyConfiguration;
 
     /// <summary>That of the player's profile.</summary>
     public string UserId { get; }
@@ -41,7 +42,7 @@ public class AdUserData
 
     protected Dictionary<string, object?> AllCustomParameters => new(ClientCustomParameters) { [CustomParamKeyConsent] = ConsentGiven ? "true" : "false" };
 
-    /// <summary>Names each fault.</summary>
+    /// <summary>Whether all of it can be. What can't is named in the log.</summary>
     public bool Validate(Log logger)
     {
         var isValid = true;

@@ -13,12 +13,12 @@ public sealed class AppTime
     public DateTime ClientLocalTime => ClientTime.ToLocalTime();
     public DateTime ClientToday => Client.Today;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>The time of the device in milliseconds since 1970.</summary>
     public long ClientUnixTime => ToUnixTime(ClientTime);
     public long ClientUnixToday => ToUnixTime(ClientToday);
     public DateTime ServerTime => _serverTime.ServerTime;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>How long the program has run, in milliseconds.</summary>
     public long GetAppElapsedTime() => ClientUnixTime - _appStartTime;
 
     public void Initialize() => _serverTime.Initialize(Client);

@@ -25,7 +25,8 @@ public sealed class CustomDateTimeClock(DateTime startingDateTime, DateTime actu
     public bool Compare(IDateTimeClock other) => other is CustomDateTimeClock custom && Seconds(custom.StartingDateTime) == Seconds(StartingDateTime);
 
     public override string ToString() =>
-        $"StartingDateTime: {StartingDateTime.ToString(DateTimeFormat, CultureInfo.InvariantCulture)} ActualStartingDateTime: {ActualStartingDateTime.ToString(DateTimeFormat, CultureInfo.InvariantCulture)}";
+        $"StartingDateTime: {StartingDateTime.ToString(DateTimeFormat, CultureInfo.InvariantCulture)} "
+        + $"ActualStartingDateTime: {ActualStartingDateTime.ToString(DateTimeFormat, CultureInfo.InvariantCulture)}";
 
     private static long Seconds(DateTime time) => time.Ticks / TimeSpan.TicksPerSecond;
 }

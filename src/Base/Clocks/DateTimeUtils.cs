@@ -32,7 +32,8 @@ public static class DateTimeUtils
     {
         var parts = text.Split(_splitSymbols, StringSplitOptions.RemoveEmptyEntries);
         var (hasFraction, isLeap) = (text.Contains('.'), Number(parts[5]) == LeapSecond);
-        var time = new DateTime(Number(parts[0]), Number(parts[1]), Number(parts[2]), Number(parts[3]), Number(parts[4]), isLeap ? LeapSecond - 1 : Number(parts[5]), DateTimeKind.Utc);
+        var second = isLeap ? LeapSecond - 1 : Number(parts[5]);
+        var time = new DateTime(Number(parts[0]), Number(parts[1]), Number(parts[2]), Number(parts[3]), Number(parts[4]), second, DateTimeKind.Utc);
         if (hasFraction) time = time.AddTicks((long)Math.Round(TicksPerSecond / Math.Pow(10, parts[6].Length) * Number(parts[6])));
         if (!text.Contains('Z'))
         {

@@ -26,7 +26,10 @@ public sealed class ResourcesWrapper(ContentLibrary content) : IResources
     }
 
     public TextFileContent[] ReadAllTextForAllTextAssets(string folder) =>
-        [.. content.FileIds.Where(id => id.StartsWith(folder.TrimEnd('/') + "/", StringComparison.OrdinalIgnoreCase) && _endings.Contains(Path.GetExtension(id))).Order(StringComparer.Ordinal).Select(Read)];
+        [.. content.FileIds
+            .Where(id => id.StartsWith(folder.TrimEnd('/') + "/", StringComparison.OrdinalIgnoreCase) && _endings.Contains(Path.GetExtension(id)))
+            .Order(StringComparer.Ordinal)
+            .Select(Read)];
 
     /// <summary>Content stays loaded; what code has dropped is freed.</summary>
     public void UnloadUnusedAssets() => GC.Collect();

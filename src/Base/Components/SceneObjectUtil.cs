@@ -9,7 +9,8 @@ public static class SceneObjectUtil
         if (type == null || !target.IsAlive()) return null;
         var all = new List<Component>();
         target.GetAll(all);
-        return all.Find(type.IsInstanceOfType) ?? (Component?)typeof(SceneObject).GetMethod(nameof(SceneObject.Add))!.MakeGenericMethod(type).Invoke(target, null);
+        if (all.Find(type.IsInstanceOfType) is { } found) return found;
+        return (Component?)typeof(SceneObject).GetMethod(nameof(SceneObject.Add))!.MakeGenericMethod(type).Invoke(target, null);
     }
 
     public static T? GetOrAddComponent<T>(SceneObject? target) where T : Component, new() => target.OrNull()?.GetOrAddComponent<T>();

@@ -31,7 +31,8 @@ public sealed class SettingsSerializerJson : ISettingsSerializer
             };
             if (type == null) continue;
             foreach (var property in document.RootElement.EnumerateObject())
-                if (property.Name.Equals(member.Name, StringComparison.OrdinalIgnoreCase) && property.Value.Deserialize(type, _values) is { } value) values.Add((member, value));
+                if (property.Name.Equals(member.Name, StringComparison.OrdinalIgnoreCase) && property.Value.Deserialize(type, _values) is { } value)
+                    values.Add((member, value));
         }
 
         foreach (var (member, value) in values)

@@ -18,15 +18,20 @@ public static class EnumExtensions
         catch (InvalidCastException) { return false; }
     }
 
-    public static T SetEnumFlag<T>(this Enum target, T enumFlag, bool value) where T : struct, Enum => value ? target.AddEnumFlag(enumFlag) : target.RemoveEnumFlag(enumFlag);
+    public static T SetEnumFlag<T>(this Enum target, T enumFlag, bool value) where T : struct, Enum =>
+        value ? target.AddEnumFlag(enumFlag) : target.RemoveEnumFlag(enumFlag);
 
-    public static T AddEnumFlag<T>(this Enum value, T enumFlag) where T : struct, Enum => Combine<T>(() => Number(value) | Number(enumFlag), $"Could not append flag value {enumFlag} to enum {typeof(T).Name}");
+    public static T AddEnumFlag<T>(this Enum value, T enumFlag) where T : struct, Enum =>
+        Combine<T>(() => Number(value) | Number(enumFlag), $"Could not append flag value {enumFlag} to enum {typeof(T).Name}");
 
-    public static T RemoveEnumFlag<T>(this Enum value, T enumFlag) where T : struct, Enum => Combine<T>(() => Number(value) & ~Number(enumFlag), $"Could not remove flag value {enumFlag} from enum {typeof(T).Name}");
+    public static T RemoveEnumFlag<T>(this Enum value, T enumFlag) where T : struct, Enum =>
+        Combine<T>(() => Number(value) & ~Number(enumFlag), $"Could not remove flag value {enumFlag} from enum {typeof(T).Name}");
 
-    public static List<T> ListEnumFlags<T>(this Enum value) where T : struct, Enum => EnumUtility.GetEnumValues<T>().FindAll(flag => value.HasEnumFlag(flag, ignoreZeroValueEnum: true));
+    public static List<T> ListEnumFlags<T>(this Enum value) where T : struct, Enum =>
+        EnumUtility.GetEnumValues<T>().FindAll(flag => value.HasEnumFlag(flag, ignoreZeroValueEnum: true));
 
-    public static bool HasAnyEnumFlag<T>(this Enum value, IEnumerable<T> entries) where T : struct, Enum => entries.Any(entry => value.HasEnumFlag(entry, ignoreZeroValueEnum: true));
+    public static bool HasAnyEnumFlag<T>(this Enum value, IEnumerable<T> entries) where T : struct, Enum =>
+        entries.Any(entry => value.HasEnumFlag(entry, ignoreZeroValueEnum: true));
 
     public static bool HasFlagsAttribute<T>(this T value) where T : struct, Enum => typeof(T).IsDefined(typeof(FlagsAttribute), false);
 

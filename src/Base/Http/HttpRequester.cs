@@ -71,7 +71,8 @@ public sealed class HttpRequester : IHttpRequester
                 _ => null,
             },
         };
-        return status == null ? new NetworkException(Describe(request), e) : new OfflineException($"{Describe(request)}, status: {status}, message: {(socket ?? e).Message}", socket ?? e);
+        if (status == null) return new NetworkException(Describe(request), e);
+        return new OfflineException($"{Describe(request)}, status: {status}, message: {(socket ?? e).Message}", socket ?? e);
     }
 
     private NetworkException Fail(HttpRequestMessage request, Exception cause, NetworkException failure)
@@ -85,7 +86,9 @@ public sealed class HttpRequester : IHttpRequester
     /// <summary>Without the query and the name of a user, which may hold secrets: it goes into logs and crash reports.</summary>
     public static string AddressToShow(HttpRequestMessage request)
     {
-        var address = request.RequestUri is { IsAbsoluteUri: true } uri ? uri.GetComponents(UriComponents.SchemeAndServer | UriComponents.Path, UriFormat.UriEscaped) : request.RequestUri?.OriginalString.Split('?')[0] ?? "";
+        var address = request.RequestUri is { IsAbsoluteUri: true } uri
+            ? uri.GetComponents(UriComponents.SchemeAndServer | UriComponents.Path, UriFormat.UriEscaped)
+            : request.RequestUri?.OriginalString.Split('?')[0] ?? "";
         return request.Options.TryGetValue(SecretPart, out var secret) && secret.Length > 0 ? address.Replace(Uri.EscapeDataString(secret), "***") : address;
     }
 

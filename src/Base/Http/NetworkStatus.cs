@@ -7,7 +7,7 @@ public enum NetworkStatus
     Invalid = -1,
     NoConnection = 0,
 
-    /// <summary>Or by cable.</summary>
+    /// <summary>By wireless network or by cable.</summary>
     ConnectedToWIFI = 1,
     ConnectedToData = 2,
 }

@@ -15,8 +15,9 @@ public sealed class SafeRedirects(HttpMessageHandler network) : DelegatingHandle
         var response = await base.SendAsync(request, cancellationToken).ConfigureAwait(false);
         for (var followed = 0; followed < Most && FindNext(request, response) is { } next; followed++)
         {
-            if (response.StatusCode == HttpStatusCode.SeeOther || response.StatusCode is HttpStatusCode.Moved or HttpStatusCode.Found && request.Method == HttpMethod.Post)
-                (request.Method, request.Content) = (HttpMethod.Get, null);
+            var becomesGet = response.StatusCode == HttpStatusCode.SeeOther
+                || response.StatusCode is HttpStatusCode.Moved or HttpStatusCode.Found && request.Method == HttpMethod.Post;
+            if (becomesGet) (request.Method, request.Content) = (HttpMethod.Get, null);
             request.RequestUri = next;
             request.Headers.Authorization = null;
             response.Dispose();

@@ -62,12 +62,12 @@ public sealed class AdvancedTypeInfo
     public AdvancedTypeInfo Key => field ??= Of(_keyType!);
 
     /// <summary>Of a list or a map.</summary>
-    internal JsonCollection Collection => field ??= Kind == JsonKind.List ? JsonCollection.OfList(Type, _elementType!) : JsonCollection.OfMap(Type, _keyType!, _elementType!);
+    internal JsonCollection Collection => field ??= Kind == JsonKind.List
+        ? JsonCollection.OfList(Type, _elementType!)
+        : JsonCollection.OfMap(Type, _keyType!, _elementType!);
 
     /// <summary>Throws for a class of the platform that keeps its values to itself, like a set or a time span: it would be written as nothing.</summary>
-    public JsonClassInfo Class => field ??= JsonClassInfo.GetJsonTypeReflection(Type) is var known && (known.CachedSerializedFields.Count > 0 || Type == typeof(object) || Type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true)
-        ? known
-        : throw new JsonSerializationException($"{Type} has no form in JSON: use a list, a number or a text.");
+    public JsonClassInfo Class => field ??= FindClass();
 
     /// <summary>Objects of such a class can be named by key.</summary>
     public bool HasKey => Kind == JsonKind.Object && Class.TypeHasKey;
@@ -88,6 +88,15 @@ public sealed class AdvancedTypeInfo
             foreach (var known in Enum.GetNames(Type)) _enumNames.TryAdd(known, Enum.Parse(Type, known));
         }
         return _enumNames.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out var member) ? member : null;
+    }
+
+    private JsonClassInfo FindClass()
+    {
+        var found = JsonClassInfo.GetJsonTypeReflection(Type);
+        var isOfPlatform = Type != typeof(object) && Type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true;
+        return found.CachedSerializedFields.Count > 0 || !isOfPlatform
+            ? found
+            : throw new JsonSerializationException($"{Type} has no form in JSON: use a list, a number or a text.");
     }
 }
 

@@ -62,7 +62,7 @@ public sealed class JsonClassInfo
             Least = field.GetCustomAttribute<MinimumValueAttribute>()?.Value ?? double.NegativeInfinity,
             Most = field.GetCustomAttribute<MaximumValueAttribute>()?.Value ?? double.PositiveInfinity,
         };
-        foreach (var modifier in field.GetCustomAttributes(typeof(JsonFieldInfoModifierAttribute), true)) ((JsonFieldInfoModifierAttribute)modifier).ModifyFieldInfo(info);
+        foreach (var modifier in field.GetCustomAttributes<JsonFieldInfoModifierAttribute>(true)) modifier.ModifyFieldInfo(info);
         return info;
     }
 

@@ -36,7 +36,11 @@ internal sealed class JsonFieldMap
         {
             var name = member.Name;
             if (next < Fields.Length && Fields[next].SerializedName == name) places[_namesakes[next++]] = member.Index;
-            else if (_byName.TryGetValue(name, out var found)) places[(next = found + 1) - 1] = member.Index;
+            else if (_byName.TryGetValue(name, out var found))
+            {
+                places[found] = member.Index;
+                next = found + 1;
+            }
             member = member.Next;
         }
         for (var i = 0; i < _namesakes.Length; i++) places[i] = places[_namesakes[i]];

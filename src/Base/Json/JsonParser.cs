@@ -73,7 +73,9 @@ internal static class JsonParser
         var log = AppLegacyLoggers.Instance.Json;
         if (cause != null) log.Exception(cause);
         log.ErrorFormat("Failed to parse Json at index {0} / {1} \n\"{2}\" --> \"{3}\" <-- \"{4}\"", position, json.Length,
-            StringUtility.SafeSubString(json, position - ParseErrorContextSize, ParseErrorContextSize), StringUtility.SafeSubString(json, position, 1), StringUtility.SafeSubString(json, position + 1, ParseErrorContextSize));
+            StringUtility.SafeSubString(json, position - ParseErrorContextSize, ParseErrorContextSize),
+            StringUtility.SafeSubString(json, position, 1),
+            StringUtility.SafeSubString(json, position + 1, ParseErrorContextSize));
         return null;
     }
 

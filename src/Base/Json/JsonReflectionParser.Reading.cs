@@ -12,7 +12,8 @@ internal static partial class JsonReflectionParser
     private static readonly object[] _smallInts = [.. Enumerable.Range(-1, 1026).Select(number => (object)number)];
 
     /// <summary>Names of these letters are the same only if they are equal.</summary>
-    private static readonly SearchValues<char> _withoutCase = SearchValues.Create([.. Enumerable.Range(0, 128).Select(code => (char)code).Where(letter => !char.IsAsciiLetterUpper(letter))]);
+    private static readonly SearchValues<char> _withoutCase = SearchValues.Create(
+        [.. Enumerable.Range(0, 128).Select(code => (char)code).Where(letter => !char.IsAsciiLetterUpper(letter))]);
 
     private delegate object? ReadFunc(AdvancedTypeInfo type, JsonPlace json, JsonContext context);
 
@@ -211,11 +212,13 @@ internal static partial class JsonReflectionParser
     {
         if (text.IsEmpty) return null;
         if (type.FindEnumMember(text) is { } member) return member;
-        if (char.IsNumber(text[0])) return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? Enum.ToObject(type.Type, number) : null;
+        if (char.IsNumber(text[0]))
+            return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? Enum.ToObject(type.Type, number) : null;
         return Enum.TryParse(type.Type, text, ignoreCase: true, out var combined) ? combined : null;
     }
 
-    private static int ReadInt(JsonPlace json) => json.Kind == JsonTokenKind.Whole && json.Whole is >= int.MinValue and <= int.MaxValue and var whole ? (int)whole : ConvertOrDefault<int>(json);
+    private static int ReadInt(JsonPlace json) =>
+        json.Kind == JsonTokenKind.Whole && json.Whole is >= int.MinValue and <= int.MaxValue and var whole ? (int)whole : ConvertOrDefault<int>(json);
 
     private static float ReadFloat(JsonPlace json) => json.Kind switch
     {
@@ -237,7 +240,8 @@ internal static partial class JsonReflectionParser
 
     private static DateTime ReadDate(ReadOnlySpan<char> text)
     {
-        if (DateTime.TryParseExact(text, [DateTimeFormatString, DateTimeFormatString2], CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time))
+        const DateTimeStyles Universal = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        if (DateTime.TryParseExact(text, [DateTimeFormatString, DateTimeFormatString2], CultureInfo.InvariantCulture, Universal, out var time))
             return time == DateTime.MinValue ? time : time.ToLocalTime(); // the first moment of all means that there is no date
         EngineLog.Info(text.ToString());
         EngineLog.Info(DateTimeFormatString);
@@ -251,13 +255,17 @@ internal static partial class JsonReflectionParser
         ? number.ToString("G15", CultureInfo.InvariantCulture)
         : System.Convert.ToString(json, CultureInfo.InvariantCulture) ?? "";
 
-    private static FormatException Mismatch(JsonPlace json, AdvancedTypeInfo wanted) => new($"Cannot translate value {TextOf(json.ToDocument() ?? "null")} to a {wanted.Kind switch
+    private static FormatException Mismatch(JsonPlace json, AdvancedTypeInfo wanted)
     {
-        JsonKind.Bool => "bool",
-        JsonKind.DocumentList => nameof(JsonList),
-        JsonKind.DocumentDict => nameof(JsonDict),
-        JsonKind.Map => "Dictionary",
-        JsonKind.Date => nameof(DateTime),
-        _ => wanted.Type.FullName,
-    }}");
+        var name = wanted.Kind switch
+        {
+            JsonKind.Bool => "bool",
+            JsonKind.DocumentList => nameof(JsonList),
+            JsonKind.DocumentDict => nameof(JsonDict),
+            JsonKind.Map => "Dictionary",
+            JsonKind.Date => nameof(DateTime),
+            _ => wanted.Type.FullName,
+        };
+        return new($"Cannot translate value {TextOf(json.ToDocument() ?? "null")} to a {name}");
+    }
 }

@@ -30,7 +30,10 @@ internal static partial class JsonReflectionParser
             case JsonKind.Text: tape.Lay(field == null ? value : field.ToLimitedString(value), name); break;
             case JsonKind.Pointer: throw new JsonSerializationException("IntPtr types are not supported.");
             case JsonKind.UInt64: throw new JsonSerializationException("ulongs are not supported.");
-            case JsonKind.Date: tape.Lay((value is DateTime time && time != DateTime.MinValue ? time.ToUniversalTime() : DateTime.MinValue).ToString(DateTimeFormatString, CultureInfo.InvariantCulture), name); break;
+            case JsonKind.Date:
+                var utc = value is DateTime time && time != DateTime.MinValue ? time.ToUniversalTime() : DateTime.MinValue;
+                tape.Lay(utc.ToString(DateTimeFormatString, CultureInfo.InvariantCulture), name);
+                break;
             case JsonKind.Guid: tape.Lay(value!.ToString(), name); break;
             case JsonKind.SafeInt: tape.Lay(((SafeInt)value!).Value, name); break;
             case JsonKind.SafeLong: tape.Lay(((SafeLong)value!).Value, name); break;

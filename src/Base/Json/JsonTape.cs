@@ -16,7 +16,7 @@ internal struct JsonToken
     /// <summary>Of a number its bits, of a text where it begins, of a list or an object where the first value outside of it stands.</summary>
     public long Bits;
 
-    /// <summary>Of a member.</summary>
+    /// <summary>Of a member its name.</summary>
     public string? Name;
 
     /// <summary>The value as an object, where there was one already.</summary>

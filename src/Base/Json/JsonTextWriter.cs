@@ -189,7 +189,8 @@ internal sealed class JsonTextWriter(bool isCompact) : IDisposable
         if (length > MostDigits)
         {
             number.TryFormat(digits, out length, "G15", CultureInfo.InvariantCulture);
-            if (double.Parse(digits[..length], NumberStyles.Float, CultureInfo.InvariantCulture) != number) number.TryFormat(digits, out length, "G17", CultureInfo.InvariantCulture);
+            var isSame = double.Parse(digits[..length], NumberStyles.Float, CultureInfo.InvariantCulture) == number;
+            if (!isSame) number.TryFormat(digits, out length, "G17", CultureInfo.InvariantCulture);
         }
         _count += length;
     }

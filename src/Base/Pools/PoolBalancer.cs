@@ -84,10 +84,13 @@ internal sealed class PoolBalancer(InstancePoolsDict pools)
             for (var j = 0; entry.Pool.IsAlive() && entry.Pool.HasTemplatePool(j); j++)
             {
                 var templatePool = entry.Pool.GetTemplatePool(j);
-                while (entry.Pool.IsAlive() && !templatePool.IsInvalid && (entry.IsSpawnPriority ? templatePool.Shortfall > 0 && templatePool.Preload() : templatePool.Cull())) yield return true;
+                while (entry.Pool.IsAlive() && !templatePool.IsInvalid && TakeStep(templatePool, entry.IsSpawnPriority)) yield return true;
             }
         }
     }
+
+    /// <summary>Makes an object that is missing, or removes one that is too many. False where there is none.</summary>
+    private static bool TakeStep(TemplatePool pool, bool isSpawnPriority) => isSpawnPriority ? pool.Shortfall > 0 && pool.Preload() : pool.Cull();
 
     private int UpdatePriorityList()
     {

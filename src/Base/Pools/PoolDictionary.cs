@@ -22,7 +22,8 @@ public abstract class PoolDictionary<T> : IDictionary<string, T> where T : class
         get
         {
             if (TryGetValue(name, out var found)) return found;
-            CrashReportWrapper.LogVantorException(string.Format(CultureInfo.InvariantCulture, NotFoundFormat, name, this), new KeyNotFoundException($"The given key '{name}' was not present in the dictionary."));
+            var message = string.Format(CultureInfo.InvariantCulture, NotFoundFormat, name, this);
+            CrashReportWrapper.LogVantorException(message, new KeyNotFoundException($"The given key '{name}' was not present in the dictionary."));
             return null;
         }
     }

@@ -12,7 +12,8 @@ public static class ReflectionUtils
     }
 
     public static Type[] GetAllInterfaceImplementations(AppDomain domain, string? assemblyPrefixFilter, params Type[] interfaceTypes) =>
-        [.. TypesIn(domain, assemblyPrefixFilter).Where(type => type is { IsClass: true, IsAbstract: false } && interfaceTypes.Any(known => known.IsAssignableFrom(type)))];
+        [.. TypesIn(domain, assemblyPrefixFilter)
+            .Where(type => type is { IsClass: true, IsAbstract: false } && interfaceTypes.Any(known => known.IsAssignableFrom(type)))];
 
     private static IEnumerable<Type> TypesIn(AppDomain domain, string? prefix) => domain.GetAssemblies()
         .Where((Assembly module) => string.IsNullOrEmpty(prefix) || module.FullName!.StartsWith(prefix, StringComparison.Ordinal))

@@ -33,7 +33,7 @@ public abstract class SingletonComponent<T> : SingletonComponent where T : Singl
         }
     }
 
-    /// <summary>Without making one.</summary>
+    /// <summary>Whether there is one. Asking makes none.</summary>
     public static bool IsInstantiated => _instance.IsAlive();
     public static bool HasTemplatePathAttribute => GetTemplatePathAttribute != null;
     public static TemplatePathAttribute? GetTemplatePathAttribute => typeof(T).GetCustomAttribute<TemplatePathAttribute>();
@@ -100,8 +100,10 @@ public abstract class SingletonComponent<T> : SingletonComponent where T : Singl
             Instance = _construct.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [typeof(T)], null) as T;
             if (!_instance.IsAlive()) Log.Error($"Singleton<{typeof(T)}>.Instance - invoked Construct but didn't return a {typeof(T)}");
         }
-        else if (InstantiateObjectFromPath(_attribute.Path) == null) Log.Error($"Singleton<{typeof(T)}>.Instance - Template not found: '{typeof(T)}' looking for '{_attribute.Path}'");
-        else if (!_instance.IsAlive()) Log.Error($"Singleton<{typeof(T)}>.Instance - Instantiated template '{_attribute.Path}' but didn't get any '{typeof(T)}'");
+        else if (InstantiateObjectFromPath(_attribute.Path) == null)
+            Log.Error($"Singleton<{typeof(T)}>.Instance - Template not found: '{typeof(T)}' looking for '{_attribute.Path}'");
+        else if (!_instance.IsAlive())
+            Log.Error($"Singleton<{typeof(T)}>.Instance - Instantiated template '{_attribute.Path}' but didn't get any '{typeof(T)}'");
         return _instance.IsAlive();
     }
 

@@ -78,7 +78,8 @@ public sealed class FileStorage(string directory, Log? logger = null) : IStorage
         }
     }
 
-    public Task Rename(string key, string newKey, CancellationToken cancellation) => Task.Run(() => File.Move(FilepathFromKey(key), FilepathFromKey(newKey), overwrite: true), cancellation);
+    public Task Rename(string key, string newKey, CancellationToken cancellation) =>
+        Task.Run(() => File.Move(FilepathFromKey(key), FilepathFromKey(newKey), overwrite: true), cancellation);
 
     public void Delete(string key)
     {

@@ -31,6 +31,8 @@ public sealed class FrameBudget
     public bool IsUsedUp(float milliseconds)
     {
         _steps++;
-        return StepsPerFrame > 0 ? _steps >= StepsPerFrame : _stopwatch.Elapsed.TotalMilliseconds >= (Stage.Current.IsLoading ? Math.Max(milliseconds, WhileLoading) : milliseconds);
+        if (StepsPerFrame > 0) return _steps >= StepsPerFrame;
+        var budget = Stage.Current.IsLoading ? Math.Max(milliseconds, WhileLoading) : milliseconds;
+        return _stopwatch.Elapsed.TotalMilliseconds >= budget;
     }
 }

@@ -10,7 +10,7 @@ public sealed class WorkerQueue : SingletonComponent<WorkerQueue>
     /// <summary>What a job hands out that waits for others: the queue looks after it in the next frame.</summary>
     public static readonly object NextFrame = new();
 
-    /// <summary>Of every frame.</summary>
+    /// <summary>How much of every frame the jobs may take.</summary>
     public float MaxTimePerIteration_ms = 2;
 
     private readonly Queue<Task> _tasks = [];
@@ -74,7 +74,7 @@ public sealed class WorkerQueue : SingletonComponent<WorkerQueue>
         public IEnumerator Enumerator { get; } = steps;
         public TaskState State { get; internal set; }
 
-        /// <summary>Why it failed.</summary>
+        /// <summary>Why the job failed.</summary>
         public Exception? Exception { get; internal set; }
     }
 }

@@ -2,7 +2,7 @@ using MAVRO.Base.Ads.Capping;
 
 namespace MAVRO.Base.Ads.Mediation;
 
-/// <summary>Seconds.</summary>
+/// <summary>How long to wait for an advert, and how often to look whether there is one: all in seconds.</summary>
 public sealed class RewardedAdRequestConfiguration
 {
     public const int DefaultRewardedAdRequestTimeout = 20, DefaultAvailabilityCheckFrequency = 3;
@@ -38,7 +38,7 @@ public sealed class MediationAdConfiguration : AdConfiguration
     [Authored] public RewardedAdRequestConfiguration RewardedAdRequestConfig { get; private set; } = new();
     [Authored] public InterstitialRequestConfiguration InterstitialRequestConfig { get; private set; } = new();
 
-    /// <summary>A copy.</summary>
+    /// <summary>The kinds of adverts that the game shows, in a list of the caller's own.</summary>
     public List<string> AdUnits => [.. _adUnits ??= MakeAdUnits()];
 
     public string GetIOSAppId(int age, bool forceChild) => forceChild || IsChildDirected(age) ? _childIOSAppKey : _adultIOSAppKey;

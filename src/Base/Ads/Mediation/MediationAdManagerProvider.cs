@@ -43,11 +43,13 @@ public sealed class MediationAdManagerProvider(Log logger) : AdManagerProvider<M
     public override AbstractRewardedAd CreateRewardedAd(string placementName, IRewardedAdListener? listener) =>
         new MediationRewardedAd(Logger, placementName, listener, _ads, _requests, TakeTheStage, OnRewardedAdClosed);
 
-    public override AbstractInterstitial CreateInterstitial(string placementName, IInterstitialListener? listener) => new MediationInterstitial(Logger, placementName, listener, _ads, _requests, OnInterstitialClosed);
+    public override AbstractInterstitial CreateInterstitial(string placementName, IInterstitialListener? listener) =>
+        new MediationInterstitial(Logger, placementName, listener, _ads, _requests, OnInterstitialClosed);
 
     protected override AdRequest CreateRewardedAdRequest(string placementName, Action<AdResponse> callback, CancellationTokenSource source, RequestType type = RequestType.Single)
     {
-        var request = new MediationRewardedAdRequest(placementName, callback, source, GetRetries(type), Configuration!.RewardedAdRequestConfig.RequestTimeout, type, _manualAdLoadEnabled);
+        var timeout = Configuration!.RewardedAdRequestConfig.RequestTimeout;
+        var request = new MediationRewardedAdRequest(placementName, callback, source, GetRetries(type), timeout, type, _manualAdLoadEnabled);
         request.OnManualLoadTriggered += _loading.Restart;
         return request;
     }
@@ -98,7 +100,8 @@ public sealed class MediationAdManagerProvider(Log logger) : AdManagerProvider<M
     private void SetMetaDataOfNetworks(bool isChild, bool isConsentGiven)
     {
         var isOut = isChild || !isConsentGiven;
-        foreach (var key in (ReadOnlySpan<string>)["AdMob_TFCD", "AdMob_TFUA", "AppLovin_AgeRestrictedUser", "is_child_directed", "AdColony_COPPA", "Vungle_coppa"]) _ads.SetMetaData(key, $"{isChild}");
+        foreach (var key in (ReadOnlySpan<string>)["AdMob_TFCD", "AdMob_TFUA", "AppLovin_AgeRestrictedUser", "is_child_directed", "AdColony_COPPA", "Vungle_coppa"])
+            _ads.SetMetaData(key, $"{isChild}");
         foreach (var key in (ReadOnlySpan<string>)["DeviceID_OptOut", "AdColony_APP_Child_Directed"]) _ads.SetMetaData(key, $"{isOut}");
         _ads.SetMetaData("g_device_model", Machine.Current.Model);
         if (!isOut) _ads.SetMetaData("g_idfv", Machine.Current.UniqueId);

@@ -5,7 +5,9 @@ using MAVRO.Platform.Ads;
 namespace MAVRO.Base.Ads.Mediation;
 
 /// <param name="onClose">Gives sound and input back where the service doesn't say that the advert has closed.</param>
-public sealed class MediationInterstitial(Log logger, string placementName, IInterstitialListener? listener, IAdMediation ads, AdRequestManager requests, Action onClose) : AbstractInterstitial(logger, placementName, listener)
+public sealed class MediationInterstitial(
+    Log logger, string placementName, IInterstitialListener? listener, IAdMediation ads, AdRequestManager requests, Action onClose)
+    : AbstractInterstitial(logger, placementName, listener)
 {
     private Routine? _watch;
 

@@ -6,7 +6,9 @@ namespace MAVRO.Base.Ads.Mediation;
 
 /// <summary>Follows one rewarded advert. The service's events name none, so only one may listen at a time.</summary>
 /// <param name="onClose">Gives sound and input back where the service doesn't say that the advert has closed.</param>
-public sealed class MediationRewardedAd(Log logger, string placementName, IRewardedAdListener? listener, IAdMediation ads, AdRequestManager requests, Action<MediationRewardedAd> onPresent, Action onClose)
+public sealed class MediationRewardedAd(
+    Log logger, string placementName, IRewardedAdListener? listener, IAdMediation ads, AdRequestManager requests,
+    Action<MediationRewardedAd> onPresent, Action onClose)
     : AbstractRewardedAd(logger, placementName, listener)
 {
     /// <summary>The word that it was seen to its end may come so much later than that it has closed.</summary>

@@ -56,10 +56,18 @@ public abstract class BaseAdManagerProvider(Log logger) : IInstanceValidator
         AdRequestManager.Instance!.EnqueueInterstitial(CreateInterstitialAdRequest(placementName, callback, source, type));
 
     /// <summary>Only one has the screen at a time. That it was opened is told when it really was.</summary>
-    public bool Play(AbstractRewardedAd ad) => !IsAnythingPlaying() && (IsAnyRewardedAdPlaying = ad.Play());
+    public bool Play(AbstractRewardedAd ad)
+    {
+        if (IsAnythingPlaying()) return false;
+        return IsAnyRewardedAdPlaying = ad.Play();
+    }
 
     /// <inheritdoc cref="Play(AbstractRewardedAd)"/>
-    public bool Play(AbstractInterstitial ad) => !IsAnythingPlaying() && (_isInterstitialPlaying = ad.Play());
+    public bool Play(AbstractInterstitial ad)
+    {
+        if (IsAnythingPlaying()) return false;
+        return _isInterstitialPlaying = ad.Play();
+    }
 
     protected abstract AdRequest CreateRewardedAdRequest(string placementName, Action<AdResponse> callback, CancellationTokenSource source, RequestType type = RequestType.Single);
     protected abstract AdRequest CreateInterstitialAdRequest(string placementName, Action<AdResponse> callback, CancellationTokenSource source, RequestType type = RequestType.Single);

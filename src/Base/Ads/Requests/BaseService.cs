@@ -39,7 +39,8 @@ public abstract class BaseService<TRequest, TResponse> where TRequest : BaseServ
 
     protected void EnqueueResponse(TResponse response)
     {
-        if (_responses.Count == _responses.Capacity) throw new ConcurrentRingBufferException($"{GetType().Name} queue is at capacity and can not handle any more enqueues. This should not happen!");
+        if (_responses.Count == _responses.Capacity)
+            throw new ConcurrentRingBufferException($"{GetType().Name} queue is at capacity and can not handle any more enqueues. This should not happen!");
         _responses.Enqueue(response);
     }
 

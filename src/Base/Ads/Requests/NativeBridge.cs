@@ -3,7 +3,8 @@ using MAVRO.Base.Json;
 namespace MAVRO.Base.Ads.Requests;
 
 /// <summary>A request that code outside the program carries out.</summary>
-public abstract class NativeServiceRequest<T>(Action<T>? callback, CancellationTokenSource source, int retries = 0, int timeout = 0) : BaseServiceRequest<T>(callback, source, retries, timeout), INativeRequest
+public abstract class NativeServiceRequest<T>(Action<T>? callback, CancellationTokenSource source, int retries = 0, int timeout = 0)
+    : BaseServiceRequest<T>(callback, source, retries, timeout), INativeRequest
     where T : NativeServiceResponse
 {
     public abstract void Execute(string bridge);

@@ -6,7 +6,9 @@ using MAVRO.Engine.UI;
 namespace MAVRO.Base.Ads.Simulated;
 
 /// <summary>Fills the screen with a colour and counts down. Left Control closes it, before its end too.</summary>
-public sealed class EditorAd(float duration, float failureRate, float openDelay, float closeDelay, EditorAdConfiguration.WatchFailureType failureType, Color color, string name, int canvasSortOrder = 0)
+public sealed class EditorAd(
+    float duration, float failureRate, float openDelay, float closeDelay, EditorAdConfiguration.WatchFailureType failureType,
+    Color color, string name, int canvasSortOrder = 0)
 {
     private static readonly Color _red = new(1, 0, 0, 1), _green = new(0, 1, 0, 1);
 

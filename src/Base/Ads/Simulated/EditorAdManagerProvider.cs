@@ -22,14 +22,19 @@ public sealed class EditorAdManagerProvider(Log logger) : AdManagerProvider<Edit
     public override AbstractRewardedAd CreateRewardedAd(string placementName, IRewardedAdListener? listener)
     {
         var settings = Configuration!.RewardedAdRequestConfig;
-        return new EditorRewardedAd(Logger, listener, placementName, settings.WatchDuration, settings.AdOpenDelay, settings.AdClosedDelay, settings.WatchFailureRate, settings.WatchFailureType,
+        return new EditorRewardedAd(
+            Logger, listener, placementName,
+            settings.WatchDuration, settings.AdOpenDelay, settings.AdClosedDelay, settings.WatchFailureRate, settings.WatchFailureType,
             Configuration.EditorAdCanvasSortOrder, OnRewardedAdOpened, OnRewardedAdClosed);
     }
 
     public override AbstractInterstitial CreateInterstitial(string placementName, IInterstitialListener? listener)
     {
         var settings = Configuration!.InterstitialRequestConfig;
-        return new EditorInterstitial(Logger, listener, placementName, settings.WatchDuration, settings.AdClosedDelay, settings.WatchFailureRate, Configuration.EditorAdCanvasSortOrder, OnInterstitialOpened, OnInterstitialClosed);
+        return new EditorInterstitial(
+            Logger, listener, placementName,
+            settings.WatchDuration, settings.AdClosedDelay, settings.WatchFailureRate,
+            Configuration.EditorAdCanvasSortOrder, OnInterstitialOpened, OnInterstitialClosed);
     }
 
     protected override AdRequest CreateRewardedAdRequest(string placementName, Action<AdResponse> callback, CancellationTokenSource source, RequestType type = RequestType.Single) =>

@@ -2,13 +2,17 @@ using MAVRO.Base.Ads.Requests;
 
 namespace MAVRO.Base.Ads.Simulated;
 
-public sealed class EditorRewardedAdRequest(string placement, Action<AdResponse>? callback, CancellationTokenSource source, RequestType type, int retries, EditorAdConfiguration.RewardedAdRequestConfiguration configuration)
+public sealed class EditorRewardedAdRequest(
+    string placement, Action<AdResponse>? callback, CancellationTokenSource source, RequestType type, int retries,
+    EditorAdConfiguration.RewardedAdRequestConfiguration configuration)
     : AdRequest(placement, callback, source, retries, configuration.RequestTimeout, type)
 {
     public EditorAdConfiguration.RewardedAdRequestConfiguration Configuration => configuration;
 }
 
-public sealed class EditorInterstitialRequest(string placement, Action<AdResponse>? callback, CancellationTokenSource source, RequestType type, int retries, EditorAdConfiguration.InterstitialRequestConfiguration configuration)
+public sealed class EditorInterstitialRequest(
+    string placement, Action<AdResponse>? callback, CancellationTokenSource source, RequestType type, int retries,
+    EditorAdConfiguration.InterstitialRequestConfiguration configuration)
     : AdRequest(placement, callback, source, retries, configuration.RequestTimeout, type)
 {
     public EditorAdConfiguration.InterstitialRequestConfiguration Configuration => configuration;
@@ -23,8 +27,11 @@ public sealed class EditorRewardedAdService : BaseRewardedAdService
 
     protected override void OnStartRequest(AdRequest request) => _configuration = ((EditorRewardedAdRequest)request).Configuration;
 
-    protected override bool IsRequestCompleted(AdRequest request) =>
-        request.ElapsedSeconds >= _configuration.RequestWaitTime + (_configuration.AdAvailability == EditorAdConfiguration.AdAvailability.Never ? 0 : _configuration.AvailabilityChangeDelay);
+    protected override bool IsRequestCompleted(AdRequest request)
+    {
+        var isNever = _configuration.AdAvailability == EditorAdConfiguration.AdAvailability.Never;
+        return request.ElapsedSeconds >= _configuration.RequestWaitTime + (isNever ? 0 : _configuration.AvailabilityChangeDelay);
+    }
 
     protected override AdResponse GenerateNewResponse(ResponseStatus status, int id) => base.GenerateNewResponse(_configuration.AdAvailability switch
     {

@@ -42,5 +42,8 @@ public sealed class EnumSchemaFromAttribute(Type enumSchemaProvider) : JsonPrope
 public static class EnumSchemaHelper
 {
     public static List<object?> GetEnumValues(Type provider) =>
-        [.. provider.GetFields().Where(field => field.FieldType == typeof(string) && field.IsStatic).OrderBy(field => field.MetadataToken).Select(field => field.GetValue(null))];
+        [.. provider.GetFields()
+            .Where(field => field.FieldType == typeof(string) && field.IsStatic)
+            .OrderBy(field => field.MetadataToken)
+            .Select(field => field.GetValue(null))];
 }
