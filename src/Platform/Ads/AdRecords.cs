@@ -12,7 +12,7 @@ public record AdImpression
 {
     public string AuctionId { get; init; } = "";
 
-    /// <summary>"rewarded_video" or "interstitial".</summary>
+    /// <summary>The kind of advert: "rewarded_video" or "interstitial".</summary>
     public string AdUnit { get; init; } = "";
     public string AdNetwork { get; init; } = "";
     public string InstanceName { get; init; } = "";

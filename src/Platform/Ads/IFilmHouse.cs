@@ -16,6 +16,6 @@ public interface IFilmHouse
 /// <summary>A film that has the screen and all keys until it leaves.</summary>
 public interface IFilm : IOverlay
 {
-    /// <summary>To its end.</summary>
+    /// <summary>It has run to its end.</summary>
     bool IsSeen { get; }
 }

@@ -111,7 +111,8 @@ public sealed class LocalAds : IAdMediation
         Open(placement, isRewarded: false);
     }
 
-    private void Refuse(bool isRewarded, string why) => _notices.Enqueue(() => (isRewarded ? RewardedVideoShowFailed : InterstitialShowFailed).Raise(new(1, why)));
+    private void Refuse(bool isRewarded, string why) =>
+        _notices.Enqueue(() => (isRewarded ? RewardedVideoShowFailed : InterstitialShowFailed).Raise(new(1, why)));
 
     private void Open(string placement, bool isRewarded)
     {
@@ -192,7 +193,12 @@ public sealed class LocalAds : IAdMediation
         var left = (int)Math.Ceiling(Seconds - (Now - showing.Start));
         if (left == showing.Left || !card.IsOpen) return;
         showing.Left = left;
-        var text = left > 0 ? "This program shows no adverts.\n{0} seconds to go." : showing.IsRewarded ? "This program shows no adverts.\nThe reward is yours." : "This program shows no adverts.";
+        var text = (left > 0, showing.IsRewarded) switch
+        {
+            (true, _) => "This program shows no adverts.\n{0} seconds to go.",
+            (_, true) => "This program shows no adverts.\nThe reward is yours.",
+            _ => "This program shows no adverts.",
+        };
         card.Text.Text = string.Format(CultureInfo.InvariantCulture, _overlay.Translate(text), left);
         if (left <= 0 && showing.IsRewarded) card.SetButton(0, _overlay.Translate("Close"));
     }

@@ -94,7 +94,11 @@ public sealed class LocalCard : IOverlay
         for (var i = 0; i < _buttons.Count; i++) Mark(_buttons[i], i == index);
     }
 
-    private static void Mark(Button button, bool isMain) => (button.Face!.Color, button.SceneObject.Children[0].Get<Label>()!.Color) = isMain ? (_accent, _paper) : (_well, _ink);
+    private static void Mark(Button button, bool isMain)
+    {
+        var label = button.SceneObject.Children[0].Get<Label>()!;
+        (button.Face!.Color, label.Color) = isMain ? (_accent, _paper) : (_well, _ink);
+    }
 
     private static Image Paint(Rect rect, Color color)
     {

@@ -59,7 +59,8 @@ public sealed class LocalStore : IStorePackage, IStoreController
             _notices.Enqueue(() => _listener.OnPurchaseFailed(product, PurchaseFailureReason.ExistingPurchasePending));
             return;
         }
-        var text = string.Format(CultureInfo.InvariantCulture, _overlay.Translate("{0} for {1}. This is a stand-in for a store: no money is taken."), product.Metadata.LocalizedTitle, product.Metadata.LocalizedPriceString);
+        var offer = _overlay.Translate("{0} for {1}. This is a stand-in for a store: no money is taken.");
+        var text = string.Format(CultureInfo.InvariantCulture, offer, product.Metadata.LocalizedTitle, product.Metadata.LocalizedPriceString);
         var answer = await _overlay.Ask("Test purchase", text, "Buy", "Cancel");
         _notices.Enqueue(() =>
         {
@@ -85,7 +86,8 @@ public sealed class LocalStore : IStorePackage, IStoreController
 
     public void RestoreTransactions(Action<bool> done)
     {
-        foreach (var product in _products.Values.Where(product => product.Definition.Type != ProductType.Consumable && product.HasReceipt)) _notices.Enqueue(() => Process(product));
+        foreach (var product in _products.Values)
+            if (product.Definition.Type != ProductType.Consumable && product.HasReceipt) _notices.Enqueue(() => Process(product));
         _notices.Enqueue(() => done(true));
     }
 

@@ -30,11 +30,20 @@ public sealed class GameDataPackage
         var objects = new JsonObject();
         foreach (var path in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
         {
-            var (file, bytes) = (Path.GetFileName(path).ToLowerInvariant(), findNewer?.Invoke(Path.GetFileName(path)) ?? File.ReadAllBytes(path));
+            var file = Path.GetFileName(path).ToLowerInvariant();
+            var bytes = findNewer?.Invoke(Path.GetFileName(path)) ?? File.ReadAllBytes(path);
             _files[file] = bytes;
             objects[Path.GetFileNameWithoutExtension(path)] = new JsonObject { ["filename"] = file, ["key"] = Hash(bytes) };
         }
-        var manifest = Encoding.UTF8.GetBytes(new JsonObject { ["game"] = game, ["spec"] = "1", ["version"] = version, ["variant"] = "", ["experiment"] = "", ["objects"] = objects }.ToJsonString());
+        var manifest = Encoding.UTF8.GetBytes(new JsonObject
+        {
+            ["game"] = game,
+            ["spec"] = "1",
+            ["version"] = version,
+            ["variant"] = "",
+            ["experiment"] = "",
+            ["objects"] = objects,
+        }.ToJsonString());
         (_files[ManifestFile], Key) = (manifest, Hash(manifest));
     }
 

@@ -36,7 +36,8 @@ internal sealed class MetaAccounts(JsonObject memory, TimeProvider clock)
     public JsonObject Identify(AuthenticationHeaderValue? proof)
     {
         var id = proof is { Scheme: "Bearer", Parameter: { } token } ? Read(token, IdentityToken) : null;
-        return Find(id ?? throw new Refusal(HttpStatusCode.Unauthorized, "The identity token is missing, wrong or too old.")) ?? throw new Refusal(HttpStatusCode.NotFound, "There is no such player any more.");
+        if (id == null) throw new Refusal(HttpStatusCode.Unauthorized, "The identity token is missing, wrong or too old.");
+        return Find(id) ?? throw new Refusal(HttpStatusCode.NotFound, "There is no such player any more.");
     }
 
     public static JsonObject WhoIs(JsonObject user) => new()
@@ -73,7 +74,8 @@ internal sealed class MetaAccounts(JsonObject memory, TimeProvider clock)
     private static byte[] ReadKey(JsonObject memory)
     {
         var made = new byte[32];
-        if (memory["key"] is JsonValue known && known.TryGetValue<string>(out var text) && Convert.TryFromBase64String(text, made, out var length) && length == made.Length) return made;
+        var stored = memory["key"] is JsonValue known && known.TryGetValue<string>(out var text) ? text : "";
+        if (Convert.TryFromBase64String(stored, made, out var length) && length == made.Length) return made;
         RandomNumberGenerator.Fill(made);
         memory["key"] = Convert.ToBase64String(made);
         return made;
@@ -89,7 +91,9 @@ internal sealed class MetaAccounts(JsonObject memory, TimeProvider clock)
     private static JsonNode? FindLink(JsonObject user, string provider) => user["links"]!.AsArray().FirstOrDefault(link => (string?)link!["type"] == provider);
 
     private JsonObject? Find(string id) => _users[id] as JsonObject;
-    private JsonObject? FindByLink(string provider, string account) => _users.Select(entry => entry.Value!.AsObject()).FirstOrDefault(user => (string?)FindLink(user, provider)?["id"] == account);
+
+    private JsonObject? FindByLink(string provider, string account) =>
+        _users.Select(entry => entry.Value!.AsObject()).FirstOrDefault(user => (string?)FindLink(user, provider)?["id"] == account);
 
     private JsonObject MakeSession(JsonObject user)
     {

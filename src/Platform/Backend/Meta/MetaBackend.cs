@@ -110,7 +110,8 @@ public sealed class MetaBackend
         ("POST", ["v1.0", "gdpr", "assemble"]) => Assemble(user),
         ("POST", ["v1.0", "gdpr", "delete"]) => Erase(user),
         ("GET", ["v1.0", "gdpr", "status"]) => new() { ["job"] = user["job"]?.DeepClone() },
-        _ => _services.Select(service => service.Answer(method, path, body, user)).FirstOrDefault(answer => answer != null) ?? throw new Refusal(HttpStatusCode.NotFound, "There is no such service."),
+        _ => _services.Select(service => service.Answer(method, path, body, user)).FirstOrDefault(answer => answer != null)
+            ?? throw new Refusal(HttpStatusCode.NotFound, "There is no such service."),
     };
 
     private static string Text(JsonObject body, string member) => body[member]!.GetValue<string>();
@@ -138,7 +139,14 @@ public sealed class MetaBackend
     {
         const int Assembled = 0, Done = 1;
         var now = _clock.GetUtcNow().UtcDateTime;
-        user["job"] = new JsonObject { ["kind"] = Assembled, ["state"] = Done, ["url"] = LocalBackend.AddressOf("meta") + "/my-data", ["CreatedAt"] = now, ["EndedAt"] = now };
+        user["job"] = new JsonObject
+        {
+            ["kind"] = Assembled,
+            ["state"] = Done,
+            ["url"] = LocalBackend.AddressOf("meta") + "/my-data",
+            ["CreatedAt"] = now,
+            ["EndedAt"] = now,
+        };
         return new() { ["job"] = user["job"]!.DeepClone() };
     }
 

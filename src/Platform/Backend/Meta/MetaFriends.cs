@@ -18,7 +18,7 @@ internal sealed class MetaFriends(JsonObject content, TimeProvider clock) : IMet
 
     private JsonObject List(JsonObject user)
     {
-        var friends = user["links"]!.AsArray().Count == 0 ? [] : Friends.Select(friend => new JsonObject { ["uid"] = IdOf(friend), ["name"] = (string?)friend["name"], ["metadata"] = new JsonArray() }).ToArray();
+        var friends = user["links"]!.AsArray().Count == 0 ? [] : Friends.Select(Describe).ToArray();
         return new() { ["friends"] = new JsonArray(friends), ["total"] = friends.Length };
     }
 
@@ -52,5 +52,6 @@ internal sealed class MetaFriends(JsonObject content, TimeProvider clock) : IMet
     private IEnumerable<JsonNode> Friends => content["friends"]?.AsArray().Select(friend => friend!) ?? [];
 
     private static string IdOf(JsonNode friend) => "friend-" + (string?)friend["name"];
+    private static JsonObject Describe(JsonNode friend) => new() { ["uid"] = IdOf(friend), ["name"] = (string?)friend["name"], ["metadata"] = new JsonArray() };
     private static JsonObject MakeMetric(int id, long value) => new() { ["id"] = id, ["value"] = value };
 }

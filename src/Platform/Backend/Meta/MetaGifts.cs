@@ -19,7 +19,7 @@ internal sealed class MetaGifts(JsonObject content, TimeProvider clock) : IMetaS
 
     private JsonObject ListMail(JsonObject user) => new()
     {
-        ["mail"] = new JsonArray([.. Mails.Where(mail => SentTo(user, mail) <= clock.GetUtcNow().UtcDateTime && !IsOver(mail["expires"]) && !IsDone(user, mail)).Select(mail =>
+        ["mail"] = new JsonArray([.. Mails.Where(mail => IsWaiting(user, mail)).Select(mail =>
         {
             var copy = mail.DeepClone().AsObject();
             copy.Remove(AfterDays);
@@ -52,7 +52,8 @@ internal sealed class MetaGifts(JsonObject content, TimeProvider clock) : IMetaS
         if (content["promoCodes"]?[code] is not JsonObject offer) throw new Refusal(HttpStatusCode.NotFound, "There is no such code.");
         if (IsOver(offer["expires"])) throw new Refusal(HttpStatusCode.TooManyRequests, "The code has expired.");
         var (used, now) = (MetaMemory.In(user, "codes"), clock.GetUtcNow().UtcDateTime);
-        if ((DateTime?)used[code] is { } first && now - first > TimeSpan.FromDays(1)) throw new Refusal(HttpStatusCode.Conflict, "The player has used this code.");
+        if ((DateTime?)used[code] is { } first && now - first > TimeSpan.FromDays(1))
+            throw new Refusal(HttpStatusCode.Conflict, "The player has used this code.");
         used[code] ??= now;
         return GiftsOf(offer);
     }
@@ -65,7 +66,8 @@ internal sealed class MetaGifts(JsonObject content, TimeProvider clock) : IMetaS
 
     /// <summary>Read, and nothing is left in it.</summary>
     private static bool IsDone(JsonObject user, JsonObject mail) =>
-        IsMarked(user, mail, Read) && (int?)mail["readStrategy"] is null or 0 && (IsMarked(user, mail, Received) || mail["attachments"] is not JsonArray { Count: > 0 });
+        IsMarked(user, mail, Read) && (int?)mail["readStrategy"] is null or 0
+        && (IsMarked(user, mail, Received) || mail["attachments"] is not JsonArray { Count: > 0 });
 
     private static bool IsMarked(JsonObject user, JsonObject mail, string mark) => user["mail"]?[IdOf(mail)]?[mark] != null;
     private static string IdOf(JsonObject mail) => mail["id"]!.GetValue<string>();
@@ -73,5 +75,9 @@ internal sealed class MetaGifts(JsonObject content, TimeProvider clock) : IMetaS
     private IEnumerable<JsonObject> Mails => content["mail"]?.AsArray().Select(mail => mail!.AsObject()) ?? [];
 
     private JsonObject Find(string id) => Mails.FirstOrDefault(mail => IdOf(mail) == id) ?? throw new Refusal(HttpStatusCode.NotFound, "There is no such mail.");
+
+    private bool IsWaiting(JsonObject user, JsonObject mail) =>
+        SentTo(user, mail) <= clock.GetUtcNow().UtcDateTime && !IsOver(mail["expires"]) && !IsDone(user, mail);
+
     private bool IsOver(JsonNode? end) => end != null && end.GetValue<DateTime>() <= clock.GetUtcNow().UtcDateTime;
 }

@@ -26,21 +26,24 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock, Random c
         _ => null,
     };
 
-    private JsonObject GetChallenge(JsonObject user, string id) => DescribeChallenge(user, user["challenges"]?[id] as JsonObject ?? throw new Refusal(HttpStatusCode.NotFound, "The player has no group in this challenge."));
+    private JsonObject GetChallenge(JsonObject user, string id) =>
+        DescribeChallenge(user, user["challenges"]?[id] as JsonObject ?? throw new Refusal(HttpStatusCode.NotFound, "The player has no group in this challenge."));
 
     private JsonObject JoinChallenge(JsonObject user, JsonObject request)
     {
         var id = request["challengeID"]!.GetValue<string>();
         if (user["challenges"]?[id] is JsonObject known && EndOf(known) > Now) return DescribeChallenge(user, known); // asked again, since the answer was lost
         var level = BeginnersScore * Math.Max(1, request["matchmakingStartValue"]!.GetValue<int>());
-        var contest = contests().GetValueOrDefault(id[..Math.Max(0, id.LastIndexOf('_'))]) ?? new(ToUniversal(Today), ToUniversal(Today.AddDays(1)), level / 5, level * 2); // the country stands behind the id
+        var contestId = id[..Math.Max(0, id.LastIndexOf('_'))]; // the country stands behind it
+        var contest = contests().GetValueOrDefault(contestId) ?? new(ToUniversal(Today), ToUniversal(Today.AddDays(1)), level / 5, level * 2);
         var group = MakeGroup(contest.Start, contest.End, level);
         (group["lowest"], group["highest"]) = (0.4 * contest.LowestGoal, 1.2 * contest.HighestGoal);
         MetaMemory.In(user, "challenges")[id] = group;
         return DescribeChallenge(user, group);
     }
 
-    private JsonObject GetTournament(JsonObject user) => DescribeTournament(user, user["tournament"] as JsonObject ?? throw new Refusal(HttpStatusCode.NotFound, "The player has no group."));
+    private JsonObject GetTournament(JsonObject user) =>
+        DescribeTournament(user, user["tournament"] as JsonObject ?? throw new Refusal(HttpStatusCode.NotFound, "The player has no group."));
 
     /// <summary>The week begins on Monday.</summary>
     private JsonObject JoinTournament(JsonObject user, string id)
@@ -63,7 +66,8 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock, Random c
             var (id, metadata) = (entry!["tournamentId"]!.GetValue<string>(), entry["metadata"]!.AsArray());
             var told = (string?)metadata.FirstOrDefault(fact => (string?)fact!["key"] == "score")?["value"];
             if (user["challenges"]?[id] is JsonObject challenge) Take(challenge, long.Parse(told ?? "0", CultureInfo.InvariantCulture), metadata);
-            else if (user["tournament"] is JsonObject tournament && (string?)tournament["id"] == id) Take(tournament, entry["matchmakingValue"]!.GetValue<long>(), metadata);
+            else if (user["tournament"] is JsonObject tournament && (string?)tournament["id"] == id)
+                Take(tournament, entry["matchmakingValue"]!.GetValue<long>(), metadata);
         }
         return [];
     }
@@ -99,7 +103,8 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock, Random c
     {
         var (start, length) = (group["start"]!.GetValue<DateTime>(), EndOf(group) - group["start"]!.GetValue<DateTime>());
         var joined = ((group["joined"]?.GetValue<DateTime>() ?? start) - start) / length;
-        return ((Now - start) / length, Rival.Make((int)group["seed"]!, (int?)rules?["rivals"] ?? 0, length.TotalDays, Math.Clamp(joined, 0, 1), content["looks"]));
+        var rivals = Rival.Make((int)group["seed"]!, (int?)rules?["rivals"] ?? 0, length.TotalDays, Math.Clamp(joined, 0, 1), content["looks"]);
+        return ((Now - start) / length, rivals);
     }
 
     private static double Between(double lowest, double highest, double rank) => lowest * Math.Pow(highest / lowest, rank);
@@ -110,7 +115,11 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock, Random c
         var level = (long)group["level"]!;
         var (lowest, highest) = ((double?)group["lowest"] ?? Weakest * level, (double?)group["highest"] ?? Strongest * level);
         var me = new JsonObject { ["uid"] = user["id"]!.DeepClone(), ["metadata"] = group["metadata"]!.DeepClone() };
-        var others = rivals.Select(rival => rival.Describe(("score", rival.ScoreAt(progress, _ => Between(lowest, highest, rival.Rank)).ToString(CultureInfo.InvariantCulture))));
+        var others = rivals.Select(rival =>
+        {
+            var score = rival.ScoreAt(progress, _ => Between(lowest, highest, rival.Rank));
+            return rival.Describe(("score", score.ToString(CultureInfo.InvariantCulture)));
+        });
         return Wrap(group, [me, .. others]);
     }
 
@@ -119,11 +128,17 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock, Random c
     {
         var (progress, rivals) = Open(group, content["tournament"]);
         var (start, length, level) = (group["start"]!.GetValue<DateTime>(), EndOf(group) - group["start"]!.GetValue<DateTime>(), (long)group["level"]!);
-        var me = new JsonObject { ["uid"] = user["id"]!.DeepClone(), ["metadata"] = group["metadata"]!.DeepClone(), ["scores"] = MakeScores((long)group["score"]!, (long)group["past"]!) };
+        var me = new JsonObject
+        {
+            ["uid"] = user["id"]!.DeepClone(),
+            ["metadata"] = group["metadata"]!.DeepClone(),
+            ["scores"] = MakeScores((long)group["score"]!, (long)group["past"]!),
+        };
         var others = rivals.Select(rival =>
         {
             var (player, strength) = (rival.Describe(), Between(Weakest, Strongest, rival.Rank));
-            player["scores"] = MakeScores(rival.ScoreAt(progress, moment => strength * Math.Max(level, BestOf(user, start + moment * length) / 2)), (long)(level * strength * rival.Form));
+            var score = rival.ScoreAt(progress, moment => strength * Math.Max(level, BestOf(user, start + moment * length) / 2));
+            player["scores"] = MakeScores(score, (long)(level * strength * rival.Form));
             return player;
         });
         var answer = Wrap(group, [me, .. others]);

@@ -21,13 +21,18 @@ internal sealed record Rival(string Id, double Rank, double Form, (double Moment
         for (var i = 0; i < count; i++)
         {
             var rank = (i + random.NextDouble()) / count;
-            yield return new($"rival-{seed:x8}-{i}", rank, 0.6 + 0.4 * random.NextDouble(), MakeRuns(random, days, joined), 1 + (int)(29 * rank * random.NextDouble()), Pick(random, looks?["characters"]), Pick(random, looks?["boards"]));
+            var form = 0.6 + 0.4 * random.NextDouble();
+            var runs = MakeRuns(random, days, joined);
+            var multiplier = 1 + (int)(29 * rank * random.NextDouble());
+            var (character, board) = (Pick(random, looks?["characters"]), Pick(random, looks?["boards"]));
+            yield return new($"rival-{seed:x8}-{i}", rank, form, runs, multiplier, character, board);
         }
     }
 
     /// <summary>The best run up to a moment. It only ever grows.</summary>
     /// <param name="reach">What the rival is good for at the moment of a run.</param>
-    public long ScoreAt(double progress, Func<double, double> reach) => Runs.Where(run => run.Moment <= progress).Select(run => (long)(run.Quality * reach(run.Moment))).DefaultIfEmpty().Max();
+    public long ScoreAt(double progress, Func<double, double> reach) =>
+        Runs.Where(run => run.Moment <= progress).Select(run => (long)(run.Quality * reach(run.Moment))).DefaultIfEmpty().Max();
 
     /// <summary>What is told of them, besides a name: players without one get one from the game.</summary>
     public JsonObject Describe(params IEnumerable<(string Key, string? Value)> more)
