@@ -23,7 +23,10 @@ public static class BuiltInBackend
     private const string Content = "backend.json";
 
     /// <summary>Where the game finds its backend, by the names that the client manifest has for it.</summary>
-    public static readonly IReadOnlyDictionary<string, string> Services = new Dictionary<string, string> { [OstrelHelperAsync.MetaService] = LocalBackend.AddressOf("meta") };
+    public static readonly IReadOnlyDictionary<string, string> Services = new Dictionary<string, string>
+    {
+        [OstrelHelperAsync.MetaService] = LocalBackend.AddressOf("meta")
+    };
 
     /// <summary>Nothing happens where requests are answered by something else.</summary>
     public static void Start(IStorePackage? store)
@@ -33,19 +36,25 @@ public static class BuiltInBackend
         if (store is LocalStore local) backend.IsPaid = local.Knows;
         program.Serve("meta", (request, cancellation) =>
         {
-            if (Stage.IsMainThread && AppManagers.Profiles.Current is { } player) backend.Contests = Describe(player.Challenge); // another backend would read it in the game data
+            // Another backend would read it in the game data.
+            if (Stage.IsMainThread && AppManagers.Profiles.Current is { } player) backend.Contests = Describe(player.Challenge);
             return backend.Answer(request, cancellation);
         });
 
         var client = Settings.Fetch<DefaultOstrelSettings>().MakeClientIdentifier();
         var folder = Path.Combine(AppFolders.Shipped, "gamedata");
-        program.Serve("data", new GameDataHost(new(() => new(folder, client.Game, client.Version, static file => DownloadedContent.Instance.Find("data/gamedata/" + file))), client.Version, Services).Answer);
+        var package = new Lazy<GameDataPackage>(() =>
+            new(folder, client.Game, client.Version, static file => DownloadedContent.Instance.Find("data/gamedata/" + file)));
+        program.Serve("data", new GameDataHost(package, client.Version, Services).Answer);
     }
 
     private static Dictionary<string, Contest> Describe(ChallengeModel challenges) => challenges.ChallengeInstances.Values
         .Where(challenge => !string.IsNullOrEmpty(challenge.MatchmakingId) && challenge.RewardTiers.Count > 0)
         .ToDictionary(challenge => challenge.ChallengeID!, challenge => new Contest(
-            challenge.StartDate.ToUniversalTime(), challenge.EndDate.ToUniversalTime(), Math.Max(1, challenge.RewardTiers.Min(tier => tier.RequiredScore)), Math.Max(1, challenge.RewardTiers.Max(tier => tier.RequiredScore))));
+            challenge.StartDate.ToUniversalTime(),
+            challenge.EndDate.ToUniversalTime(),
+            Math.Max(1, challenge.RewardTiers.Min(tier => tier.RequiredScore)),
+            Math.Max(1, challenge.RewardTiers.Max(tier => tier.RequiredScore))));
 
     /// <summary>Without its friends, rivals and mails the backend still keeps what players do.</summary>
     private static JsonObject ReadContent()

@@ -34,7 +34,11 @@ public sealed class GameDataCheck
             if (document == null) check._mistakes.Add($"{name} can't be read");
         check.ReadObject("", documents, AdvancedTypeInfo.Of(typeof(VantorGameData)));
         foreach (var (place, type, key) in check._references)
-            if (!check._keys.Contains((type, key))) check._mistakes.Add($"{place}: there is no {type.Name} '{key}'{Spelling.Hint(key, check._keys.Where(known => known.Item1 == type).Select(known => known.Item2))}");
+        {
+            if (check._keys.Contains((type, key))) continue;
+            var known = check._keys.Where(entry => entry.Item1 == type).Select(entry => entry.Item2);
+            check._mistakes.Add($"{place}: there is no {type.Name} '{key}'{Spelling.Hint(key, known)}");
+        }
         return check._mistakes;
     }
 
@@ -65,7 +69,8 @@ public sealed class GameDataCheck
                 foreach (var piece in listed.Split(',', StringSplitOptions.TrimEntries)) Read(place, piece, type.Element);
                 return;
             case JsonKind.Enum when json is string names:
-                if (names.Length > 0 && !Enum.TryParse(type.Type, names, ignoreCase: true, out _)) _mistakes.Add($"{place}: {type.Type.Name} has no '{names}'{Spelling.Hint(names, Enum.GetNames(type.Type))}");
+                if (names.Length > 0 && !Enum.TryParse(type.Type, names, ignoreCase: true, out _))
+                    _mistakes.Add($"{place}: {type.Type.Name} has no '{names}'{Spelling.Hint(names, Enum.GetNames(type.Type))}");
                 return;
             case JsonKind.Text when json is not (JsonDict or JsonList): return;
             case JsonKind.Bool when json is bool: return;
@@ -84,23 +89,33 @@ public sealed class GameDataCheck
             var rules = FindRules(field.Field);
             if (!members.TryGetValue(field.SerializedName, out var member) || member == null)
             {
-                if (rules.IsRequired || rules.RequiredIf is { } condition && Holds(condition, members, type)) _mistakes.Add($"{before}{field.SerializedName} is missing");
+                if (rules.IsRequired || rules.RequiredIf is { } condition && Holds(condition, members, type))
+                    _mistakes.Add($"{before}{field.SerializedName} is missing");
                 continue;
             }
             Read(before + field.SerializedName, member, field.Plan);
             if (field.IsKeyField && member is string key) _keys.Add((type.Type, key));
             if (rules.Referenced != null) Refer(before + field.SerializedName, member, rules.Referenced);
-            if (member is JsonDict or JsonList && ((ICollection)member).Count is var count && count < rules.Fewest) _mistakes.Add($"{before}{field.SerializedName}: {(count == 0 ? "it is empty" : $"there are {count}")}, but it needs {rules.Fewest} or more");
-            if (double.IsInfinity(rules.Least) && double.IsInfinity(rules.Most) || !JsonNumber.TryConvert<double>(member, out var number, out _)) continue; // asked of what is no number, that throws
+            if (member is JsonDict or JsonList && ((ICollection)member).Count is var count && count < rules.Fewest)
+                _mistakes.Add($"{before}{field.SerializedName}: {(count == 0 ? "it is empty" : $"there are {count}")}, but it needs {rules.Fewest} or more");
+            if (double.IsInfinity(rules.Least) && double.IsInfinity(rules.Most)) continue; // only numbers have a range: converting anything else may throw
+            if (!JsonNumber.TryConvert<double>(member, out var number, out _)) continue;
             if (number < rules.Least) _mistakes.Add($"{before}{field.SerializedName}: {number} is less than {rules.Least}");
             if (number > rules.Most) _mistakes.Add($"{before}{field.SerializedName}: {number} is more than {rules.Most}");
         }
         ReadRanges(before, members, type);
-        if (type.Type == typeof(RewardItemData) || type.Type == typeof(LootTableEntryData)) ReadThing(before, members, isReward: type.Type == typeof(RewardItemData));
-        if (type.Type == typeof(RequirementData) && RequirementsFactory.FindMistake(JsonApi.ReflectionDeserializeDom<RequirementData>(members)!) is { } mistake) _mistakes.Add($"{before}value: {mistake}");
+        if (type.Type == typeof(RewardItemData)) ReadThing(before, members, isReward: true);
+        if (type.Type == typeof(LootTableEntryData)) ReadThing(before, members, isReward: false);
+        if (type.Type == typeof(RequirementData))
+        {
+            var mistake = RequirementsFactory.FindMistake(JsonApi.ReflectionDeserializeDom<RequirementData>(members)!);
+            if (mistake != null) _mistakes.Add($"{before}value: {mistake}");
+        }
         if (!_isOurs) return;
+        var known = type.Class.CachedSerializedFields.Select(field => field.SerializedName).ToArray();
         foreach (var name in members.Keys)
-            if (!type.Class.CachedSerializedFields.Any(field => field.SerializedName.Equals(name, StringComparison.OrdinalIgnoreCase))) _mistakes.Add($"{before}{name}{UnknownMember} of {type.Type.Name}{Spelling.Hint(name, type.Class.CachedSerializedFields.Select(field => field.SerializedName))}");
+            if (!known.Contains(name, StringComparer.OrdinalIgnoreCase))
+                _mistakes.Add($"{before}{name}{UnknownMember} of {type.Type.Name}{Spelling.Hint(name, known)}");
     }
 
     /// <summary>Looking up attributes is slow.</summary>
@@ -123,8 +138,9 @@ public sealed class GameDataCheck
         foreach (var field in type.Class.CachedSerializedFields)
         {
             var most = field.SerializedName.Replace("min", "max").Replace("Min", "Max");
-            if (most == field.SerializedName || type.Class.CachedSerializedFields.FirstOrDefault(other => other.SerializedName == most) is not { } limit) continue;
-            if (NumberOf(field) > NumberOf(limit)) _mistakes.Add($"{before}{field.SerializedName} is more than {most}");
+            if (most == field.SerializedName) continue;
+            var limit = type.Class.CachedSerializedFields.FirstOrDefault(other => other.SerializedName == most);
+            if (limit != null && NumberOf(field) > NumberOf(limit)) _mistakes.Add($"{before}{field.SerializedName} is more than {most}");
         }
 
         double? NumberOf(JsonFieldInfo field)
@@ -171,6 +187,7 @@ public sealed class GameDataCheck
         public Type? Referenced { get; } = field.GetCustomAttribute<TypedKeyReferenceAttribute>()?.ReferencedType;
         public double Least { get; } = field.GetCustomAttribute<MinimumValueAttribute>()?.Value ?? double.NegativeInfinity;
         public double Most { get; } = field.GetCustomAttribute<MaximumValueAttribute>()?.Value ?? double.PositiveInfinity;
-        public int Fewest { get; } = field.GetCustomAttribute<ArrayMinItemsAttribute>()?.Count ?? field.GetCustomAttribute<DictionaryMinItemsAttribute>()?.Count ?? 0;
+        public int Fewest { get; } =
+            field.GetCustomAttribute<ArrayMinItemsAttribute>()?.Count ?? field.GetCustomAttribute<DictionaryMinItemsAttribute>()?.Count ?? 0;
     }
 }

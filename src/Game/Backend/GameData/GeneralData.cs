@@ -21,10 +21,10 @@ public sealed class GeneralData
     public int EndRunGroup;
     public bool TrackScreenShownEvent;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The clock of the daily film comes when it has this many hours left, or fewer.</summary>
     public float DailyVideoPopupTimerThreshold = 2;
 
-    /// <summary>In hours.</summary>
+    /// <summary>In hours. Only <see cref="InterstitialGracePeriodInMinutes"/> is asked.</summary>
     public int InterstitialGracePeriod = 24;
 
     /// <summary>How long a new player sees no adverts between the runs.</summary>
@@ -62,7 +62,8 @@ public sealed class GeneralData
     public float GetMusicVolume(string? key) => FindMusic(key)?.Volume ?? UsualVolume;
     public bool HasMusicEntry(string? key) => FindMusic(key) != null;
 
-    private MusicEntry? FindMusic(string? key) => string.IsNullOrEmpty(key) ? null : Array.Find(AvailableMusic ?? [], music => key.Equals(music.Key, StringComparison.OrdinalIgnoreCase));
+    private MusicEntry? FindMusic(string? key) =>
+        string.IsNullOrEmpty(key) ? null : Array.Find(AvailableMusic ?? [], music => key.Equals(music.Key, StringComparison.OrdinalIgnoreCase));
 }
 
 /// <summary>A piece that the player can choose.</summary>
@@ -77,7 +78,7 @@ public sealed class GlobalFallbackEntry
 {
     [SerializedAs("default"), Required] public GlobalFallbackReward? Default;
 
-    /// <summary>For single things.</summary>
+    /// <summary>What is given in place of single things, by their id.</summary>
     [SerializedAs("customIds")] public Dictionary<string, GlobalFallbackReward> CustomIds = [];
 }
 

@@ -33,7 +33,8 @@ public static class KeyReference<T> where T : class
     /// <param name="ids">By any names.</param>
     public static Dictionary<string, T?> GetDictionary(string key, IReadOnlyDictionary<string, string> ids)
     {
-        if (!_dictionaryCache.TryGetValue(key, out var known)) _dictionaryCache[key] = known = ids.ToDictionary(pair => pair.Key, pair => TypedKeyReferences.Get<T>(pair.Value));
+        if (!_dictionaryCache.TryGetValue(key, out var known))
+            _dictionaryCache[key] = known = ids.ToDictionary(pair => pair.Key, pair => TypedKeyReferences.Get<T>(pair.Value));
         return known;
     }
 

@@ -167,7 +167,8 @@ public sealed class OstrelHelperAsync
         try { return await _service.LoadGamedata(_never); }
         catch (Exception e)
         {
-            if (e is not NetworkException) CrashReportWrapper.LogVantorException($"[OstrelHelperAsync::LoadGameData] - {(e is NotfoundException ? "Not Found" : "Default")} Exception", e);
+            if (e is not NetworkException)
+                CrashReportWrapper.LogVantorException($"[OstrelHelperAsync::LoadGameData] - {(e is NotfoundException ? "Not Found" : "Default")} Exception", e);
             throw;
         }
     }
@@ -183,7 +184,8 @@ public sealed class OstrelHelperAsync
             return Fail(GameDataFailure.NullData, "Null Data Set");
         }
         if (documents.Count == 0) return Fail(GameDataFailure.Empty, "Empty GameDataObjects");
-        if (documents.FirstOrDefault(document => document.Value == null) is { Key: { } broken }) return Fail(GameDataFailure.NullField, "null entry value for key " + broken);
+        if (documents.FirstOrDefault(document => document.Value == null) is { Key: { } broken })
+            return Fail(GameDataFailure.NullField, "null entry value for key " + broken);
         var mistakes = await _service.IsGamedataProven(_never) ? "" : FindMistakes(documents);
         var root = TryToMap(documents);
         if (root != null && (_gamedataObjects == null || mistakes.Length == 0)) (_gamedataObjects, _firstRoot) = (documents, root);
@@ -197,7 +199,9 @@ public sealed class OstrelHelperAsync
         using (objects)
         {
             JsonApi.PrepareReflectionForSerialization(typeof(VantorGameData));
-            var reading = Enumerable.Range(0, objects.Length).Select(i => Task.Run(() => JsonApi.DeserializeDom(Convert.ToString(objects[i].Stream, leaveOpen: false)))).ToArray();
+            var reading = Enumerable.Range(0, objects.Length)
+                .Select(i => Task.Run(() => JsonApi.DeserializeDom(Convert.ToString(objects[i].Stream, leaveOpen: false))))
+                .ToArray();
             var read = await Task.WhenAll(reading);
             var documents = new JsonDict(read.Length);
             for (var i = 0; i < read.Length; i++) documents[objects[i].Identifier.Name] = read[i];

@@ -30,10 +30,13 @@ public sealed class ClientManifest : IValidatable
     [JsonPropertyName("metadata")] public Dictionary<string, string?>? Metadata { get; set; } = [];
 
     [JsonIgnore]
-    public bool IsValid => !string.IsNullOrEmpty(Game) && !string.IsNullOrEmpty(Secret) && !string.IsNullOrEmpty(Version) && !string.IsNullOrEmpty(Platform) && Lifecycle != ManifestLifecycle.unknown;
+    public bool IsValid =>
+        !string.IsNullOrEmpty(Game) && !string.IsNullOrEmpty(Secret) && !string.IsNullOrEmpty(Version) && !string.IsNullOrEmpty(Platform)
+        && Lifecycle != ManifestLifecycle.unknown;
 
     /// <summary>Empty for a build that the manifest does not know.</summary>
-    public string GetKeyedAssetsContentTag(string buildIdentifier) => KeyedAssets?.Find(version => version?.BuildIdentifier == buildIdentifier)?.ContentTag ?? "";
+    public string GetKeyedAssetsContentTag(string buildIdentifier) =>
+        KeyedAssets?.Find(version => version?.BuildIdentifier == buildIdentifier)?.ContentTag ?? "";
 }
 
 public sealed class KeyedAssetsVersion

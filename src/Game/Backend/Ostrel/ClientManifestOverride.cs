@@ -39,7 +39,9 @@ public sealed class ClientManifestOverride
     public bool IsEnabled => new[] { _game, _secret, _version, _platform, _lifecycle, _gameData, _experiment, _assetBundle }.Any(text => !string.IsNullOrEmpty(text));
 
     public static string Apply(string own, string real) => own.Length > 0 ? own : real;
-    public static ManifestLifecycle Apply(string own, ManifestLifecycle real) => Enum.TryParse<ManifestLifecycle>(own, ignoreCase: true, out var lifecycle) ? lifecycle : real;
+
+    public static ManifestLifecycle Apply(string own, ManifestLifecycle real) =>
+        Enum.TryParse<ManifestLifecycle>(own, ignoreCase: true, out var lifecycle) ? lifecycle : real;
 
     /// <summary>A new map, in which our entries count more.</summary>
     public static Dictionary<string, string>? Apply(Dictionary<string, string>? own, Dictionary<string, string>? real)
@@ -58,13 +60,17 @@ public sealed class MutableClientManifestOverride
 
     public MutableClientManifestOverride() { }
 
-    public MutableClientManifestOverride(ClientManifestOverride from) =>
-        (Game, Secret, Version, Platform, Lifecycle, GameData, AssetBundle) = (from.Game, from.Secret, from.Version, from.Platform, from.Lifecycle, from.GameData, from.AssetBundle);
+    public MutableClientManifestOverride(ClientManifestOverride from)
+    {
+        (Game, Secret, Version, Platform) = (from.Game, from.Secret, from.Version, from.Platform);
+        (Lifecycle, GameData, AssetBundle) = (from.Lifecycle, from.GameData, from.AssetBundle);
+    }
 
     public bool IsEnabled => new[] { Game, Secret, Version, Platform, Lifecycle, GameData, AssetBundle }.All(text => text.Length > 0);
 
     public bool IsEqual(ClientManifestOverride other) =>
-        (Game, Secret, Version, Platform, Lifecycle, GameData, AssetBundle) == (other.Game, other.Secret, other.Version, other.Platform, other.Lifecycle, other.GameData, other.AssetBundle);
+        (Game, Secret, Version, Platform, Lifecycle, GameData, AssetBundle)
+        == (other.Game, other.Secret, other.Version, other.Platform, other.Lifecycle, other.GameData, other.AssetBundle);
 }
 
 /// <summary>Keeps an override for developers. It is saved, and never applied.</summary>

@@ -27,11 +27,11 @@ public sealed class StoredClientManifestReader(IStorage storage) : IClientManife
     /// <summary>Most starts bring the manifest that is there already: the disk is spared.</summary>
     public async Task WriteClientManifest(ClientIdentifier client, Stream manifest, CancellationToken cancellation)
     {
+        var key = ManifestKey(client);
         var text = Convert.ToBytes(manifest, leaveOpen: true);
-        if (storage.Exists(ManifestKey(client)) && Convert.ToBytes(storage.ReadStream(ManifestKey(client)), leaveOpen: false).AsSpan().SequenceEqual(text)) return;
-        await storage.WriteTransactional(ManifestKey(client), new MemoryStream(text), cancellation).ConfigureAwait(false);
+        if (storage.Exists(key) && Convert.ToBytes(storage.ReadStream(key), leaveOpen: false).AsSpan().SequenceEqual(text)) return;
+        await storage.WriteTransactional(key, new MemoryStream(text), cancellation).ConfigureAwait(false);
     }
-
 
     public Task DeleteClientManifest(ClientIdentifier client, CancellationToken cancellation) => storage.Delete(ManifestKey(client), cancellation);
 
@@ -44,12 +44,16 @@ public sealed class StreamingAssetsClientsManifestReader(IAssetReader reader) : 
     public Task<Stream> ReadClientManifest(ClientIdentifier client, CancellationToken cancellation)
     {
         try { return Task.FromResult(reader.ReadStream("manifest.json")); }
-        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException) { throw new NotfoundException("Client manifest not found streaming assets: " + client, e); }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
+        {
+            throw new NotfoundException("Client manifest not found streaming assets: " + client, e);
+        }
     }
 }
 
 /// <summary>The manifest as the service has it now.</summary>
 public sealed class RemoteClientManifestReader(IDownloader downloader, string hostname) : IClientManifestReader
 {
-    public Task<Stream> ReadClientManifest(ClientIdentifier client, CancellationToken cancellation) => downloader.Download(URL.ForClientManifest(hostname, client), cancellation, client.Secret);
+    public Task<Stream> ReadClientManifest(ClientIdentifier client, CancellationToken cancellation) =>
+        downloader.Download(URL.ForClientManifest(hostname, client), cancellation, client.Secret);
 }

@@ -8,14 +8,18 @@ public sealed class DefaultClientManifestManager(IClientManifestReadWriter store
     {
         Stream manifest;
         try { manifest = await stored.ReadClientManifest(client, cancellation).ConfigureAwait(false); }
-        catch (Exception e) when (e is not OperationCanceledException) { manifest = await builtIn.ReadClientManifest(client, cancellation).ConfigureAwait(false); }
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            manifest = await builtIn.ReadClientManifest(client, cancellation).ConfigureAwait(false);
+        }
         return await Validated.DeserializeAndDispose<ClientManifest>(manifest, cancellation).ConfigureAwait(false);
     }
 
     /// <summary>The service's own, which is then kept. For an experiment without a manifest of its own it is the usual one.</summary>
     public async Task<ClientManifest> Pull(ClientIdentifier client, CancellationToken cancellation)
     {
-        var (manifest, text) = await Validated.DeserializeAndRewind<ClientManifest>(await PullAnyVersion(client, cancellation).ConfigureAwait(false), cancellation).ConfigureAwait(false);
+        var received = await PullAnyVersion(client, cancellation).ConfigureAwait(false);
+        var (manifest, text) = await Validated.DeserializeAndRewind<ClientManifest>(received, cancellation).ConfigureAwait(false);
         await using (text.ConfigureAwait(false)) await stored.WriteClientManifest(client, text, cancellation).ConfigureAwait(false);
         return manifest;
     }

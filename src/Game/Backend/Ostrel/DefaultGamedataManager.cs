@@ -24,7 +24,9 @@ public sealed class DefaultGamedataManager(Log? logger, ReferenceGamedataResolve
         var id = await resolver.Resolve(identifier, cancellation).ConfigureAwait(false);
         var manifest = await LoadManifest(id, cancellation).ConfigureAwait(false);
         var all = ObjectsOf(id, manifest).ToDictionary(wanted => wanted.Name);
-        var wanted = names?.Select(name => all.GetValueOrDefault(name) ?? throw new ValidationException("Gamedata set does not contain object: " + name)).ToArray() ?? [.. all.Values];
+        var wanted = names == null
+            ? [.. all.Values]
+            : names.Select(name => all.GetValueOrDefault(name) ?? throw new ValidationException("Gamedata set does not contain object: " + name)).ToArray();
 
         var loads = wanted.Select(one => LoadObject(one, cancellation)).ToArray();
         try
@@ -80,7 +82,8 @@ public sealed class DefaultGamedataManager(Log? logger, ReferenceGamedataResolve
     {
         try
         {
-            return await Validated.DeserializeAndDispose<GamedataManifest>(await _loader.ReadManifest(id, cancellation).ConfigureAwait(false), cancellation).ConfigureAwait(false);
+            var text = await _loader.ReadManifest(id, cancellation).ConfigureAwait(false);
+            return await Validated.DeserializeAndDispose<GamedataManifest>(text, cancellation).ConfigureAwait(false);
         }
         catch (Exception e) when (e is not OperationCanceledException)
         {
@@ -106,13 +109,15 @@ public sealed class DefaultGamedataManager(Log? logger, ReferenceGamedataResolve
     {
         try
         {
-            return await Validated.DeserializeAndDispose<GamedataManifest>(await stored.ReadManifest(id, cancellation).ConfigureAwait(false), cancellation).ConfigureAwait(false);
+            var kept = await stored.ReadManifest(id, cancellation).ConfigureAwait(false);
+            return await Validated.DeserializeAndDispose<GamedataManifest>(kept, cancellation).ConfigureAwait(false);
         }
         catch (Exception e) when (e is not OperationCanceledException) { Explain("manifest", id, e); }
 
         try
         {
-            var (manifest, text) = await Validated.DeserializeAndRewind<GamedataManifest>(await _source.ReadManifest(id, cancellation).ConfigureAwait(false), cancellation).ConfigureAwait(false);
+            var received = await _source.ReadManifest(id, cancellation).ConfigureAwait(false);
+            var (manifest, text) = await Validated.DeserializeAndRewind<GamedataManifest>(received, cancellation).ConfigureAwait(false);
             await using (text.ConfigureAwait(false)) await stored.WriteManifest(id, text, cancellation).ConfigureAwait(false);
             return manifest;
         }
@@ -148,6 +153,9 @@ public sealed class DefaultGamedataManager(Log? logger, ReferenceGamedataResolve
     private void Explain(string kind, object what, Exception e)
     {
         if (e is NotfoundException) return;
-        _logger.WarningFormat(e is ValidationException ? "Stored gamedata {0} was invalid: {1}, error was: {2}" : "No stored gamedata {0} available: {1}, error was: {2}", kind, what, e.Message);
+        var message = e is ValidationException
+            ? "Stored gamedata {0} was invalid: {1}, error was: {2}"
+            : "No stored gamedata {0} available: {1}, error was: {2}";
+        _logger.WarningFormat(message, kind, what, e.Message);
     }
 }

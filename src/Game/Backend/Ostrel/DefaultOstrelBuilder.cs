@@ -16,13 +16,21 @@ public static class DefaultOstrelBuilder
         var downloader = new HttpDownloader(logger, requester);
         var root = Path.Combine(AppFolders.Persistent, settings.PersistantPath);
         var plain = new FileStorageFactory(logger, root);
-        IStorage objects = settings.UseEncryption ? new EncryptedFileStorageFactory(logger, Path.Combine(root, "enc")).Create("gamedata", "objects") : plain.Create("gamedata", "objects");
+        IStorage objects = settings.UseEncryption
+            ? new EncryptedFileStorageFactory(logger, Path.Combine(root, "enc")).Create("gamedata", "objects")
+            : plain.Create("gamedata", "objects");
 
-        var manifests = new DefaultClientManifestManager(new StoredClientManifestReader(plain.Create("client", "manifest")), new StreamingAssetsClientsManifestReader(builtIn("client")),
+        var manifests = new DefaultClientManifestManager(
+            new StoredClientManifestReader(plain.Create("client", "manifest")),
+            new StreamingAssetsClientsManifestReader(builtIn("client")),
             new RemoteClientManifestReader(downloader, settings.HostnameManifests));
         var resolver = new ReferenceGamedataResolver(logger, downloader, settings.HostnameGamedataReferences);
-        var gamedata = new DefaultGamedataManager(logger, resolver, new StoredGamedataReadWriter(plain.Create("gamedata", "manifest"), objects),
-            new StreamingAssetsGamedataReader(logger, builtIn("gamedata")), new RemoteGamedataReader(downloader, settings.HostnameGamedata));
-        return new(logger, settings.MakeClientIdentifier(), manifests, gamedata, resolver, new DefaultStateManager(logger, plain.Create("configuration")), settings.MakeForcedGamedataIdentifier());
+        var gamedata = new DefaultGamedataManager(
+            logger, resolver,
+            new StoredGamedataReadWriter(plain.Create("gamedata", "manifest"), objects),
+            new StreamingAssetsGamedataReader(logger, builtIn("gamedata")),
+            new RemoteGamedataReader(downloader, settings.HostnameGamedata));
+        var state = new DefaultStateManager(logger, plain.Create("configuration"));
+        return new(logger, settings.MakeClientIdentifier(), manifests, gamedata, resolver, state, settings.MakeForcedGamedataIdentifier());
     }
 }

@@ -42,7 +42,8 @@ public sealed class DefaultOstrelService
     public async Task<ClientManifest> LoadManifest(CancellationToken cancellation)
     {
         var manifest = await _manifestManager.Load(Client, cancellation).ConfigureAwait(false);
-        if (GamedataIdentifier.IsNullOrEmpty(_gamedataLatest) && !string.IsNullOrWhiteSpace(manifest.Gamedata)) _gamedataLatest = new(_identifier.Game, manifest.Gamedata);
+        if (GamedataIdentifier.IsNullOrEmpty(_gamedataLatest) && !string.IsNullOrWhiteSpace(manifest.Gamedata))
+            _gamedataLatest = new(_identifier.Game, manifest.Gamedata);
         return manifest;
     }
 
@@ -57,12 +58,17 @@ public sealed class DefaultOstrelService
         var current = await reading.ConfigureAwait(false);
         var latest = string.IsNullOrEmpty(manifest.Gamedata) ? null : new GamedataIdentifier(_identifier.Game, manifest.Gamedata);
         var announced = latest;
-        if (_gamedataForced != null) (latest, announced) = (_gamedataForced, await _gamedataResolver.Resolve(_gamedataForced, cancellation).ConfigureAwait(false));
+        if (_gamedataForced != null)
+        {
+            announced = await _gamedataResolver.Resolve(_gamedataForced, cancellation).ConfigureAwait(false);
+            latest = _gamedataForced;
+        }
         _gamedataLatest = latest;
         return (manifest, current != announced);
     }
 
-    public async Task<GamedataObjects> LoadGamedata(CancellationToken cancellation, string[]? names = null) => (await LoadGamedataWithMetaInformation(names, cancellation).ConfigureAwait(false)).Objects;
+    public async Task<GamedataObjects> LoadGamedata(CancellationToken cancellation, string[]? names = null) =>
+        (await LoadGamedataWithMetaInformation(names, cancellation).ConfigureAwait(false)).Objects;
 
     public async Task<(ClientExperiment Experiment, GamedataOrigin Origin, GamedataSet Set, GamedataObjects Objects)> LoadGamedataWithMetaInformation(string[]? names, CancellationToken cancellation)
     {
@@ -82,13 +88,19 @@ public sealed class DefaultOstrelService
         if (_gamedataLatest == _gamedataStaged) throw new OstrelException("Update is already staged");
         var set = await _gamedataManager.Pull(_gamedataLatest!, cancellation).ConfigureAwait(false);
         _gamedataStaged = set.Identifier;
-        _experimentStaged = _experimentTarget.Variant == set.Manifest.Variant ? _experimentTarget : new(_experimentTarget.Experiment, ClientIdentifier.NoVariant);
+        _experimentStaged = _experimentTarget.Variant == set.Manifest.Variant
+            ? _experimentTarget
+            : new(_experimentTarget.Experiment, ClientIdentifier.NoVariant);
         return set;
     }
 
     /// <summary>What an update brings, to look at before it is applied.</summary>
-    public async Task<GamedataObjects> LoadStagedGamedata(CancellationToken cancellation) =>
-        GamedataIdentifier.IsNullOrEmpty(_gamedataStaged) ? throw new OstrelException("No staged gamedata update") : (await _gamedataManager.Load(_gamedataStaged!, null, cancellation).ConfigureAwait(false)).Objects;
+    public async Task<GamedataObjects> LoadStagedGamedata(CancellationToken cancellation)
+    {
+        if (GamedataIdentifier.IsNullOrEmpty(_gamedataStaged)) throw new OstrelException("No staged gamedata update");
+        var (_, objects) = await _gamedataManager.Load(_gamedataStaged!, null, cancellation).ConfigureAwait(false);
+        return objects;
+    }
 
     /// <summary>An update is no good: it is deleted, and the current set stays.</summary>
     public async Task DiscardGamedataUpdate(CancellationToken cancellation)
@@ -152,12 +164,14 @@ public sealed class DefaultOstrelService
     {
         if (_gamedataLoaded is not { Identifier: var loaded } || await IsGamedataProven(cancellation).ConfigureAwait(false)) return;
         await _gamedataManager.Pull(loaded, cancellation).ConfigureAwait(false);
-        await _stateManager.Write(ProvenKey, new PinnedGamedata { Version = _identifier.Version, Key = loaded.Key, Experiment = ExperimentLoaded }, cancellation).ConfigureAwait(false);
+        var proven = new PinnedGamedata { Version = _identifier.Version, Key = loaded.Key, Experiment = ExperimentLoaded };
+        await _stateManager.Write(ProvenKey, proven, cancellation).ConfigureAwait(false);
         await _gamedataManager.Prune(loaded, cancellation).ConfigureAwait(false);
     }
 
     /// <summary>The game has started with the set loaded last before.</summary>
-    public async Task<bool> IsGamedataProven(CancellationToken cancellation) => _gamedataLoaded is { Identifier: var loaded } && await ReadProven(cancellation).ConfigureAwait(false) == loaded;
+    public async Task<bool> IsGamedataProven(CancellationToken cancellation) =>
+        _gamedataLoaded is { Identifier: var loaded } && await ReadProven(cancellation).ConfigureAwait(false) == loaded;
 
     /// <summary>The last set with which the game has started.</summary>
     public async Task<GamedataObjects> LoadProvenGamedata(CancellationToken cancellation)
@@ -179,11 +193,15 @@ public sealed class DefaultOstrelService
     {
         if (await _stateManager.Read<GamedataReference>(OverrideKey, null, cancellation).ConfigureAwait(false) is { Reference: { Length: > 0 } reference })
             return (reference, ClientExperiment.Default, GamedataOrigin.Override);
-        if (await _stateManager.Read<PinnedGamedata>(PinnedKey, null, cancellation).ConfigureAwait(false) is { Key: { Length: > 0 } key } pinned && pinned.Version == _identifier.Version)
+        var pinned = await _stateManager.Read<PinnedGamedata>(PinnedKey, null, cancellation).ConfigureAwait(false);
+        if (pinned is { Key: { Length: > 0 } key } && pinned.Version == _identifier.Version)
             return (key, pinned.Experiment, GamedataOrigin.Pinned);
         return (await _gamedataManager.ReadManifestKey().ConfigureAwait(false), ClientExperiment.Default, GamedataOrigin.Static);
     }
 
-    private async Task<GamedataIdentifier?> ReadProven(CancellationToken cancellation) =>
-        await _stateManager.Read<PinnedGamedata>(ProvenKey, null, cancellation).ConfigureAwait(false) is { Key: { Length: > 0 } key } ? new(_identifier.Game, key) : null;
+    private async Task<GamedataIdentifier?> ReadProven(CancellationToken cancellation)
+    {
+        var proven = await _stateManager.Read<PinnedGamedata>(ProvenKey, null, cancellation).ConfigureAwait(false);
+        return proven is { Key: { Length: > 0 } key } ? new(_identifier.Game, key) : null;
+    }
 }

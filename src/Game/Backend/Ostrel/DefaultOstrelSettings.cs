@@ -18,7 +18,9 @@ public sealed class DefaultOstrelSettings : ISettingsMergable<DefaultOstrelSetti
     /// <summary>The folder of the service: among the files that last, and among those shipped.</summary>
     public string PersistantPath = "ostrel", BuiltinPath = "ostrel";
     public bool UseEncryption;
-    public string HostnameManifests = LocalBackend.HostOf("data"), HostnameGamedata = LocalBackend.HostOf("data"), HostnameGamedataReferences = LocalBackend.HostOf("data");
+    public string HostnameManifests = LocalBackend.HostOf("data");
+    public string HostnameGamedata = LocalBackend.HostOf("data");
+    public string HostnameGamedataReferences = LocalBackend.HostOf("data");
 
     public void MergeSettings(DefaultOstrelSettings other)
     {
@@ -36,8 +38,11 @@ public sealed class DefaultOstrelSettings : ISettingsMergable<DefaultOstrelSetti
 
     public static string? Merge(string? current, string? other) => string.IsNullOrWhiteSpace(other) ? current : other;
 
-    public ClientIdentifier MakeClientIdentifier() => new(Game ?? "", Version ?? "", DefaultOstrelSettingsPlatform.ToString(Platform), Secret ?? "", ClientIdentifier.NoVariant);
-    public GamedataIdentifier? MakeForcedGamedataIdentifier() => string.IsNullOrWhiteSpace(ForcedGamedataReference) ? null : new(Game ?? "", ForcedGamedataReference);
+    public ClientIdentifier MakeClientIdentifier() =>
+        new(Game ?? "", Version ?? "", DefaultOstrelSettingsPlatform.ToString(Platform), Secret ?? "", ClientIdentifier.NoVariant);
+
+    public GamedataIdentifier? MakeForcedGamedataIdentifier() =>
+        string.IsNullOrWhiteSpace(ForcedGamedataReference) ? null : new(Game ?? "", ForcedGamedataReference);
 }
 
 /// <summary>The names that the service has for platforms.</summary>

@@ -11,7 +11,7 @@ public sealed class GamedataManifest : IValidatable
     [JsonPropertyName("variant"), JsonInclude] private string? OwnVariant { get; set; } = "";
     [JsonPropertyName("experiment"), JsonInclude] private string? Experiment { get; set; } = "";
 
-    /// <summary>By name.</summary>
+    /// <summary>What the set consists of, by name.</summary>
     [JsonPropertyName("objects")] public Dictionary<string, GamedataManifestObject>? Objects { get; set; } = [];
 
     /// <summary>The group of an experiment that this set was made for, else the experiment, else nothing.</summary>

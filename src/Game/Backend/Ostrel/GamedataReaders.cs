@@ -49,7 +49,7 @@ public sealed class StoredGamedataReadWriter(IStorage manifestStorage, IStorage 
     /// <inheritdoc cref="WriteManifest"/>
     public Task WriteObject(GamedataObjectIdentifier which, Stream data, CancellationToken cancellation) => objectStorage.WriteTransactional(KeyOf(which), data, cancellation);
 
-    /// <summary>Deletes all others.</summary>
+    /// <summary>Deletes everything but these.</summary>
     public Task PruneManifests(IEnumerable<GamedataIdentifier> kept, CancellationToken cancellation) => manifestStorage.Prune([.. kept.Select(set => set.Key)], cancellation);
 
     /// <inheritdoc cref="PruneManifests"/>
@@ -65,7 +65,8 @@ public sealed class StreamingAssetsGamedataReader(Log? logger, IAssetReader read
     private readonly Lazy<Task<(byte[] Bytes, string Hash)?>> _manifest = new(() => LoadManifest(logger ?? Log.Null, reader));
 
     /// <summary>The SHA-1 of the built-in manifest, which names the built-in set.</summary>
-    public async Task<string> ReadManifestKey() => (await _manifest.Value.ConfigureAwait(false))?.Hash ?? throw new NotfoundException("No built-in gamedata available");
+    public async Task<string> ReadManifestKey() =>
+        (await _manifest.Value.ConfigureAwait(false))?.Hash ?? throw new NotfoundException("No built-in gamedata available");
 
     public async Task<Stream> ReadManifest(GamedataIdentifier set, CancellationToken cancellation)
     {
@@ -79,7 +80,10 @@ public sealed class StreamingAssetsGamedataReader(Log? logger, IAssetReader read
     {
         var path = Paths.Filename(wanted.File).ToLowerInvariant();
         var file = Open(_logger, reader, path) ?? throw new NotfoundException("Built-in gamedata object not found at path: " + path);
-        return Validated.Check(file, wanted.Hash, actual => new NotfoundException($"Built-in gamedata object hash mismatch at path: {path}, expected {wanted.Hash}, got {actual}"), cancellation);
+        return Validated.Check(file, wanted.Hash, Complain, cancellation);
+
+        Exception Complain(string actual) =>
+            new NotfoundException($"Built-in gamedata object hash mismatch at path: {path}, expected {wanted.Hash}, got {actual}");
     }
 
     private static async Task<(byte[], string)?> LoadManifest(Log logger, IAssetReader reader)
@@ -103,14 +107,20 @@ public sealed class StreamingAssetsGamedataReader(Log? logger, IAssetReader read
     }
 }
 
-/// <summary>The game-data service.</summary>
+/// <summary>Game data as the service has it now.</summary>
 public sealed class RemoteGamedataReader(IDownloader downloader, string hostname) : IGamedataReader
 {
-    public async Task<Stream> ReadManifest(GamedataIdentifier set, CancellationToken cancellation) => await Validated.Check(
-        await downloader.Download(URL.ForGamedataManifest(hostname, set.Game, set.Key), cancellation).ConfigureAwait(false), set.Key,
-        actual => new ValidationException($"Downloaded gamedata manifest had invalid hash, expected: {set.Key} got: {actual}"), cancellation).ConfigureAwait(false);
+    public Task<Stream> ReadManifest(GamedataIdentifier set, CancellationToken cancellation) =>
+        Fetch("manifest", URL.ForGamedataManifest(hostname, set.Game, set.Key), set.Key, cancellation);
 
-    public async Task<Stream> ReadObject(GamedataObjectIdentifier wanted, CancellationToken cancellation) => await Validated.Check(
-        await downloader.Download(URL.ForGamedataObject(hostname, wanted.Game, wanted.Set, wanted.File), cancellation).ConfigureAwait(false), wanted.Hash,
-        actual => new ValidationException($"Downloaded gamedata object had invalid hash, expected: {wanted.Hash} got: {actual}"), cancellation).ConfigureAwait(false);
+    public Task<Stream> ReadObject(GamedataObjectIdentifier wanted, CancellationToken cancellation) =>
+        Fetch("object", URL.ForGamedataObject(hostname, wanted.Game, wanted.Set, wanted.File), wanted.Hash, cancellation);
+
+    private async Task<Stream> Fetch(string kind, string url, string hash, CancellationToken cancellation)
+    {
+        var received = await downloader.Download(url, cancellation).ConfigureAwait(false);
+        return await Validated.Check(received, hash, Complain, cancellation).ConfigureAwait(false);
+
+        Exception Complain(string actual) => new ValidationException($"Downloaded gamedata {kind} had invalid hash, expected: {hash} got: {actual}");
+    }
 }

@@ -7,10 +7,14 @@ public static class URL
         $"{Root(host)}/{Step(client.Game)}/{Step(client.Version)}/{Step(client.Platform)}/{Step(client.Secret)}/{(client.IsVariant ? Step(client.Variant) + "/" : "")}manifest.json";
 
     public static string ForGamedataManifest(string host, string game, string key) => $"{Root(host)}/{Step(game)}/{Step(key)}/manifest.json";
-    public static string ForGamedataObject(string host, string game, string key, string filename) => $"{Root(host)}/{Step(game)}/{Step(key)}/{string.Join('/', filename.Split('/').Select(Step))}";
-    public static string ForGamedataReference(string host, string game, string reference) => $"{Root(host)}/{Step(game)}/{string.Join('/', reference.Split('/').Select(Step))}";
+    public static string ForGamedataObject(string host, string game, string key, string filename) => $"{Root(host)}/{Step(game)}/{Step(key)}/{Steps(filename)}";
+    public static string ForGamedataReference(string host, string game, string reference) => $"{Root(host)}/{Step(game)}/{Steps(reference)}";
 
-    private static string Root(string host) => string.IsNullOrWhiteSpace(host) ? throw new UnavailableException("No host is set for the game-data service.") : $"https://{host}/v1.0";
+    private static string Root(string host) =>
+        string.IsNullOrWhiteSpace(host) ? throw new UnavailableException("No host is set for the game-data service.") : $"https://{host}/v1.0";
 
-    private static string Step(string text) => text is "." or ".." ? throw new ValidationException($"'{text}' is no part of an address") : Uri.EscapeDataString(text);
+    private static string Steps(string path) => string.Join('/', path.Split('/').Select(Step));
+
+    private static string Step(string text) =>
+        text is "." or ".." ? throw new ValidationException($"'{text}' is no part of an address") : Uri.EscapeDataString(text);
 }

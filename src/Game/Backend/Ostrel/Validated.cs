@@ -48,6 +48,9 @@ public static class Validated
         }
     }
 
-    private static async Task<T> Read<T>(Stream stream, CancellationToken cancellation) where T : class, IValidatable =>
-        await OstrelJson.Deserialize<T>(stream, cancellation).ConfigureAwait(false) is { IsValid: true } value ? value : throw new ValidationException($"{typeof(T).FullName} was invalid");
+    private static async Task<T> Read<T>(Stream stream, CancellationToken cancellation) where T : class, IValidatable
+    {
+        var value = await OstrelJson.Deserialize<T>(stream, cancellation).ConfigureAwait(false);
+        return value is { IsValid: true } ? value : throw new ValidationException($"{typeof(T).FullName} was invalid");
+    }
 }

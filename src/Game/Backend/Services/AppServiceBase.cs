@@ -41,12 +41,14 @@ public abstract class AppServiceBase
     {
         var address = $"{_endpoint}{version}/{url}";
         var response = await request(address);
-        if (response.IsSuccess || response.StatusCode != System.Net.HttpStatusCode.Unauthorized || AppServices.Instance.Identity is not { } identity) return response;
+        if (response.IsSuccess || response.StatusCode != System.Net.HttpStatusCode.Unauthorized) return response;
+        if (AppServices.Instance.Identity is not { } identity) return response;
         await identity.RefreshIdentityAfterExpiration();
         return await request(address);
     }
 
-    protected Task<T> Get<T>(string url, string? queryString = null) where T : RestResponse, new() => SendRequest<T>(WithQuery(url, queryString), HttpMethod.Get, null, addAuthToken: true, null);
+    protected Task<T> Get<T>(string url, string? queryString = null) where T : RestResponse, new() =>
+        SendRequest<T>(WithQuery(url, queryString), HttpMethod.Get, null, addAuthToken: true, null);
 
     protected Task<T> GetNoAuth<T>(string url, string? queryString, Func<string, T>? transform) where T : RestResponse, new() =>
         SendRequest(WithQuery(url, queryString), HttpMethod.Get, null, addAuthToken: false, transform);
@@ -62,6 +64,9 @@ public abstract class AppServiceBase
 
     private static string WithQuery(string url, string? query) => string.IsNullOrEmpty(query) ? url : $"{url}?{query}";
 
-    private Task<T> SendRequest<T>(string url, HttpMethod method, HttpContent? content, bool addAuthToken, Func<string, T>? transform) where T : RestResponse, new() =>
-        (_resolver ?? throw new InvalidOperationException($"The service '{_id}' was called before the program knew its network.")).SendRequest(url, method, content, addAuthToken, transform);
+    private Task<T> SendRequest<T>(string url, HttpMethod method, HttpContent? content, bool addAuthToken, Func<string, T>? transform) where T : RestResponse, new()
+    {
+        if (_resolver == null) throw new InvalidOperationException($"The service '{_id}' was called before the program knew its network.");
+        return _resolver.SendRequest(url, method, content, addAuthToken, transform);
+    }
 }

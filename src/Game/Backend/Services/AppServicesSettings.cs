@@ -22,8 +22,10 @@ public sealed class AppServicesSettings
     /// <param name="id">Of the service, in any case.</param>
     public AppServiceSettings? Get(string id)
     {
-        _byId ??= GetType().GetFields()
-            .ToDictionary(field => field.GetCustomAttribute<AppServiceSettingIdAttribute>()!.Id, field => (AppServiceSettings)field.GetValue(this)!, StringComparer.OrdinalIgnoreCase);
+        _byId ??= GetType().GetFields().ToDictionary(
+            field => field.GetCustomAttribute<AppServiceSettingIdAttribute>()!.Id,
+            field => (AppServiceSettings)field.GetValue(this)!,
+            StringComparer.OrdinalIgnoreCase);
         return _byId.GetValueOrDefault(id);
     }
 }

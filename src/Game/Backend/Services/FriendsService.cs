@@ -28,11 +28,12 @@ public sealed class PostMetricsRequest
 
 public sealed class GetFriendMetricsRequest
 {
-    /// <summary>Of the friends.</summary>
+    /// <summary>The friends whose metrics are wanted.</summary>
     public List<string> uids = [];
 
     /// <summary>Splits a long list, because the backend takes only so many at once.</summary>
-    public static List<GetFriendMetricsRequest> GenerateRequests(IEnumerable<string> uids, int maximumSize) => [.. uids.Chunk(maximumSize).Select(part => new GetFriendMetricsRequest { uids = [.. part] })];
+    public static List<GetFriendMetricsRequest> GenerateRequests(IEnumerable<string> uids, int maximumSize) =>
+        [.. uids.Chunk(maximumSize).Select(part => new GetFriendMetricsRequest { uids = [.. part] })];
 }
 
 /// <summary>Names an account elsewhere: the number of its provider.</summary>

@@ -14,7 +14,7 @@ public sealed class StoreProfileRequest
     /// <summary>In whatever form the profile chooses.</summary>
     [SerializedAs("profile")] public string? Profile;
 
-    /// <summary>Of that form.</summary>
+    /// <summary>The version of the form that <see cref="Profile"/> has.</summary>
     [SerializedAs("version")] public int Version;
 }
 

@@ -32,7 +32,8 @@ public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Fu
             using var request = new HttpRequestMessage(method, url) { Content = content };
             if (addAuthToken)
             {
-                if (request.RequestUri is not { Scheme: "https" } and not { IsLoopback: true }) throw new HttpRequestException("The identity token goes over https only.");
+                if (request.RequestUri is not { Scheme: "https" } and not { IsLoopback: true })
+                    throw new HttpRequestException("The identity token goes over https only.");
                 request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token.Token);
             }
             using var answer = await HttpClient.SendAsync(request, CancellationToken.None);
@@ -47,7 +48,12 @@ public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Fu
         catch (Exception e)
         {
             Logger.Error("Failed\n" + e.Message);
-            return new T { StatusCode = (e as HttpRequestException)?.StatusCode ?? HttpStatusCode.BadGateway, RawResponse = "", Duration = watch.ElapsedMilliseconds };
+            return new T
+            {
+                StatusCode = (e as HttpRequestException)?.StatusCode ?? HttpStatusCode.BadGateway,
+                RawResponse = "",
+                Duration = watch.ElapsedMilliseconds
+            };
         }
     }
 
@@ -58,7 +64,8 @@ public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Fu
         if (text.Length == 0 || typeof(T) == typeof(RestResponse)) return true;
         try
         {
-            if ((transform == null ? JsonApi.Deserialize<T>(text, new() { MostElements = MostElements }) : transform(text)) is not { } read) return false;
+            var read = transform == null ? JsonApi.Deserialize<T>(text, new() { MostElements = MostElements }) : transform(text);
+            if (read == null) return false;
             response = read;
             return true;
         }

@@ -16,7 +16,7 @@ public class RestResponse
     /// <summary>The body as it came.</summary>
     public string? RawResponse { get; internal set; }
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>How long the backend took, in milliseconds.</summary>
     public long Duration { get; internal set; }
 
     public string? TryGetHeader(string name, string? fallback) => Headers?.TryGetValues(name, out var values) == true ? values.First() : fallback;
