@@ -43,7 +43,9 @@ public static class AuthJson
         public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             var text = reader.TokenType == JsonTokenType.String ? reader.GetString() : null;
-            return DateTime.TryParseExact(text, _forms, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time) ? time : throw new JsonException($"Unreadable date-time text: {text}");
+            return DateTime.TryParseExact(text, _forms, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
+                ? time
+                : throw new JsonException($"Unreadable date-time text: {text}");
         }
 
         public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options) =>

@@ -9,17 +9,18 @@ public sealed class AuthProviderCredentials(AuthProvider provider, IReadOnlyDict
     public static AuthProviderCredentials ForFacebook(string accessToken) =>
         new(AuthProvider.Facebook, new Dictionary<string, object> { ["token"] = Require(accessToken, nameof(accessToken), "Facebook access token must not be empty") });
 
-    public static AuthProviderCredentials ForGamecenter(string playerId, string signature, string publicKeyUrl, string salt, ulong timestamp) => new(AuthProvider.Gamecenter, new Dictionary<string, object>
-    {
-        ["playerId"] = Require(playerId, nameof(playerId), "Gamecenter player id is empty"),
-        ["verification"] = new Dictionary<string, object>
+    public static AuthProviderCredentials ForGamecenter(string playerId, string signature, string publicKeyUrl, string salt, ulong timestamp) =>
+        new(AuthProvider.Gamecenter, new Dictionary<string, object>
         {
-            ["signature"] = Require(signature, nameof(signature), "Gamecenter signature is empty"),
-            ["publicKeyUrl"] = Require(publicKeyUrl, nameof(publicKeyUrl), "Gamecenter public key url is empty"),
-            ["salt"] = Require(salt, nameof(salt), "Gamecenter salt is empty"),
-            ["timestamp"] = timestamp,
-        },
-    });
+            ["playerId"] = Require(playerId, nameof(playerId), "Gamecenter player id is empty"),
+            ["verification"] = new Dictionary<string, object>
+            {
+                ["signature"] = Require(signature, nameof(signature), "Gamecenter signature is empty"),
+                ["publicKeyUrl"] = Require(publicKeyUrl, nameof(publicKeyUrl), "Gamecenter public key url is empty"),
+                ["salt"] = Require(salt, nameof(salt), "Gamecenter salt is empty"),
+                ["timestamp"] = timestamp,
+            },
+        });
 
     public static AuthProviderCredentials ForPlay(string authCode) =>
         new(AuthProvider.Play, new Dictionary<string, object> { ["authcode"] = Require(authCode, nameof(authCode), "Play authcode is empty") });

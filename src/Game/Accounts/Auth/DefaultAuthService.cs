@@ -16,7 +16,7 @@ public sealed class DefaultAuthService(Log logger, IAuthClock clock, IAuthStorag
 
     private enum AuthState
     {
-        /// <summary>Nobody is there.</summary>
+        /// <summary>No identity is loaded.</summary>
         None,
 
         /// <summary>Read from the device; the backend has not seen it yet.</summary>
@@ -68,7 +68,7 @@ public sealed class DefaultAuthService(Log logger, IAuthClock clock, IAuthStorag
         try { await Verify(await backend.Login(credentials, ct), ct); }
         catch (Exception e) when (e is not ProviderCredentialsException)
         {
-            Warn(e is InvalidUserException ? "Backend reported our stored refresh token to be associated with an invalid user" : "Error logging in with provider", e);
+            Warn(e is InvalidUserException ? Explain(e) : "Error logging in with provider", e);
             throw;
         }
     }
@@ -172,7 +172,8 @@ public sealed class DefaultAuthService(Log logger, IAuthClock clock, IAuthStorag
         if (_identity.State == AuthState.None) throw new IdentityNotAvailableException(message);
     }
 
-    private Task Verify((AuthUser User, AuthIdentityToken IdentityToken) answer, CancellationToken ct) => Verify((answer.User, _identity.RefreshToken, answer.IdentityToken), ct);
+    private Task Verify((AuthUser User, AuthIdentityToken IdentityToken) answer, CancellationToken ct) =>
+        Verify((answer.User, _identity.RefreshToken, answer.IdentityToken), ct);
 
     private Task Verify((AuthUser User, AuthRefreshToken RefreshToken, AuthIdentityToken IdentityToken) session, CancellationToken ct) =>
         Transition(new(AuthState.Verified, session.User, session.RefreshToken, session.IdentityToken), ct);

@@ -22,7 +22,8 @@ public sealed class DefaultAuthServiceBuilder
         return builder.Build();
     }
 
-    public HttpBackendBuilder WithHttpBackend(string endpoint, string version, Action<HttpBackendBuilder>? configure = null) => WithHttpBackend(new Uri(endpoint, UriKind.Absolute), version, configure);
+    public HttpBackendBuilder WithHttpBackend(string endpoint, string version, Action<HttpBackendBuilder>? configure = null) =>
+        WithHttpBackend(new Uri(endpoint, UriKind.Absolute), version, configure);
 
     public HttpBackendBuilder WithHttpBackend(Uri endpoint, string version, Action<HttpBackendBuilder>? configure = null)
     {

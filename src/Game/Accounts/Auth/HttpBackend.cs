@@ -76,7 +76,8 @@ public sealed class HttpBackend(IAuthClock clock, IHttpRequester requester, Uri 
         throw explain(response.StatusCode, response.ReasonPhrase) ?? MakeDefaultException(request, response);
     }
 
-    private static InvalidResponseException MakeDefaultException(HttpRequestMessage request, HttpResponseMessage response) => new($"Failed {request.Method} {request.RequestUri}, reason: {response.ReasonPhrase}");
+    private static InvalidResponseException MakeDefaultException(HttpRequestMessage request, HttpResponseMessage response) =>
+        new($"Failed {request.Method} {request.RequestUri}, reason: {response.ReasonPhrase}");
 
     private (AuthUser User, AuthRefreshToken RefreshToken, AuthIdentityToken IdentityToken) ExtractSession(StateResponse? response) =>
         (ExtractUser(response), ExtractRefreshToken(response!), ExtractIdentityToken(response!));
@@ -91,8 +92,11 @@ public sealed class HttpBackend(IAuthClock clock, IHttpRequester requester, Uri 
     private static AuthRefreshToken ExtractRefreshToken(StateResponse response) =>
         string.IsNullOrEmpty(response.RefreshToken) ? throw new InvalidResponseException("Invalid refresh token in response") : new(response.RefreshToken);
 
-    private AuthIdentityToken ExtractIdentityToken(StateResponse response) =>
-        string.IsNullOrEmpty(response.IdentityToken) ? throw new InvalidResponseException("Invalid identity token in response") : new(response.IdentityToken, clock.NowUTC + TimeSpan.FromSeconds(response.IdentityTokenTTL));
+    private AuthIdentityToken ExtractIdentityToken(StateResponse response)
+    {
+        if (string.IsNullOrEmpty(response.IdentityToken)) throw new InvalidResponseException("Invalid identity token in response");
+        return new(response.IdentityToken, clock.NowUTC + TimeSpan.FromSeconds(response.IdentityTokenTTL));
+    }
 
     // Plain classes, for a record would print its tokens.
 
@@ -106,7 +110,7 @@ public sealed class HttpBackend(IAuthClock clock, IHttpRequester requester, Uri 
     {
         [JsonInclude, JsonPropertyName("idToken")] public string? IdentityToken;
 
-        /// <summary>In seconds.</summary>
+        /// <summary>How long the token is good, in seconds.</summary>
         [JsonInclude, JsonPropertyName("idTokenTtl")] public int IdentityTokenTTL;
         [JsonInclude, JsonPropertyName("refreshToken")] public string? RefreshToken;
         [JsonInclude, JsonPropertyName("user")] public UserResponse? User;

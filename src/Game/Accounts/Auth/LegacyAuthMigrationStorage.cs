@@ -22,7 +22,8 @@ public sealed class LegacyAuthMigrationStorage : IAuthStorage
             if (data?.User is { } user)
             {
                 var links = user.Links?.Select(link => new AuthUserLink(link.Type, link.ID)).ToArray();
-                return new(new(user.ID, null, null, links), new(data.RefreshToken?.Data), data.IdentityToken is { } token ? new(token.Data, data.Expiration) : AuthIdentityToken.Invalid);
+                var identityToken = data.IdentityToken is { } token ? new(token.Data, data.Expiration) : AuthIdentityToken.Invalid;
+                return new(new(user.ID, null, null, links), new(data.RefreshToken?.Data), identityToken);
             }
             EngineLog.Error("[LegacyAuthMigrationStorage] Corrupted legacy auth file");
         }

@@ -40,7 +40,8 @@ public sealed partial class AuthManager
         if (SocialIntegration.GetSocialProvider(provider) is { } social)
         {
             await social.DisconnectFromProvider();
-            if (await social.ConnectToProvider() && await social.GetAuthCredentials() is { } credentials) result = await ConnectProvider(credentials, social, ct);
+            if (await social.ConnectToProvider() && await social.GetAuthCredentials() is { } credentials)
+                result = await ConnectProvider(credentials, social, ct);
         }
         (result == AuthConnectionResult.Failed ? OnProviderFailed : OnProviderConnected).Raise(provider);
         return result;

@@ -44,12 +44,20 @@ public class LeaderboardsManager
     }
 
     public IEnumerable<LeaderboardMetaPlayer> GetDefaultLeaderboardEntries() =>
-        (GameDataManager.Instance.Leaderboards?.DefaultLeaderboards ?? []).Select((entry, i) => new DefaultLeaderboardMetaPlayer { Name = entry.Name, Highscore = entry.Score, FakeDataIndex = i });
+        (GameDataManager.Instance.Leaderboards?.DefaultLeaderboards ?? [])
+            .Select((entry, i) => new DefaultLeaderboardMetaPlayer { Name = entry.Name, Highscore = entry.Score, FakeDataIndex = i });
 
     public FriendMetaPlayer GetMe()
     {
         var profile = AppManagers.Profiles.Current;
-        return new() { Name = profile.Identity.Name, ProfilePictureUrl = profile.Identity.ProfilePictureUrl, uid = AppManagers.Auth.GetUserId(), Highscore = profile.Stats.Highscore, IsMe = true };
+        return new()
+        {
+            Name = profile.Identity.Name,
+            ProfilePictureUrl = profile.Identity.ProfilePictureUrl,
+            uid = AppManagers.Auth.GetUserId(),
+            Highscore = profile.Stats.Highscore,
+            IsMe = true
+        };
     }
 
     /// <summary>Those who are still ahead, unless the player wants no friends in the race.</summary>
@@ -58,11 +66,21 @@ public class LeaderboardsManager
         if (!AppManagers.Profiles.Current.Settings.TopRunFriendsVisible) return;
         var best = Math.Max(AppManagers.Profiles.Current.Stats.Highscore, currentScore);
         foreach (var player in GetLeaderboardsPlayers(sorted: false))
-            if (player.GetScore() > best) milestones.Add(new() { Player = player, Target = player.GetScore(), MilestoneType = MilestoneType.Leaderboard, DisplayData = new() { TitleTextKey = TitleKey } });
+        {
+            if (player.GetScore() <= best) continue;
+            milestones.Add(new()
+            {
+                Player = player,
+                Target = player.GetScore(),
+                MilestoneType = MilestoneType.Leaderboard,
+                DisplayData = new() { TitleTextKey = TitleKey }
+            });
+        }
     }
 
     /// <summary>The friend to beat next. None for whoever has beaten all.</summary>
-    public LeaderboardMetaPlayer? GetNextMilestone(long runScore) => GetLeaderboardsPlayers(sorted: true).FindLast(player => !player.IsMe && player.GetScore() > runScore);
+    public LeaderboardMetaPlayer? GetNextMilestone(long runScore) =>
+        GetLeaderboardsPlayers(sorted: true).FindLast(player => !player.IsMe && player.GetScore() > runScore);
 
     public RewardItemData GetCollectReward() => new() { Type = RewardType.Currency, ID = nameof(CurrencyType.Coins), Value = _random.Range(250, 350) };
 

@@ -15,7 +15,7 @@ public sealed class DataConsentModel : ModelBase
     public ConsentStatus Consent;
     public ATTrackingManagerAuthorizationStatus ATTAuthorizationStatus;
 
-    /// <summary>Two small letters.</summary>
+    /// <summary>The code of the player's region, in two small letters.</summary>
     public string? Region;
     public DataProtectionJobStatus DataJobStatus;
 
@@ -26,8 +26,11 @@ public sealed class DataConsentModel : ModelBase
 
     public bool HasAgeData => Age != 0;
 
-    public bool IsConsentGiven => Consent == ConsentStatus.Given && ATTAuthorizationStatus is not
-        (ATTrackingManagerAuthorizationStatus.ATTrackingManagerAuthorizationStatusRestricted or ATTrackingManagerAuthorizationStatus.ATTrackingManagerAuthorizationStatusDenied);
+    public bool IsTrackingDenied => ATTAuthorizationStatus is
+        ATTrackingManagerAuthorizationStatus.ATTrackingManagerAuthorizationStatusRestricted or
+        ATTrackingManagerAuthorizationStatus.ATTrackingManagerAuthorizationStatusDenied;
+
+    public bool IsConsentGiven => Consent == ConsentStatus.Given && !IsTrackingDenied;
 
     public void SetConsent(ConsentStatus consent)
     {

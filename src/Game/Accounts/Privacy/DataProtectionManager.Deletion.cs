@@ -17,11 +17,15 @@ public partial class DataProtectionManager
     public void RequestFinishDeletionAction()
     {
         try { PlayersFolder.ForgetAtNextStart(AppFolders.Persistent); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { CrashReportWrapper.LogVantorException("The deletion could not be prepared on this device", e); } // asked again at the next start
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            CrashReportWrapper.LogVantorException("The deletion could not be prepared on this device", e); // asked again at the next start
+        }
         AppManagers.Analytics.LogEvent(new AccountDeletionDataEvent().Configure(AccountDeletionDataEvent.AccountDeletionComplete, AccountDeletionDataEvent.Confirmation, 1, 1));
         UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
-            AppManagers.Localization.GetString("ui.myData.title"), AppManagers.Localization.GetString("ui.myData.deletionComplete"), UIDialogWindowHelper.DefaultOKText,
-            showCornerButton: false, UIDialogWindowResult.Positive, OnFinishDeletionAction));
+            AppManagers.Localization.GetString("ui.myData.title"),
+            AppManagers.Localization.GetString("ui.myData.deletionComplete"),
+            UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, OnFinishDeletionAction));
     }
 
     /// <summary>The device gets a new account, with no links to any other.</summary>

@@ -32,7 +32,10 @@ public partial class DataProtectionManager
     public bool HasAgeData => Model is { HasAgeData: true };
     public int GetLocalMinimumConsentAge => AgeGroups.GetDataConsentAge(Model?.Region);
     public bool IsOfLegalAgeForConsent => Model is { HasAgeData: true } model && model.GetAge() >= GetLocalMinimumConsentAge;
-    public bool ShouldAskForDataConsent => Model is not { } model || model.Consent == ConsentStatus.Default || IsOfLegalAgeForConsent && model.Consent == ConsentStatus.NotAsked;
+
+    public bool ShouldAskForDataConsent =>
+        Model is not { } model || model.Consent == ConsentStatus.Default || IsOfLegalAgeForConsent && model.Consent == ConsentStatus.NotAsked;
+
     public bool AreSocialProvidersAllowed => Model is { } model && model.GetAge() >= AgeGroups.SocialProviderUsageAge.DefaultAge;
 
     /// <summary>Nothing has to be kept from the player. An unknown age counts as a young one.</summary>
@@ -53,12 +56,12 @@ public partial class DataProtectionManager
     public void SetConsent(ConsentStatus consent)
     {
         var model = Model!;
-        switch (consent, model.ATTAuthorizationStatus)
+        switch (consent)
         {
-            case (ConsentStatus.Refused, ATTrackingManagerAuthorizationStatus.ATTrackingManagerAuthorizationStatusAuthorized):
+            case ConsentStatus.Refused when model.ATTAuthorizationStatus == ATTrackingManagerAuthorizationStatus.ATTrackingManagerAuthorizationStatusAuthorized:
                 model.SetATTAuthorizationStatus(ATTrackingManagerAuthorizationStatus.ATTrackingManagerAuthorizationStatusDenied);
                 break;
-            case (ConsentStatus.Given, ATTrackingManagerAuthorizationStatus.ATTrackingManagerAuthorizationStatusRestricted or ATTrackingManagerAuthorizationStatus.ATTrackingManagerAuthorizationStatusDenied):
+            case ConsentStatus.Given when model.IsTrackingDenied:
                 model.SetATTAuthorizationStatus(ATTrackingManagerAuthorizationStatus.ATTrackingManagerAuthorizationStatusAuthorized);
                 break;
         }

@@ -69,7 +69,11 @@ public sealed class FacebookSocialProvider(Log logger, IFacebookSdk sdk) : Socia
 
     public override async Task<AuthProviderCredentials?> GetAuthCredentials()
     {
-        try { return AuthProviderCredentials.ForFacebook((await _authPlugin.RequestCredentials(FacebookSDKNeededPermissions, CancellationToken.None)).AuthToken); }
+        try
+        {
+            var given = await _authPlugin.RequestCredentials(FacebookSDKNeededPermissions, CancellationToken.None);
+            return AuthProviderCredentials.ForFacebook(given.AuthToken);
+        }
         catch (Exception e)
         {
             Report(nameof(GetAuthCredentials), e);

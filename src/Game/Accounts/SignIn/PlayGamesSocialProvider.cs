@@ -21,7 +21,11 @@ public sealed class PlayGamesSocialProvider(Log logger, IPlayGames package) : So
 
     public override Task<bool> InitializeProviderAsync(bool consentGiven)
     {
-        if (_authPlugin.IsConnected) _isConnected = (_userID = _authPlugin.UserId) != "";
+        if (_authPlugin.IsConnected)
+        {
+            _userID = _authPlugin.UserId;
+            _isConnected = _userID != "";
+        }
         return Task.FromResult(true);
     }
 

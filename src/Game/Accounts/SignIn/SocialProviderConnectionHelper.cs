@@ -16,7 +16,10 @@ public static class SocialProviderConnectionHelper
         var isMerged = await profiles.LoadRemoteMigrateAndMerge();
         profiles.Current.Identity.NeedsToRefreshToken = true;
         profiles.Current.Identity.NotifyChanges();
-        await Task.WhenAll(AppManagers.Auth.FetchWhoAmIInfo(forceRefresh: true), AppManagers.Friends.FetchAndCacheFriendsAsync(), AppManagers.TopRun.FetchAndSetTournamentAsync(forceUpdate: true));
+        await Task.WhenAll(
+            AppManagers.Auth.FetchWhoAmIInfo(forceRefresh: true),
+            AppManagers.Friends.FetchAndCacheFriendsAsync(),
+            AppManagers.TopRun.FetchAndSetTournamentAsync(forceUpdate: true));
         await ProgressTracker.SubmitAllProgress();
         if (isMerged) profiles.NotifyProfileMerged();
         profiles.ExecuteRemoteSavePoint();

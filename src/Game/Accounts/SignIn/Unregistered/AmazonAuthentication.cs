@@ -12,7 +12,9 @@ public class AmazonAuthentication(Log logger)
 {
     public virtual bool IsAvailable => false;
 
-    public virtual Task<AmazonCredentials?> RequestCredentials(CancellationToken ct) => Task.FromException<AmazonCredentials?>(Refuse("RequestCredentials called but Amazon Login is not available"));
+    public virtual Task<AmazonCredentials?> RequestCredentials(CancellationToken ct) =>
+        Task.FromException<AmazonCredentials?>(Refuse("RequestCredentials called but Amazon Login is not available"));
+
     public virtual void Disconnect() => throw Refuse("Disconnect called but Amazon Login is not available");
 
     private AuthenticationException Refuse(string message)

@@ -39,7 +39,8 @@ public sealed class SignInWithAppleSocialProvider(Log logger, FileStorage secret
         await Task.Yield();
         try
         {
-            if (HasBoth && await _authPlugin.GetCredentialsState(_userID, CancellationToken.None) != AppleUserCredentialState.Authorized) SetUserIdAndToken("", "");
+            if (HasBoth && await _authPlugin.GetCredentialsState(_userID, CancellationToken.None) != AppleUserCredentialState.Authorized)
+                SetUserIdAndToken("", "");
         }
         catch (Exception e)
         {
@@ -55,7 +56,8 @@ public sealed class SignInWithAppleSocialProvider(Log logger, FileStorage secret
         if (_isConnected) return true;
         try
         {
-            if (_authPlugin.IsAvailable && await _authPlugin.RequestCredentials(CancellationToken.None) is { } given) SetUserIdAndToken(given.UserId, given.Token);
+            if (_authPlugin.IsAvailable && await _authPlugin.RequestCredentials(CancellationToken.None) is { } given)
+                SetUserIdAndToken(given.UserId, given.Token);
         }
         catch (OperationCanceledException) { SetUserIdAndToken("", ""); }
         catch (Exception e)
