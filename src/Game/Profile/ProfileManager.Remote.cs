@@ -13,7 +13,8 @@ public sealed partial class ProfileManager
     /// <summary>What is sent and what is merged take turns: a copy that was fetched before an upload would bring back what the player has spent since.</summary>
     private readonly SemaphoreSlim _turn = new(1, 1);
 
-    private static MergeGameSnapshot Snapshot => new(AppCore.Time.ClientTime, AppManagers.SeasonHunt.GetLastActiveSeasonHunt()?.TimeSlotId); // at the start none has been opened yet
+    private static MergeGameSnapshot Snapshot =>
+        new(AppCore.Time.ClientTime, AppManagers.SeasonHunt.GetLastActiveSeasonHunt()?.TimeSlotId); // at the start none has been opened yet
 
     /// <summary>Merges what <see cref="LoadProfile"/> has fetched.</summary>
     public async Task MergeRemoteIfNeeded(CancellationToken ct = default)
@@ -94,7 +95,8 @@ public sealed partial class ProfileManager
             try
             {
                 if (await manager.FetchAndMerge(ct)) manager.NotifyProfileMerged();
-                if (!manager._remoteProvider.HasFetched) throw new InvalidOperationException("The backend didn't say what it holds, or it holds progress from a newer version of the game.");
+                if (!manager._remoteProvider.HasFetched)
+                    throw new InvalidOperationException("The backend didn't say what it holds, or it holds progress from a newer version of the game.");
                 await manager._remoteProvider.Write(profile, ct, origin);
             }
             finally { manager._turn.Release(); }

@@ -33,7 +33,8 @@ public sealed partial class ProfileManager
     /// <summary>The profile of the device, or a new one.</summary>
     public async Task<ProfileModel> ApplyMigration(CancellationToken ct = default)
     {
-        var profile = await (_preparedLocalProvider ?? throw new InvalidOperationException("LoadProfile comes first.")).Migrate(ct) ?? (await _localProvider.Migrate(ct))!;
+        if (_preparedLocalProvider == null) throw new InvalidOperationException("LoadProfile comes first.");
+        var profile = await _preparedLocalProvider.Migrate(ct) ?? (await _localProvider.Migrate(ct))!;
         if (profile.Identity.IsNewAccount) profile.Identity.OlderSaveWaits = _legacyProvider.HasData || _drakkoProvider.HasData;
         else if (profile.Identity.OlderSaveWaits) await TakeOlderSave(profile, ct);
         return profile;
@@ -53,12 +54,14 @@ public sealed partial class ProfileManager
     /// <summary>Gives a new player what everybody begins with.</summary>
     public void ConfigureAsNewProfile()
     {
-        foreach (var reward in GameDataManager.Instance.General?.NewProfileRewards ?? []) AppManagers.Rewards.AddRewardToWallet(reward, RewardOrigin.Default, forceQueue: false);
+        foreach (var reward in GameDataManager.Instance.General?.NewProfileRewards ?? [])
+            AppManagers.Rewards.AddRewardToWallet(reward, RewardOrigin.Default, forceQueue: false);
         var startingBoards = GameDataManager.Instance.Boards?.DefaultBoards?.StartingBoardIDs ?? [];
         BoardsInventoryModelPatcherV1.AddMissing(Current.Boards, startingBoards);
         Current.Boards.SelectedBoard = startingBoards.FirstOrDefault();
         Current.Characters.SelectedCharacter = CharactersInventoryModelPatcherV1.FirstCharacter;
-        if (Current.Characters.OwnedCharacters.Count == 0) Current.Characters.AddCharacter(CharactersInventoryModelPatcherV1.FirstCharacter, ExpirationType.None, 0);
+        if (Current.Characters.OwnedCharacters.Count == 0)
+            Current.Characters.AddCharacter(CharactersInventoryModelPatcherV1.FirstCharacter, ExpirationType.None, 0);
         Current.Missions.ScoreMultiplierLastVisit = 1;
         foreach (var model in Current.Models) (model.Patch, model.Dirty) = (_modelPatchers.GetLatest(model.GetCachedType()), true);
         AppManagers.Analytics.LogEvent(new NewProfileCreatedDataEvent().Configure(Current.Identity.ProfileID));

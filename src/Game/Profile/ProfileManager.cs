@@ -157,8 +157,11 @@ public sealed partial class ProfileManager
         {
             _outOfFocusTime = now;
             ExecuteLocalSavePoint();
+            return;
         }
-        else if (now - _outOfFocusTime >= OutOfFocusSaveTolerance * 1000 && await LoadRemoteMigrateAndMerge(_focusOutSyncToken.Token)) NotifyProfileMerged(); // who holds a part that was replaced would lose what comes next
+        if (now - _outOfFocusTime < OutOfFocusSaveTolerance * 1000) return;
+        var hasMerged = await LoadRemoteMigrateAndMerge(_focusOutSyncToken.Token);
+        if (hasMerged) NotifyProfileMerged(); // who holds a part that was replaced would lose what comes next
     }
 
     /// <summary>No more frames come: what has changed is written here and now.</summary>

@@ -66,7 +66,8 @@ public static class DrakkoBsonParser
 
     private static string ToText(long milliseconds)
     {
-        var time = DateTimeOffset.FromUnixTimeMilliseconds(Math.Clamp(milliseconds, DateTimeOffset.MinValue.ToUnixTimeMilliseconds(), DateTimeOffset.MaxValue.ToUnixTimeMilliseconds()));
+        var (first, last) = (DateTimeOffset.MinValue.ToUnixTimeMilliseconds(), DateTimeOffset.MaxValue.ToUnixTimeMilliseconds());
+        var time = DateTimeOffset.FromUnixTimeMilliseconds(Math.Clamp(milliseconds, first, last));
         return time.UtcDateTime.ToString("yyyy'-'MM'-'dd'T'HH':'mm':'ss.FFFFFFF'Z'", System.Globalization.CultureInfo.InvariantCulture);
     }
 
@@ -77,7 +78,8 @@ public static class DrakkoBsonParser
 
         public ReadOnlySpan<byte> ReadBytes(int count)
         {
-            if (count < 0 || count > bytes.Length - Position) throw new EndOfStreamException($"{count} bytes were announced, but there are {bytes.Length - Position}.");
+            if (count < 0 || count > bytes.Length - Position)
+                throw new EndOfStreamException($"{count} bytes were announced, but there are {bytes.Length - Position}.");
             Position += count;
             return bytes.Span.Slice(Position - count, count);
         }

@@ -22,10 +22,10 @@ public sealed class DrakkoCloudSave
     public int highScore;
     public Dictionary<string, AwardProgress>? awardsProgress;
 
-    /// <summary>By <see cref="Stat"/>.</summary>
+    /// <summary>The value of each <see cref="Stat"/>, in their order.</summary>
     public int[]? statValues;
 
-    /// <summary>By <see cref="MysteryBoxType"/>.</summary>
+    /// <summary>How many of each <see cref="MysteryBoxType"/> were opened, in their order.</summary>
     public int[]? mysteryBoxesOpened;
     public int completedRunCount;
     public string? currentCharacterId;

@@ -19,7 +19,11 @@ public static partial class DrakkoProfileMigrator
 
         var number = set * MissionsInSet;
         foreach (var progress in save.currentMissionProgress ?? [])
-            profile.Missions.ActiveMissions.Add(new MissionEntry { ClaimedProgress = progress, Progress = DrakkoDataMappings.MissionsNotMigrated.Contains(++number) ? 0 : progress });
+        {
+            number++;
+            var isMigrated = !DrakkoDataMappings.MissionsNotMigrated.Contains(number);
+            profile.Missions.ActiveMissions.Add(new MissionEntry { ClaimedProgress = progress, Progress = isMigrated ? progress : 0 });
+        }
     }
 
     private static void MigrateAchievements(ProfileModel profile, DrakkoCloudSave save)
@@ -27,14 +31,20 @@ public static partial class DrakkoProfileMigrator
         var statistics = save.statValues ?? [];
         foreach (var (old, award) in save.awardsProgress ?? [])
         {
-            if (award == null || !DrakkoDataMappings.AchievementIdMapping.TryGetValue(old, out var type) || GameDataManager.Instance.Achievements?.GetData(type) is not { } data) continue;
+            if (award == null || !DrakkoDataMappings.AchievementIdMapping.TryGetValue(old, out var type)) continue;
+            if (GameDataManager.Instance.Achievements?.GetData(type) is not { } data) continue;
             var tier = (int)award.activeTierType;
             if (tier < 0 || tier >= data.Tiers.Count) continue;
-            if (type == AchievementDefinition.TrophySet1.StringId || type == AchievementDefinition.TrophySet2.StringId) MigrateTrophies(profile, award, statistics);
+            if (type == AchievementDefinition.TrophySet1.StringId || type == AchievementDefinition.TrophySet2.StringId)
+                MigrateTrophies(profile, award, statistics);
             if (GetAchievementProgress(data, award, statistics) is not { } progress) continue;
 
             var state = profile.Achievements.GetByType(type);
-            if (state == null) profile.Achievements.Achievements.Add(state = new() { Type = type });
+            if (state == null)
+            {
+                state = new() { Type = type };
+                profile.Achievements.Achievements.Add(state);
+            }
             if (state.Tier > tier) continue;
             state.Tier = award.currentActiveAwardState == DrakkoDataMappings.AwardFinished ? tier + 1 : tier;
             if (type == AchievementDefinition.CompleteDailyInRow.StringId) progress = profile.WordHunt.CurrentStreak;

@@ -78,9 +78,14 @@ public static partial class DrakkoProfileMigrator
                 EngineLog.Warning($"Failed to find character data for '{old}'");
                 continue;
             }
-            if (profile.Characters.GetCharacter(id) is not { } character) profile.Characters.OwnedCharacters[id] = ExpirableFactory.Permanent(character = new() { ID = id });
+            if (profile.Characters.GetCharacter(id) is not { } character)
+            {
+                character = new() { ID = id };
+                profile.Characters.OwnedCharacters[id] = ExpirableFactory.Permanent(character);
+            }
             var outfits = save.unlockedOutfits?.GetValueOrDefault(old) ?? [];
-            MigrateCharacter(character, data, old == DrakkoDataMappings.CharacterWithShiftedOutfit && outfits.Length == 1 ? [1] : outfits, save.selectedOutfits?.GetValueOrDefault(old) ?? 0);
+            if (old == DrakkoDataMappings.CharacterWithShiftedOutfit && outfits.Length == 1) outfits = [1];
+            MigrateCharacter(character, data, outfits, save.selectedOutfits?.GetValueOrDefault(old) ?? 0);
             if (old == save.currentCharacterId) profile.Characters.SelectedCharacter = new(id, character.LastSelectedOutfit);
         }
     }
@@ -94,7 +99,8 @@ public static partial class DrakkoProfileMigrator
 
     private static void MigrateBoards(ProfileModel profile, DrakkoCloudSave save)
     {
-        if (save.currentBoardId != null && DrakkoDataMappings.BoardIDMapping.TryGetValue(save.currentBoardId, out var selected)) profile.Boards.SelectedBoard = selected;
+        if (save.currentBoardId != null && DrakkoDataMappings.BoardIDMapping.TryGetValue(save.currentBoardId, out var selected))
+            profile.Boards.SelectedBoard = selected;
         foreach (var old in (save.unlockedBoards ?? []).OfType<string>())
         {
             if (!DrakkoDataMappings.BoardIDMapping.TryGetValue(old, out var id))
@@ -107,7 +113,11 @@ public static partial class DrakkoProfileMigrator
                 EngineLog.Warning($"Failed to find board data for '{old}'");
                 continue;
             }
-            if (profile.Boards.GetOwnedBoard(id) is not { } board) profile.Boards.OwnedBoards[id] = ExpirableFactory.Permanent(board = new() { ID = id });
+            if (profile.Boards.GetOwnedBoard(id) is not { } board)
+            {
+                board = new() { ID = id };
+                profile.Boards.OwnedBoards[id] = ExpirableFactory.Permanent(board);
+            }
             MigrateBoard(board, save.boardThemeData?.GetValueOrDefault(old) ?? [], DrakkoDataMappings.BoardThemeSpecialMappings.GetValueOrDefault(old));
         }
     }
@@ -117,7 +127,8 @@ public static partial class DrakkoProfileMigrator
         foreach (var (theme, level) in themes)
         {
             if (level is not { isOwned: true }) continue;
-            if ((specialThemes?.GetValueOrDefault(theme) ?? DrakkoDataMappings.BoardThemeMapping.GetValueOrDefault(theme)) is { } upgrade) board.OwnedUpgrades[upgrade] = ExpirableFactory.Permanent(level.isActive);
+            var upgrade = specialThemes?.GetValueOrDefault(theme) ?? DrakkoDataMappings.BoardThemeMapping.GetValueOrDefault(theme);
+            if (upgrade != null) board.OwnedUpgrades[upgrade] = ExpirableFactory.Permanent(level.isActive);
             else EngineLog.Warning($"Failed to find board theme id mapping for {theme}");
         }
     }
@@ -131,7 +142,8 @@ public static partial class DrakkoProfileMigrator
     private static void MigratePurhasedBundles(ProfileModel profile, DrakkoCloudSave save)
     {
         if (save.unlockedBoards?.Contains(StarterPackBoard) == true) Own(WelcomePack);
-        for (var tier = Math.Min((int)save.lastPurchasedBundle, DrakkoDataMappings.ValuePacks.Length); tier > 0; tier--) Own(DrakkoDataMappings.ValuePacks[tier - 1]);
+        for (var tier = Math.Min((int)save.lastPurchasedBundle, DrakkoDataMappings.ValuePacks.Length); tier > 0; tier--)
+            Own(DrakkoDataMappings.ValuePacks[tier - 1]);
 
         void Own(string product)
         {

@@ -2,7 +2,8 @@ namespace MAVRO.Profile.Expiring;
 
 public static class ExpirableFactory
 {
-    public static ExpirableValue<T> From<T>(T value, ExpirationType expirationType, long expirationValue) => new() { Value = value, ExpirationType = expirationType, ExpirationValue = expirationValue };
+    public static ExpirableValue<T> From<T>(T value, ExpirationType expirationType, long expirationValue) =>
+        new() { Value = value, ExpirationType = expirationType, ExpirationValue = expirationValue };
 
     /// <summary>The value itself is shared.</summary>
     public static ExpirableValue<T> Copy<T>(ExpirableValue<T> other) => From(other.Value, other.ExpirationType, other.ExpirationValue);

@@ -11,6 +11,8 @@ public sealed class ProfileLegacyLocalProvider(string folder, ProfileLocalProvid
 {
     public const string LegacyFileName = "local_storage.json";
 
-    protected override ProfileLegacy? Parse(byte[] bytes) => bytes.Length == 0 ? null : JsonApi.Deserialize<ProfileLegacy>(Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF'));
+    protected override ProfileLegacy? Parse(byte[] bytes) =>
+        bytes.Length == 0 ? null : JsonApi.Deserialize<ProfileLegacy>(Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF'));
+
     protected override ProfileModel Convert(ProfileLegacy older) => modelMigrator.From(older);
 }

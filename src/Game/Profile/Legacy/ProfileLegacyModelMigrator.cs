@@ -64,11 +64,14 @@ public sealed class ProfileLegacyModelMigrator(int lastSeasonTokenTierSeen)
             OwnedOnlyBuyOnceProducts = state.OwnedOnlyBuyOnceProducts
         });
         profile.DataConsent = null!;
-        (profile.Stats.TotalRuns, profile.Stats.TotalIAPs, profile.Stats.TotalTimeInRuns, profile.Stats.Highscore) = (state.TotalRuns, state.TotalIAPs, state.TotalTimeInRuns, state.Highscore);
+        (profile.Stats.TotalRuns, profile.Stats.TotalTimeInRuns) = (state.TotalRuns, state.TotalTimeInRuns);
+        (profile.Stats.TotalIAPs, profile.Stats.Highscore) = (state.TotalIAPs, state.Highscore);
         (profile.Identity.Device, profile.Identity.ProfileID, profile.Identity.CreationDate) = (state.Device ?? "", state.ProfileID, state.CreationDate);
-        (profile.UISeen.UpdateAppViewLastSeen, profile.UISeen.FTUEPopupsSeen, profile.UISeen.HasSeenFirstTimeWelcome) = (state.UpdateViewLastSeen, state.FTUEPopupsSeen ?? [], state.IsFirstWelcome);
+        (profile.UISeen.UpdateAppViewLastSeen, profile.UISeen.FTUEPopupsSeen) = (state.UpdateViewLastSeen, state.FTUEPopupsSeen ?? []);
+        profile.UISeen.HasSeenFirstTimeWelcome = state.IsFirstWelcome;
 
-        if (state.BoardInventoryInfo is { } boards) profile.Boards = new BoardsInventoryModelMigratorV1().Migrate(new BoardsInventoryModelV1 { SelectedBoard = boards.SelectedBoard, OwnedBoards = boards.OwnedBoards });
+        if (state.BoardInventoryInfo is { } boards)
+            profile.Boards = new BoardsInventoryModelMigratorV1().Migrate(new BoardsInventoryModelV1 { SelectedBoard = boards.SelectedBoard, OwnedBoards = boards.OwnedBoards });
         if (state.CharactersInventoryInfo is { } characters)
             profile.Characters = new CharactersInventoryModelMigratorV1().Migrate(new CharactersInventoryModelV1 { SelectedCharacter = characters.SelectedCharacter, OwnedCharacters = characters.OwnedCharacters });
         if (state.MissionsInfo != null) profile.Missions = From(state.MissionsInfo);
@@ -78,7 +81,15 @@ public sealed class ProfileLegacyModelMigrator(int lastSeasonTokenTierSeen)
             profile.Trophies = new() { TrophiesEarned = achievements.TrophyCase?.TrophiesEarned ?? [] };
         }
         if (state.TopRunInfo is { } topRun)
-            profile.TopRun = new() { CurrentCountry = topRun.CurrentCountry, NextCountry = topRun.NextCountry, CurrentScore = topRun.CurrentScore, HasUnclaimedReward = topRun.HasUnclaimedTopRunReward };
+        {
+            profile.TopRun = new()
+            {
+                CurrentCountry = topRun.CurrentCountry,
+                NextCountry = topRun.NextCountry,
+                CurrentScore = topRun.CurrentScore,
+                HasUnclaimedReward = topRun.HasUnclaimedTopRunReward
+            };
+        }
         profile.TopRun.FriendRuns = state.FriendRuns ?? [];
         PopulateHunts(profile, state);
         PopulateMenus(profile, state);
@@ -155,23 +166,31 @@ public sealed class ProfileLegacyModelMigrator(int lastSeasonTokenTierSeen)
     }
 
     private static List<AchievementState> ToList(List<ProfileLegacyAchievementState>? older) =>
-        [.. (older ?? []).Where(state => state != null && state.Type >= 0 && state.Type < _achievementTypes.Length).Select(state => new AchievementState { Type = _achievementTypes[state.Type], Progress = state.Progress, Tier = state.Tier })];
+        [.. (older ?? [])
+            .Where(state => state != null && state.Type >= 0 && state.Type < _achievementTypes.Length)
+            .Select(state => new AchievementState { Type = _achievementTypes[state.Type], Progress = state.Progress, Tier = state.Tier })];
 
-    private static List<InGameNotificationInstance> ToList(List<ProfileLegacyBreadcrumbNotification>? older) => [.. (older ?? []).Where(badge => badge != null).Select(badge => new InGameNotificationInstance
-    {
-        Path = badge.Path,
-        Type = badge.Type,
-        CreationTime = badge.CreationTime,
-        Expiration = badge.Expiration,
-        SeenPath = badge.SeenPath ?? "",
-        CanBeSeen = badge.CanBeSeen
-    })];
+    private static List<InGameNotificationInstance> ToList(List<ProfileLegacyBreadcrumbNotification>? older) =>
+        [.. (older ?? []).Where(badge => badge != null).Select(badge => new InGameNotificationInstance
+        {
+            Path = badge.Path,
+            Type = badge.Type,
+            CreationTime = badge.CreationTime,
+            Expiration = badge.Expiration,
+            SeenPath = badge.SeenPath ?? "",
+            CanBeSeen = badge.CanBeSeen
+        })];
 
     /// <summary>Words were counted, not days. One from the future was never seen today, and after a year nobody asks how long ago.</summary>
     private static WordHuntModel From(ProfileLegacyWordHunt older)
     {
         var days = (long)older.LastCheckedWordIndex - AppManagers.WordHunt.GetCurrentWordIndex();
-        return new() { LastCheckedDate = AppCore.Time.ClientToday.AddDays(days <= 0 ? Math.Max(days, -365) : -1), CurrentStreak = older.CurrentStreak, CurrentLetterIndex = older.CurrentLetterIndex };
+        return new()
+        {
+            LastCheckedDate = AppCore.Time.ClientToday.AddDays(days <= 0 ? Math.Max(days, -365) : -1),
+            CurrentStreak = older.CurrentStreak,
+            CurrentLetterIndex = older.CurrentLetterIndex
+        };
     }
 
     private static CharacterHuntModel From(ProfileLegacyCharacterHunt older)
@@ -199,6 +218,7 @@ public sealed class ProfileLegacyModelMigrator(int lastSeasonTokenTierSeen)
     /// <summary>As the shop sells it now.</summary>
     internal static void GiveDoubleCoins(UpgradesModel upgrades)
     {
-        foreach (var modifier in GameDataManager.Instance.Products?.Modifiers.GetValueOrDefault(UpgradesModelMigratorV1.DoubleCoins)?.Modifiers ?? []) upgrades.SetPermanentModifier(modifier);
+        foreach (var modifier in GameDataManager.Instance.Products?.Modifiers.GetValueOrDefault(UpgradesModelMigratorV1.DoubleCoins)?.Modifiers ?? [])
+            upgrades.SetPermanentModifier(modifier);
     }
 }

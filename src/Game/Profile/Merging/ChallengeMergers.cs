@@ -13,7 +13,11 @@ public sealed class TopRunModelMerger : ModelMerger<TopRunModel>
         if (isOursSet && isTheirsSet && source.StartDate != other.StartDate)
         {
             if (other.StartDate < source.StartDate && source.CurrentScore > 0)
-                (source.UnsubmittedScore.Score, source.UnsubmittedScore.Metadata, source.UnsubmittedScore.ScoreDate) = (source.CurrentScore, source.CurrentTopScoreMetadata, gameSnapshot.DateTime);
+            {
+                source.UnsubmittedScore.Score = source.CurrentScore;
+                source.UnsubmittedScore.Metadata = source.CurrentTopScoreMetadata;
+                source.UnsubmittedScore.ScoreDate = gameSnapshot.DateTime;
+            }
             OverrideWith(source, other);
         }
         else if (isOursSet == isTheirsSet ? source.CurrentScore <= other.CurrentScore : isTheirsSet) OverrideWith(source, other);
@@ -21,9 +25,11 @@ public sealed class TopRunModelMerger : ModelMerger<TopRunModel>
 
     private static void OverrideWith(TopRunModel source, TopRunModel other)
     {
-        (source.StartDate, source.CurrentScore, source.CurrentCountry, source.PreviousBracket) = (other.StartDate, other.CurrentScore, other.CurrentCountry, other.PreviousBracket);
-        (source.PreviousScore, source.NextCountry, source.HasUnclaimedReward) = (other.PreviousScore, other.NextCountry, other.HasUnclaimedReward);
-        (source.LastClaimedStartDate, source.CurrentTopScoreMetadata) = (other.LastClaimedStartDate, other.CurrentTopScoreMetadata);
+        (source.StartDate, source.LastClaimedStartDate) = (other.StartDate, other.LastClaimedStartDate);
+        (source.CurrentScore, source.CurrentTopScoreMetadata) = (other.CurrentScore, other.CurrentTopScoreMetadata);
+        (source.CurrentCountry, source.NextCountry) = (other.CurrentCountry, other.NextCountry);
+        (source.PreviousBracket, source.PreviousScore) = (other.PreviousBracket, other.PreviousScore);
+        source.HasUnclaimedReward = other.HasUnclaimedReward;
     }
 }
 

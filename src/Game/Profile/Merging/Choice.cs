@@ -30,7 +30,8 @@ internal static class Choice
     }
 
     /// <summary>The chooser gets the local value first.</summary>
-    public static void MergeOrKeepCustom<TKey, TValue>(Dictionary<TKey, TValue>? current, Dictionary<TKey, TValue>? other, Func<TValue, TValue, TValue> choose) where TKey : notnull
+    public static void MergeOrKeepCustom<TKey, TValue>(
+        Dictionary<TKey, TValue>? current, Dictionary<TKey, TValue>? other, Func<TValue, TValue, TValue> choose) where TKey : notnull
     {
         if (current == null) return;
         foreach (var (key, value) in other ?? [])
@@ -57,14 +58,16 @@ internal static class Choice
                 continue;
             }
             var endsLater = ours.ExpirationType == ExpirationType.Time && theirs.ExpirationValue > ours.ExpirationValue;
-            var endsAlike = ours.ExpirationType == ExpirationType.None || ours.ExpirationType == ExpirationType.Time && theirs.ExpirationValue == ours.ExpirationValue;
+            var endsAlike = ours.ExpirationType == ExpirationType.None
+                || ours.ExpirationType == ExpirationType.Time && theirs.ExpirationValue == ours.ExpirationValue;
             if (endsLater) (ours.Value, ours.ExpirationValue) = (theirs.Value, theirs.ExpirationValue);
             else if (endsAlike && theirs.Value > ours.Value) ours.Value = theirs.Value;
         }
     }
 
     /// <summary>The longer of the two, and whatever the chooser takes. It gets the other value first. What is for good stays so.</summary>
-    public static void MergeOrKeepLongest<TKey, TValue>(Dictionary<TKey, ExpirableValue<TValue>>? current, Dictionary<TKey, ExpirableValue<TValue>>? other, Func<TValue, TValue, TValue> choose) where TKey : notnull
+    public static void MergeOrKeepLongest<TKey, TValue>(
+        Dictionary<TKey, ExpirableValue<TValue>>? current, Dictionary<TKey, ExpirableValue<TValue>>? other, Func<TValue, TValue, TValue> choose) where TKey : notnull
     {
         if (current == null) return;
         foreach (var (key, theirs) in other ?? [])
@@ -76,7 +79,8 @@ internal static class Choice
                 continue;
             }
             ours.Value = choose(theirs.Value, ours.Value);
-            var lastsLonger = ours.ExpirationType != ExpirationType.None && (theirs.ExpirationType == ExpirationType.None || theirs.ExpirationValue > ours.ExpirationValue);
+            var lastsLonger = ours.ExpirationType != ExpirationType.None
+                && (theirs.ExpirationType == ExpirationType.None || theirs.ExpirationValue > ours.ExpirationValue);
             if (lastsLonger) (ours.ExpirationType, ours.ExpirationValue) = (theirs.ExpirationType, theirs.ExpirationValue);
         }
     }

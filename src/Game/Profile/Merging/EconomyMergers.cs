@@ -77,7 +77,8 @@ public sealed class ShopModelMerger : ModelMerger<ShopModel>
         source.FreeTokenBoxClaimed |= other.FreeTokenBoxClaimed;
         MergeOrKeepCustom(source.ResolvedPromotions, other.ResolvedPromotions, (ours, theirs) =>
         {
-            if (theirs.OfferTime > ours.OfferTime) (ours.OfferTime, ours.TimeSlotId, ours.ProductsOffered) = (theirs.OfferTime, theirs.TimeSlotId, theirs.ProductsOffered);
+            if (theirs.OfferTime <= ours.OfferTime) return ours;
+            (ours.OfferTime, ours.TimeSlotId, ours.ProductsOffered) = (theirs.OfferTime, theirs.TimeSlotId, theirs.ProductsOffered);
             return ours;
         });
     }

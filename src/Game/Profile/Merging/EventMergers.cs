@@ -15,7 +15,8 @@ public sealed class SeasonHuntModelMerger : ModelMerger<SeasonHuntModel>
         if (string.IsNullOrEmpty(season) || other.CurrentTimeSlotId != season) return;
         if (source.CurrentTimeSlotId == season && !IsBetter(other, source)) return;
         (source.CollectedTokens, source.Rewards, source.ShownNewSeasonPopup) = (other.CollectedTokens, other.Rewards, other.ShownNewSeasonPopup);
-        (source.CurrentTimeSlotId, source.LastUnlockedTierSeen, source.HasClaimedFirstSeasonHuntReward) = (other.CurrentTimeSlotId, other.LastUnlockedTierSeen, other.HasClaimedFirstSeasonHuntReward);
+        (source.CurrentTimeSlotId, source.LastUnlockedTierSeen) = (other.CurrentTimeSlotId, other.LastUnlockedTierSeen);
+        source.HasClaimedFirstSeasonHuntReward = other.HasClaimedFirstSeasonHuntReward;
     }
 
     private static bool IsBetter(SeasonHuntModel a, SeasonHuntModel b) => a.CollectedTokens > b.CollectedTokens
@@ -31,11 +32,13 @@ public sealed class WordHuntModelMerger : ModelMerger<WordHuntModel>
         var takesTheirs = ours.IsActive == theirs.IsActive
             ? ours.IsActive ? theirs.Score >= ours.Score : theirs.Letters >= ours.Letters
             : theirs.IsActive;
-        if (takesTheirs) (source.LastCheckedDate, source.CurrentStreak, source.CurrentLetterIndex) = (other.LastCheckedDate, other.CurrentStreak, other.CurrentLetterIndex);
+        if (takesTheirs)
+            (source.LastCheckedDate, source.CurrentStreak, source.CurrentLetterIndex) = (other.LastCheckedDate, other.CurrentStreak, other.CurrentLetterIndex);
         if (ours.IsActive == theirs.IsActive) return;
 
         var (active, idle) = ours.IsActive ? (ours, theirs) : (theirs, ours);
-        if ((active.StreakStart - idle.LastChecked).Days <= 1) source.CurrentStreak = GetHighest(source.CurrentStreak, (active.LastChecked - idle.StreakStart).Days);
+        if ((active.StreakStart - idle.LastChecked).Days <= 1)
+            source.CurrentStreak = GetHighest(source.CurrentStreak, (active.LastChecked - idle.StreakStart).Days);
     }
 
     private readonly record struct Side(DateTime LastChecked, DateTime StreakStart, bool IsActive, int Score, int Letters)
@@ -44,7 +47,9 @@ public sealed class WordHuntModelMerger : ModelMerger<WordHuntModel>
         {
             var streak = TimeSpan.FromDays(model.CurrentStreak);
             var start = model.LastCheckedDate - DateTime.MinValue > streak ? model.LastCheckedDate - streak : DateTime.MinValue;
-            return new(model.LastCheckedDate, start, (today - model.LastCheckedDate).Days <= 1, model.CurrentStreak * 100 + model.CurrentLetterIndex, model.CurrentLetterIndex);
+            var isActive = (today - model.LastCheckedDate).Days <= 1;
+            var score = model.CurrentStreak * 100 + model.CurrentLetterIndex;
+            return new(model.LastCheckedDate, start, isActive, score, model.CurrentLetterIndex);
         }
     }
 }
@@ -53,7 +58,9 @@ public sealed class CharacterHuntModelMerger : ModelMerger<CharacterHuntModel>
 {
     protected override void MergeInner(CharacterHuntModel source, CharacterHuntModel other, MergeGameSnapshot gameSnapshot)
     {
-        var isBetter = other.CurrentEventStart == source.CurrentEventStart ? ProgressOf(other) >= ProgressOf(source) : other.CurrentEventStart > source.CurrentEventStart;
+        var isBetter = other.CurrentEventStart == source.CurrentEventStart
+            ? ProgressOf(other) >= ProgressOf(source)
+            : other.CurrentEventStart > source.CurrentEventStart;
         if (isBetter) source.OverrideWith(other);
     }
 

@@ -14,7 +14,8 @@ public sealed class MissionsModelMerger : ModelMerger<MissionsModel>
         if (other.CurrentMissionSet > source.CurrentMissionSet)
         {
             source.ActiveMissions.Clear();
-            (source.CurrentMissionSet, source.MissionSetLastAdsCheckUpdateTime, source.CurrentSkipWithAdsMission) = (other.CurrentMissionSet, other.MissionSetLastAdsCheckUpdateTime, other.CurrentSkipWithAdsMission);
+            (source.CurrentMissionSet, source.CurrentSkipWithAdsMission) = (other.CurrentMissionSet, other.CurrentSkipWithAdsMission);
+            source.MissionSetLastAdsCheckUpdateTime = other.MissionSetLastAdsCheckUpdateTime;
             source.ScoreMultiplierLastVisit = other.CurrentMissionSet + 1;
         }
         else source.MissionSetLastAdsCheckUpdateTime = GetNewest(source.MissionSetLastAdsCheckUpdateTime, other.MissionSetLastAdsCheckUpdateTime);
@@ -55,7 +56,12 @@ public sealed class TutorialModelMerger : ModelMerger<TutorialModel>
 {
     protected override void MergeInner(TutorialModel source, TutorialModel other, MergeGameSnapshot gameSnapshot)
     {
-        if (source.RunTutorialCompleted) source.TutorialCompletionTime = GetOldest(source.TutorialCompletionTime, other.TutorialCompletionTime);
-        else (source.RunTutorialCompleted, source.HoverboardAllowed, source.FinalHoverboardNudgeShown, source.TutorialCompletionTime) = (true, true, true, gameSnapshot.DateTime);
+        if (source.RunTutorialCompleted)
+        {
+            source.TutorialCompletionTime = GetOldest(source.TutorialCompletionTime, other.TutorialCompletionTime);
+            return;
+        }
+        (source.RunTutorialCompleted, source.HoverboardAllowed, source.FinalHoverboardNudgeShown) = (true, true, true);
+        source.TutorialCompletionTime = gameSnapshot.DateTime;
     }
 }

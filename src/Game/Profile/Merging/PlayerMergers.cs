@@ -57,7 +57,8 @@ public sealed class IdentityModelMerger : ModelMerger<IdentityModel>
 {
     protected override void MergeInner(IdentityModel source, IdentityModel other, MergeGameSnapshot gameSnapshot)
     {
-        if (!string.IsNullOrEmpty(other.ProfileID) && other.CreationDate < source.CreationDate) (source.CreationDate, source.ProfileID) = (other.CreationDate, other.ProfileID);
+        if (!string.IsNullOrEmpty(other.ProfileID) && other.CreationDate < source.CreationDate)
+            (source.CreationDate, source.ProfileID) = (other.CreationDate, other.ProfileID);
         (source.IsNewAccount, source.HasBeenMigratedFromDrakko) = (false, false);
         source.Name = GetOther(source.Name, other.Name);
         source.ProfilePictureUrl = GetOther(source.ProfilePictureUrl, other.ProfilePictureUrl);

@@ -23,6 +23,8 @@ public sealed class BoardsInventoryModelMigratorV2 : ModelMigrator<BoardsInvento
     protected override BoardsInventoryModel MigrateInner(BoardsInventoryModelV2 older) => new()
     {
         SelectedBoard = older.SelectedBoard,
-        OwnedBoards = (older.OwnedBoards ?? []).Where(entry => entry.Value != null).ToDictionary(entry => entry.Key, entry => BoardsInventoryModelMigratorV1.Lift(entry.Value))
+        OwnedBoards = (older.OwnedBoards ?? [])
+            .Where(entry => entry.Value != null)
+            .ToDictionary(entry => entry.Key, entry => BoardsInventoryModelMigratorV1.Lift(entry.Value))
     };
 }

@@ -36,7 +36,8 @@ public sealed class ChallengesModelRequirementsMetaPatch : ModelPatcher<Challeng
 
         var alternatives = At("alternativeSkipCost");
         if (alternatives == null) item["alternativeSkipCost"] = new JsonList { JsonApi.ReflectionSerializeDom(new Currency()) };
-        else if (alternatives[i] is JsonDict other && Currency.Parse(other) is { } alternative) item["alternativeSkipCost"] = new JsonList { JsonApi.ReflectionSerializeDom(alternative) };
+        else if (alternatives[i] is JsonDict other && Currency.Parse(other) is { } alternative)
+            item["alternativeSkipCost"] = new JsonList { JsonApi.ReflectionSerializeDom(alternative) };
         return item;
 
         JsonList? At(string name) => meta.GetValueOrDefault(name) is JsonList list && i < list.Count ? list : null;

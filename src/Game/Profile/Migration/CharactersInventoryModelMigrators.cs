@@ -27,6 +27,8 @@ public sealed class CharactersInventoryModelMigratorV2 : ModelMigrator<Character
     protected override CharactersInventoryModel MigrateInner(CharactersInventoryModelV2 older) => new()
     {
         SelectedCharacter = older.SelectedCharacter,
-        OwnedCharacters = (older.OwnedCharacters ?? []).Where(entry => entry.Value != null).ToDictionary(entry => entry.Key, entry => CharactersInventoryModelMigratorV1.Lift(entry.Value, entry.Value.LastSelectedOutfit))
+        OwnedCharacters = (older.OwnedCharacters ?? [])
+            .Where(entry => entry.Value != null)
+            .ToDictionary(entry => entry.Key, entry => CharactersInventoryModelMigratorV1.Lift(entry.Value, entry.Value.LastSelectedOutfit))
     };
 }

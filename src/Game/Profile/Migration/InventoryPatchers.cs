@@ -5,7 +5,7 @@ using MAVRO.Profile.Expiring;
 
 namespace MAVRO.Profile.Migration;
 
-/// <summary>Outfits without a name.</summary>
+/// <summary>Removes outfits without a name.</summary>
 public sealed class CharactersInventoryNullRemover : ModelPatcher<CharactersInventoryModel>
 {
     protected override void ApplyPatchesInner(CharactersInventoryModel model)
@@ -14,7 +14,7 @@ public sealed class CharactersInventoryNullRemover : ModelPatcher<CharactersInve
     }
 }
 
-/// <summary>Characters and outfits that no longer exist. Whoever has none left gets the first one.</summary>
+/// <summary>Removes characters and outfits that no longer exist. Whoever has none left gets the first one.</summary>
 public sealed class CharactersInventoryModelPatcherV1 : ModelPatcher<CharactersInventoryModel>
 {
     internal static readonly CharacterOutfitIdentifier FirstCharacter = CharacterOutfitIdentifier.DefaultFromCharacter("pellor");
@@ -28,7 +28,8 @@ public sealed class CharactersInventoryModelPatcherV1 : ModelPatcher<CharactersI
             else model.OwnedCharacters.Remove(id);
         }
         var selected = model.SelectedCharacter;
-        if (!string.IsNullOrEmpty(selected.Character) && catalogue.GetCharacter(selected.Character)?.GetOutfit(selected.Outfit) == null) model.SelectedCharacter = FirstCharacter;
+        if (!string.IsNullOrEmpty(selected.Character) && catalogue.GetCharacter(selected.Character)?.GetOutfit(selected.Outfit) == null)
+            model.SelectedCharacter = FirstCharacter;
         if (model.OwnedCharacters.Count == 0) model.AddCharacter(FirstCharacter, ExpirationType.None, 0);
     }
 
@@ -41,7 +42,7 @@ public sealed class CharactersInventoryModelPatcherV1 : ModelPatcher<CharactersI
     }
 }
 
-/// <summary>What was only lent.</summary>
+/// <summary>Takes back what was only lent.</summary>
 public sealed class CharactersInventoryRemoveTryRuns : ModelPatcher<CharactersInventoryModel>
 {
     protected override void ApplyPatchesInner(CharactersInventoryModel model)
@@ -49,12 +50,13 @@ public sealed class CharactersInventoryRemoveTryRuns : ModelPatcher<CharactersIn
         foreach (var (id, entry) in model.OwnedCharacters)
         {
             if (entry.ExpirationType != ExpirationType.None) model.OwnedCharacters.Remove(id);
-            else if (entry.Value.OwnedOutfits.RemoveAll(outfit => outfit.ExpirationType != ExpirationType.None) > 0) entry.Value.LastSelectedOutfit = CharacterOutfitIdentifier.DefaultCharacterOutfit;
+            else if (entry.Value.OwnedOutfits.RemoveAll(outfit => outfit.ExpirationType != ExpirationType.None) > 0)
+                entry.Value.LastSelectedOutfit = CharacterOutfitIdentifier.DefaultCharacterOutfit;
         }
     }
 }
 
-/// <summary>Boards and upgrades that no longer exist, and boards that every player has.</summary>
+/// <summary>Removes boards and upgrades that no longer exist, and adds the boards that every player has.</summary>
 public sealed class BoardsInventoryModelPatcherV1 : ModelPatcher<BoardsInventoryModel>
 {
     protected override void ApplyPatchesInner(BoardsInventoryModel model)
@@ -86,7 +88,7 @@ public sealed class BoardsInventoryModelPatcherV1 : ModelPatcher<BoardsInventory
     }
 }
 
-/// <summary>What was only lent.</summary>
+/// <summary>Takes back what was only lent.</summary>
 public sealed class BoardsInventoryRemoveTryRuns : ModelPatcher<BoardsInventoryModel>
 {
     protected override void ApplyPatchesInner(BoardsInventoryModel model)

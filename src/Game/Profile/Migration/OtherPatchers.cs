@@ -32,7 +32,7 @@ public sealed class MissionsModelClaimedProgressPatch : ModelPatcher<MissionsMod
     }
 }
 
-/// <summary>Badges whose paths mean nothing any more.</summary>
+/// <summary>Removes badges whose paths mean nothing any more.</summary>
 public sealed class InGameNotificationsModelCleaner : ModelPatcher<InGameNotificationsModel>
 {
     protected override void ApplyPatchesInner(InGameNotificationsModel model) => model.CurrentNotifications.Clear();

@@ -9,7 +9,9 @@ public sealed class SeasonHuntModelMigratorV1 : ModelMigrator<SeasonHuntModelV1,
     {
         CollectedTokens = older.CollectedTokens,
         CurrentTimeSlotId = older.CurrentTimeSlotId,
-        Rewards = [.. (older.Rewards ?? []).Where(state => state != null).Select(state => new SeasonHuntRewardState { TierIndex = state.TierIndex, MainRewardsStatus = [state.MainRewardsStatus] })],
+        Rewards = [.. (older.Rewards ?? [])
+            .Where(state => state != null)
+            .Select(state => new SeasonHuntRewardState { TierIndex = state.TierIndex, MainRewardsStatus = [state.MainRewardsStatus] })],
         ShownNewSeasonPopup = older.ShownNewSeasonPopup,
         LastUnlockedTierSeen = older.LastUnlockedTierSeen,
         HasClaimedFirstSeasonHuntReward = older.HasClaimedFirstSeasonHuntReward

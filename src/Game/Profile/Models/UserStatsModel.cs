@@ -14,7 +14,7 @@ public sealed class UserStatsModel : ModelBase
     [SerializedAs("lastIAPDate")] public DateTime LastIAPDate;
     [SerializedAs("lastIAPTier")] public int LastIAPTier;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>How long all runs took together, in seconds.</summary>
     [SerializedAs("totalTimeInRuns")] public float TotalTimeInRuns;
     [SerializedAs("highscore")] public SafeLong Highscore;
     [SerializedAs("lastStoredDailyLogin")] public DateTime LastStoredDailyLogin = DateTime.Now;

@@ -13,7 +13,9 @@ namespace MAVRO.Profile.Remote;
 /// </summary>
 /// <param name="service">None: there is no copy.</param>
 /// <param name="getAccount">Who has signed in, where that is known. A copy that was sent for somebody else is left alone.</param>
-public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDictionary<Type, ModelLocalStreamer> streamers, ProfileLegacyModelMigrator legacyModelMigrator, ProfileHash hash, Func<bool> canSync, Func<string?> getAccount) : ProfileProvider
+public sealed class ProfileRemoteProvider(
+    ProfileService? service, IReadOnlyDictionary<Type, ModelLocalStreamer> streamers, ProfileLegacyModelMigrator legacyModelMigrator,
+    ProfileHash hash, Func<bool> canSync, Func<string?> getAccount) : ProfileProvider
 {
     /// <summary>The newest form that can be read. The one that is sent is read alike.</summary>
     public const int CurrentVersion = 3;
@@ -51,7 +53,9 @@ public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDict
     public override async Task<ProfileModel?> Migrate(CancellationToken ct)
     {
         if (_fetched is not { } fetched) return null;
-        (var profile, HasFetched) = fetched.Version < 2 ? Read(fetched.Version, fetched.Profile!) : await Task.Run(() => Read(fetched.Version, fetched.Profile!), ct); // after each run: no frame shall wait for it
+        ProfileModel? profile;
+        if (fetched.Version < 2) (profile, HasFetched) = Read(fetched.Version, fetched.Profile!);
+        else (profile, HasFetched) = await Task.Run(() => Read(fetched.Version, fetched.Profile!), ct); // after each run: no frame shall wait for it
         return profile;
     }
 
@@ -64,7 +68,13 @@ public sealed class ProfileRemoteProvider(ProfileService? service, IReadOnlyDict
         if (string.IsNullOrEmpty(profile.CloudSync.LastSync)) profile.CloudSync.LastSync = CloudSyncModel.DefaultValue;
         var container = Contain(profile);
         var dataGroupHash = hash.CalculateHash(ProfileSerializer.SerializeAsString(container));
-        container[CloudSyncModel.StaticIdentifier] = streamers[typeof(CloudSyncModel)].GetStoredModel(new CloudSyncModel { Owner = getAccount(), LastSync = dataGroupHash, LastSaved = profile.CloudSync.LastSaved, Patch = profile.CloudSync.Patch });
+        container[CloudSyncModel.StaticIdentifier] = streamers[typeof(CloudSyncModel)].GetStoredModel(new CloudSyncModel
+        {
+            Owner = getAccount(),
+            LastSync = dataGroupHash,
+            LastSaved = profile.CloudSync.LastSaved,
+            Patch = profile.CloudSync.Patch
+        });
         profile.CloudSync.SetSentSync(dataGroupHash);
         var response = await service.StoreProfile(new() { Profile = ProfileSerializer.SerializeAsString(container), Version = UploadVersion });
         if (!response.IsSuccess) throw new HttpRequestException(response.RawResponse, null, response.StatusCode);

@@ -80,7 +80,7 @@ public sealed class ProfileSaveProcessor
         if (defaultPolicyIs == DefaultPolicy) _remoteWritePolicy = value ? RemoteWritePolicy.BySavePoint : RemoteWritePolicy.Disabled;
     }
 
-    /// <summary>Called every frame.</summary>
+    /// <summary>Called every frame: what is written comes off the queues, and the next in line begins.</summary>
     public void Update()
     {
         _localQueue.TakeBack();
@@ -134,6 +134,8 @@ public sealed class ProfileSaveProcessor
 
     private void ReportLocalFailure(ProfileModel profile, Exception e, bool isFinal)
     {
-        if (isFinal && e.Message.Length > 0 && !IsDiskFull(e) && !HomeFolder.IsAway) CrashReportWrapper.LogVantorException($"[ProfileSaveProcessor]::Write Locally Failed::{string.Join(' ', _modelsUnderWay.Select(model => model.GetType().Name))}", e);
+        if (!isFinal || e.Message.Length == 0 || IsDiskFull(e) || HomeFolder.IsAway) return;
+        var parts = string.Join(' ', _modelsUnderWay.Select(model => model.GetType().Name));
+        CrashReportWrapper.LogVantorException($"[ProfileSaveProcessor]::Write Locally Failed::{parts}", e);
     }
 }

@@ -47,13 +47,19 @@ public abstract class ModelLocalStreamer
 /// <inheritdoc/>
 /// <param name="encryption">None: only plain files are read.</param>
 /// <param name="useEncryption">False: files are written plain. Both kinds are read.</param>
-public sealed class ModelLocalStreamer<T>(int currentVersion, string path, ProfileFiles files, ProfileEncryption? encryption, bool useEncryption, ModelMigrators migrator) : ModelLocalStreamer where T : ModelBase
+public sealed class ModelLocalStreamer<T>(
+    int currentVersion, string path, ProfileFiles files, ProfileEncryption? encryption, bool useEncryption, ModelMigrators migrator) : ModelLocalStreamer where T : ModelBase
 {
     private const int MostUnreadable = 5;
 
     private static readonly ProfileSerializer _nonEncryptedSerializer = new();
     private readonly ProfileSerializer _encryptedSerializer = new(encryption);
-    private readonly Dictionary<int, Func<ProfileSerializer, string, ModelBase?>> _entries = new() { [currentVersion] = (serializer, data) => serializer.Deserialize<T>(data) };
+
+    private readonly Dictionary<int, Func<ProfileSerializer, string, ModelBase?>> _entries = new()
+    {
+        [currentVersion] = (serializer, data) => serializer.Deserialize<T>(data)
+    };
+
     private volatile bool _isUnreadable, _isClosed;
 
     public override Type ModelType => typeof(T);
@@ -63,7 +69,8 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, Profi
     public override bool IsClosed => _isClosed;
 
     /// <summary>The first is the oldest, and the last is written over when there are more.</summary>
-    private IEnumerable<string> UnreadableNames => Enumerable.Range(1, MostUnreadable).Select(number => path + (number == 1 ? "" : $".{number}") + UnreadableEnding);
+    private IEnumerable<string> UnreadableNames =>
+        Enumerable.Range(1, MostUnreadable).Select(number => path + (number == 1 ? "" : $".{number}") + UnreadableEnding);
 
     /// <summary>Another version that can be read, and the class it had.</summary>
     public ModelLocalStreamer<T> AddEntry<TOlder>(int version) where TOlder : ModelBase
@@ -92,7 +99,8 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, Profi
         }
     }
 
-    public override ModelBase? FromText(string text) => _nonEncryptedSerializer.Deserialize<ModelStoredData>(text) is { } stored ? FromStoredData(stored) : null;
+    public override ModelBase? FromText(string text) =>
+        _nonEncryptedSerializer.Deserialize<ModelStoredData>(text) is { } stored ? FromStoredData(stored) : null;
 
     public override string Take(ModelBase model)
     {
@@ -105,14 +113,22 @@ public sealed class ModelLocalStreamer<T>(int currentVersion, string path, Profi
         }
     }
 
-    public override string Wrap(string text) =>
-        ProfileSerializer.SerializeAsString(new ModelStoredData { Version = currentVersion, Data = useEncryption ? _encryptedSerializer.Protect(text) : text, Encrypted = useEncryption });
+    public override string Wrap(string text) => ProfileSerializer.SerializeAsString(new ModelStoredData
+    {
+        Version = currentVersion,
+        Data = useEncryption ? _encryptedSerializer.Protect(text) : text,
+        Encrypted = useEncryption
+    });
 
     public override async Task KeepUnreadable(CancellationToken ct)
     {
         if (!_isUnreadable) return;
         if (_isClosed) throw new UnauthorizedAccessException($"{path} could not be opened, and is not replaced.");
-        if (files.Exists(path)) await files.KeepAside(path, UnreadableNames.FirstOrDefault(name => !files.Exists(name)) ?? UnreadableNames.Last(), ct).ConfigureAwait(false);
+        if (files.Exists(path))
+        {
+            var name = UnreadableNames.FirstOrDefault(free => !files.Exists(free)) ?? UnreadableNames.Last();
+            await files.KeepAside(path, name, ct).ConfigureAwait(false);
+        }
         _isUnreadable = false;
     }
 

@@ -28,7 +28,12 @@ public sealed partial class ProfileEncryption(byte[] key)
     }
 
     /// <summary>Whether it looks like an encrypted text. Only the right key tells more.</summary>
-    public static bool IsValidString(string? text) => !string.IsNullOrEmpty(text) && text.Trim() is var trimmed && trimmed.Length % 4 == 0 && Base64Shape().IsMatch(trimmed);
+    public static bool IsValidString(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return false;
+        var trimmed = text.Trim();
+        return trimmed.Length % 4 == 0 && Base64Shape().IsMatch(trimmed);
+    }
 
     [GeneratedRegex(@"^[a-zA-Z0-9\+/]*={0,3}\z")]
     private static partial Regex Base64Shape();

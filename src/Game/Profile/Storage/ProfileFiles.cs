@@ -27,7 +27,9 @@ public sealed class ProfileFiles(IStorage storage, byte[]? key)
     public ProfileSums Sums { get; } = new();
 
     public bool Exists(string file) => _unfinished.ContainsKey(file) || storage.Exists(file);
-    public string Read(string file) => _unfinished.TryGetValue(file, out var text) ? text : Base.Storage.Convert.ToString(storage.ReadStream(file), leaveOpen: false);
+
+    public string Read(string file) =>
+        _unfinished.TryGetValue(file, out var text) ? text : Base.Storage.Convert.ToString(storage.ReadStream(file), leaveOpen: false);
 
     /// <summary>Ends what the program before was writing. To call before anything is read.</summary>
     public async Task Finish(CancellationToken ct)
@@ -41,7 +43,10 @@ public sealed class ProfileFiles(IStorage storage, byte[]? key)
             _unfinished = texts;
             await WriteUnfinished(ct).ConfigureAwait(false);
         }
-        catch (Exception e) when (e is not OperationCanceledException) { CrashReportWrapper.LogVantorException("[ProfileFiles]::Finish", e); } // the disk takes nothing: until it does, the journal is read in place of the files
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            CrashReportWrapper.LogVantorException("[ProfileFiles]::Finish", e); // the disk takes nothing: until it does, the journal is read in place of the files
+        }
     }
 
     /// <summary>One call at a time. If it fails, what couldn't be written goes along with the next one. The sums go along with every one.</summary>
@@ -58,7 +63,9 @@ public sealed class ProfileFiles(IStorage storage, byte[]? key)
     public async Task KeepGoodSet(IEnumerable<string> files, CancellationToken ct)
     {
         var texts = files.Where(Exists).ToDictionary(file => file, Read);
-        if (texts.All(entry => Sums.Fit(entry.Key, entry.Value))) await StoreSealed(GoodSetFile, JsonApi.Serialize(new GoodSet { Kept = DateTime.UtcNow, Texts = texts })!, ct).ConfigureAwait(false);
+        if (!texts.All(entry => Sums.Fit(entry.Key, entry.Value))) return;
+        var content = JsonApi.Serialize(new GoodSet { Kept = DateTime.UtcNow, Texts = texts })!;
+        await StoreSealed(GoodSetFile, content, ct).ConfigureAwait(false);
     }
 
     /// <summary>None where no start has ever gone well, or where that file is damaged, too.</summary>
@@ -119,8 +126,13 @@ public sealed class ProfileFiles(IStorage storage, byte[]? key)
     private Dictionary<string, string>? ReadJournal()
     {
         if (ReadSealed(JournalFile) is not { } content || JsonApi.Deserialize<List<JournalEntry>>(content) is not { } entries) return null;
-        var isCurrent = entries.TrueForAll(entry => HashOf(entry.File) is var now && (now == entry.Before || now == Hash(Encoding.UTF8.GetBytes(entry.Text)) || now == Unknown || entry.Before == Unknown));
-        return isCurrent ? entries.ToDictionary(entry => entry.File, entry => entry.Text) : null;
+        return entries.TrueForAll(IsCurrent) ? entries.ToDictionary(entry => entry.File, entry => entry.Text) : null;
+
+        bool IsCurrent(JournalEntry entry)
+        {
+            var now = HashOf(entry.File);
+            return now == entry.Before || now == Hash(Encoding.UTF8.GetBytes(entry.Text)) || now == Unknown || entry.Before == Unknown;
+        }
     }
 
     private Task StoreSealed(string file, string content, CancellationToken ct) => Store(file, $"{Seal(content)}\n{content}", ct);
@@ -128,7 +140,12 @@ public sealed class ProfileFiles(IStorage storage, byte[]? key)
     /// <summary>None where it isn't what the game wrote there, to the last bit.</summary>
     private string? ReadSealed(string file)
     {
-        try { return storage.Exists(file) && Base.Storage.Convert.ToString(storage.ReadStream(file), leaveOpen: false).Split('\n', 2) is [var seal, var content] && seal == Seal(content) ? content : null; }
+        try
+        {
+            if (!storage.Exists(file)) return null;
+            var text = Base.Storage.Convert.ToString(storage.ReadStream(file), leaveOpen: false);
+            return text.Split('\n', 2) is [var seal, var content] && seal == Seal(content) ? content : null;
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return null; }
     }
 

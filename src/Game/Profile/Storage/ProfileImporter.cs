@@ -35,7 +35,9 @@ public abstract class ProfileImporter<T>(string path, ProfileLocalProvider local
         return profile;
     }
 
-    public override async Task<ProfileModel?> LoadAndMigrate(CancellationToken ct) => await Load(ct).ConfigureAwait(false) ? await Migrate(ct).ConfigureAwait(false) : null;
+    public override async Task<ProfileModel?> LoadAndMigrate(CancellationToken ct) =>
+        await Load(ct).ConfigureAwait(false) ? await Migrate(ct).ConfigureAwait(false) : null;
+
     public override Task Write(IReadOnlyList<ModelBase> models, CancellationToken ct) => Task.CompletedTask;
     public override Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin) => Task.CompletedTask;
 

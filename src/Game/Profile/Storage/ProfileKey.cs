@@ -35,7 +35,8 @@ public static class ProfileKey
         List<Exception> faults = [];
         var found = Array.ConvertAll(places, place => Find(place, faults));
         var known = found[0] ?? found[1];
-        if (found is [{ } first, { } second] && !first.SequenceEqual(second) && !Opens(first, folder) && Opens(second, folder)) known = second; // the first was damaged
+        var isFirstDamaged = found is [{ } first, { } second] && !first.SequenceEqual(second) && !Opens(first, folder) && Opens(second, folder);
+        if (isFirstDamaged) known = found[1];
         if (known == null && faults.Count > 0) throw faults[0]; // it may be readable the next time
         var key = known ?? RandomNumberGenerator.GetBytes(Size);
         for (var i = 0; i < places.Length; i++)
@@ -50,7 +51,9 @@ public static class ProfileKey
     private static byte[] FromText(string given)
     {
         var key = new byte[Size];
-        return Convert.TryFromBase64String(given, key, out var length) && length == Size ? key : throw new FormatException($"{Variable} should hold {Size} bytes as Base64.");
+        return Convert.TryFromBase64String(given, key, out var length) && length == Size
+            ? key
+            : throw new FormatException($"{Variable} should hold {Size} bytes as Base64.");
     }
 
     /// <summary>None where there is no whole key.</summary>
@@ -72,7 +75,11 @@ public static class ProfileKey
 
     private static bool Opens(ProfileEncryption encryption, string file)
     {
-        try { return JsonApi.Deserialize<ModelStoredData>(File.ReadAllText(file)) is { Encrypted: true, Data: { } data } && encryption.Decrypt(data).StartsWith("{\"", StringComparison.Ordinal); }
+        try
+        {
+            var stored = JsonApi.Deserialize<ModelStoredData>(File.ReadAllText(file));
+            return stored is { Encrypted: true, Data: { } data } && encryption.Decrypt(data).StartsWith("{\"", StringComparison.Ordinal);
+        }
         catch (Exception) { return false; } // whatever is wrong with it, another file may tell
     }
 

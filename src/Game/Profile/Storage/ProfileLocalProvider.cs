@@ -30,9 +30,17 @@ public sealed class ProfileLocalProvider(ProfileFiles files, IReadOnlyDictionary
     }
 
     /// <summary>Keeps all files once more as they are now, after what is being written. Whatever goes wrong, the set from before stays; also where a part had to begin anew.</summary>
-    public Task KeepGoodSet() => _hasLost ? Task.CompletedTask : _lastWrite = KeepGoodSet(_lastWrite);
+    public Task KeepGoodSet()
+    {
+        if (_hasLost) return Task.CompletedTask;
+        return _lastWrite = KeepGoodSet(_lastWrite);
+    }
 
-    public override async Task<bool> Load(CancellationToken ct) => (_preparedProfile = await LoadAndMigrate(ct).ConfigureAwait(false)) != null;
+    public override async Task<bool> Load(CancellationToken ct)
+    {
+        _preparedProfile = await LoadAndMigrate(ct).ConfigureAwait(false);
+        return _preparedProfile != null;
+    }
 
     /// <summary>Reads all files side by side, and writes those anew that had an older form.</summary>
     public override async Task<ProfileModel?> LoadAndMigrate(CancellationToken ct)
@@ -92,7 +100,8 @@ public sealed class ProfileLocalProvider(ProfileFiles files, IReadOnlyDictionary
     {
         if (!streamers.TryGetValue(fresh.GetCachedType(), out var streamer)) return fresh;
         var found = streamer.Read();
-        if (!streamer.IsUnreadable || goodSet.Value is not { } kept || !kept.Texts.TryGetValue(streamer.File, out var text) || streamer.FromText(text) is not { } restored) return found ?? fresh;
+        if (!streamer.IsUnreadable || goodSet.Value is not { } kept) return found ?? fresh;
+        if (!kept.Texts.TryGetValue(streamer.File, out var text) || streamer.FromText(text) is not { } restored) return found ?? fresh;
         _restored[streamer.File] = kept.Kept;
         restored.Dirty = false; // not before the player knows
         return restored;

@@ -17,7 +17,8 @@ public sealed class ProfileSums
     public void Note(string file, string text, DateTime saved) => _files[file] = new() { Saved = MomentOf(saved), Sum = SumOf(file, text) };
 
     /// <summary>It isn't what that save has written.</summary>
-    public bool Contradict(string file, string text, DateTime saved) => _files.TryGetValue(file, out var known) && known.Saved == MomentOf(saved) && !Fit(file, text);
+    public bool Contradict(string file, string text, DateTime saved) =>
+        _files.TryGetValue(file, out var known) && known.Saved == MomentOf(saved) && !Fit(file, text);
 
     /// <summary>Nothing has happened to the file since it was last read or written.</summary>
     public bool Fit(string file, string text) => _files.TryGetValue(file, out var known) && known.Sum == SumOf(file, text);
