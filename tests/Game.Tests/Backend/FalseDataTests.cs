@@ -90,7 +90,13 @@ public sealed class FalseDataTests : IClassFixture<FalseDataTests.GoodStart>, ID
         var set = new JsonObject { ["game"] = "vantor", ["version"] = "9", ["objects"] = objects }.ToJsonString();
         var key = Hash(Encoding.UTF8.GetBytes(set));
         var manifest = $$"""{"game":"vantor","secret":"dev","version":"1","platform":"android","lifecycle":"production","gamedata":"{{key}}"}""";
-        var script = $"answer {ClientManifest} {Write("manifest", manifest)}; answer {key}/manifest.json {Write("set", set)}; answer {key}/shop.json {Write("shop", shop)}; home; gamedata; state";
+        string[] answers =
+        [
+            $"{ClientManifest} {Write("manifest", manifest)}",
+            $"{key}/manifest.json {Write("set", set)}",
+            $"{key}/shop.json {Write("shop", shop)}",
+        ];
+        var script = string.Concat(answers.Select(answer => $"answer {answer}; ")) + "home; gamedata; state";
         AssertStarts(Play(script, Home), complaint);
         AssertStarts(Play(script, Home), complaint);
     }

@@ -83,7 +83,8 @@ public sealed class GameDataServiceTests : IDisposable
         _server[_server.Keys.Single(path => path.EndsWith("shop.json"))] = "forged";
         var service = Service();
         await service.UpdateManifest(default);
-        Assert.StartsWith("Downloaded gamedata object had invalid hash", (await Assert.ThrowsAsync<ValidationException>(() => service.StageGamedataUpdate(default))).Message);
+        var refusal = await Assert.ThrowsAsync<ValidationException>(() => service.StageGamedataUpdate(default));
+        Assert.StartsWith("Downloaded gamedata object had invalid hash", refusal.Message);
         Assert.Equal("runConfiguration=built in;shop=old shop", await Load(service));
 
         _server[_server.Keys.Single(path => path.Contains(Secret))] = "{}";
@@ -99,9 +100,13 @@ public sealed class GameDataServiceTests : IDisposable
     [InlineData(null, typeof(OfflineException))]
     public async Task NoMessageShowsTheSecret(HttpStatusCode? status, Type expected)
     {
-        var client = new HttpClient(new Answers((_, _) => status is { } code ? Task.FromResult(new HttpResponseMessage(code)) : throw new HttpRequestException(HttpRequestError.ConnectionError, "refused")));
+        var client = new HttpClient(new Answers((_, _) => status is { } code
+            ? Task.FromResult(new HttpResponseMessage(code))
+            : throw new HttpRequestException(HttpRequestError.ConnectionError, "refused")));
         var log = new Log(new LogChannelEngine("test", LogLevel.All, _log));
-        var failure = await Assert.ThrowsAsync(expected, () => new HttpDownloader(log, new HttpRequester(log, client)).Download(URL.ForClientManifest("host.test", new("game", "1", "android", "s3c/ret", "default")), default, "s3c/ret"));
+        var downloader = new HttpDownloader(log, new HttpRequester(log, client));
+        var url = URL.ForClientManifest("host.test", new("game", "1", "android", "s3c/ret", "default"));
+        var failure = await Assert.ThrowsAsync(expected, () => downloader.Download(url, default, "s3c/ret"));
         Assert.Contains("https://host.test/v1.0/game/1/android/***/manifest.json", failure.Message);
         Assert.DoesNotContain("s3c", failure + _log.Text);
     }
@@ -126,15 +131,24 @@ public sealed class GameDataServiceTests : IDisposable
         var shipped = new ShippedGameData(Path.Combine(_folder.FullName, "shipped"), client, new Dictionary<string, string>());
         var (downloader, files) = (new HttpDownloader(null, Requester()), new FileStorageFactory(null, _folder.FullName));
         var resolver = new ReferenceGamedataResolver(null, downloader, "data.test");
-        var gamedata = new DefaultGamedataManager(null, resolver, new(files.Create("m"), files.Create("o")), new StreamingAssetsGamedataReader(null, shipped.Open("gamedata")), new RemoteGamedataReader(downloader, "data.test"));
-        var manifests = new DefaultClientManifestManager(new StoredClientManifestReader(files.Create("c")), new StreamingAssetsClientsManifestReader(shipped.Open("client")), new RemoteClientManifestReader(downloader, "data.test"));
+        var gamedata = new DefaultGamedataManager(
+            null, resolver,
+            new(files.Create("m"), files.Create("o")),
+            new StreamingAssetsGamedataReader(null, shipped.Open("gamedata")),
+            new RemoteGamedataReader(downloader, "data.test"));
+        var manifests = new DefaultClientManifestManager(
+            new StoredClientManifestReader(files.Create("c")),
+            new StreamingAssetsClientsManifestReader(shipped.Open("client")),
+            new RemoteClientManifestReader(downloader, "data.test"));
         return new(null, client, manifests, gamedata, resolver, new DefaultStateManager(null, files.Create("s")), null);
     }
 
     private HttpRequester Requester() => new(null, new HttpClient(new Answers((request, _) =>
     {
         _asked.Add(request.RequestUri!.AbsolutePath);
-        return Task.FromResult(_server.TryGetValue(request.RequestUri.AbsolutePath, out var text) ? new HttpResponseMessage { Content = new StringContent(text) } : new(HttpStatusCode.NotFound));
+        return Task.FromResult(_server.TryGetValue(request.RequestUri.AbsolutePath, out var text)
+            ? new HttpResponseMessage { Content = new StringContent(text) }
+            : new(HttpStatusCode.NotFound));
     })));
 
     private string Publish(params (string Name, string Text)[] objects)

@@ -71,7 +71,8 @@ public class GameDataTests
     public void MistakesAreNamedByFileAndMember(string file, string json, string expected)
     {
         var documents = new JsonDict { ["products"] = JsonApi.DeserializeDom("""{"products":{"oar":{"id":"oar","cost":{}}}}""") };
-        foreach (var vital in (string[])["lootboxes", "loottables", "characters", "shop", "scheduler", "challenges", "gamemodes", "adPlacements"]) documents[vital] = new JsonDict();
+        string[] vital = ["lootboxes", "loottables", "characters", "shop", "scheduler", "challenges", "gamemodes", "adPlacements"];
+        foreach (var section in vital) documents[section] = new JsonDict();
         Assert.DoesNotContain(expected, GameDataCheck.FindMistakes(documents, isOurs: true));
         documents[file] = JsonApi.DeserializeDom(json);
         Assert.Contains(expected, GameDataCheck.FindMistakes(documents, isOurs: true));
@@ -97,7 +98,8 @@ public class GameDataTests
         _ = GameContent.Library;
         using var program = new LocalBackend(new HttpClientHandler());
         var client = Settings.Fetch<DefaultOstrelSettings>().MakeClientIdentifier();
-        program.Serve("data", new GameDataHost(new(() => new(Path.Combine(AppFolders.Shipped, "gamedata"), client.Game, client.Version)), client.Version, BuiltInBackend.Services).Answer);
+        var package = new Lazy<GameDataPackage>(() => new(Path.Combine(AppFolders.Shipped, "gamedata"), client.Game, client.Version));
+        program.Serve("data", new GameDataHost(package, client.Version, BuiltInBackend.Services).Answer);
         var driver = new OstrelHelperAsync();
         driver.Initialize(new HttpClient(program));
         await driver.SetupManifest("default", "default");

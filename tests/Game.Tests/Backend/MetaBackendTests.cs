@@ -77,7 +77,8 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
         Assert.Equal(("{\"coins\":\"ä\"}", 4, _clock.Now.UtcDateTime), (kept.Profile, kept.Version, kept.Updated));
 
         var protection = new DataProtectionService();
-        Assert.Equal((DataProcessingJobKind.Delete, DataProcessingJobState.Done), await protection.RequestDeletion(new(null)) is { Job: { } job } ? (job.Kind, job.State) : default);
+        var job = (await protection.RequestDeletion(new(null))).Job!;
+        Assert.Equal((DataProcessingJobKind.Delete, DataProcessingJobState.Done), (job.Kind, job.State));
         Assert.Equal(DataProcessingJobState.Done, (await protection.GetStatus()).Job!.State);
         Assert.DoesNotContain("coins", File.ReadAllText(Path.Combine(_folder, "backend.json")));
     }
@@ -133,7 +134,8 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
         var service = new ChallengesService();
         await service.CreateChallengeGroup(new() { ChallengeID = "daily_cz", MatchMakingStartValue = 1, MatchmakingId = "daily" });
         var sums = new List<long>();
-        for (; _clock.Now.Hour < 23; _clock.Now += TimeSpan.FromHours(4)) sums.Add((await service.GetChallengeGroup("daily_cz")).Group!.Players!.Sum(player => player.GetScore()));
+        for (; _clock.Now.Hour < 23; _clock.Now += TimeSpan.FromHours(4))
+            sums.Add((await service.GetChallengeGroup("daily_cz")).Group!.Players!.Sum(player => player.GetScore()));
         Assert.True(sums[0] > 0);
         Assert.Equal(sums.Order(), sums);
         Assert.InRange(sums[^1], Math.Max(sums[0] + 1, 30_000), 9 * 200_000);
@@ -180,10 +182,15 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
         manager.Initialize();
         AppManagers.Profiles.SetActiveProfile(new());
         links.FakeTrigger(new Dictionary<string, string> { ["_p"] = Uri.EscapeDataString("""{"vantor_promo_code":"BELL"}""") });
-        manager.CodeRedeemed += code => { if (code == "BELL") links.OnUserAttributionDataReceived(new Dictionary<string, string> { ["vantor_promo_code"] = "LAMP" }); }; // another link, before the first is seen through
+        manager.CodeRedeemed += code =>
+        {
+            // Another link comes before the first is seen through.
+            if (code == "BELL") links.OnUserAttributionDataReceived(new Dictionary<string, string> { ["vantor_promo_code"] = "LAMP" });
+        };
         await manager.RedeemAllPending();
         Assert.Equal((PromoCodeResultCode.Success, "jetpack"), (manager.PendingToClaim!.Result, manager.PendingToClaim.Attachments![0].ID));
-        Assert.Equal((1, 1), (AppManagers.Profiles.Current.Upgrades.GetPowerupLevel("magnet"), AppManagers.Profiles.Current.Upgrades.GetPowerupLevel("jetpack")));
+        var upgrades = AppManagers.Profiles.Current.Upgrades;
+        Assert.Equal((1, 1), (upgrades.GetPowerupLevel("magnet"), upgrades.GetPowerupLevel("jetpack")));
         links.OnUserAttributionDataReceived(new Dictionary<string, string> { ["another"] = "link" });
         Assert.False(manager.HasPendingRedeems);
         Assert.Equal(PromoCodeResultCode.AlreadyRedeemed, (await manager.Redeem("bell")).Result);
@@ -238,7 +245,15 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
     private static List<long> Scores(TournamentResponse response, string week = "current") =>
         [.. JsonNode.Parse(response.RawResponse!)!["group"]!["players"]!.AsArray().Select(player => (long)player!["scores"]![week]!)];
 
-    private void Restart() => _program.Serve("meta", new MetaBackend(Path.Combine(_folder, "backend.json"), _content, _clock, new Random(1)) { IsPaid = (product, order) => (product, order) == ("coins", "7"), Contests = _contests }.Answer);
+    private void Restart()
+    {
+        var backend = new MetaBackend(Path.Combine(_folder, "backend.json"), _content, _clock, new Random(1))
+        {
+            IsPaid = (product, order) => (product, order) == ("coins", "7"),
+            Contests = _contests,
+        };
+        _program.Serve("meta", backend.Answer);
+    }
 
     private async Task<(string Identity, string Refresh)> SignIn(string call, string? body = null)
     {
@@ -255,7 +270,8 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
 
     private Task<HttpResponseMessage> Send(string call, string? body, string token)
     {
-        var request = new HttpRequestMessage(HttpMethod.Post, $"{LocalBackend.AddressOf("meta")}/v2.0/auth/{call}") { Content = body == null ? null : new StringContent(body) };
+        var request = new HttpRequestMessage(HttpMethod.Post, $"{LocalBackend.AddressOf("meta")}/v2.0/auth/{call}");
+        if (body != null) request.Content = new StringContent(body);
         if (token != "") request.Headers.Authorization = new("Bearer", token);
         return _client.SendAsync(request);
     }

@@ -19,7 +19,8 @@ public sealed class RestTests : IIdentityTokens
         services.Identity = this;
         services.Initialize(new HttpClient(new Answers(async (request, _) =>
         {
-            _sent.Add($"{request.Method} {request.RequestUri} {request.Headers.Authorization?.Parameter} {(request.Content == null ? "" : await request.Content.ReadAsStringAsync())}".Trim());
+            var body = request.Content == null ? "" : await request.Content.ReadAsStringAsync();
+            _sent.Add($"{request.Method} {request.RequestUri} {request.Headers.Authorization?.Parameter} {body}".Trim());
             return _server(request);
         })));
         services.SetupEndpoint("https://meta.test");
@@ -110,7 +111,8 @@ public sealed class RestTests : IIdentityTokens
         var since = new List<long>();
         foreach (var runs in (int?[])[null, 95, 3, 7])
         {
-            _server = _ => runs == null ? new(HttpStatusCode.BadGateway) : Answer("""{"metrics":[{"uid":"a","entries":{"1":{"value":RUNS}}}]}""".Replace("RUNS", $"{runs}"));
+            var answer = """{"metrics":[{"uid":"a","entries":{"1":{"value":RUNS}}}]}""".Replace("RUNS", $"{runs}");
+            _server = _ => runs == null ? new(HttpStatusCode.BadGateway) : Answer(answer);
             var friend = new FriendMetaPlayer { uid = "a" };
             await new FriendsManager().UpdateFriendsMetrics(new() { ["a"] = friend });
             since.Add(friend.RunsSinceLastCollect);

@@ -22,10 +22,13 @@ public sealed class LastSave
     public void Restore()
     {
         var profile = new ProfileModel();
-        profile.AssignModels([.. profile.Models.Select(fresh => _texts.TryGetValue(fresh.GetType(), out var text) ? (ModelBase)JsonApi.Deserialize(text, fresh.GetType())! : fresh)]);
+        profile.AssignModels([.. profile.Models.Select(Read)]);
         AppManagers.Profiles.SetActiveProfile(profile);
         AppManagers.Profiles.OnProfileLoaded.Raise(profile);
     }
+
+    private ModelBase Read(ModelBase fresh) =>
+        _texts.TryGetValue(fresh.GetType(), out var text) ? (ModelBase)JsonApi.Deserialize(text, fresh.GetType())! : fresh;
 
     /// <summary>Killed before the save, the player claims again. Killed after it, there is nothing left to claim.</summary>
     public async Task AssertPaidOnce(Func<Task> claim, Func<int> owned)

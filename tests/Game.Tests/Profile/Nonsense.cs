@@ -13,7 +13,12 @@ public sealed record Nonsense(string Name, Func<AdvancedTypeInfo, object?> Say, 
         new("holes", _ => null, HasHoles: true),
         new("negative", type => IsNumber(type) ? type.Kind == JsonKind.Int64 ? long.MinValue : type.Kind is JsonKind.UInt32 ? 0 : -2_000_000_000 : null),
         new("minus one", type => IsNumber(type) && type.Kind != JsonKind.UInt32 ? -1 : null),
-        new("enormous", type => type.Kind switch { JsonKind.Int64 or JsonKind.SafeLong => long.MaxValue, JsonKind.Float or JsonKind.SafeFloat or JsonKind.Double => 1e300, _ => IsNumber(type) ? int.MaxValue : null }),
+        new("enormous", type => type.Kind switch
+        {
+            JsonKind.Int64 or JsonKind.SafeLong => long.MaxValue,
+            JsonKind.Float or JsonKind.SafeFloat or JsonKind.Double => 1e300,
+            _ => IsNumber(type) ? int.MaxValue : null
+        }),
         new("unknown kinds", type => type.Kind == JsonKind.Enum ? 77 : null),
         new("empty texts", type => type.Kind == JsonKind.Text ? "" : null),
         new("unknown texts", type => type.Kind == JsonKind.Text ? "nonsense" : null),
@@ -27,7 +32,9 @@ public sealed record Nonsense(string Name, Func<AdvancedTypeInfo, object?> Say, 
     /// <summary>The part of a rich player, with nonsense in place of all values of that kind, and one more entry in each list.</summary>
     public JsonDict Spoil(Type part, JsonDict text) => (JsonDict)Spoil(AdvancedTypeInfo.Of(part), text, 0)!;
 
-    private static bool IsNumber(AdvancedTypeInfo type) => type.Kind is JsonKind.Int32 or JsonKind.Int64 or JsonKind.UInt32 or JsonKind.Float or JsonKind.Double or JsonKind.SafeInt or JsonKind.SafeLong or JsonKind.SafeFloat;
+    private static bool IsNumber(AdvancedTypeInfo type) => type.Kind is
+        JsonKind.Int32 or JsonKind.Int64 or JsonKind.UInt32 or JsonKind.Float or JsonKind.Double or
+        JsonKind.SafeInt or JsonKind.SafeLong or JsonKind.SafeFloat;
 
     private object? Spoil(AdvancedTypeInfo type, object? text, int depth)
     {

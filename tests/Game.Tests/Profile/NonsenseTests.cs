@@ -61,7 +61,8 @@ public sealed class NonsenseTests : IDisposable
             foreach (var (i, model) in new ProfileModel().Models.Index())
             {
                 var text = turn == 0 || i % 2 == turn - 1 ? Spoil(Find(kind), model.GetType(), whole[model.FileName]) : whole[model.FileName];
-                File.WriteAllText(Path.Combine(profile, model.FileName), ProfileSerializer.SerializeAsString(new ModelStoredData { Version = _streamers[model.GetType()].CurrentVersion, Data = text }));
+                var stored = new ModelStoredData { Version = _streamers[model.GetType()].CurrentVersion, Data = text };
+                File.WriteAllText(Path.Combine(profile, model.FileName), ProfileSerializer.SerializeAsString(stored));
             }
             var told = ProfileDamageTests.Play("", "home; run; wait 2; state; event State_PlayerQuitRun; wait 2; quit", home);
             Assert.DoesNotContain("failed:", told);

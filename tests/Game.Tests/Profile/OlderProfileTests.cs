@@ -78,7 +78,8 @@ public sealed class OlderProfileTests : IDisposable
     [InlineData(2, "{'currencies':{'1':{'value':70}}}", "{'owned':{'comet':{'id':'comet'},'tram':null}}", "{'owned':{'mina':{'id':'mina','ownedOutfits':['default']},'pellor':null}}")]
     public async Task Older_files_are_read_and_written_anew(int version, string wallet, string boards, string characters)
     {
-        void Write(string file, int fileVersion, string text) => _home.Write(file, ProfileSerializer.SerializeAsString(new ModelStoredData { Version = fileVersion, Data = PartTexts.ToJson(text) }));
+        void Write(string file, int fileVersion, string text) =>
+            _home.Write(file, ProfileSerializer.SerializeAsString(new ModelStoredData { Version = fileVersion, Data = PartTexts.ToJson(text) }));
         _home.Write(ProfileLocalProvider.ProfileExistenceFlagFile, "");
         Write(IdentityModel.FilePath, 1, "{'profileID':'veteran'}");
         Write(WalletModel.FilePath, version, wallet);
@@ -88,9 +89,11 @@ public sealed class OlderProfileTests : IDisposable
         Write(SeasonHuntModel.FilePath, 1, "{'collectedTokens':30}");
 
         var profile = (await _home.Start()).Current;
-        Assert.Equal(("veteran", 70, 4, 30, true), (profile.Identity.ProfileID, profile.Wallet.GetCurrency(CurrencyType.Coins), profile.Upgrades.GetPowerupLevel("magnet"), profile.SeasonHunt.CollectedTokens.Value, profile.IsPayee));
+        Assert.Equal(("veteran", 70, 4), (profile.Identity.ProfileID, profile.Wallet.GetCurrency(CurrencyType.Coins), profile.Upgrades.GetPowerupLevel("magnet")));
+        Assert.Equal((30, true), (profile.SeasonHunt.CollectedTokens.Value, profile.IsPayee));
         Assert.True(profile.Boards.GetOwnedBoard("comet") != null && profile.Characters.GetCharacter("mina")!.HasOutfit("default"));
-        foreach (var file in new[] { WalletModel.FilePath, BoardsInventoryModel.FilePath, CharactersInventoryModel.FilePath }) Assert.Matches("^{\"version\":3,\"data\":\"[^{]+\",\"encrypted\":true}$", _home.Read(file));
+        foreach (var file in new[] { WalletModel.FilePath, BoardsInventoryModel.FilePath, CharactersInventoryModel.FilePath })
+            Assert.Matches("^{\"version\":3,\"data\":\"[^{]+\",\"encrypted\":true}$", _home.Read(file));
         foreach (var file in new[] { UpgradesModel.FilePath, SeasonHuntModel.FilePath }) Assert.StartsWith("{\"version\":2,", _home.Read(file));
     }
 
@@ -129,11 +132,23 @@ public sealed class OlderProfileTests : IDisposable
         var data = GameDataManager.Instance;
         data.Missions = new() { StorySets = new MissionSetData[9] };
         data.Achievements = new() { Achievements = [new() { Type = "PickupKeys", Tiers = [new() { Goal = 10 }, new() { Goal = 50 }, new() { Goal = 200 }] }] };
+        var statistics = new object[38];
+        Array.Fill(statistics, 0);
+        statistics[(int)Stat.KeysCollected] = 80;
         var save = Bson(
-            ("obfuscatedCoins", 40), ("obfuscatedUnrewardedCoins", 2), ("musicEnabled", true), ("missionSetCompletedCount", 3), ("currentMissionProgress", new object[] { 4, 0, 2 }),
-            ("currentCharacterId", "courier01"), ("unlockedCharacters", new object[] { "courier01", "nobody" }), ("unlockedOutfits", Bson(("courier01", new object[] { 0 }))), ("selectedOutfits", Bson(("courier01", 9))),
-            ("awardsProgress", Bson(("awardPickupKeys", Bson(("activeTierType", "Gold"), ("currentActiveAwardState", "Active"))))), ("statValues", Enumerable.Range(0, 38).Select(i => (object)(i == (int)Stat.KeysCollected ? 80 : 0)).ToArray()),
-            ("lastPurchasedBundle", "BundleTier2"), ("upgrades", Bson(("supersneakers", 4))));
+            ("obfuscatedCoins", 40),
+            ("obfuscatedUnrewardedCoins", 2),
+            ("musicEnabled", true),
+            ("missionSetCompletedCount", 3),
+            ("currentMissionProgress", new object[] { 4, 0, 2 }),
+            ("currentCharacterId", "courier01"),
+            ("unlockedCharacters", new object[] { "courier01", "nobody" }),
+            ("unlockedOutfits", Bson(("courier01", new object[] { 0 }))),
+            ("selectedOutfits", Bson(("courier01", 9))),
+            ("awardsProgress", Bson(("awardPickupKeys", Bson(("activeTierType", "Gold"), ("currentActiveAwardState", "Active"))))),
+            ("statValues", statistics),
+            ("lastPurchasedBundle", "BundleTier2"),
+            ("upgrades", Bson(("supersneakers", 4))));
         var file = Path.Combine(_home.Folder, "drakko", "Save", "cloud");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllBytes(file, [20, 0, 0, 0, .. new byte[24], .. save]);

@@ -86,7 +86,11 @@ public sealed class ProfileDamageTests : IDisposable
         var good = Contents(Play("", "contents; home", lost));
         Assert.NotEqual(good["wallet.json"], whole["wallet.json"]);
 
-        var files = Directory.GetFiles(rich, "*", SearchOption.AllDirectories).Select(path => Path.GetRelativePath(rich, path)).Where(file => new FileInfo(Path.Combine(rich, file)).Length > 0).Order().ToLookup(file => file.EndsWith(".spare", StringComparison.Ordinal) || file.EndsWith(ProfileFiles.GoodSetFile, StringComparison.Ordinal));
+        var files = Directory.GetFiles(rich, "*", SearchOption.AllDirectories)
+            .Where(path => new FileInfo(path).Length > 0)
+            .Select(path => Path.GetRelativePath(rich, path))
+            .Order()
+            .ToLookup(file => file.EndsWith(".spare", StringComparison.Ordinal) || file.EndsWith(ProfileFiles.GoodSetFile, StringComparison.Ordinal));
         await Parallel.ForAsync(0, Games, new ParallelOptions { MaxDegreeOfParallelism = GamesAtOnce }, async (game, _) =>
         {
             await Task.Yield();

@@ -16,7 +16,11 @@ public sealed class ProfileHome : IDisposable
         (Folder, _isGuest) = (folder ?? Directory.CreateTempSubdirectory("vantor-profile").FullName, folder != null);
         var data = GameDataManager.Instance;
         data.Characters = new() { Characters = { ["pellor"] = Character("pellor", "default", "mask"), ["mina"] = Character("mina", "default") } };
-        data.Boards = new() { DefaultBoards = new() { StartingBoardIDs = ["tram"] }, Boards = { ["tram"] = new() { ID = "tram" }, ["comet"] = new() { ID = "comet", Upgrades = [new() { ID = "jump" }] } } };
+        data.Boards = new()
+        {
+            DefaultBoards = new() { StartingBoardIDs = ["tram"] },
+            Boards = { ["tram"] = new() { ID = "tram" }, ["comet"] = new() { ID = "comet", Upgrades = [new() { ID = "jump" }] } },
+        };
     }
 
     public string Folder { get; }

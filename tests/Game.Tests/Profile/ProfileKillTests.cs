@@ -47,7 +47,8 @@ public sealed class ProfileKillTests
             await manager.LoadProfile();
             var profile = await manager.ApplyMigration();
             var owned = PilotedGame.Owned(profile);
-            if (id.Length > 0) Assert.Contains(books[Math.Min(safe, books.Count - 1)..], entry => entry.Trades == owned.Trades && Math.Abs(entry.Coins - owned.Coins) <= Pickings);
+            if (id.Length > 0)
+                Assert.Contains(books[Math.Min(safe, books.Count - 1)..], entry => entry.Trades == owned.Trades && Math.Abs(entry.Coins - owned.Coins) <= Pickings);
             books = [owned];
             var times = profile.Models.ToDictionary(model => model.FileName, model => model.LastSaved.ToUniversalTime().Ticks);
             Assert.All(saved, file => Assert.True(times[file.Key] >= file.Value, $"{file.Key} is older than its last save."));

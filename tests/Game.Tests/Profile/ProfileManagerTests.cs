@@ -32,7 +32,15 @@ public sealed class ProfileManagerTests : IDisposable
     [Fact]
     public void The_first_rewards_are_given_as_the_game_data_have_them()
     {
-        GameDataManager.Instance.General = new() { NewProfileRewards = [new() { Type = RewardType.Currency, ID = "Keys", Value = 5 }, new() { Type = RewardType.LootBox, ID = "mystery_box" }, new() { Type = RewardType.Hoverboard, ID = "comet.jump" }] };
+        GameDataManager.Instance.General = new()
+        {
+            NewProfileRewards =
+            [
+                new() { Type = RewardType.Currency, ID = "Keys", Value = 5 },
+                new() { Type = RewardType.LootBox, ID = "mystery_box" },
+                new() { Type = RewardType.Hoverboard, ID = "comet.jump" },
+            ],
+        };
         AppManagers.Profiles.SetActiveProfile(new());
         AppManagers.Profiles.ConfigureAsNewProfile();
         GameDataManager.Instance.General = null;

@@ -110,15 +110,12 @@ public sealed class ProfileSavingTests
     {
         using var clock = new WallClock("2027-03-01 12:00");
         using ProfileHome phone = new(), tablet = new();
-        var (backend, service) = (new Backend(), new ProfileService());
-        service.Setup(backend);
-        var first = await phone.Start(service);
-        first.Current.Trophies.AddTrophy("cup");
-        Assert.True(await Upload(first));
+        var backend = new Backend();
+        var first = await StartAndSendCup(phone, backend);
 
         backend.IsOnline = false;
         clock.Now = clock.Now.AddMinutes(1); // the older profile is the player's
-        var second = await tablet.Start(service);
+        var second = await tablet.Start(backend.Service);
         second.Current.Trophies.AddTrophy("medal");
         Assert.False(await Upload(second));
         backend.IsOnline = true;
@@ -143,14 +140,11 @@ public sealed class ProfileSavingTests
     public async Task What_the_start_could_not_hear_comes_in_with_the_network()
     {
         using ProfileHome phone = new(), tablet = new();
-        var (backend, service) = (new Backend(), new ProfileService());
-        service.Setup(backend);
-        var first = await phone.Start(service);
-        first.Current.Trophies.AddTrophy("cup");
-        Assert.True(await Upload(first));
+        var backend = new Backend();
+        var first = await StartAndSendCup(phone, backend);
 
         backend.IsOnline = false;
-        var second = await tablet.Start(service);
+        var second = await tablet.Start(backend.Service);
         var merged = new TaskCompletionSource<ProfileModel>();
         second.OnProfileMerged.Add(merged.SetResult);
         backend.IsOnline = true;
@@ -164,9 +158,8 @@ public sealed class ProfileSavingTests
     {
         using var clock = new WallClock("2027-03-01 12:00");
         using ProfileHome phone = new(), tablet = new();
-        var service = new ProfileService();
-        service.Setup(new Backend());
-        var (first, second) = (await phone.Start(service), await tablet.Start(service));
+        var backend = new Backend();
+        var (first, second) = (await phone.Start(backend.Service), await tablet.Start(backend.Service));
         first.EnableRemoteSave(false);
         second.Current.Trophies.AddTrophy("medal");
         Assert.True(await Upload(second));
@@ -191,18 +184,17 @@ public sealed class ProfileSavingTests
     public async Task Both_devices_end_with_all_that_either_had(bool hasArrived)
     {
         using ProfileHome phone = new(), tablet = new();
-        var (backend, service) = (new Backend(), new ProfileService());
-        service.Setup(backend);
-        var first = await phone.Start(service);
+        var backend = new Backend();
+        var first = await phone.Start(backend.Service);
         Earn(first.Current, "cup", coins: 300);
         Assert.True(await Upload(first));
         backend.IsOnline = false;
-        var second = await tablet.Start(service);
+        var second = await tablet.Start(backend.Service);
         Earn(second.Current, "medal", coins: 700);
         second.OnAppQuit();
 
         backend.IsOnline = true;
-        second = await tablet.Start(service);
+        second = await tablet.Start(backend.Service);
         (backend.IsOnline, backend.LosesAnswers) = (hasArrived, true);
         second.Current.Stats.NotifyChanges(); // each start counts
         Assert.False(await Upload(second));
@@ -211,7 +203,7 @@ public sealed class ProfileSavingTests
         Assert.True(await Upload(first));
         Assert.Equal(hasArrived, backend.Stored.Contains("medal")); // nobody writes over what another has sent meanwhile
 
-        second = await tablet.Start(service);
+        second = await tablet.Start(backend.Service);
         second.Current.Stats.NotifyChanges();
         Assert.True(await Upload(second));
         await first.LoadRemoteMigrateAndMerge();
@@ -228,9 +220,8 @@ public sealed class ProfileSavingTests
     public async Task What_was_spent_after_a_lost_answer_stays_spent()
     {
         using var home = new ProfileHome();
-        var (backend, service) = (new Backend(), new ProfileService());
-        service.Setup(backend);
-        var manager = await home.Start(service);
+        var backend = new Backend();
+        var manager = await home.Start(backend.Service);
         for (var left = 900; left >= 300; left -= 300)
         {
             Earn(manager.Current, "cup", coins: 300);
@@ -243,9 +234,10 @@ public sealed class ProfileSavingTests
             else
             {
                 manager.OnAppQuit();
-                manager = await home.Start(service);
+                manager = await home.Start(backend.Service);
             }
-            Assert.Equal((left, 10, 0), (left, manager.Current.Wallet.GetCurrency(CurrencyType.Coins), manager.Current.Wallet.LootboxQueue.UnopenedLootBoxes.Count));
+            var wallet = manager.Current.Wallet;
+            Assert.Equal((left, 10, 0), (left, wallet.GetCurrency(CurrencyType.Coins), wallet.LootboxQueue.UnopenedLootBoxes.Count));
         }
     }
 
@@ -255,11 +247,10 @@ public sealed class ProfileSavingTests
     public async Task A_copy_from_a_newer_game_is_never_overwritten(int version, int walletVersion)
     {
         using var home = new ProfileHome();
-        var (backend, service) = (new Backend(), new ProfileService());
-        service.Setup(backend);
-        var profile = ProfileSerializer.SerializeAsString(new Dictionary<string, ModelStoredData> { [WalletModel.StaticIdentifier] = new() { Version = walletVersion, Data = "{}" } });
-        var stored = backend.Stored = ProfileSerializer.SerializeAsString(new StoreProfileRequest { Profile = profile, Version = version });
-        var manager = await home.Start(service);
+        var backend = new Backend();
+        backend.Store(version, new() { [WalletModel.StaticIdentifier] = new() { Version = walletVersion, Data = "{}" } });
+        var stored = backend.Stored;
+        var manager = await home.Start(backend.Service);
         manager.Current.Trophies.AddTrophy("cup");
         Assert.False(await Upload(manager));
         Assert.Equal(stored, backend.Stored);
@@ -270,9 +261,8 @@ public sealed class ProfileSavingTests
     public async Task A_backend_that_only_complains_does_not_count_as_empty()
     {
         using var home = new ProfileHome();
-        var (backend, service) = (new Backend { Stored = """{"error":"busy"}""" }, new ProfileService());
-        service.Setup(backend);
-        var manager = await home.Start(service);
+        var backend = new Backend { Stored = """{"error":"busy"}""" };
+        var manager = await home.Start(backend.Service);
         manager.Current.Trophies.AddTrophy("cup");
         Assert.Equal((false, """{"error":"busy"}"""), (await Upload(manager), backend.Stored));
     }
@@ -282,28 +272,27 @@ public sealed class ProfileSavingTests
     public async Task Somebody_elses_copy_is_left_alone()
     {
         using ProfileHome theirs = new(), mine = new();
-        var (backend, service) = (new Backend(), new ProfileService());
-        service.Setup(backend);
-        var they = await theirs.Start(service, account: "they");
-        they.Current.Trophies.AddTrophy("cup");
-        Assert.True(await Upload(they));
+        var backend = new Backend();
+        await StartAndSendCup(theirs, backend, account: "they");
         var stored = backend.Stored;
-        var me = await mine.Start(service, account: "me");
+        var me = await mine.Start(backend.Service, account: "me");
         Assert.False(await Upload(me));
         Assert.Equal(("", stored), (string.Join(' ', me.Current.Trophies.TrophiesEarned), backend.Stored));
-        Assert.Equal(["cup"], (await mine.Start(service, account: "they")).Current.Trophies.TrophiesEarned);
+        Assert.Equal(["cup"], (await mine.Start(backend.Service, account: "they")).Current.Trophies.TrophiesEarned);
     }
 
     [Fact]
     public async Task A_copy_with_more_than_anybody_has_is_refused_whole()
     {
         using var home = new ProfileHome();
-        var (backend, service) = (new Backend(), new ProfileService());
-        service.Setup(backend);
+        var backend = new Backend();
         var parcels = $$$"""{"lootboxQueue":{"unopenedLootboxes":[{{{string.Join(',', Enumerable.Repeat("{\"lootboxId\":\"crate\"}", 300_000))}}}]}}""";
-        var parts = new Dictionary<string, ModelStoredData> { [WalletModel.StaticIdentifier] = new() { Version = 3, Data = parcels }, [TrophiesModel.StaticIdentifier] = new() { Version = 1, Data = """{"TrophiesEarned":["cup"]}""" } };
-        backend.Stored = ProfileSerializer.SerializeAsString(new StoreProfileRequest { Profile = ProfileSerializer.SerializeAsString(parts), Version = 2 });
-        var profile = (await home.Start(service)).Current;
+        backend.Store(2, new()
+        {
+            [WalletModel.StaticIdentifier] = new() { Version = 3, Data = parcels },
+            [TrophiesModel.StaticIdentifier] = new() { Version = 1, Data = """{"TrophiesEarned":["cup"]}""" },
+        });
+        var profile = (await home.Start(backend.Service)).Current;
         Assert.Equal((0, 0), (profile.Wallet.LootboxQueue.UnopenedLootBoxes.Count, profile.Trophies.TrophiesEarned.Count));
     }
 
@@ -312,10 +301,9 @@ public sealed class ProfileSavingTests
     public async Task An_old_copy_is_read_with_the_game_data()
     {
         using var home = new ProfileHome();
-        var (backend, service) = (new Backend(), new ProfileService());
-        service.Setup(backend);
+        var backend = new Backend();
         backend.Stored = ProfileSerializer.SerializeAsString(new StoreProfileRequest { Profile = "{\"upgradeState\":{\"doubleCoinsActive\":true}}", Version = 1 });
-        var manager = new ProfileManager(home.Folder, service, () => true);
+        var manager = new ProfileManager(home.Folder, backend.Service, () => true);
         await manager.LoadProfile();
         GameDataManager.Instance.Products = new() { Modifiers = { ["doubleCoins"] = new() { Modifiers = [new() { ID = "doubleCoins", Value = 2 }] } } };
         manager.SetActiveProfile(await manager.ApplyMigration());
@@ -328,18 +316,24 @@ public sealed class ProfileSavingTests
     public async Task The_start_waits_for_no_silent_backend_and_nothing_is_lost_by_it()
     {
         using ProfileHome phone = new(), tablet = new();
-        var (backend, service) = (new Backend(), new ProfileService());
-        service.Setup(backend);
-        var first = await phone.Start(service);
-        first.Current.Trophies.AddTrophy("cup");
-        Assert.True(await Upload(first));
+        var backend = new Backend();
+        var first = await StartAndSendCup(phone, backend);
 
         var silence = new TaskCompletionSource();
         backend.Silence = silence.Task;
-        var second = await tablet.Start(service);
+        var second = await tablet.Start(backend.Service);
         silence.SetResult();
         Assert.True(await Upload(second));
         Assert.Equal(["cup"], second.Current.Trophies.TrophiesEarned);
+    }
+
+    /// <summary>A device of a player whose cup has arrived at the backend.</summary>
+    private static async Task<ProfileManager> StartAndSendCup(ProfileHome home, Backend backend, string? account = null)
+    {
+        var manager = await home.Start(backend.Service, account: account);
+        manager.Current.Trophies.AddTrophy("cup");
+        Assert.True(await Upload(manager));
+        return manager;
     }
 
     /// <summary>And a parcel of that name.</summary>
@@ -377,7 +371,9 @@ public sealed class ProfileSavingTests
             else write.SetException(fault);
         }
 
-        public override Task Write(IReadOnlyList<ModelBase> models, CancellationToken ct) => Note(models, models.OfType<WalletModel>().FirstOrDefault()?.GetCurrency(CurrencyType.Coins));
+        public override Task Write(IReadOnlyList<ModelBase> models, CancellationToken ct) =>
+            Note(models, models.OfType<WalletModel>().FirstOrDefault()?.GetCurrency(CurrencyType.Coins));
+
         public override Task Write(ProfileModel profile, CancellationToken ct, ProfileOrigin origin) => Note([], profile.Wallet.GetCurrency(CurrencyType.Coins));
         public override Task<ProfileModel?> LoadAndMigrate(CancellationToken ct) => Task.FromResult<ProfileModel?>(null);
         public override Task<bool> Load(CancellationToken ct) => Task.FromResult(false);
@@ -396,14 +392,20 @@ public sealed class ProfileSavingTests
         }
     }
 
-    private sealed class Backend() : RequestResolver(Log.Null, new HttpClient())
+    private sealed class Backend : RequestResolver
     {
+        public Backend() : base(Log.Null, new HttpClient()) => Service.Setup(this);
+
+        public ProfileService Service { get; } = new();
         public string Stored { get; set; } = "{}";
         public bool IsOnline { get; set; } = true;
 
         /// <summary>To what it is sent, after taking it.</summary>
         public bool LosesAnswers { get; set; }
         public Task Silence { get; set; } = Task.CompletedTask;
+
+        public void Store(int version, Dictionary<string, ModelStoredData> parts) =>
+            Stored = ProfileSerializer.SerializeAsString(new StoreProfileRequest { Profile = ProfileSerializer.SerializeAsString(parts), Version = version });
 
         public override async Task<T> SendRequest<T>(string url, HttpMethod method, HttpContent? content, bool addAuthToken, Func<string, T>? transform)
         {
