@@ -49,6 +49,9 @@ public sealed class AnimatorLayer : AnimatorMachine
 
     /// <summary>Bones and other objects that the layer moves, each with all below it. None: everything. Clips of a layer with a mask call nothing: what the whole body does is heard already.</summary>
     public List<string> Mask = [];
+
+    /// <summary>What its clips leave alone goes back to rest, and not on with the layers below.</summary>
+    public bool Covers;
 }
 
 /// <summary>A way from one state to another.</summary>

@@ -54,6 +54,7 @@ internal sealed class LayerPlayback(Animator animator, LayerPlan plan, int index
     public void Mix(PoseMixer mixer, BoundClip[][] clips, List<ClipEvent> events)
     {
         mixer.BeginLayer(index);
+        var covered = 0f;
         for (var i = 0; i < _count; i++)
         {
             ref readonly var playing = ref _playing[i];
@@ -63,9 +64,10 @@ internal sealed class LayerPlayback(Animator animator, LayerPlan plan, int index
             var bound = clips[playing.State.Number];
             Add(mixer, playing, bound[first], weight * (1 - share));
             if (share > 0) Add(mixer, playing, bound[second], weight * share);
+            covered += weight;
             if (plan.Source.Mask.Count == 0) CollectEvents(playing, bound[share > 0.5f ? second : first], events);
         }
-        mixer.EndLayer(index == 0 ? 1 : Weight);
+        mixer.EndLayer(index == 0 ? 1 : Weight, plan.Source.Covers ? covered : 0);
     }
 
     /// <summary>After each pose: what lies right at the beginning of a clip has had its turn.</summary>

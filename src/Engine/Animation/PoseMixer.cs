@@ -83,10 +83,12 @@ internal sealed class PoseMixer(SceneObject top, bool restores)
     }
 
     /// <summary>Lays what the layer's clips move over what the layers before it made.</summary>
-    public void EndLayer(float weight)
+    /// <param name="covered">For so much of the layer, what no clip moves is at rest.</param>
+    public void EndLayer(float weight, float covered = 0)
     {
         for (var i = 0; i < _values.Count; i++)
         {
+            if (_weight[i] < covered && (_layers[i] & _layer) != 0) AddRest(i, covered - _weight[i]);
             if (_weight[i] <= 0) continue;
             var (value, share) = (_sum[i] / _weight[i], restores ? Math.Min(_weight[i], 1) * weight : weight);
             _isMoved[i] = true;
@@ -108,6 +110,13 @@ internal sealed class PoseMixer(SceneObject top, bool restores)
         foreach (var bound in _clips.Values) bound.Tracks = null;
         _placeOf.Clear();
         _values.Clear();
+    }
+
+    private void AddRest(int place, float weight)
+    {
+        var turned = _values[place].IsRotation && Vector4.Dot(_rest[place], _weight[place] > 0 ? _sum[place] : _pose[place]) < 0;
+        _sum[place] += _rest[place] * (turned ? -weight : weight);
+        _weight[place] += weight;
     }
 
     private static Vector4 Pack(Quaternion rotation) => Unsafe.BitCast<Quaternion, Vector4>(rotation);

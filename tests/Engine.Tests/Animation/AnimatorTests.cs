@@ -119,6 +119,26 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal((2f, 10f, 1f), (arm.LocalPosition.Y, _gauge.Value, _animator.GetLayerWeight(0)));
     }
 
+    [Theory]
+    [InlineData("", 8)] // the arm goes on below
+    [InlineData("Covers='true'", 4)]
+    public void A_layer_that_covers_rests_what_its_clips_leave_alone(string words, float arm)
+    {
+        _bench.Content.Add("two", () => $"""
+            <AnimatorGraph>
+              <Layers>
+                <AnimatorLayer Name="Base"> <States> <AnimatorState Name="Wave" Clips="clips#Wave" /> </States> </AnimatorLayer>
+                <AnimatorLayer Name="Over" {words}> <States> <AnimatorState Name="Run" Clips="clips#Run" /> </States> </AnimatorLayer>
+              </Layers>
+            </AnimatorGraph>
+            """);
+        var gauge = _bench.Make("<Animator Controller='two' />", "covered");
+        _bench.Run(0.1f);
+        gauge.SceneObject.Get<Animator>()!.SetLayerWeight(1, 0.5f);
+        _bench.Run(0.1f);
+        Assert.Equal((arm, 50f), (gauge.SceneObject.Children[0].Transform.LocalPosition.Y, gauge.Value));
+    }
+
     [Fact]
     public void Behaviours_hear_of_states_and_machines_and_may_steer()
     {
