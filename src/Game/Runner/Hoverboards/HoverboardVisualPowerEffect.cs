@@ -10,6 +10,12 @@ public sealed class HoverboardVisualPowerEffect : CharacterPowerEffect
     /// <summary>A softer landing leaves it cold.</summary>
     private const float LandEventTriggerThreshold = -20;
 
+    /// <summary>Without a power: for a piece of a board, which answers by itself.</summary>
+    [Authored] private bool _selfSetup;
+    [Authored] private RunHoverboardEventPropagator? _propagator;
+
+    private RunHoverboardEventPropagator? Answering => _selfSetup ? _propagator : Board;
+
     public override void OnActivated()
     {
         Listen(EventProvider.Motor_JumpStarted, OnJumpStarted);
@@ -18,17 +24,27 @@ public sealed class HoverboardVisualPowerEffect : CharacterPowerEffect
         Listen(EventProvider.Motor_LaneChangeFinished, OnLaneChangeFinished);
     }
 
+    protected override void OnEnabled()
+    {
+        if (_selfSetup) Activate();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_selfSetup) Deactivate();
+    }
+
     private void OnLanded()
     {
-        if (Motor.LastImpactVelocity.Y <= LandEventTriggerThreshold) Board?.Land();
+        if (Motor.LastImpactVelocity.Y <= LandEventTriggerThreshold) Answering?.Land();
     }
 
     private void OnJumpStarted(JumpEventData _)
     {
-        if (Motor.Grounded || !Motor.IsAirJumping) Board?.Jump();
-        else Board?.DoubleJump();
+        if (Motor.Grounded || !Motor.IsAirJumping) Answering?.Jump();
+        else Answering?.DoubleJump();
     }
 
-    private void OnLaneChangeStarted(int _) => Board?.LaneChangeStarted();
-    private void OnLaneChangeFinished() => Board?.LaneChangeFinished();
+    private void OnLaneChangeStarted(int _) => Answering?.LaneChangeStarted();
+    private void OnLaneChangeFinished() => Answering?.LaneChangeFinished();
 }
