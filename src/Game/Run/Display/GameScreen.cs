@@ -3,6 +3,7 @@ using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Base.Texts;
 using MAVRO.Challenges.Data;
+using MAVRO.Engine.Animation;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
@@ -22,8 +23,13 @@ public sealed class GameScreen : Slice
     private const int Unknown = -1;
     private const uint ScoreDigits = 6;
 
+    private static readonly int _hop = Animator.IdOf("Hop");
+
     [Authored] private BoosterPanel? _boosterPanel;
     [Authored] private Label _coinsText;
+
+    /// <summary>Hops with each coin.</summary>
+    [Authored] private Animator? _coinSign;
     [Authored] private RichTextAutoSizeHelper _autoSizedScoreText;
     [Authored] private ScoreMultiplierEffects _scoreMultiplierEffects;
     [Authored] private SceneObject _pauseButton;
@@ -111,6 +117,7 @@ public sealed class GameScreen : Slice
     {
         var coins = Record.Coins.Current.Value;
         if (coins == _lastCoinPickup) return;
+        if (_lastCoinPickup != Unknown && coins > _lastCoinPickup) _coinSign?.SetTrigger(_hop);
         _lastCoinPickup = coins;
         _stringBuilder.CleanAndConcat(coins);
         _coinsText.SetText(_stringBuilder);
