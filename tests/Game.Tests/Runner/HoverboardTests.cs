@@ -5,6 +5,8 @@ using MAVRO.Content.Assets;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Drawing.Effects;
+using MAVRO.Engine.Input;
 using MAVRO.Events;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Runner.Character;
@@ -63,6 +65,24 @@ public sealed class HoverboardTests : IDisposable
         if (abilities.ColliderHeight < 6) ways.Add("low");
         if (abilities.JumpLimit > 1) ways.Add("jumps twice");
         Assert.Equal(expected, string.Join(' ', ways));
+    }
+
+    /// <summary>Without a power of its own: whatever else the board can do.</summary>
+    [Fact]
+    public void A_showpiece_answers_its_rider_as_long_as_it_is_there()
+    {
+        var piece = GameContent.Library.Get<SceneObject>("boards/answer_oar_bell").Copy();
+        var burst = piece.GetBelow<ParticleSystem>()!;
+        _ground.Press(Key.Up);
+        _ground.Step();
+        Assert.Equal("jump", _ground.Story);
+        Assert.True(burst.IsPlaying);
+
+        piece.Active = false;
+        burst.Stop();
+        burst.Clear();
+        while (!_ground.Story.EndsWith("land")) _ground.Step();
+        Assert.False(burst.IsPlaying);
     }
 
     [Fact]
