@@ -43,6 +43,7 @@ PROPS = {
     'trams': ['tram.build', 'tram.build:coral', 'tram.build:lilac', 'tram.build:butter', 'tram.oncoming', 'tram.beam', 'far.aloft'],
     'obstacles': ['obstacles.' + n for n in ('ramp', 'hurdle', 'gate')] + ['barriers.' + n for n in ('boom', 'crates', 'bush', 'pillar', 'signal', 'signal_low', 'power_box')],
     'pads': ['pads.pad:' + town for town in ('galewick', 'hollowpine', 'lumenquay', 'saffran')],
+    'steps': ['steps.stall', 'steps.water_step'],
     'toys': ['toys.' + n for n in ('sledge_run', 'sledge_gate', 'sledge_lights', 'tide_walk', 'tide_lights:0', 'tide_lights:1', 'tide_lights:2', 'painted_door', 'painted_sun', 'painted_way_out', 'kite_launch', 'launch_kite')],
     'coins': ['small.coin', 'small.coin_light'],
     'lantern': ['lantern.lantern'],

@@ -52,6 +52,14 @@ public sealed class ChunkTests
     [InlineData("ski_jump", 1)]
     [InlineData("lantern_way", 2)]
     [InlineData("awning_hop", 3)]
+    [InlineData("gust_roof", 1)]
+    [InlineData("gust_wall", 2)]
+    [InlineData("gust_gate", 1)]
+    [InlineData("gust_fork", 2)]
+    [InlineData("roof_gust", 1)]
+    [InlineData("gust_line", 2)]
+    [InlineData("far_roof", 1)]
+    [InlineData("leap_over_tram", 1)]
     public void Whoever_is_thrown_comes_down_well(string name, int pads)
     {
         for (var pad = 0; pad < pads; pad++)

@@ -27,7 +27,7 @@ public sealed class CityStreet : IDisposable
     private readonly SpawnData? _shipped = GameDataManager.Instance.SpawnData;
 
     /// <param name="only">A chunk that comes again and again, with a rest between.</param>
-    public CityStreet(int seed, string? only = null)
+    public CityStreet(int seed, string? only = null, string city = "galewick")
     {
         if (AppManagers.Profiles.Current is { } player) player.Tutorial.RunTutorialCompleted = true; // an earlier test may have left a newcomer, whose runs begin with lessons
         MavroRandomContainer.Instance.Random.SetGenerator(MavroRandom.MakeRandomGen((uint)seed));
@@ -46,7 +46,7 @@ public sealed class CityStreet : IDisposable
         }
         GameDataManager.Instance.SpawnData = JsonApi.Deserialize<SpawnData>(File.ReadAllText(Path.Combine(GameContent.Folder, "data/gamedata/spawnChances.json")));
         foreach (var id in (string[])["spawnSet_Rare", "spawnSet_Powerups"]) _spawns.AddCustomSpawnSet(id);
-        _route.PrepareTheme(GameContent.Library.Get<ThemeConfig>("city/galewick_config"));
+        _route.PrepareTheme(GameContent.Library.Get<ThemeConfig>($"city/{city}_config"));
         var (route, sections) = ($"test/route{seed}{only}", only == null ? "routes/galewick" : "test/only_" + only);
         if (only != null && !GameContent.Library.Has(sections)) GameContent.Library.Add(sections, () => $"""
             <Sections Intro="intro" Tutorial="intro" Fallback="fallback" JetpackLanding="fallback" HeadstartLanding="fallback" MinimumRepeatDistance="1" Edges="houses houses">

@@ -59,19 +59,19 @@ public sealed class HumanTests
         Assert.True(coins >= Cheapest(ProductType.Character), $"{coins} coins after ten minutes and {runs} runs");
     }
 
-    /// <summary>A line for each run: <c>dotnet MAVRO.Game.Tests.dll humans average 1 20</c> plays 20 seeds from the first on. A chunk named behind them is all that comes.</summary>
-    internal static void Tell(string skill, int first, int count, string? only)
+    /// <summary>A line for each run: <c>dotnet MAVRO.Game.Tests.dll humans average 1 20 saffran</c> plays 20 seeds from the first on. A chunk named behind them is all that comes.</summary>
+    internal static void Tell(string skill, int first, int count, string city, string? only)
     {
         var seed = first;
-        foreach (var human in Play(skill, first, count, only)) Console.WriteLine($"{seed++}\t{human}");
+        foreach (var human in Play(skill, first, count, city, only)) Console.WriteLine($"{seed++}\t{human}");
     }
 
-    private static IEnumerable<Human> Play(string name, int first, int count, string? only = null)
+    private static IEnumerable<Human> Play(string name, int first, int count, string city = "galewick", string? only = null)
     {
         var skill = Array.Find(Skill.All, known => known.Name == name)!;
         for (var seed = first; seed < first + count; seed++)
         {
-            using var street = new CityStreet(seed, only);
+            using var street = new CityStreet(seed, only, city);
             var human = new Human(street, skill, seed);
             human.Play(Longest);
             yield return human;

@@ -33,10 +33,11 @@ public sealed class RouteTests : IDisposable
             content.Add("sections/" + name, () => $"""<SectionSequentialConfig Chunks="track/{name}" />""");
         content.Add("routes/scheduler", () => """
             <WeightedScheduler IntroSection="sections/intro" TutorialSection="sections/intro" FallbackSection="sections/rest"
-                               HeadstartLandingSection="sections/landing" JetpackLandingSection="sections/landing" MinimumRepeatDistance="400">
-              <Entries> <SpawnEntry Section="sections/a" Weight="3" /> <SpawnEntry Section="sections/b" Weight="1" /> <SpawnEntry Section="sections/c" Weight="2" MinimumZ="900" /> <SpawnEntry Section="sections/landing" Weight="9" City="elsewhere" /> </Entries>
+                               HeadstartLandingSection="sections/landing" JetpackLandingSection="sections/landing" MinimumRepeatDistance="400" Cities="routes/elsewhere">
+              <Entries> <SpawnEntry Section="sections/a" Weight="3" /> <SpawnEntry Section="sections/b" Weight="1" /> <SpawnEntry Section="sections/c" Weight="2" MinimumZ="900" /> </Entries>
             </WeightedScheduler>
             """);
+        content.Add("routes/elsewhere", () => """<CitySections City="elsewhere"> <Entries> <SpawnEntry Section="sections/landing" Weight="9" /> </Entries> </CitySections>""");
         content.Add("cities/plain_config", () => """<ThemeConfig Theme="cities/plain" />""");
         content.Add("cities/plain", () => "<Theme />");
 

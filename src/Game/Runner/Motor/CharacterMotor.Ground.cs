@@ -60,6 +60,6 @@ public sealed partial class CharacterMotor
         if (!RayCastHelper.Raycast(WorldBodyCenterPosition, -Vector3.UnitY, _controller.Height, _surfaceLayerMask, TriggerRule.Ignore)) return SurfaceKind.Default;
         var below = RayCastHelper.LastResult[0].Collider.SceneObject;
         var type = below.Get<VantorEntity>() is { } entity ? entity.EntityType : below.Get<EntityChildCollider>()?.EntityType;
-        return type != null && (type == _entityTypes.Train || type == _entityTypes.MovingTrain || type == _entityTypes.Ramp) ? SurfaceKind.TrainTop : SurfaceKind.Default;
+        return type != null && (type == _entityTypes.Train || type == _entityTypes.MovingTrain || type == _entityTypes.Platform || type == _entityTypes.Ramp) ? SurfaceKind.TrainTop : SurfaceKind.Default;
     }
 }

@@ -3,7 +3,7 @@ using MAVRO.Track.Sections;
 
 namespace MAVRO.Track.Drawing;
 
-/// <summary>Turns a list of sections, a line each, into a scheduler with all that it needs.</summary>
+/// <summary>Turns a list of sections, a line each, into a scheduler with all that it needs, or into what a city adds to it.</summary>
 public static class SectionList
 {
     private static readonly Dictionary<string, (string Class, string Field)> _kinds = new()
@@ -15,24 +15,36 @@ public static class SectionList
         ["Composite"] = (nameof(SectionCompositeConfig), "Sections"),
     };
 
-    private static readonly string[] _duties = ["Intro", "Tutorial", "Fallback", "JetpackLanding", "HeadstartLanding"], _ofEntry = ["Weight", "MinimumZ", "MaximumZ", "City"];
+    private static readonly string[] _duties = ["Intro", "Tutorial", "Fallback", "JetpackLanding", "HeadstartLanding"], _ofEntry = ["Weight", "MinimumZ", "MaximumZ"];
 
     public static ContentNode Expand(ContentNode list)
     {
-        var scheduler = new ContentNode(nameof(WeightedScheduler), list.File, list.Line).With("MinimumRepeatDistance", list["MinimumRepeatDistance"] ?? "1900");
+        var scheduler = new ContentNode(nameof(WeightedScheduler), list.File, list.Line).With("MinimumRepeatDistance", list["MinimumRepeatDistance"] ?? "1900").With("Cities", list["Cities"] ?? "");
+        AddEntries(scheduler, list);
+        return scheduler;
+    }
+
+    public static ContentNode ExpandCity(ContentNode list)
+    {
+        var city = new ContentNode(nameof(CitySections), list.File, list.Line).With("City", list["Of"] ?? throw list.Mistake("CityStreets needs its city: Of")).With("Often", list["Often"] ?? "");
+        AddEntries(city, list);
+        return city;
+    }
+
+    private static void AddEntries(ContentNode into, ContentNode list)
+    {
         var entries = new ContentNode("Entries", list.File, list.Line);
         foreach (var section in list.Children)
         {
-            var made = SectionOf(section, section["Edges"] ?? list["Edges"] ?? throw list.Mistake("Sections needs its Edges: what stands on the left and on the right"));
+            var made = SectionOf(section, section["Edges"] ?? list["Edges"] ?? throw list.Mistake($"{list.Name} needs its Edges: what stands on the left and on the right"));
             foreach (var duty in _duties)
-                if (list[duty] == section["Name"]) scheduler.Children.Add(new ContentNode(duty + "Section", list.File, section.Line).Holding(made));
+                if (list[duty] == section["Name"]) into.Children.Add(new ContentNode(duty + "Section", list.File, section.Line).Holding(made));
             if (section["Weight"] == null) continue;
             var entry = new ContentNode(nameof(SpawnEntry), list.File, section.Line).Holding(new ContentNode("Section", list.File, section.Line).Holding(made));
             entry.Fields.AddRange(section.Fields.Where(field => _ofEntry.Contains(field.Name)));
             entries.Children.Add(entry);
         }
-        scheduler.Children.Add(entries);
-        return scheduler;
+        into.Children.Add(entries);
     }
 
     private static ContentNode SectionOf(ContentNode section, string edges)

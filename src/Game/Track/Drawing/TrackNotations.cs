@@ -9,6 +9,7 @@ public static class TrackNotations
     {
         content.Notations["Chunk"] = new ChunkDrawing(content).Expand;
         content.Notations["Sections"] = SectionList.Expand;
+        content.Notations["CityStreets"] = SectionList.ExpandCity;
     }
 
     internal static ContentNode With(this ContentNode node, string field, string text)

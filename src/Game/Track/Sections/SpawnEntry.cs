@@ -15,8 +15,9 @@ public sealed class SpawnEntry : IWeightedElement
     /// <summary>Along the route. 0: without end.</summary>
     [Authored] public float MaximumZ { get; set; }
 
-    /// <summary>The only one that has it. Left out: all have.</summary>
-    [Authored] public string City { get; set; } = "";
+    /// <summary>How many times as often it comes in this city.</summary>
+    public int Favour { get; set; } = 1;
+    int IWeightedElement.Weight => Weight * Favour;
 
     /// <summary>For a section that is due at one place.</summary>
     public float RequestedZ { get; init; }

@@ -10,7 +10,12 @@ namespace MAVRO.Track.Sections;
 /// <summary>Draws sections by weight, each only where it is allowed and not again too soon. What is due, like a landing, comes first.</summary>
 public sealed class WeightedScheduler : Scheduler
 {
+    private const int Often = 3;
+
     [Authored] private readonly List<SpawnEntry> _entries = [];
+
+    /// <summary>What each city adds.</summary>
+    [Authored] private readonly List<CitySections> _cities = [];
     [Authored] private SectionConfig _introSection;
     [Authored] private SectionConfig _tutorialSection;
     [Authored] private SectionConfig _fallbackSection;
@@ -29,20 +34,24 @@ public sealed class WeightedScheduler : Scheduler
     public override void Reset()
     {
         foreach (var entry in _entries) entry.Section?.Reset();
+        foreach (var city in _cities)
+            foreach (var entry in city.Entries) entry.Section?.Reset();
     }
 
     public override void OnPrepare(MavroRandom random)
     {
+        var city = _cities.Find(city => city.City == City);
         _entryPool.Clear();
-        foreach (var entry in _entries)
-            if (entry.City is "" || entry.City == City) _entryPool.Add(entry);
+        _entryPool.AddRange(_entries);
+        foreach (var entry in _entries) entry.Favour = city != null && city.Often.Contains(entry.Section?.Name) ? Often : 1;
+        if (city != null) _entryPool.AddRange(city.Entries);
         _entryQueue.Clear();
         _entryQueue.Add((_introSection, 0));
         if (AppManagers.Profiles.Current is { Tutorial.RunTutorialCompleted: false }) _entryQueue.Add((_tutorialSection, 0));
         if (!EventProvider.Route_LandingScheduled.HasListener(HandleOnLandingScheduled)) EventProvider.Route_LandingScheduled.AddListener(HandleOnLandingScheduled);
         _lastSpawnEndPositions.Clear();
-        _lastSpawnEndPositions.EnsureCapacity(2 * _entries.Count);
-        _candidates.EnsureCapacity(_entries.Count);
+        _lastSpawnEndPositions.EnsureCapacity(2 * _entryPool.Count);
+        _candidates.EnsureCapacity(_entryPool.Count);
     }
 
     public override SectionConfig? GetNextSection(int distance, MavroRandom random, List<Chunk> helper, out float requestedPosition)

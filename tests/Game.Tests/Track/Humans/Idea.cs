@@ -84,7 +84,7 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
                     Stumble(ref idea);
                     return;
                 }
-                if (idea.IsOnGround && idea.At.Y > 20) (idea.IsOnGround, idea.Rise) = (false, -_gravity / 2 * _laneWay / idea.Speed); // from roof to roof
+                if (idea.IsOnGround && idea.At.Y > 9) (idea.IsOnGround, idea.Rise) = (false, -_gravity / 2 * _laneWay / idea.Speed); // from roof to roof
                 (idea.FromLane, idea.Lane, idea.Change, idea.IsLow) = (idea.Lane, lane, 0, false);
                 break;
             case Key.Up when !idea.HasJumped && (idea.IsOnGround || idea.Air < 0.15f):
