@@ -23,7 +23,7 @@ public sealed class PursuitTests : IDisposable
         _system = SystemProvider.Instance.Register(new Cast(_ground.Character));
         if (!GameContent.Library.Has("test/pursuit")) GameContent.Library.Add("test/pursuit", () => """
             <Object>
-              <GuardAndDogBehaviour GuardAndDogGraphics="#Pair" />
+              <GuardAndDogBehaviour GuardAndDogGraphics="#Pair" RelativeGuardJumpHeight="0.3" />
               <Object Name="Pair">
                 <GuardAndDogGraphics GuardAnimator="#Guard" DogAnimator="#Dog" />
                 <Object Name="Guard"> <Animator /> </Object>
@@ -99,6 +99,22 @@ public sealed class PursuitTests : IDisposable
         while (_ground.At.Y > 1) Pass(1 / 60f);
         Pass(0.15f);
         Assert.Equal(0, _look.Transform.Position.Y, 1f);
+    }
+
+    [Theory]
+    [InlineData(0.16f)]
+    [InlineData(0.25f)]
+    [InlineData(0.4f)]
+    [InlineData(0.5f)]
+    public void They_run_along_the_low_roof_he_jumped_onto(float early)
+    {
+        const float Top = 9.5f;
+        var front = 200 + early * _ground.Motor.ForwardSpeedTarget;
+        _ground.Obstacle("platform", 0, front, 17.4f, Top, 300);
+        while (_ground.At.Z < 200) Pass(1 / 60f);
+        _ground.Press(Key.Up);
+        while (_look.Transform.Position.Z < front + 5) Pass(1 / 60f);
+        for (; _ground.At.Z < front + 250; Pass(1 / 60f)) Assert.InRange(_look.Transform.Position.Y, Top - 1, Top + 8);
     }
 
     [Fact]

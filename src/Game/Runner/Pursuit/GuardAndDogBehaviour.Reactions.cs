@@ -1,9 +1,11 @@
+using MAVRO.Base.Geometry;
 using MAVRO.Engine.Animation;
 using MAVRO.Events;
 using MAVRO.Presentation.Animation;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Stumble;
 using MAVRO.Track.Routes;
+using MAVRO.Track.World;
 
 namespace MAVRO.Runner.Pursuit;
 
@@ -65,7 +67,15 @@ public sealed partial class GuardAndDogBehaviour
         _guardAndDogGraphics.SetTrigger(CharacterAnimatorConstants.ParamTrigger_Jump);
         _guardAndDogGraphics.SetBool(CharacterAnimatorConstants.ParamBool_Jumping, true);
         var config = CharacterMotor.Config;
-        _jumpVelocity = JumpUtils.InitialJumpVelocity(config.JumpHeight * _relativeGuardJumpHeight, config.Gravity);
+        _jumpVelocity = JumpUtils.InitialJumpVelocity(config.JumpHeight * (LandsOnRoof() ? 1 : _relativeGuardJumpHeight), config.Gravity);
+    }
+
+    /// <summary>Onto a stall they jump as high as the character, or they would run into it.</summary>
+    private bool LandsOnRoof()
+    {
+        const float InAir = 0.6f, Least = 6, Most = 12;
+        var above = Transform.Position + new Vector3(0, Most, CharacterMotor.ForwardSpeedTarget * InAir);
+        return RayCastHelper.Raycast(above, -Vector3.UnitY, Most - Least, Layers.Environment.Mask);
     }
 
     private void Dive()
