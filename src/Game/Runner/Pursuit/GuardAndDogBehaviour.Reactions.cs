@@ -67,10 +67,10 @@ public sealed partial class GuardAndDogBehaviour
         _guardAndDogGraphics.SetTrigger(CharacterAnimatorConstants.ParamTrigger_Jump);
         _guardAndDogGraphics.SetBool(CharacterAnimatorConstants.ParamBool_Jumping, true);
         var config = CharacterMotor.Config;
-        _jumpVelocity = JumpUtils.InitialJumpVelocity(config.JumpHeight * (LandsOnRoof() ? 1 : _relativeGuardJumpHeight), config.Gravity);
+        _jumpVelocity = JumpUtils.InitialJumpVelocity(config.JumpHeight * (LandsOnRoof() ? OntoRoof : _relativeGuardJumpHeight), config.Gravity);
     }
 
-    /// <summary>Onto a stall they jump as high as the character, or they would run into it.</summary>
+    /// <summary>Onto a stall they jump nearly as high as the character, or they would run into it.</summary>
     private bool LandsOnRoof()
     {
         const float InAir = 0.6f, Least = 6, Most = 12;

@@ -43,6 +43,7 @@ public sealed partial class GuardAndDogBehaviour : Component
     [Authored] private float _deathRaycastDistance = 100;
     [Authored] private GuardAndDogGraphics _guardAndDogGraphics;
 
+    private const float OntoRoof = 0.85f;
     private readonly SmoothFloat _followX = new(), _followY = new();
     private float _guardY, _jumpVelocity;
     private bool _killed;
