@@ -21,7 +21,11 @@ public sealed class CameraOccluder : Component
     protected override void OnEnabled()
     {
         _navigation = UIManager.Instance?.NavigationManager;
-        if (_navigation != null) Listen(_navigation.OnOcclusionUpdate, OnOcclusionUpdate);
+        if (_navigation != null)
+        {
+            Listen(_navigation.OnOcclusionUpdate, OnOcclusionUpdate);
+            Listen(_navigation.OnNavigationStarted, _ => OnOcclusionUpdate()); // the world shines through a menu that goes
+        }
         Listen(SceneLoading.Instance.OnLoadingStarted, OnOcclusionUpdate);
         Listen(SceneLoading.Instance.OnLoadingFinished, OnOcclusionUpdate);
         OnOcclusionUpdate();
