@@ -3,7 +3,6 @@ using MAVRO.App;
 using MAVRO.App.Bootstrap;
 using MAVRO.App.Core;
 using MAVRO.Engine.Text;
-using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
 using MAVRO.UI.Controls;
 
@@ -12,9 +11,7 @@ namespace MAVRO.Screens.Loading;
 /// <summary>Stands before everything until the game is there, and says how far it is.</summary>
 public sealed class NativeSplashScreen : Component
 {
-    private const float FadeTime = 0.25f;
-
-    [Authored] private CanvasGroup _cover;
+    [Authored] private SplashCover _cover;
     [Authored] private Image _progressBar;
     [Authored] private Label _gameVersionLabel;
     [Authored] private Label _progressLabel;
@@ -50,19 +47,10 @@ public sealed class NativeSplashScreen : Component
     public void Hide(Action? callback)
     {
         IsShowing = false;
-        FadeCover();
+        _cover.Leave();
         callback?.Invoke();
         SceneObject.Active = false;
     }
 
     protected override void OnCreated() => _gameVersionLabel.Text = string.Format(CultureInfo.InvariantCulture, "{0}-{1}", AppCore.Version, Details.Instance.BuildNumber);
-
-    /// <summary>What is seen outlives this scene by a moment. Home answers through it.</summary>
-    private void FadeCover()
-    {
-        var cover = _cover.SceneObject;
-        cover.SetParent(Stage.Current.Root);
-        _cover.TakesPointers = false;
-        _cover.FadeTo(0, FadeTime).Unscaled().OnComplete(cover.Destroy);
-    }
 }
