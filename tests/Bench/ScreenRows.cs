@@ -11,12 +11,13 @@ using MAVRO.Engine.UI.Controls;
 using MAVRO.Notices.Reminders;
 using MAVRO.Screens.Consent;
 using MAVRO.Screens.Shop;
+using MAVRO.UI.Common;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
 namespace MAVRO.Bench;
 
-/// <summary>From home, every screen opened; then a full shop and a thousand rows scrolled from top to bottom and back. Nothing is drawn.</summary>
+/// <summary>From home, every screen opened; then the longest lists, a full shop and a thousand rows scrolled from top to bottom and back. Nothing is drawn.</summary>
 public sealed class ScreenRows : IDisposable
 {
     private const int Openings = 5, Frames = 1200;
@@ -32,7 +33,7 @@ public sealed class ScreenRows : IDisposable
     public static IEnumerable<Row> Measure()
     {
         using var screens = new ScreenRows();
-        return [.. screens.Open(), .. WorkOut(), .. screens.ScrollShop(), .. screens.Scroll()];
+        return [.. screens.Open(), .. WorkOut(), .. screens.ScrollLists(), .. screens.ScrollShop(), .. screens.Scroll()];
     }
 
     public void Dispose()
@@ -83,6 +84,18 @@ public sealed class ScreenRows : IDisposable
         return isShown ? longest : throw new InvalidOperationException($"{view} did not open.");
     }
 
+    /// <summary>With what is in them on the first day. The ladder's large rungs are few, and name a courier each.</summary>
+    private IEnumerable<Row> ScrollLists()
+    {
+        foreach (var (view, name, mostAllocating) in ((string, string, double)[])[("ui_season_hunt_view", "the season's ladder", 1), ("ui_characters_popup_view", "the album", 0), ("ui_top_run_and_leaderboards_view", "the Roof Race", 0)])
+        {
+            Open(view);
+            Run(120);
+            var list = Navigation.SliceManager.ActiveSlices[0].SceneObject.GetBelow<UIRecycleScrolling>()!;
+            foreach (var row in Scroll($"A frame of {name} that scrolls", list.SceneObject.Get<ScrollView>()!, mostAllocating)) yield return row;
+        }
+    }
+
     /// <summary>Four times what is in it.</summary>
     private IEnumerable<Row> ScrollShop()
     {
@@ -112,7 +125,7 @@ public sealed class ScreenRows : IDisposable
         return Scroll("A frame of 1,000 rows that scroll, at home", lists.GetBelow<ScrollView>()!);
     }
 
-    private IEnumerable<Row> Scroll(string what, ScrollView list)
+    private IEnumerable<Row> Scroll(string what, ScrollView list, double mostAllocating = 0)
     {
         for (var round = 0; round < 2; round++) // once for what is made at the first time
         {
@@ -127,7 +140,7 @@ public sealed class ScreenRows : IDisposable
         _profile.End();
         yield return new(what + ", median", _profile.Work(0.5), "ms", 2);
         yield return new("  longest", _profile.Work(1), "ms", 5);
-        yield return new("  frames that allocate", _profile.AllocatingShare * 100, "%", 0);
+        yield return new("  frames that allocate", _profile.AllocatingShare * 100, "%", mostAllocating);
         if (GameRows.TellsSteps) _profile.Print();
     }
 

@@ -12,6 +12,7 @@ public static class PlainName
     public static string Clean(string? name)
     {
         if (string.IsNullOrEmpty(name)) return "";
+        if (IsClean(name)) return name;
         var (clean, signs, marks) = (new StringBuilder(), 0, 0);
         foreach (var rune in name.EnumerateRunes())
         {
@@ -31,5 +32,14 @@ public static class PlainName
             clean.Append(rune.ToString());
         }
         return clean.ToString().TrimEnd();
+    }
+
+    /// <summary>Most names are: visible signs of Western languages, and single blanks between them.</summary>
+    private static bool IsClean(string name)
+    {
+        if (name.Length > MostSigns || name[^1] == ' ') return false;
+        for (var i = 0; i < name.Length; i++)
+            if (name[i] is not (> ' ' and <= '~' or >= '\u00C0' and <= '\u024F') && (name[i] != ' ' || i == 0 || name[i - 1] == ' ')) return false;
+        return true;
     }
 }

@@ -10,7 +10,12 @@ public class BaseMetaPlayer
 
     [SerializedAs("metadata")] public PlayerMetaData[] Metadata = [];
 
-    public PlayerMetaData? FindDataEntry(string key) => Array.Find(Metadata, entry => entry.key == key);
+    public PlayerMetaData? FindDataEntry(string key)
+    {
+        foreach (var entry in Metadata)
+            if (entry.key == key) return entry;
+        return null;
+    }
 
     public PlayerMetaData GetOrCreateDataEntry(string key)
     {

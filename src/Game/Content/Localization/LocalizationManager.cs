@@ -15,7 +15,13 @@ public partial class LocalizationManager
     /// <summary>End the keys of a text's other versions, where the usual one speaks of fingers. In that for gamepads {0} is the button.</summary>
     private const string ByKeys = "ByKeys", ByPad = "ByPad";
 
+    /// <summary>How many whole numbers it remembers as written.</summary>
+    private const int MostNumbers = 1000;
+
     private readonly StringBuilder _builder = new(400);
+
+    /// <summary>Rows of long lists show the same places and scores again and again.</summary>
+    private readonly Dictionary<long, string> _numbers = [];
     private Dictionary<string, string> _textsByKeys = [], _textsByPad = [];
     private NumberFormatInfo _numberFormat = CultureInfo.InvariantCulture.NumberFormat;
     private IPluralRule? _plural;
@@ -45,6 +51,7 @@ public partial class LocalizationManager
     private void Follow(CultureInfo culture)
     {
         CurrentCulture = culture;
+        _numbers.Clear();
         _numberFormat = (NumberFormatInfo)culture.NumberFormat.Clone();
         if (culture.Name.Equals("pt-PT", StringComparison.OrdinalIgnoreCase))
             (_numberFormat.NumberDecimalSeparator, _numberFormat.NumberGroupSeparator) = (",", ".");
@@ -93,8 +100,15 @@ public partial class LocalizationManager
 
     public string FormatString(string key, object?[] arguments) => Format(key, "{2} arguments.", arguments, arguments.Length);
 
-    public string FormatNumber(int number) => number.ToString(NumberFormatter, _numberFormat);
-    public string FormatNumber(long number) => number.ToString(NumberFormatter, _numberFormat);
+    public string FormatNumber(int number) => FormatNumber((long)number);
+
+    public string FormatNumber(long number)
+    {
+        if (_numbers.TryGetValue(number, out var written)) return written;
+        if (_numbers.Count == MostNumbers) _numbers.Clear();
+        return _numbers[number] = number.ToString(NumberFormatter, _numberFormat);
+    }
+
     public string FormatNumber(float number) => number.ToString(NumberFormatter, _numberFormat);
     public string FormatNumber(double number) => number.ToString(NumberFormatter, _numberFormat);
     public string FormatNumber(IFormattable number) => number.ToString(NumberFormatter, _numberFormat);

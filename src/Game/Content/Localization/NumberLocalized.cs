@@ -13,15 +13,22 @@ public sealed class NumberLocalized : Component
     [Authored] private Label? _textField;
 
     private IFormattable? _value;
+    private long? _wholeValue;
     private string? _format;
     private Color _color = DefaultColor;
 
     public void SetValue(IFormattable value) => SetValue(value, null);
 
+    public void SetValue(long value)
+    {
+        (_wholeValue, _value, _format) = (value, null, null);
+        Refresh();
+    }
+
     /// <param name="format">What stands around the number: "x{0}".</param>
     public void SetValue(IFormattable value, string? format)
     {
-        (_value, _format) = (value, format);
+        (_wholeValue, _value, _format) = (null, value, format);
         Refresh();
     }
 
@@ -46,8 +53,8 @@ public sealed class NumberLocalized : Component
 
     private void Refresh()
     {
-        if (_value == null || !_textField.IsAlive()) return;
-        var number = AppManagers.Localization.FormatNumber(_value);
+        if ((_value == null && _wholeValue == null) || !_textField.IsAlive()) return;
+        var number = _wholeValue is { } whole ? AppManagers.Localization.FormatNumber(whole) : AppManagers.Localization.FormatNumber(_value!);
         _textField.Text = string.IsNullOrEmpty(_format) ? number : string.Format(CultureInfo.InvariantCulture, _format, number);
         if (_color != DefaultColor) _textField.Color = _color;
     }

@@ -52,12 +52,21 @@ public partial class SeasonHuntManager
     }
 
     /// <summary>Of a tier that was claimed, what the player got.</summary>
-    public RewardItemData[] GetDisplayedTierRewards(int index) => CurrentSeasonHunt?.Tiers.ElementAtOrDefault(index) switch
+    public RewardItemData[] GetDisplayedTierRewards(int index)
     {
-        null => [],
-        { IsMainRewardClaimed: true } claimed => claimed.GetClaimedRewards(),
-        var tier => GetActualSeasonHuntRewards(tier.MainRewardData, out _)
-    };
+        var rewards = new List<RewardItemData>();
+        GetDisplayedTierRewards(index, rewards);
+        return [.. rewards];
+    }
+
+    /// <summary>The same for a list that scrolls: it brings its own room.</summary>
+    public void GetDisplayedTierRewards(int index, List<RewardItemData> into)
+    {
+        into.Clear();
+        if (CurrentSeasonHunt?.Tiers.ElementAtOrDefault(index) is not { } tier) return;
+        if (tier.IsMainRewardClaimed) tier.AddClaimedRewards(into);
+        else foreach (var reward in tier.MainRewardData.TierRewards) into.Add(AppManagers.Rewards.GetAvailableReward(reward));
+    }
 
     /// <returns>None if there is nothing to claim. A reward that was passed over is none, too.</returns>
     public RewardItemData?[]? ClaimTierRewards(SeasonHuntTier tier, bool skipConsumables)

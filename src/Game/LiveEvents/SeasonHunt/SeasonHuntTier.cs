@@ -31,10 +31,12 @@ public sealed class SeasonHuntTier(int tierIndex, SeasonHuntRewardData mainRewar
     public List<SeasonRewardStatus> GetMainRewardStatus() => MainRewardState?.MainRewardsStatus ?? [SeasonRewardStatus.None];
 
     /// <summary>What the player got, or would have got.</summary>
-    public RewardItemData[] GetClaimedRewards() =>
-    [
-        .. GetMainRewardStatus().Zip(MainRewardData.TierRewards, (status, reward) => status == SeasonRewardStatus.ClaimedAsFallback ? AppManagers.Rewards.GetFallbackRewardFrom(reward) : reward.Reward!)
-    ];
+    public void AddClaimedRewards(List<RewardItemData> into)
+    {
+        var (states, rewards) = (GetMainRewardStatus(), MainRewardData.TierRewards);
+        for (var i = 0; i < Math.Min(states.Count, rewards.Length); i++)
+            into.Add(states[i] == SeasonRewardStatus.ClaimedAsFallback ? AppManagers.Rewards.GetFallbackRewardFrom(rewards[i]) : rewards[i].Reward!);
+    }
 }
 
 /// <summary>The progress at one moment: screens move from it to the present.</summary>

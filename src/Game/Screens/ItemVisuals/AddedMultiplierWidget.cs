@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using MAVRO.App;
 using MAVRO.Engine.Text;
 using MAVRO.Run.Scoring;
@@ -20,12 +21,16 @@ public sealed class AddedMultiplierWidget : Component
     /// <summary>The list is a template: each touch makes one.</summary>
     [Authored] private bool _instantiateTooltip = true;
 
+    private static readonly StringBuilder _text = new();
+    private CompositeFormat? _parsedFormat;
     private IReadOnlyList<AddedScoreMultiplier> _multipliers = [];
 
     public void SetMultipliers(IReadOnlyList<AddedScoreMultiplier>? multipliers)
     {
         _multipliers = multipliers ?? [];
-        SetMultiplier(_multipliers.Sum(multiplier => multiplier.Value));
+        var sum = 0;
+        for (var i = 0; i < _multipliers.Count; i++) sum += _multipliers[i].Value;
+        SetMultiplier(sum);
     }
 
     public void SetItemMultipliers(string? id, TemporaryMultiplierType type) => SetMultipliers(AppManagers.ScoreMultiplier.GetItemMultipliers(id, type));
@@ -33,7 +38,9 @@ public sealed class AddedMultiplierWidget : Component
     public void SetMultiplier(int value)
     {
         _visualRoot.Active = value >= _minValueForDisplay;
-        _multiplierText.Text = string.Format(CultureInfo.InvariantCulture, _multiplierFormat, value);
+        if (!_visualRoot.Active) return;
+        _parsedFormat ??= CompositeFormat.Parse(_multiplierFormat);
+        _multiplierText.SetText(_text.Clear().AppendFormat(CultureInfo.InvariantCulture, _parsedFormat, value));
     }
 
     public void Hide() => _visualRoot.Active = false;

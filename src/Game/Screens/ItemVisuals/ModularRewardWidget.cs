@@ -59,7 +59,7 @@ public class ModularRewardWidget : BaseRewardWidget
         }
         RewardItemData = item;
         CurrentContainer = null;
-        var kind = Array.Find(_rewardContainers, container => container.RewardType == item.Type);
+        var kind = FindContainer(item.Type);
         CurrentContainer = kind?.RewardContainer.Copy(_containerRoot);
         _icon.OrNull()?.Enabled = CurrentContainer == null;
         _amount.OrNull()?.Enabled = CurrentContainer == null;
@@ -81,6 +81,13 @@ public class ModularRewardWidget : BaseRewardWidget
     }
 
     public override void Cleanup() => CurrentContainer.OrNull()?.Cleanup();
+
+    private TypedRewardContainer? FindContainer(RewardType type)
+    {
+        foreach (var container in _rewardContainers)
+            if (container.RewardType == type) return container;
+        return null;
+    }
 
     private void ShowInPlace(RewardItemData item)
     {

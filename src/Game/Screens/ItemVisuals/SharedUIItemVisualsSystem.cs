@@ -1,5 +1,6 @@
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
+using MAVRO.Base;
 using MAVRO.Base.Logging;
 using MAVRO.Content.Visuals;
 using MAVRO.Economy.Rewards;
@@ -34,7 +35,7 @@ public sealed class SharedUIItemVisualsSystem : DataThemeSystem<SharedUIItemVisu
 
     public Sprite? GetBackground(string name) => _data?.Backgrounds?.Find(sprite => sprite.Name.ToLowerInvariant() == name);
 
-    public LootboxVisuals? GetLootboxVisuals(string? visualId) => _data?.LootBoxVisuals.Find(visuals => visuals.ID == visualId);
+    public LootboxVisuals? GetLootboxVisuals(string? visualId) => _data?.LootBoxVisuals.Find(visualId, static (visuals, id) => visuals.ID == id);
     public Sprite? GetLootBoxIcon(string? visualId) => GetLootboxVisuals(visualId)?.GetIcon();
     public SceneObject? GetLootBoxMenuModel(string? visualId) => GetLootboxVisuals(visualId)?.GetMenuModelTemplate();
 
@@ -42,7 +43,7 @@ public sealed class SharedUIItemVisualsSystem : DataThemeSystem<SharedUIItemVisu
     public SceneObject? GetTrophyModel(string? id) => FindTrophy(id)?.GetMenuModelTemplate();
     public Sprite? GetTrophyIcon(string? target) => FindTrophy(target)?.GetIcon();
 
-    public BaseCurrencyVisuals? GetCurrencyVisuals(CurrencyType type) => _data?.CurrencyVisuals.Find(visuals => visuals.Type == type);
+    public BaseCurrencyVisuals? GetCurrencyVisuals(CurrencyType type) => _data?.CurrencyVisuals.Find(type, static (visuals, wanted) => visuals.Type == wanted);
     public Sprite? GetCurrencyIcon(CurrencyType type) => GetCurrencyVisuals(type)?.Icon;
     public Sprite? GetCurrencyPackIcon(CurrencyType type, int value) => GetCurrencyVisuals(type)?.GetPackVisuals(value)?.GetIcon();
     public SceneObject? GetCurrencyPackMenuModel(CurrencyType type, int value) => GetCurrencyVisuals(type)?.GetPackVisuals(value)?.GetMenuModelTemplate();
@@ -60,8 +61,8 @@ public sealed class SharedUIItemVisualsSystem : DataThemeSystem<SharedUIItemVisu
     public SceneObject? GetRewardModel(RewardType type) => FindReward(type)?.MenuModel;
 
     private ItemVisualSet? FindMultiplier(Predicate<ScoreMultiplierItemVisual> match) => _data?.ScoreMultiplierVisuals.Find(match)?.VisualSet;
-    private TrophyVisuals? FindTrophy(string? id) => _data?.TrophyVisuals.Find(visuals => visuals.ID == id);
-    private KeyedAssetItemVisualSet? FindReward(RewardType type) => _data?.RewardVisuals.Find(visuals => visuals.RewardType == type)?.VisualSet;
+    private TrophyVisuals? FindTrophy(string? id) => _data?.TrophyVisuals.Find(id, static (visuals, wanted) => visuals.ID == wanted);
+    private KeyedAssetItemVisualSet? FindReward(RewardType type) => _data?.RewardVisuals.Find(type, static (visuals, wanted) => visuals.RewardType == wanted)?.VisualSet;
 
     /// <summary>New game data may bring a new season, with looks of its own.</summary>
     private void OnGameDataProcessed()

@@ -7,7 +7,12 @@ public sealed class TopRunBracketVisuals : DataAsset
 {
     [Authored] private TopRunBracketConfig[] _bracketConfigs = [];
 
-    public TopRunBracketConfig? FindBracketConfig(string? bracket) => Array.Find(_bracketConfigs, config => config.BracketId == bracket);
+    public TopRunBracketConfig? FindBracketConfig(string? bracket)
+    {
+        foreach (var config in _bracketConfigs)
+            if (config.BracketId == bracket) return config;
+        return null;
+    }
 }
 
 [Authored]

@@ -49,8 +49,11 @@ public sealed class TopRunPanel : TabbedPanel, IRecycleScrollingProvider
 
     private readonly Dictionary<string, TopRunBracketWidget> _brackets = [];
     private readonly TopRunScoreWidget?[] _frozenMeScoreWidgets = new TopRunScoreWidget?[2];
+    private readonly Action<TournamentMetaPlayer, Transform> _medalClicked, _multiplierClicked;
     private bool _updateDataOnEnable = true, _didAutoScroll, _hasPendingOpenSequence, _isRefreshingTopRun, _isOver;
     private int _mePlayerIndex = -1;
+
+    public TopRunPanel() => (_medalClicked, _multiplierClicked) = (HandleMedalClicked, HandleMultiplierClicked);
 
     private static TopRunManager Manager => AppManagers.TopRun;
     private static TopRunGroup Group => Manager.ActiveTopRun!;
@@ -227,9 +230,9 @@ public sealed class TopRunPanel : TabbedPanel, IRecycleScrollingProvider
     {
         var player = Group.players[index];
         row.BuildWidget(player, index);
-        if (_bracketVisuals.FindBracketConfig(player.PastBracket) is { } past) row.SetupMedal(past.MedalSprite, HandleMedalClicked);
+        if (_bracketVisuals.FindBracketConfig(player.PastBracket) is { } past) row.SetupMedal(past.MedalSprite, _medalClicked);
         else row.Clear();
-        row.SetupMultiplier(HandleMultiplierClicked);
+        row.SetupMultiplier(_multiplierClicked);
     }
 
     private void BuildFrozenRow(int which, Rect root)

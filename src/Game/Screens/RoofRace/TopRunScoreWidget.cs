@@ -13,7 +13,10 @@ public sealed class TopRunScoreWidget : ScoreWidget<TournamentMetaPlayer>
     [Authored] private AddedMultiplierWidget? _multiplierWidget;
     [Authored] private bool _refreshOnEnable;
 
+    private readonly Action _medalClicked;
     private Action<TournamentMetaPlayer, Transform>? _medalCallback, _multiplierCallback;
+
+    public TopRunScoreWidget() => _medalClicked = OnMedalClicked;
 
     public override void BuildWidget(TournamentMetaPlayer? player, int position)
     {
@@ -30,7 +33,7 @@ public sealed class TopRunScoreWidget : ScoreWidget<TournamentMetaPlayer>
     public void SetupMedal(Sprite? medal, Action<TournamentMetaPlayer, Transform> callback)
     {
         _playerMedal.SetMedalSprite(medal);
-        _playerMedal.SetMedalClickedListener(OnMedalClicked);
+        _playerMedal.SetMedalClickedListener(_medalClicked);
         _medalCallback = callback;
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Animation;
@@ -29,7 +28,7 @@ public sealed class SeasonHuntTierLabel : Component
     public void SetTier(SeasonHuntTier tier)
     {
         (_giftRoot.Active, _labelRoot.Active) = (tier.IsGift, !tier.IsGift);
-        _tierIndexText.Text = tier.TierIndex.ToString(CultureInfo.InvariantCulture);
+        _tierIndexText.Text = tier.TierIndex.ToFormattedNumber();
     }
 }
 
@@ -55,10 +54,14 @@ public class SeasonHuntTierWidget : UIRecycleScrollingElement
     [Authored] private SceneObject? _missingRoot;
     [Authored] private RichTextLocalized? _awayText;
 
+    private readonly Func<string> _getAwayText;
     private ISeasonHuntPanel? _panel;
+    private int _missing;
     private Tween? _unlock, _refresh;
 
     protected SeasonHuntTierVisualState _lastVisualState;
+
+    public SeasonHuntTierWidget() => _getAwayText = GetAwayText;
 
     public SeasonHuntTier? Tier { get; private set; }
 
@@ -67,12 +70,12 @@ public class SeasonHuntTierWidget : UIRecycleScrollingElement
 
     public void Populate(SeasonHuntTier tier, ISeasonHuntPanel panel, int missingTokens)
     {
-        (Tier, _panel) = (tier, panel);
+        (Tier, _panel, _missing) = (tier, panel, missingTokens);
         var isCurrent = panel.IsTierDisplayedAsCurrent(tier.TierIndex);
         foreach (var part in _currentTierObjects) part.Active = isCurrent;
         _missingRoot.OrNull()?.Active = missingTokens > 0;
         _missingTokens.OrNull()?.Text = missingTokens.ToFormattedNumber();
-        _awayText.OrNull()?.SetText(() => missingTokens > 0 ? AppManagers.Localization.FormatString(AwayKey, missingTokens.ToFormattedNumber()) : "");
+        _awayText.OrNull()?.SetText(_getAwayText);
         SetTierState(panel.GetTierVisualState(tier.TierIndex));
         _rewardItems.SetTier(tier);
     }
@@ -111,7 +114,7 @@ public class SeasonHuntTierWidget : UIRecycleScrollingElement
         _lastVisualState = SeasonHuntTierVisualState.Default;
     }
 
-    protected override void OnEnabled()
+    protected override void OnCreated()
     {
         _rewardsButton.OnClick += OnMainRewardClicked;
         _skipButton.OrNull()?.OnClick += OnSkipTierClicked;
@@ -119,12 +122,12 @@ public class SeasonHuntTierWidget : UIRecycleScrollingElement
 
     protected override void OnDisabled()
     {
-        _rewardsButton.OnClick -= OnMainRewardClicked;
-        _skipButton.OrNull()?.OnClick -= OnSkipTierClicked;
         _animation.Stop();
         _unlock?.Kill();
         _refresh?.Kill();
     }
+
+    private string GetAwayText() => _missing > 0 ? AppManagers.Localization.FormatString(AwayKey, _missing.ToFormattedNumber()) : "";
 
     /// <summary>A prize that was just taken stays for a moment.</summary>
     private void SetTierState(SeasonHuntTierVisualState state)
@@ -140,10 +143,12 @@ public class SeasonHuntTierWidget : UIRecycleScrollingElement
     {
         foreach (var visuals in _visuals)
             foreach (var element in visuals.Elements) element.Active = false;
-        if (Array.Find(_visuals, visuals => visuals.State == _lastVisualState) is { } shown)
+        foreach (var visuals in _visuals)
         {
-            foreach (var element in shown.Elements) element.Active = true;
-            shown.Label.OrNull()?.SetTier(Tier!);
+            if (visuals.State != _lastVisualState) continue;
+            foreach (var element in visuals.Elements) element.Active = true;
+            visuals.Label.OrNull()?.SetTier(Tier!);
+            break;
         }
         _animation.Play(ResetClip);
     }

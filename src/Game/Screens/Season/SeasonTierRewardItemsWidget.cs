@@ -15,13 +15,15 @@ public sealed class SeasonTierRewardItemsWidget : Component
     [Authored] private SeasonRewardItemWidget[] _slots = [];
     [Authored] private SceneObject? _claimedCheckmark;
 
+    private readonly List<RewardItemData> _rewards = [];
+
     public void SetTier(SeasonHuntTier tier)
     {
-        var rewards = AppManagers.SeasonHunt.GetDisplayedTierRewards(tier.TierIndex);
+        AppManagers.SeasonHunt.GetDisplayedTierRewards(tier.TierIndex, _rewards);
         for (var i = 0; i < _slots.Length; i++)
         {
-            _slots[i].SceneObject.Active = i < rewards.Length;
-            if (i < rewards.Length) _slots[i].SetReward(rewards[i], tier.IsMainRewardClaimed, tier is { HasSpecialVisuals: true, IsMainRewardClaimed: false });
+            _slots[i].SceneObject.Active = i < _rewards.Count;
+            if (i < _rewards.Count) _slots[i].SetReward(_rewards[i], tier.IsMainRewardClaimed, tier is { HasSpecialVisuals: true, IsMainRewardClaimed: false });
         }
         _claimedCheckmark.OrNull()?.Active = tier.IsMainRewardClaimed;
     }
@@ -52,6 +54,9 @@ public sealed class SeasonRewardItemWidget : ModularRewardWidget
     [Authored] private RichTextLocalized? _name;
 
     private readonly List<SceneObject> _specialVisuals = [];
+    private readonly Func<string> _getName;
+
+    public SeasonRewardItemWidget() => _getName = () => RewardItemData == null ? "" : GetName(RewardItemData);
 
     public void SetReward(RewardItemData reward, bool isClaimed, bool hasSpecialVisuals)
     {
@@ -65,7 +70,7 @@ public sealed class SeasonRewardItemWidget : ModularRewardWidget
         _unclaimedRoot.OrNull()?.Active = !isClaimed;
         _checkmark.OrNull()?.Active = isClaimed;
         if (_whole.IsAlive() && (reward.IsCharacter || reward.IsBoard)) _whole.Sprite = FindWhole(reward) ?? _whole.Sprite;
-        _name?.SetText(() => GetName(reward));
+        _name?.SetText(_getName);
     }
 
     public override void Cleanup()
