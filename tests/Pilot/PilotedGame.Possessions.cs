@@ -14,7 +14,9 @@ using MAVRO.Economy.Wallet;
 using MAVRO.Profile.Expiring;
 using MAVRO.Screens.Collection;
 using MAVRO.Screens.FlyingSprites;
+using MAVRO.Screens.Medals;
 using MAVRO.Screens.Offers;
+using MAVRO.Screens.RoofRace;
 using MAVRO.Track.Routes;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -59,6 +61,14 @@ public sealed partial class PilotedGame
                 var prize = order[1].Split(' ') is [var kind, var id, var amount, ..] ? new RewardItemData { Type = Enum.Parse<RewardType>(kind), ID = id, Value = int.Parse(amount, CultureInfo.InvariantCulture) } : throw new ArgumentException("won TYPE ID AMOUNT");
                 AppManagers.Rewards.AddReward(prize, RewardOrigin.Default);
                 SystemProvider.Instance.GetSystem<RewardViewSystem>()!.QueueRewardView(prize, RewardPlacement.Default, extraStateInfo: order[1].EndsWith(" season", StringComparison.Ordinal) ? new MAVRO.Screens.Season.SeasonHuntRewardStateInfo() : null);
+                break;
+            case "medal": // from its bag: medal 3 (diamond)
+                var medal = AppManagers.Achievements.AllAchievements.First(static one => !one.IsTrophy);
+                (medal.CurrentTier, medal.NextReward) = (int.Parse(order[1], CultureInfo.InvariantCulture), medal.Definition.Tiers[int.Parse(order[1], CultureInfo.InvariantCulture)].Reward);
+                AchievementsStatusOverview.CollectReward(medal);
+                break;
+            case "result": // how a week of racing ended: result champion
+                UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiGetResultView, new GetResultStateInfo { Result = new() { CountryID = "is", BracketId = order[1], Score = 1_234_567, Week = 27, Rewards = [new() { Type = RewardType.Currency, ID = "Coins", Value = 800 }] } });
                 break;
             case "fly": // from the middle of the window, then into the purse: fly EventCoins 100
                 var flying = order[1].Split(' ') is [var currency, var many] ? new RewardItemData { Type = RewardType.Currency, ID = currency, Value = int.Parse(many, CultureInfo.InvariantCulture) } : throw new ArgumentException("fly ID AMOUNT");

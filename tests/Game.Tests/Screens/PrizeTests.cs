@@ -117,6 +117,27 @@ public sealed class PrizeTests : IDisposable
         void Note(BoxOpenedEventData box) => opened.Add(box.Id);
     }
 
+    /// <summary>What is rarely won has colours of its own, and a celebration that merely turns makes no garbage.</summary>
+    [Theory]
+    [InlineData(RewardType.Character, "petra.default", "ground_rare")]
+    [InlineData(RewardType.Currency, "Coins", "ground_warm")]
+    public void A_prize_stands_before_the_ground_it_deserves(RewardType type, string id, string ground)
+    {
+        _rewards.ShowRewardView(new() { Type = type, ID = id, Value = 300 }, RewardPlacement.Default);
+        Until(() => Shown is not (null or ViewConfigIds.UiEmptyView));
+        Assert.Contains(_screens.Stage.Root.GetAllBelow<Image>(), image => image.SceneObject is { Name: "Glow", ActiveInHierarchy: true } && image.Sprite!.Name.Contains(ground, StringComparison.Ordinal));
+
+        _screens.Run(300);
+        var wasteful = 0;
+        for (var frame = 0; frame < 100; frame++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            _screens.Run(1);
+            if (GC.GetAllocatedBytesForCurrentThread() > before) wasteful++;
+        }
+        Assert.InRange(wasteful, 0, 2);
+    }
+
     [Fact]
     public void The_next_post_comes_once_the_prizes_of_the_last_are_collected()
     {

@@ -195,7 +195,7 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
     private void HandleClaimRewardClicked(int index)
     {
         var tier = _challengeInstance.RewardTiers[index + _indexOffset];
-        if (ChallengeRewards.Claim(_challengeInstance, tier, index + _indexOffset, _tierWidgets[index].GetRewardRootForFlyingSprite(), _challengeInstance.LastSeenGroupId)) _tierWidgets[index].RefreshState(); // the others follow when the last screen has closed
+        if (ChallengeRewards.Claim(_challengeInstance, tier, index + _indexOffset, _tierWidgets[index].GetRewardRootForFlyingSprite(), _challengeInstance.LastSeenGroupId)) _tierWidgets[index].ShowClaimed(); // the others follow when the last screen has closed
         else RebuildUI();
     }
 }

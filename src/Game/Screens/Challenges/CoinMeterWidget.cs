@@ -15,7 +15,8 @@ namespace MAVRO.Screens.Challenges;
 /// <summary>The related challenge as a sack that fills: its prizes stand on the bar where their scores are. Each stage has a bar, and two take turns.</summary>
 public sealed class CoinMeterWidget : BaseChallengeWidget
 {
-    private const float SlideSeconds = 0.3f;
+    /// <summary>The bar grows once the page, or the stage, has come in.</summary>
+    private const float SlideSeconds = 0.3f, GrowDelay = 0.45f;
     private const string CoinTooltipKey = "ui.dailyChallenge.coinmetertooltip";
 
     [Authored] private ProgressBar _progressBar_A, _progressBar_B;
@@ -30,6 +31,7 @@ public sealed class CoinMeterWidget : BaseChallengeWidget
     private ProgressBar _shown = null!, _hidden = null!;
     private float _place;
     private Tween? _slide;
+    private Routine? _growing;
 
     public override void DisplayChallenge(ChallengeInstanceData challenge, bool accessEnabled)
     {
@@ -98,10 +100,17 @@ public sealed class CoinMeterWidget : BaseChallengeWidget
             _rewardWidgets.Add(box);
         }
         _shown.SetValueNormalized(GetPart(_challengeInstance.LastSeenScore.Value), updateImmediately: true);
-        _shown.SetValueNormalized(GetPart(score), updateImmediately: false);
+        _growing?.Stop();
+        _growing = Run(GrowLater(_shown, GetPart(score)));
         if (Math.Min(score, to) > _challengeInstance.LastSeenScore.Value) UpdateLastSeenScore(Math.Min(score, to));
 
         float GetPart(long reached) => Math.Clamp((reached - from) / (float)(to - from), 0, 1);
+    }
+
+    private static IEnumerator<Wait> GrowLater(ProgressBar bar, float value)
+    {
+        yield return Wait.RealSeconds(GrowDelay);
+        bar.SetValueNormalized(value, updateImmediately: false);
     }
 
     private void HandleClaimRewardClicked(int index)
@@ -120,6 +129,7 @@ public sealed class CoinMeterRewardWidget : AdEnabledChallengeTierWidget
     private const float BounceAmount = 15, BounceSeconds = 0.2f;
 
     [Authored] private ModularRewardWidget _reward;
+    [Authored] private NumberLocalized _scoreText;
     [Authored] private SceneObject _closedBox, _openBox, _readyToClaimIndicator, _checkmark, _notificationIconRoot;
 
     public bool IsLastReward { get; set; }
@@ -128,6 +138,7 @@ public sealed class CoinMeterRewardWidget : AdEnabledChallengeTierWidget
     {
         base.Initialize(challenge, tier, callback, tierIndex, tooltipContainer);
         _reward.SetData(GetShownReward(tier.Rewards[0], out _));
+        _scoreText.SetValue(tier.RequiredScore);
         RefreshState();
     }
 

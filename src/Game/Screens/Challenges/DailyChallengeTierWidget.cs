@@ -11,7 +11,7 @@ namespace MAVRO.Screens.Challenges;
 /// <summary>A prize at its stop on the line. Its row is a part of the rails: the score it asks for lies in the middle of it.</summary>
 public sealed class DailyChallengeTierWidget : AdEnabledChallengeTierWidget
 {
-    private const float BounceScale = 1.15f, BounceSeconds = 0.12f, CrowdedScale = 0.72f;
+    private const float BounceScale = 1.15f, BounceSeconds = 0.12f, CrowdedScale = 0.72f, ClaimSeconds = 0.4f;
 
     [Authored] private ModularRewardWidget[] _rewardWidgets = [];
     [Authored] private ModularRewardWidget _uniqueRewardWidget;
@@ -52,6 +52,13 @@ public sealed class DailyChallengeTierWidget : AdEnabledChallengeTierWidget
         _scoreRequiredText.SetText(() => _rewardTier.RequiredScore.ToShortenNumber());
         RefreshBackground(animate: false);
         _progressFill.SetValueNormalized(GetRelativeYPosition(_displayedScore), updateImmediately: true);
+    }
+
+    /// <summary>What was just taken hops, and its kite with it.</summary>
+    public void ShowClaimed()
+    {
+        RefreshState();
+        foreach (var part in (ReadOnlySpan<SceneObject>)[_rewardsRoot, _unlockedScoreBackground]) part.Transform.PunchScale(new(0.3f), ClaimSeconds, swings: 2).Unscaled();
     }
 
     /// <summary>Where a score lies on this row, from its lower end to the upper.</summary>

@@ -1,5 +1,6 @@
 using MAVRO.Engine.Input;
 using MAVRO.Events;
+using MAVRO.Screens.Backgrounds;
 using MAVRO.Screens.Season;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
@@ -9,6 +10,7 @@ namespace MAVRO.Screens.Rewards;
 /// <summary>A screen that shows what was won. It may get the next reward while it is open.</summary>
 public abstract class BaseRewardSlice : Slice
 {
+    [Authored] private ModularBackgroundWidget? _modularBackgroundWidget;
     protected RewardSliceStateInfo? _stateInfo;
 
     public abstract void SetData(RewardSliceStateInfo info);
@@ -30,6 +32,7 @@ public abstract class BaseRewardSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
+        _modularBackgroundWidget.OrNull()?.Initialize(NavigationContext);
         EventProvider.Audio_StopAll.DispatchEvent();
         TakeStateInfo();
     }

@@ -1,6 +1,5 @@
 using MAVRO.Base.Clocks;
 using MAVRO.Presentation.Menus;
-using MAVRO.Screens.Backgrounds;
 
 namespace MAVRO.Screens.Rewards;
 
@@ -8,7 +7,6 @@ namespace MAVRO.Screens.Rewards;
 public abstract class GetItemSlice : BaseRewardSlice
 {
     [Authored] protected MenuCharacter _characterModel;
-    [Authored] private ModularBackgroundWidget? _modularBackgroundWidget;
 
     /// <summary>Real seconds.</summary>
     [Authored] private float _tapToContinueTime = 0.8f;
@@ -19,7 +17,6 @@ public abstract class GetItemSlice : BaseRewardSlice
     {
         base.PrepareShow();
         _timer = 0;
-        _modularBackgroundWidget.OrNull()?.Initialize(NavigationContext);
         ListenForBack(OnTapToContinue);
     }
 

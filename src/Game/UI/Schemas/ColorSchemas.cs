@@ -1,3 +1,5 @@
+using MAVRO.Engine.Drawing;
+
 namespace MAVRO.UI.Schemas;
 
 /// <summary>The colours of one kind of widget, under an id that the game data name.</summary>
@@ -78,4 +80,7 @@ public sealed class CalendarWidgetColorSchema : UIColorSchema
 public sealed class ModularBackgroundColorSchema : UIColorSchema
 {
     public Color Background = new(0, 0, 1), Glow = Color.White, Rays = new(1, 1, 1, 0.25f), Rays_02 = new(1, 1, 1, 0.25f);
+
+    /// <summary>None: as the screen has it.</summary>
+    public Sprite? GlowSprite;
 }

@@ -108,6 +108,7 @@ public sealed class ModularBackgroundColorReceiver : SchemaColorReceiver<Modular
     {
         ApplyColor(_background, schema.Background);
         ApplyColor(_glow, schema.Glow);
+        ApplySprite(_glow, schema.GlowSprite);
         ApplyColor(_rays, schema.Rays);
         ApplyColor(_rays_02, schema.Rays_02);
     }
