@@ -54,11 +54,12 @@ public sealed class DailyChallengeTierWidget : AdEnabledChallengeTierWidget
         _progressFill.SetValueNormalized(GetRelativeYPosition(_displayedScore), updateImmediately: true);
     }
 
-    /// <summary>What was just taken hops, and its kite with it.</summary>
+    /// <summary>What was just taken hops, and so does its row.</summary>
     public void ShowClaimed()
     {
         RefreshState();
-        foreach (var part in (ReadOnlySpan<SceneObject>)[_rewardsRoot, _unlockedScoreBackground]) part.Transform.PunchScale(new(0.3f), ClaimSeconds, swings: 2).Unscaled();
+        _rewardsRoot.Transform.PunchScale(new(0.3f), ClaimSeconds, swings: 2).Unscaled();
+        _claimedBackground.Transform.PunchScale(new(0.06f), ClaimSeconds, swings: 2).Unscaled();
     }
 
     /// <summary>Where a score lies on this row, from its lower end to the upper.</summary>

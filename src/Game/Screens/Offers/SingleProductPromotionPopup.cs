@@ -4,6 +4,7 @@ using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
+using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Text;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Purchase;
@@ -15,6 +16,12 @@ namespace MAVRO.Screens.Offers;
 public class SingleProductPromotionPopup : PromotionPopup
 {
     [Authored] private ImageLoader? _promotionIconLoader;
+
+    /// <summary>Shows in the round what it has a container for, in place of the picture.</summary>
+    [Authored] private ModularRewardWidget? _alive;
+    [Authored] private Camera? _renderCamera;
+    [Authored] private SceneObject? _modelRoot;
+
     /// <summary>What it is called, or what it does where the title names it.</summary>
     [Authored] private RichTextLocalized? _productName, _productEffect;
 
@@ -40,6 +47,7 @@ public class SingleProductPromotionPopup : PromotionPopup
         base.Hide();
         _purchaseButton.OrNull()?.RemoveAllListeners();
         _viewButton.RemoveAllListeners();
+        _alive.OrNull()?.Cleanup();
         AppManagers.Shop.PurchaseComplete.Remove(OnPurchasedItem);
     }
 
@@ -53,7 +61,7 @@ public class SingleProductPromotionPopup : PromotionPopup
     protected virtual void SetProducts()
     {
         if (Product is not { } product) return;
-        _promotionIconLoader.OrNull()?.Request(ProductLook.GetIcon(product));
+        if (!ShowAlive(product)) _promotionIconLoader.OrNull()?.Request(ProductLook.GetIcon(product));
         if (_productName.IsAlive()) ShowName(product, _productName);
         var amount = GetAmount(product);
         if (_amount.IsAlive())
@@ -63,6 +71,15 @@ public class SingleProductPromotionPopup : PromotionPopup
         }
         Show(_formerAmount, _formerAmountText, product.ProductSalesInfo?.ReplacedProduct is { } replaced ? GetAmount(replaced) : 0);
         Show(_formerPrice, _formerPriceText, product.ProductSalesInfo?.ReplacedPrice?.Value ?? 0);
+    }
+
+    private bool ShowAlive(ProductData product)
+    {
+        if (!_alive.IsAlive()) return false;
+        _alive.SetRenderElements(_renderCamera!, _modelRoot!);
+        _alive.SetData(product.GetMainItem());
+        _promotionIconLoader.OrNull()?.SceneObject.Active = _alive.CurrentContainer == null;
+        return _alive.CurrentContainer != null;
     }
 
     /// <summary>If the title says it already, what it does stands there.</summary>
