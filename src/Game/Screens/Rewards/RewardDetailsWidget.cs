@@ -8,6 +8,8 @@ using MAVRO.Engine.Text;
 using MAVRO.Events;
 using MAVRO.Run.Scoring;
 using MAVRO.Screens.Films;
+using MAVRO.Screens.FlyingSprites;
+using MAVRO.UI.Root;
 
 namespace MAVRO.Screens.Rewards;
 
@@ -35,6 +37,9 @@ public sealed class RewardDetailsWidget : Component
     [Authored] private SeasonHuntTokenImageLoader _seasonHuntImage;
     [Authored] private RewardMultiplierAdWatchingControl _adWatchingControl;
 
+    /// <summary>Where the thing itself is seen: from there coins fly into their purse.</summary>
+    [Authored] private Transform _thing;
+
     private int _currentMultiplier;
     private CurrencyType _shownCurrency;
 
@@ -50,6 +55,7 @@ public sealed class RewardDetailsWidget : Component
         if (reward == null) return;
         _currentMultiplier = multiplier ?? reward.Multiplier;
         ShowRewardDetails(reward);
+        Fly(reward);
         _adWatchingControl.SetVisualsActive(false);
         if (_currentMultiplier < MinimumMultiplier || reward.Type == RewardType.Trophy) return;
         _adWatchingControl.SetVisualsActive(true);
@@ -146,6 +152,8 @@ public sealed class RewardDetailsWidget : Component
         ShowNote(Texts.FormatString("ui.celebration." + (isCrew ? "crew_bonus_multiplier_description" : "permanent_mission_set_multiplier_description"), reward.Value));
     }
 
+    private void Fly(RewardItemData reward) => UIManager.Instance?.FlyingSpriteController?.TriggerFlyingSprite(reward, _thing);
+
     /// <summary>What comes on top of what the player has got already.</summary>
     public RewardItemData GetBonus(RewardItemData reward)
     {
@@ -158,6 +166,7 @@ public sealed class RewardDetailsWidget : Component
     {
         AppManagers.Rewards.AddRewardToWallet(GetBonus(reward), _currentMultiplier > 1 ? RewardOrigin.BoxDuplication : RewardOrigin.RewardedVideo, forceQueue: false);
         ShowMultiplied(reward);
+        Fly(reward);
         EventProvider.Game_StateRewardMultiplied.DispatchEvent();
         EventProvider.Audio_Pling.DispatchEvent();
     }
