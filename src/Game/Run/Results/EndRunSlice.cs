@@ -37,6 +37,9 @@ public sealed partial class EndRunSlice : TabbedSlice
     [Authored] private RunnerPicture _runner;
     [Authored] private EndRunBanner _lowerBanner;
     [Authored] private NextRivalWidget? _nextRival;
+
+    /// <summary>Of the rival after the first runs, which have no offers above it.</summary>
+    [Authored] private Vector2 _rivalPlace;
     [Authored] private TopRunPanel _topRunTab;
     [Authored] private LeaderboardsPanel _leaderboardsTab;
 
@@ -123,7 +126,9 @@ public sealed partial class EndRunSlice : TabbedSlice
     {
         _lowerBanner.Refresh();
         if (Challenge != null) ChooseOffer();
-        _nextRival.OrNull()?.Refresh();
+        if (!_nextRival.IsAlive()) return;
+        _nextRival.Refresh();
+        if (!EndRunCoinWidget.HasOffers) ((Rect)_nextRival.Transform).AnchoredPosition = _rivalPlace;
     }
 
     private void OnEscape()
