@@ -135,6 +135,7 @@ public sealed class PrizeTests : IDisposable
             _screens.Run(1);
             if (GC.GetAllocatedBytesForCurrentThread() > before) wasteful++;
         }
+        _screens.Settle();
         Assert.InRange(wasteful, 0, 2);
     }
 
