@@ -52,7 +52,7 @@ public sealed partial class ParticleSystem : FacingRenderer
         {
             if (Time >= Duration) Time = 0;
             (_isEmitting, _owed, _lastPlace) = (true, 0, Transform.Position);
-            _dice = new((uint)(Name.Length * 31 + ++_plays + (int)Vector3.Dot(_lastPlace, new(101, 211, 307)))); // equal ones side by side don't move in step
+            _dice = new((uint)(Name.Length * 31 + ++_plays));
             if (Time == 0) Burst(-1, 0);
         }
         if (children) ForBelow(static system => system.Play(false));

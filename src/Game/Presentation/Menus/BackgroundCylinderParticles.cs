@@ -14,7 +14,12 @@ public sealed class BackgroundCylinderParticles : Component
     public void ShowParticles()
     {
         if (!_particleTemplate.IsAlive()) return;
-        foreach (var point in GetPointsAlongCircle(_cylinderRadius, _particleClones)) _currentParticleSystems.Add(_particleTemplate.Copy(SceneObject, Transform.Position + point));
+        foreach (var point in GetPointsAlongCircle(_cylinderRadius, _particleClones))
+        {
+            var particles = _particleTemplate.Copy(SceneObject, Transform.Position + point);
+            for (var i = 0; i < _currentParticleSystems.Count; i++) particles.Replay(); // draws other numbers each time: else all would move in step
+            _currentParticleSystems.Add(particles);
+        }
     }
 
     public void HideParticles()
