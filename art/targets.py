@@ -80,6 +80,8 @@ TARGETS += [
     *(Target('music ' + n, 'sounds', python('art/audio/music.py', '@', n)) for n in ('generic', 'galewick', 'rooftops', 'gusts')), Target('films sounds', 'sounds', python('art/audio/films.py', '@')),
     Target('typeface', 'fonts', python('type/build.py', '@'), ['type/glyphs.txt'], turn=0),
     Target('controls', 'pictures/ui', python('ui/cut.py', '@'), TYPE),
+    Target('dyed', 'pictures/icons', python('art/pictures/dyed.py', '@'), [f'content/pictures/icons/{n}.png' for n in ('event_coin', 'event_coins_1', 'event_coins_2', 'calendar')], turn=2),
+    *(Target('festival coins ' + colour, 'models', python('art/props/festival.py', f'@atlas_festival_{colour}.png', colour)) for colour in ('teal', 'pink', 'green')),
     Target('mail signs', 'pictures/ui/season', python('ui/mails.py', '@'), [f'content/pictures/icons/{n}.png' for n in ('letter', 'icon_read', 'parcel_small')], turn=2)]
 
 # ---- The other towns. Each brings an atlas, models by group, a card, sounds and music; modules are named after it.
