@@ -70,7 +70,7 @@ public partial class SeasonHuntManager : ISeasonHuntManager
     /// <summary>Only listens: there is no profile yet.</summary>
     public void Initialize()
     {
-        SeasonLook.Current = () => (CurrentSeasonHunt?.TokenId, CurrentSeasonHunt?.Data?.CurrencyVisualsId);
+        SeasonLook.Current = () => (CurrentSeasonHunt?.TokenId, CurrentSeasonHunt?.Data?.CurrencyVisualsId, CurrentSeasonHunt?.Data?.ThemeId);
         AppManagers.Profiles.OnProfileLoaded.Add(_ => RefreshAll());
         AppManagers.Profiles.OnProfileMerged.Add(_ => RefreshAll());
         GameDataManager.Instance.OnGameDataProcessed.Add(RefreshAll);

@@ -1,3 +1,4 @@
+using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base;
@@ -12,14 +13,17 @@ namespace MAVRO.Screens.ItemVisuals;
 
 public sealed class SharedUIItemVisualsSystem : DataThemeSystem<SharedUIItemVisualsSystemData, UIItemVisualsSystem>, UIItemVisualsSystem
 {
+    private string? _season;
+
     public ListenerList<Action<CurrencyType>> OnCurrencyVisualsRefreshed { get; } = new();
     public event Action<ScoreMultiplierType>? OnScoreMultiplierVisualsRefreshed { add { } remove { } } // theirs are always there
     public ListenerList<Action<RewardType>> OnRewardVisualsRefreshed { get; } = new();
 
     public override void Setup()
     {
-        Listen(GameDataManager.Instance.OnGameDataProcessed, OnGameDataProcessed);
-        if (GameDataManager.Instance.HasDataObject) OnGameDataProcessed();
+        Listen(GameDataManager.Instance.OnGameDataProcessed, Preload);
+        Listen(AppManagers.SeasonHunt.OnSeasonHuntRefreshed, FollowSeason);
+        if (GameDataManager.Instance.HasDataObject) Preload();
     }
 
     public override void Destroy()
@@ -64,9 +68,16 @@ public sealed class SharedUIItemVisualsSystem : DataThemeSystem<SharedUIItemVisu
     private TrophyVisuals? FindTrophy(string? id) => _data?.TrophyVisuals.Find(id, static (visuals, wanted) => visuals.ID == wanted);
     private KeyedAssetItemVisualSet? FindReward(RewardType type) => _data?.RewardVisuals.Find(type, static (visuals, wanted) => visuals.RewardType == wanted)?.VisualSet;
 
-    /// <summary>New game data may bring a new season, with looks of its own.</summary>
-    private void OnGameDataProcessed()
+    /// <summary>Each season has a coin of its own.</summary>
+    private void FollowSeason()
     {
+        if (SeasonLook.Currency != _season) Preload();
+    }
+
+    /// <summary>New game data may bring a new season.</summary>
+    private void Preload()
+    {
+        _season = SeasonLook.Currency;
         _data?.CurrencyVisuals.ForEach(visuals => visuals.PreloadAssets(type => OnCurrencyVisualsRefreshed.Raise(type)));
         _data?.RewardVisuals.ForEach(visuals => visuals.PreloadAssets(type => OnRewardVisualsRefreshed.Raise(type)));
     }

@@ -1,3 +1,5 @@
+using MAVRO.Content.Visuals;
+
 namespace MAVRO.UI.Schemas;
 
 /// <summary>All groups of schemas.</summary>
@@ -25,15 +27,15 @@ public sealed class UIColorSchemaCollection : DataAsset
     private UIColorSchemaGroup? Find(Type kind) => _map?.GetValueOrDefault(kind) ?? _groups.Find(group => group.GetSchemaType() == kind || group.GetGroupType() == kind);
 }
 
-/// <summary>Gives widgets their colours: one on the root of all screens.</summary>
+/// <summary>Gives widgets their colours: one on the root of all screens. Ids may name those of the present season.</summary>
 public sealed class UIColorSchemaProvider : Component
 {
     [Authored] private UIColorSchemaCollection? _schemas;
 
     public void SetSchemas(UIColorSchemaCollection schemas) => _schemas = schemas;
 
-    public T? Get<T>(string id) where T : UIColorSchema => _schemas?.Get<T>(id);
-    public UIColorSchema? Get(string id, Type kind) => _schemas?.Get(id, kind);
+    public T? Get<T>(string id) where T : UIColorSchema => _schemas?.Get<T>(SeasonLook.FillTheme(id));
+    public UIColorSchema? Get(string id, Type kind) => _schemas?.Get(SeasonLook.FillTheme(id), kind);
     public string[] GetAllSchemaIDs() => _schemas?.GetAllSchemaIDs() ?? [];
     public string[] GetGroupSchemas<T>() => _schemas?.GetGroupSchemas<T>() ?? [];
 }
