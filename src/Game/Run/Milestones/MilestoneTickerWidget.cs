@@ -80,9 +80,7 @@ public class MilestoneTickerWidget : CacheBehavior
         _face.OrNull()?.SceneObject.Active = rival != null;
         if (rival != null) _face.OrNull()?.SetData(rival);
         else if (_iconLoader.IsAlive() && !string.IsNullOrEmpty(provider.GetImageID())) _iconLoader.Request(provider.GetImageID(), null);
-        if (!_colorReceiver.IsAlive()) return;
-        if (provider.Data.DisplayData.SchemaId is { Length: > 0 } schema) _colorReceiver.ApplySchema(schema);
-        else _colorReceiver.ApplyDefaultColors();
+        _colorReceiver.OrNull()?.ApplySchema(provider.Data.DisplayData.SchemaId);
     }
 
     private void PopulateScore()

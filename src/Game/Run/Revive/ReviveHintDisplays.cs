@@ -69,8 +69,7 @@ public class MilestoneReviveHintDisplay : BaseReviveHintDisplay
         if (rival != null) _face.OrNull()?.SetData(rival);
         _colorReceiver.OrNull()?.SceneObject.Active = rival == null;
         if (rival == null && Provider.GetImageID() is { Length: > 0 } picture) _iconLoader.OrNull()?.Request(picture);
-        if (Provider.Data.DisplayData.SchemaId is { Length: > 0 } schema) _colorReceiver.OrNull()?.ApplySchema(schema);
-        else _colorReceiver.OrNull()?.ApplyDefaultColors();
+        _colorReceiver.OrNull()?.ApplySchema(Provider.Data.DisplayData.SchemaId);
     }
 
     protected override string GetHeaderText() => Provider!.IsReached ? Provider.GetLocalizedMilestoneReachedHeadline() : base.GetHeaderText();

@@ -34,7 +34,7 @@ public class ChallengeHeaderWidget : Component
     {
         _challengeInstance = challenge;
         _scoreWidget.OrNull()?.Initialize(challenge);
-        if (challenge != null && AppManagers.Challenges.GetChallengeUIData(challenge.ChallengeID)?.HeaderColorSchema is { Length: > 0 } schema) _colorSchemaReceiver.OrNull()?.ApplySchema(schema);
+        ChallengeUIHelper.Paint(_colorSchemaReceiver, challenge);
     }
 
     /// <param name="showElements">Off: only the picture.</param>
@@ -99,6 +99,7 @@ public sealed class ChallengeHeaderScoreWidget : Component
     [Authored] private RichTextLocalized? _scoreTypeText;
     [Authored] private NumberLocalized _playerScore;
     [Authored] private MAVROButton? _infoButton;
+    [Authored] private UIElementColorReceiver? _colorSchema;
 
     private ChallengeInstanceData? _challengeInstance;
 
@@ -106,6 +107,7 @@ public sealed class ChallengeHeaderScoreWidget : Component
     {
         _challengeInstance = challenge;
         _infoButton.OrNull()?.SceneObject.Active = challenge != null;
+        ChallengeUIHelper.Paint(_colorSchema, challenge);
         if (challenge == null || !AppManagers.Challenges.ShouldShowChallengeFTUE(challenge)) return;
         ShowInfo();
         AppManagers.Challenges.MarkChallengeFTUEAsSeen(challenge);

@@ -39,7 +39,7 @@ public sealed class ChallengeObjectiveBanner : Component
         _tipText.SetText(() => texts.FormatString(string.IsNullOrEmpty(ui?.ObjectiveBannerKey) ? _scoreKey : ui.ObjectiveBannerKey, [.. arguments]));
         _forWhatText.SetText(() => texts.FormatString(ForNextPrize, ChallengeUIHelper.GetChallengeTitle(challenge)));
         if (!string.IsNullOrEmpty(ui?.Icon)) _iconLoader.Request(ui.Icon);
-        LoadSchema(ui?.HeaderColorSchema);
+        _colorReceiver.OrNull()?.ApplySchema(ui?.HeaderColorSchema);
         SceneObject.Active = true;
         Play();
     }
@@ -51,12 +51,6 @@ public sealed class ChallengeObjectiveBanner : Component
         _course?.Kill();
         _ticker.OrNull()?.Show();
         SceneObject.Active = false;
-    }
-
-    private void LoadSchema(string? schemaId)
-    {
-        if (string.IsNullOrEmpty(schemaId)) _colorReceiver.OrNull()?.ApplyDefaultColors();
-        else _colorReceiver.OrNull()?.ApplySchema(schemaId);
     }
 
     private void Play()

@@ -7,6 +7,7 @@ using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
+using MAVRO.UI.Schemas;
 using MAVRO.UI.Slices;
 using MAVRO.UI.Widgets;
 
@@ -28,6 +29,7 @@ public sealed class ChallengeStartedPopup : Slice
     [Authored] private UITimeIndicator _timeIndicator;
     [Authored] private ImageLoader _mainImageLoader;
     [Authored] private MAVROButton _viewButton;
+    [Authored] private UIElementColorReceiver? _colorReceiver;
 
     /// <summary>What can be won there.</summary>
     [Authored] private ModularRewardWidget[] _prizes = [];
@@ -58,6 +60,7 @@ public sealed class ChallengeStartedPopup : Slice
         _descriptionText.SceneObject.Active = !string.IsNullOrEmpty(textKey);
         _descriptionText.SetText(() => AppManagers.Localization.GetString(textKey));
         _mainImageLoader.Request(ChallengeUIHelper.GetPopupIconId(challenge));
+        ChallengeUIHelper.Paint(_colorReceiver, challenge);
         var rewards = challenge.RewardTiers.SelectMany(tier => tier.Rewards).Select(AppManagers.Rewards.GetAvailableReward).TakeLast(_prizes.Length).ToList();
         for (var i = 0; i < _prizes.Length; i++)
         {

@@ -5,6 +5,7 @@ using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Navigation;
+using MAVRO.UI.Schemas;
 using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Challenges;
@@ -15,6 +16,7 @@ public sealed class ChallengeProgressWidget : BaseProgressWidget
     [Authored] private RichTextLocalized? _title;
     [Authored] private ImageLoader _iconLoader;
     [Authored] private ModularRewardWidget? _nextPrize;
+    [Authored] private UIElementColorReceiver? _colorReceiver;
 
     private ChallengeInstanceData? _challengeInstance;
 
@@ -50,6 +52,7 @@ public sealed class ChallengeProgressWidget : BaseProgressWidget
     protected override void UpdateVisibleElements(IRewardProgress progress)
     {
         base.UpdateVisibleElements(progress);
+        ChallengeUIHelper.Paint(_colorReceiver, _challengeInstance);
         var tiers = _challengeInstance?.RewardTiers ?? [];
         var shown = progress.HasUnclaimedReward ? tiers.FindLast(tier => tier.IsUnclaimed()) : tiers.Find(tier => tier.RequiredScore == progress.NextRewardTarget);
         if (shown is { Rewards: [var prize, ..] }) _nextPrize.OrNull()?.SetData(AppManagers.Rewards.GetAvailableReward(prize));

@@ -5,6 +5,7 @@ using MAVRO.Track.Themes;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
+using MAVRO.UI.Schemas;
 
 namespace MAVRO.Screens.Challenges;
 
@@ -43,6 +44,12 @@ public static class ChallengeUIHelper
         var unit = 1;
         for (score = Math.Min(score, int.MaxValue); score / unit >= 1000; unit *= 10) { }
         return $"{((int)score / unit * unit).ToShortenNumber()} / {target.ToShortenNumber()}";
+    }
+
+    /// <summary>In the colours of the challenge, if it has any.</summary>
+    public static void Paint(UIElementColorReceiver? receiver, ChallengeInstanceData? challenge)
+    {
+        if (challenge != null && GetData(challenge)?.HeaderColorSchema is { Length: > 0 } schema) receiver.OrNull()?.ApplySchema(schema);
     }
 
     /// <param name="withoutPrizes">What is said where nothing waits to be collected.</param>

@@ -109,6 +109,7 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
             widget.SceneObject.Active = true;
             widget.Initialize(_challengeInstance, tiers[i], HandleClaimRewardClicked, i, TooltipContainer);
             widget.SetupScoreLimits(shown, scoreMin, scoreMax, isNext: i == next);
+            widget.SetupColorSchema();
             widget.SetWidgetIndex(tiers.Count - 1 - i, tiers.Count);
             widget.SceneObject.SetSiblingIndex(0); // the highest on top
             _tierWidgets.Add(widget);

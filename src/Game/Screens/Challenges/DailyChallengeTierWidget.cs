@@ -5,6 +5,7 @@ using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Controls;
+using MAVRO.UI.Schemas;
 
 namespace MAVRO.Screens.Challenges;
 
@@ -25,6 +26,7 @@ public sealed class DailyChallengeTierWidget : AdEnabledChallengeTierWidget
     [Authored] private Progress _progressFill;
     [Authored] private ChallengePlayerWidget _playerWidgetTemplate, _meWidgetTemplate;
     [Authored] private Rect _playerIndicatorRoot;
+    [Authored] private UIElementColorReceiver? _colorReceiver;
 
     private readonly List<ChallengePlayerWidget> _playerIndicators = [];
     private float _displayedScore;
@@ -32,6 +34,8 @@ public sealed class DailyChallengeTierWidget : AdEnabledChallengeTierWidget
 
     public float ScoreMin { get; private set; }
     public float ScoreMax { get; private set; }
+
+    public void SetupColorSchema() => ChallengeUIHelper.Paint(_colorReceiver, _challengeInstance);
 
     /// <param name="isNext">The first that the player hasn't reached: it says how much is missing.</param>
     public void SetupScoreLimits(float displayedScore, float scoreMin, float scoreMax, bool isNext)
@@ -69,7 +73,7 @@ public sealed class DailyChallengeTierWidget : AdEnabledChallengeTierWidget
     public float GetRelativeAnimationTime(float preAnimationScore, float targetScore) =>
         Math.Max(0, GetRelativeYPosition(Math.Min(targetScore, ScoreMax)) - Math.Max(0, GetRelativeYPosition(Math.Max(preAnimationScore, ScoreMin))));
 
-    /// <summary>The rails turn green up to the score. A stop that is passed bounces.</summary>
+    /// <summary>The rails take colour up to the score. A stop that is passed bounces.</summary>
     public Tween AnimateTowardsScore(float score, float time, Action onDone)
     {
         var (start, target, isPassed) = (_progressFill.ValueNormalized, GetRelativeYPosition(score), _displayedScore >= _rewardTier.RequiredScore);

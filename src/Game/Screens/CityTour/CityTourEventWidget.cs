@@ -9,6 +9,7 @@ using MAVRO.Screens.Challenges;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
+using MAVRO.UI.Schemas;
 using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.CityTour;
@@ -21,6 +22,7 @@ public sealed partial class CityTourEventWidget : Component
     [Authored] private RichTextLocalized _tittleText, _subTitleText;
     [Authored] private ImageLoader _challengeImageLoader;
     [Authored] private UITimeIndicator? _timer;
+    [Authored] private UIElementColorReceiver? _colorReceiver;
 
     [Authored] private SceneObject _buttonsGroupRoot, _viewSingleOptionVisuals, _viewMultipleOptionVisuals;
     [Authored] private MAVROButton _viewButton, _claimButton, _joinButton;
@@ -36,6 +38,7 @@ public sealed partial class CityTourEventWidget : Component
     {
         _challengeInstance = challenge;
         _challengeImageLoader.Request(ChallengeUIHelper.GetEventWidgetIconId(challenge));
+        ChallengeUIHelper.Paint(_colorReceiver, challenge);
         _tittleText.SetText(() => ChallengeUIHelper.GetChallengeTitle(challenge));
         _subTitleText.SetText(() => ChallengeUIHelper.GetChallengeSubTitle(challenge));
         DoFullRefresh();

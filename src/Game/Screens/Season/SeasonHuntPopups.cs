@@ -166,6 +166,7 @@ public sealed class SeasonOverPopup : Slice
     [Authored] private MAVROButton _claimButton;
     [Authored] private RichTextLocalized _title;
     [Authored] private Label _eventCoins, _coins;
+    [Authored] private ImageLoader? _eventCoin;
 
     public override void PrepareShow()
     {
@@ -174,7 +175,9 @@ public sealed class SeasonOverPopup : Slice
         ListenForBack(Claim);
         var (left, coins) = SeasonHuntManager.GetEventCoinsToExchange();
         (_eventCoins.Text, _coins.Text) = (left.ToFormattedNumber(), coins.ToFormattedNumber());
-        if (SeasonHuntManager.GetEndedSeason()?.ThemeId is { } theme) _title.SetText(() => AppManagers.Localization.FormatString(TitleKey, AppManagers.Localization.GetString(SeasonHuntTopBanner.SeasonNames + theme)));
+        if (SeasonHuntManager.GetEndedSeason() is not { } season) return;
+        if (season.CurrencyVisualsId is { Length: > 0 } coin) _eventCoin.OrNull()?.Request("pictures/icons/" + coin, null);
+        if (season.ThemeId is { } theme) _title.SetText(() => AppManagers.Localization.FormatString(TitleKey, AppManagers.Localization.GetString(SeasonHuntTopBanner.SeasonNames + theme)));
     }
 
     private void Claim()

@@ -116,6 +116,13 @@ public sealed class MilestoneColorReceiver : BlockColorReceiver<MilestoneColorDa
     [Authored] private GradientImageEffect? _iconBackgroundGradient;
     [Authored] private MilestoneColorData? _defaultColorData;
 
+    /// <summary>Of a challenge. One that nobody knows changes nothing.</summary>
+    public override void ApplySchema(string? schemaId)
+    {
+        if (string.IsNullOrEmpty(schemaId)) ApplyDefaultColors();
+        else if (GetSchema<ChallengeWidgetColorSchema>(schemaId) is { } schema) ApplySchema(schema);
+    }
+
     public override void ApplySchema(UIColorSchema? schema)
     {
         if (schema is IMilestoneColorDataProvider provider) ApplyColorData(provider.GetMilestoneColorData());
