@@ -14,6 +14,7 @@ DATA = pathlib.Path(__file__).resolve().parent.parent / 'content/data/gamedata'
 FIRST, YEARS, SEASON_DAYS = datetime.date(2026, 12, 7), 10, 21       # a Monday; Kite Weeks begin on 28 December
 THEMES = ['saffran', 'galewick', 'hollowpine', 'lumenquay']
 MONTHS = [name.lower() for name in calendar.month_name]
+TIMES = ['winter', 'spring', 'summer', 'autumn']
 
 
 def line(value):
@@ -64,7 +65,9 @@ def calendars():
     for month in range(FIRST.year * 12 + FIRST.month - 1, (FIRST.year + 1 + YEARS) * 12):
         year, number = month // 12, month % 12 + 1
         first, days = datetime.date(year, number, 1), calendar.monthrange(year, number)[1]
-        yield dict(id=f'month_{first:%Y_%m}', theme='first', startTime=moment(first), uiData=dict(headerTitleKey=f'calendars.{MONTHS[number]}.title', subtitleKey='calendars.first.text'))
+        look = f'calendar_{TIMES[number % 12 // 3]}'
+        yield dict(id=f'month_{first:%Y_%m}', theme='first', startTime=moment(first),
+                   uiData=dict(headerTitleKey=f'calendars.{MONTHS[number]}.title', subtitleKey='calendars.first.text', accesPointIcon=f'pictures/icons/{look}', headerImage=f'pictures/icons/{look}', colorSchemaId=look))
         yield dict(id=f'month_{first:%Y_%m}_late', theme='late', startTime=moment(first.replace(day=15)), durationDays=days - 14)
 
 

@@ -10,11 +10,9 @@ using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
+using MAVRO.UI.Schemas;
 
 namespace MAVRO.LiveEvents.Calendars;
-
-/// <summary>How a widget shows a day.</summary>
-public enum SkinState { None, Current, Past, Locked, Owned, InProgress, Collect }
 
 // What is in a day, and who gets it.
 public partial class CalendarManager

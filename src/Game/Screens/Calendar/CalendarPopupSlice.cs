@@ -8,6 +8,7 @@ using MAVRO.LiveEvents.Calendars;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
+using MAVRO.UI.Schemas;
 using MAVRO.UI.Slices;
 
 namespace MAVRO.Screens.Calendar;
@@ -30,6 +31,7 @@ public sealed class CalendarPopupSlice : Slice
     [Authored] private MegaRewardWidget _megaReward;
     [Authored] private SceneObject _gridRoot, _completedRoot;
     [Authored] private Grid _grid;
+    [Authored] private CalendarWidgetColorReceiver? _colorReceiver;
 
     /// <summary>As long as the days on it.</summary>
     [Authored] private Rect _sheet;
@@ -41,6 +43,9 @@ public sealed class CalendarPopupSlice : Slice
 
     private static NavigationManager Navigation => UIManager.Instance!.NavigationManager;
     private static CalendarManager Manager => AppManagers.Calendars;
+
+    /// <summary>None for a calendar that looks as usual.</summary>
+    internal static CalendarWidgetColorSchema? GetSchema(CalendarUI? look) => look?.ColorSchemaId is { Length: > 0 } id ? UIManager.Instance?.Schemas?.Get<CalendarWidgetColorSchema>(id) : null;
 
     public override void PrepareShow()
     {
@@ -81,23 +86,26 @@ public sealed class CalendarPopupSlice : Slice
     {
         _calendar = Manager.GetCalendar(_calendar!.CalendarID) ?? _calendar; // a merge may have put another one in its place
         var (calendar, look) = (_calendar, _calendar.UIData);
+        _headerImage.OrNull()?.SceneObject.Active = look?.HeaderImage is { Length: > 0 };
         if (look?.HeaderImage is { Length: > 0 } picture) _headerImage.OrNull()?.Request(picture, null);
+        var colors = GetSchema(look);
+        if (colors != null) _colorReceiver.OrNull()?.ApplySchema(colors);
         _headerText.SetText(() => AppManagers.Localization.GetString(look?.HeaderTitleKey ?? ""));
         _bodyText.SetText(() => AppManagers.Localization.GetString(look?.SubtitleKey ?? ""));
-        Populate(calendar);
-        RefreshMegaReward(calendar);
+        Populate(calendar, colors);
+        RefreshMegaReward(calendar, colors);
         _claimToday.OrNull()?.SceneObject.Active = !Manager.IsDailyGiftCollected(calendar);
         _completedRoot.Active = false;
         if (calendar.IsCompleted) Run(ShowCompleted());
     }
 
-    private void RefreshMegaReward(CalendarInstanceData calendar)
+    private void RefreshMegaReward(CalendarInstanceData calendar, CalendarWidgetColorSchema? colors)
     {
         _megaReward.SceneObject.Active = calendar.MegaReward != null;
-        if (calendar.MegaReward != null) _megaReward.SetData(calendar);
+        if (calendar.MegaReward != null) _megaReward.SetData(calendar, colors);
     }
 
-    private void Populate(CalendarInstanceData calendar)
+    private void Populate(CalendarInstanceData calendar, CalendarWidgetColorSchema? colors)
     {
         var columns = _grid.Columns;
         var rows = (calendar.DailyRewardStates.Count + (calendar.MegaReward == null ? 0 : MegaRewardCells) + columns - 1) / columns;
@@ -109,7 +117,7 @@ public sealed class CalendarPopupSlice : Slice
                 _days.Add(_dayTemplate.Copy(_gridRoot));
                 _days[i].SceneObject.SetSiblingIndex(i);
             }
-            _days[i].SetData(calendar.DailyRewardStates[i], calendar, i % columns == 0, i % columns == columns - 1);
+            _days[i].SetData(calendar.DailyRewardStates[i], calendar, colors, i % columns == 0, i % columns == columns - 1);
         }
         FillLastRow(calendar, rows);
     }

@@ -2,23 +2,15 @@ using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
-using MAVRO.Engine.UI;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
+using MAVRO.UI.Schemas;
 using MAVRO.UI.Tooltips;
 
 namespace MAVRO.Screens.Calendar;
-
-/// <summary>The ground of a day in one state.</summary>
-[Authored]
-public sealed class CalendarDaySkin
-{
-    public SkinState State;
-    public Color Field = Color.White, Text = Color.White;
-}
 
 /// <summary>A day of the calendar: touch today's gift to take it, a missed one to catch up, any other to hear when it comes.</summary>
 public sealed class DailyRewardWidget : Component
@@ -35,11 +27,13 @@ public sealed class DailyRewardWidget : Component
     [Authored] private RichTextLocalized _bottomText;
     [Authored] private SceneObject _claimedRoot, _missedRoot, _stars;
     [Authored] private SceneObject? _specialRoot;
-    [Authored] private Image _field;
-    [Authored] private CalendarDaySkin[] _skins = [];
-    [Authored] private Color _specialField = Color.White;
+    [Authored] private SkinnedRewardWidgetColorReceiver _colorReceiver;
+
+    /// <summary>For the states that the calendar has no colours for. None is that of a special day to come.</summary>
+    [Authored] private SkinRewardColorData[] _skins = [];
 
     private CalendarInstanceData? _calendar;
+    private CalendarWidgetColorSchema? _colors;
     private CalendarRewardStateData _day = null!;
     private List<RewardItemData> _rewards = [];
     private bool _isLeftmost, _isRightmost;
@@ -48,9 +42,9 @@ public sealed class DailyRewardWidget : Component
     private static CalendarManager Manager => AppManagers.Calendars;
     private bool IsToday => _day.IsDailyGift(AppCore.Time.ClientTime);
 
-    public void SetData(CalendarRewardStateData day, CalendarInstanceData calendar, bool isLeftmost, bool isRightmost)
+    public void SetData(CalendarRewardStateData day, CalendarInstanceData calendar, CalendarWidgetColorSchema? colors, bool isLeftmost, bool isRightmost)
     {
-        (_day, _calendar, _isLeftmost, _isRightmost, _rewards) = (day, calendar, isLeftmost, isRightmost, Manager.GetValidRewards(day.Rewards));
+        (_day, _calendar, _colors, _isLeftmost, _isRightmost, _rewards) = (day, calendar, colors, isLeftmost, isRightmost, Manager.GetValidRewards(day.Rewards));
         Refresh();
     }
 
@@ -59,11 +53,10 @@ public sealed class DailyRewardWidget : Component
         if (_calendar == null) return;
         var (state, isWaiting) = (CalendarManager.GetSkinStateFromStatus(_day.Status, IsToday), _day.Status == CalendarRewardStatus.Unclaimed);
         (_claimedRoot.Active, _missedRoot.Active, _stars.Active) = (_day.Status == CalendarRewardStatus.Claimed, state == SkinState.Past, state == SkinState.Current);
-        _specialRoot.OrNull()?.Active = _day.IsSpecial && _day.Status == CalendarRewardStatus.Locked;
-        var skin = Array.Find(_skins, skin => skin.State == state) ?? _skins[0];
-        _field.Color = _day.IsSpecial && _day.Status == CalendarRewardStatus.Locked ? _specialField : skin.Field;
+        var isSpecial = _day.IsSpecial && _day.Status == CalendarRewardStatus.Locked;
+        _specialRoot.OrNull()?.Active = isSpecial;
+        Paint(isSpecial ? SkinState.None : state);
         ShowRewards();
-        _bottomText.SetColor(skin.Text);
         _bottomText.SetText(() => isWaiting ? AppManagers.Localization.GetString(state == SkinState.Current ? ClaimKey : CatchUpKey) : GetDate());
     }
 
@@ -86,6 +79,12 @@ public sealed class DailyRewardWidget : Component
     {
         _button.OnClick += HandleButtonClick;
         Listen(Manager.OnCalendarUpdate, Refresh);
+    }
+
+    private void Paint(SkinState state)
+    {
+        var own = _colors?.RegularReward ?? [];
+        _colorReceiver.ApplyStateColorData(Array.Exists(own, block => block.State == state) ? own : _skins, state);
     }
 
     private void OpenLateClaimPopup() => UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiClaimCalendarRewardView,

@@ -6,6 +6,7 @@ using MAVRO.Engine.Tweens;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Controls;
+using MAVRO.UI.Schemas;
 using MAVRO.UI.Tooltips;
 
 namespace MAVRO.Screens.Calendar;
@@ -22,18 +23,20 @@ public sealed class MegaRewardWidget : Component
     [Authored] private SceneObject _defaultRoot, _claimedRoot, _counterBackground, _stars;
     [Authored] private Label _counterText;
     [Authored] private string _counterFormat = "{0}/{1}";
+    [Authored] private SkinnedRewardWidgetColorReceiver? _colorReceiver;
     [Authored] private float _bounceAmount = 0.4f, _bounceTime = 0.2f;
 
     private CalendarInstanceData _calendar = null!;
+    private CalendarWidgetColorSchema? _colors;
     private int _claims = -1, _tip = int.MinValue;
 
     private static CalendarManager Manager => AppManagers.Calendars;
 
     public bool ShouldShowTooltip => !_calendar.HasUnclaimedMegaReward;
 
-    public void SetData(CalendarInstanceData calendar)
+    public void SetData(CalendarInstanceData calendar, CalendarWidgetColorSchema? colors)
     {
-        _calendar = calendar;
+        (_calendar, _colors) = (calendar, colors);
         Refresh();
     }
 
@@ -50,6 +53,7 @@ public sealed class MegaRewardWidget : Component
         var (calendar, status, needed) = (_calendar, _calendar.MegaRewardStatus, _calendar.TotalClaimsToUnlockMegaReward);
         (_claimedRoot.Active, _defaultRoot.Active, _stars.Active) = (status == CalendarRewardStatus.Claimed, status != CalendarRewardStatus.Claimed, status == CalendarRewardStatus.Unclaimed);
         _counterBackground.Active = status != CalendarRewardStatus.Claimed;
+        if (_colors != null) _colorReceiver.OrNull()?.ApplyStateColorData(_colors.MegaReward, CalendarManager.GetMegaRewardSkinStateFromStatus(status));
         var name = Manager.GetMegaRewardNameLocalized(calendar);
         if (status == CalendarRewardStatus.Claimed) _claimedText.SetText(() => AppManagers.Localization.FormatString(ClaimedKey, name));
         else _notClaimedText.SetText(() => status == CalendarRewardStatus.Unclaimed ? AppManagers.Localization.GetString(WaitsKey) : AppManagers.Localization.FormatString(UnclaimedKey, needed, name));
