@@ -1,10 +1,16 @@
 using MAVRO.App;
+using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Content;
+using MAVRO.Content.Visuals;
 using MAVRO.Economy.Promotions;
+using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Drawing;
+using MAVRO.Engine.UI;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
 using MAVRO.LiveEvents.SeasonHunt;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Offers;
 using MAVRO.Screens.Purchase;
 using MAVRO.Screens.Season;
@@ -23,6 +29,7 @@ public sealed class SeasonScreenTests : IDisposable
     {
         _screens.Dispose();
         _clock.Dispose();
+        SeasonLook.Current = static () => default;
         Assert.Empty(_screens.Failures);
     }
 
@@ -59,6 +66,25 @@ public sealed class SeasonScreenTests : IDisposable
             taken.Add(manager.CurrentSeasonHunt!.Tiers.Count(tier => tier.IsMainRewardClaimed));
         }
         Assert.Equal([0, 1, 1, 2, 3, 3], taken);
+    }
+
+    [Fact]
+    public void Each_season_has_colours_and_a_coin_of_its_own()
+    {
+        var settings = new SceneObject("Settings").Add<SystemDataContainer>();
+        GameContent.Library.Get<SceneObject>("menus/visuals").Copy(settings.SceneObject);
+        var visuals = new SharedUIItemVisualsSystem();
+        visuals.InitializeData(settings);
+        var system = SystemProvider.Instance.Register(visuals);
+        visuals.Setup();
+        _clock.Now = WallClock.At("2027-02-09 12:00"); // not the one whose colours the templates have
+        SeasonLook.Current = static () => (null, AppManagers.SeasonHunt.CurrentSeasonHunt?.Data?.CurrencyVisualsId, null);
+        var season = Open(tokens: 45).CurrentSeasonHunt!.Data!;
+        _screens.Until(() => Find(0) != null);
+        Assert.Contains(Find(0)!.SceneObject.GetAllBelow<Image>(), part => part.SceneObject.Name == "Way" && part.Color == Color.Parse(season.UIColors[2], null));
+        _screens.Until(() => visuals.GetCurrencyIcon(CurrencyType.EventCoins)?.Name == season.CurrencyVisualsId);
+        SystemProvider.Instance.Unregister(system);
+        _screens.Settle();
     }
 
     /// <summary>Neither for coins nor for money.</summary>

@@ -5,6 +5,7 @@ using MAVRO.Economy.Shop;
 using MAVRO.Engine.Authoring;
 using MAVRO.Missions.Sets;
 using MAVRO.Presentation.Characters;
+using MAVRO.UI.Schemas;
 
 namespace MAVRO.DevTools.Checks;
 
@@ -76,7 +77,29 @@ internal static class GameDataNames
         yield return ("offer", ["promotion", "promotionGroupId"], [.. Ids(promotions.GetList("promotions")), .. Ids(promotions.GetList("adHocPromotions"), "promotionGroupId")]);
         yield return ("set of things on the track", ["setToAdd"], [.. documents.GetDict("spawnChances").GetDict("spawnSets").Keys]);
         yield return ("set of couriers", ["set"], [.. Ids(documents.GetDict("hunts").GetDict("characterHunt").GetList("sets"))]);
-        yield return ("theme", ["theme"], [.. documents.GetDict("hunts").GetDict("seasonThemes").Keys, .. documents.GetDict("calendars").GetDict("themes").Keys]);
+        var seasons = documents.GetDict("hunts").GetDict("seasonThemes").Keys;
+        yield return ("set of colours", ["headerColorSchema"], FindColors<ChallengeWidgetColorSchema>(seasons));
+        yield return ("set of colours", ["loadingColorSchema"], FindColors<ModularBackgroundColorSchema>(seasons));
+        yield return ("set of colours", ["colorSchemaId"], FindColors<CalendarWidgetColorSchema>(seasons));
+        yield return ("festival coin", ["currencyVisualsId"], FindFestivalCoins());
+        yield return ("theme", ["theme"], [.. seasons, .. documents.GetDict("calendars").GetDict("themes").Keys]);
+    }
+
+    /// <summary>An id with a gap needs colours for every season, and some for the time between.</summary>
+    private static HashSet<string> FindColors<T>(ICollection<string> seasons) where T : UIColorSchema
+    {
+        const string Between = "season", Gap = "{0}";
+        var ids = GameContent.Library.Get<UIColorSchemaCollection>("ui/schemas").GetGroupSchemas<T>();
+        return [.. ids, .. ids.Where(id => id.Contains(Between, StringComparison.Ordinal) && seasons.All(season => ids.Contains(id.Replace(Between, season, StringComparison.Ordinal)))).Select(id => id.Replace(Between, Gap, StringComparison.Ordinal))];
+    }
+
+    /// <summary>One, a pile and a lantern full of them, flat and in the round.</summary>
+    private static HashSet<string> FindFestivalCoins()
+    {
+        const string Models = "prizes/";
+        var content = GameContent.Library;
+        return [.. content.Ids.Where(static id => id.StartsWith(Models, StringComparison.Ordinal)).Select(static id => id[Models.Length..])
+            .Where(coin => Array.TrueForAll(["", "_pile", "_lantern"], many => content.Has(Models + coin + many) && content.Has($"pictures/icons/{coin}{many}.png")))];
     }
 
     private static IEnumerable<string> Ids(JsonList entries, string member = "id") => entries.Cast<JsonDict>().Select(entry => entry.GetString(member)!);
