@@ -5,7 +5,6 @@ using MAVRO.Content;
 using MAVRO.Content.Visuals;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Wallet;
-using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;

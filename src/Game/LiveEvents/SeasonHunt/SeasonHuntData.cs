@@ -23,7 +23,11 @@ public sealed class SeasonHuntData : IThemed
 
     /// <summary>Goes on after the last day's rewards, without end.</summary>
     public RepeatingTierData? RepeatingTierData;
+
+    /// <summary>In this order: below light words, below dark ones, two that take turns (tail, bows, the edge of letters), light, and rays.</summary>
     public string[] UIColors = [];
+
+    /// <summary>The festival coin: a model in <c>prizes</c>, with its pictures.</summary>
     public string? CurrencyVisualsId;
 
     private SeasonHuntRewardData[]? _rewards;

@@ -6,7 +6,6 @@ using MAVRO.LiveEvents.Calendars;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
-using MAVRO.UI.Schemas;
 
 namespace MAVRO.Screens.Calendar;
 

@@ -14,6 +14,12 @@ public sealed class SeasonColors : Component
 
     protected override void OnEnabled()
     {
+        Listen(AppManagers.SeasonHunt.OnSeasonHuntRefreshed, Paint); // the next may begin while one looks
+        Paint();
+    }
+
+    private void Paint()
+    {
         var season = _ofEndedSeason ? SeasonHuntManager.GetEndedSeason() : AppManagers.SeasonHunt.CurrentSeasonHunt?.Data;
         foreach (var part in _parts) part.ApplyColor(season?.UIColors);
     }

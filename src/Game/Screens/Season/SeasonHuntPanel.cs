@@ -6,6 +6,7 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Layout;
 using MAVRO.LiveEvents.SeasonHunt;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Common;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
@@ -131,6 +132,7 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
         _slice ??= SceneObject.GetAbove<Slice>();
         Manager.Refresh();
         Listen(Manager.OnSeasonHuntRefreshed, HandleSeasonHuntRefreshed);
+        if (SystemProvider.Instance.GetSystem<UIItemVisualsSystem>() is { } visuals) Listen(visuals.OnCurrencyVisualsRefreshed, _ => HandleSeasonHuntRefreshed()); // its coin comes a little later
         Listen(Manager.OnCurrentTierSkipped, HandleCurrentTierSkipped);
         _infoButton.OrNull()?.OnClick += OpenInfo;
         _unlockTierSequence.SequenceEnded += ScrollToWaitingPrize;

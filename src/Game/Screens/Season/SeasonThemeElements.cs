@@ -16,6 +16,12 @@ public sealed class SeasonThemeElements : Component
 
     protected override void OnEnabled()
     {
+        Listen(AppManagers.SeasonHunt.OnSeasonHuntRefreshed, Show); // the next may begin while one looks
+        Show();
+    }
+
+    private void Show()
+    {
         var theme = AppManagers.SeasonHunt.CurrentSeasonHunt?.Data?.ThemeId;
         var shown = Array.Find(_elements, element => element.Theme == theme) ?? _elements[0];
         foreach (var element in _elements) element.Element.Active = element == shown;
