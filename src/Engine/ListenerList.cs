@@ -20,6 +20,10 @@ public sealed class ListenerList<TListener>(int room = 8) : IListenable<TListene
         if (listener != null && _all.LastIndexOf(listener) is >= 0 and var last) _all.RemoveAt(last);
     }
 
+    public bool HasListeners => _all.Count > 0;
+
+    public void Clear() => _all.Clear();
+
     void IListenable.Remove(Delegate listener) => Remove((TListener)listener);
 
     /// <summary>As with a plain event, those hear who were there when it began.</summary>

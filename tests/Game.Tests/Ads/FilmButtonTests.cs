@@ -28,9 +28,9 @@ public sealed class FilmButtonTests : IDisposable
         {
             if (_heard.LastOrDefault() != $"{state}") _heard.Add($"{state}");
         };
-        _button.OnWatchedAdSuccess += () => _heard.Add("paid");
-        _button.OnWatchedAdFailure += () => _heard.Add("not paid");
-        _button.OnAdRequestFailure += () => _heard.Add("none came");
+        _button.OnWatchedAdSuccess.Add(() => _heard.Add("paid"));
+        _button.OnWatchedAdFailure.Add(() => _heard.Add("not paid"));
+        _button.OnAdRequestFailure.Add(() => _heard.Add("none came"));
     }
 
     public void Dispose()
@@ -70,7 +70,7 @@ public sealed class FilmButtonTests : IDisposable
     [Fact]
     public void An_owner_who_hides_it_on_the_news_keeps_it_hidden()
     {
-        _button.OnWatchedAdSuccess += _button.Hide;
+        _button.OnWatchedAdSuccess.Add(_button.Hide);
         _button.Initialize("freeCoins");
         _stage.Run(2);
         Press();

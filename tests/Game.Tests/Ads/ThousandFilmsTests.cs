@@ -137,7 +137,7 @@ public sealed class ThousandFilmsTests
         AdsButtonWidget MakeButton()
         {
             var made = GameContent.Library.Get<SceneObject>("ui/price").Copy(Stage.Current.Root).GetBelow<AdsButtonWidget>(inactive: true)!;
-            made.OnWatchedAdSuccess += () => AppManagers.AdPlacements.AddRewardFromAd(placement);
+            made.OnWatchedAdSuccess.Add(() => AppManagers.AdPlacements.AddRewardFromAd(placement));
             made.Initialize(placement);
             return made;
         }

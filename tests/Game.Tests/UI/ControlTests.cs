@@ -25,7 +25,7 @@ public sealed class ControlTests
               <Rect Name="Loud" Size="600 100" Place="0 200"> <HitBox /> <Slider Max="10" Value="5" WholeNumbers="true" /> </Rect>
             </Rect>
             """);
-        foreach (var button in page.GetAllBelow<MAVROButton>()) button.OnClick += () => clicks.Add(button.SceneObject.Name);
+        foreach (var button in page.GetAllBelow<MAVROButton>()) button.OnClick.Add(() => clicks.Add(button.SceneObject.Name));
         foreach (var key in (Key[])[Key.Enter, Key.Left, Key.Enter, Key.Up, Key.Right, Key.Right])
         {
             ui.Stage.Part<InputEvents>().Send(new KeyEvent(key, IsDown: true));
@@ -42,7 +42,7 @@ public sealed class ControlTests
         using var ui = new UIStage();
         var bought = 0;
         ui.Show("""<Rect Name="Page"> <Rect Name="Buy" Size="400 200"> <HitBox /> <MAVROButton IsMain="true" Spends="true" /> </Rect> <Rect Size="200 200" Place="0 500"> <HitBox /> <MAVROButton /> </Rect> </Rect>""")
-            .GetAllBelow<MAVROButton>()[0].OnClick += () => bought++;
+            .GetAllBelow<MAVROButton>()[0].OnClick.Add(() => bought++);
         foreach (var (expected, wait) in new[] { (0, 60), (0, 20), (0, 30), (1, 20) }) // the third comes before anybody has read the price
         {
             ui.Stage.Part<InputEvents>().Send(new KeyEvent(Key.Space, IsDown: true, IsByPad: true));
@@ -59,7 +59,7 @@ public sealed class ControlTests
         using var ui = new UIStage();
         var pressed = 0;
         ui.Show($"""<Rect Name="Page"> <Rect Size="400 200"> <HitBox /> <MAVROButton IsMain="true" Spends="{spends}" /> </Rect> <Rect Size="200 200" Place="0 500"> <HitBox /> <MAVROButton /> </Rect> </Rect>""")
-            .GetBelow<MAVROButton>()!.OnClick += () => pressed++;
+            .GetBelow<MAVROButton>()!.OnClick.Add(() => pressed++);
         for (var i = 0; i < 60; i++)
         {
             ui.Stage.Part<InputEvents>().Send(new KeyEvent(Key.Enter, IsDown: true, IsRepeat: i > 0));
@@ -74,7 +74,7 @@ public sealed class ControlTests
     {
         using var ui = new UIStage();
         var bought = 0;
-        ui.Show("""<Rect Size="400 200"> <HitBox /> <MAVROButton Spends="true" /> </Rect>""").GetBelow<MAVROButton>()!.OnClick += () => bought++;
+        ui.Show("""<Rect Size="400 200"> <HitBox /> <MAVROButton Spends="true" /> </Rect>""").GetBelow<MAVROButton>()!.OnClick.Add(() => bought++);
         ui.AddView("shop");
         ui.AddView("parcel");
         foreach (var move in (Action[])[() => ui.Open("shop"), () => ui.Open("parcel"), ui.Navigation.GoBack])
@@ -151,7 +151,7 @@ public sealed class ControlTests
     {
         using var ui = new UIStage();
         var button = ui.Show(Button).GetBelow<MAVROButton>()!;
-        button.OnClick += () => _heard.Add("click");
+        button.OnClick.Add(() => _heard.Add("click"));
         button.OnPressedStarted += () => _heard.Add("down");
         button.OnPressedEnded += () => _heard.Add("up");
 
@@ -189,7 +189,7 @@ public sealed class ControlTests
     {
         using var ui = new UIStage();
         var clicks = 0;
-        ui.Show(Button).GetBelow<MAVROButton>()!.OnClick += () => clicks++;
+        ui.Show(Button).GetBelow<MAVROButton>()!.OnClick.Add(() => clicks++);
         Wait(1);
         foreach (var (pause, expected) in new[] { (0.15f, 1), (0.15f, 1), (0.3f, 2) })
         {
@@ -220,7 +220,7 @@ public sealed class ControlTests
             </Rect>
             """);
         var button = shown.GetBelow<MAVROButton>()!;
-        button.OnClick += () => _heard.Add("click");
+        button.OnClick.Add(() => _heard.Add("click"));
         var content = shown.GetBelow<ScrollView>()!.Content!;
         content.AnchoredPosition = default;
         ui.Run();

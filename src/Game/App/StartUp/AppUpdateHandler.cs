@@ -12,7 +12,7 @@ public sealed class AppUpdateHandler : Component
     protected override void OnCreated()
     {
         _downloadButton.SceneObject.Active = AppCore.Instance.NativeStoreManager.HasStore;
-        _downloadButton.OnClick += OpenStore;
+        _downloadButton.OnClick.Add(OpenStore);
     }
 
     private static void OpenStore() => AppCore.Instance.NativeStoreManager.OpenStore();

@@ -41,14 +41,14 @@ public sealed class ActiveMissionDebugItem : Component
 
     protected override void OnCreated()
     {
-        _progressButton.OnClick += UpdateProgress;
-        _completeButton.OnClick += CompleteMission;
+        _progressButton.OnClick.Add(UpdateProgress);
+        _completeButton.OnClick.Add(CompleteMission);
     }
 
     protected override void OnDestroyed()
     {
-        _progressButton.OnClick -= UpdateProgress;
-        _completeButton.OnClick -= CompleteMission;
+        _progressButton.OnClick.Remove(UpdateProgress);
+        _completeButton.OnClick.Remove(CompleteMission);
     }
 
     private void UpdateProgress()

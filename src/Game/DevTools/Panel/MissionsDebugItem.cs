@@ -22,14 +22,14 @@ public sealed class MissionsDebugItem : BaseDebugItem
         base.OnCreated();
         _manager = AppManagers.Missions;
         UpdateDisplay();
-        _increaseSetButton.OnClick += HandleIncreaseMissionSet;
-        _maxMissionSetButton.OnClick += HandleMaxMissionSet;
+        _increaseSetButton.OnClick.Add(HandleIncreaseMissionSet);
+        _maxMissionSetButton.OnClick.Add(HandleMaxMissionSet);
     }
 
     protected override void OnDestroyed()
     {
-        _increaseSetButton.OnClick -= HandleIncreaseMissionSet;
-        _maxMissionSetButton.OnClick -= HandleMaxMissionSet;
+        _increaseSetButton.OnClick.Remove(HandleIncreaseMissionSet);
+        _maxMissionSetButton.OnClick.Remove(HandleMaxMissionSet);
     }
 
     private void UpdateDisplay()

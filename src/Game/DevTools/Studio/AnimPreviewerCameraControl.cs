@@ -13,10 +13,10 @@ public sealed class AnimPreviewerCameraControl : Component
     protected override void OnStarted()
     {
         _popup.Active = false;
-        _showMenuButton.OnClick += ToggleMenu;
+        _showMenuButton.OnClick.Add(ToggleMenu);
         foreach (var button in (MAVROButton[])[_selectButton, _saveButton, _loadButton]) button.SceneObject.Active = false;
-        _saveButton.OnClick += _dialog.OpenSaveCameraDialog;
-        _loadButton.OnClick += _dialog.OpenLoadDialog;
+        _saveButton.OnClick.Add(_dialog.OpenSaveCameraDialog);
+        _loadButton.OnClick.Add(_dialog.OpenLoadDialog);
     }
 
     private void ToggleMenu()

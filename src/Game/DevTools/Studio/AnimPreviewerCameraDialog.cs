@@ -37,14 +37,14 @@ public sealed class AnimPreviewerCameraDialog : Component
         _presets.Init(Wishes.Presets);
         (_presets.OnSelectionChanged, _presets.OnSelectionDeleted) = (UpdateLoadButton, OnDeleteSelection);
         UpdateLoadButton(_cameraPresetSelected);
-        _loadButton.OnClick -= HandleLoadCamera;
-        _loadButton.OnClick += HandleLoadCamera;
+        _loadButton.OnClick.Remove(HandleLoadCamera);
+        _loadButton.OnClick.Add(HandleLoadCamera);
     }
 
     protected override void OnStarted()
     {
-        _saveButton.OnClick += HandleSaveCamera;
-        _closeButton.OnClick += HandleCloseCamera;
+        _saveButton.OnClick.Add(HandleSaveCamera);
+        _closeButton.OnClick.Add(HandleCloseCamera);
         _nameField.ValueChanged += HandleInputTextChanged;
     }
 
@@ -80,7 +80,7 @@ public sealed class AnimPreviewerCameraDialog : Component
     {
         SceneObject.Active = false;
         (_presets.OnSelectionChanged, _presets.OnSelectionDeleted) = (null, null);
-        _loadButton.OnClick -= HandleLoadCamera;
+        _loadButton.OnClick.Remove(HandleLoadCamera);
     }
 
     private void UpdateLoadButton(string? name)

@@ -45,7 +45,7 @@ public sealed class AnimPreviewerPresetItem : Component
     {
         var name = preset.Name ?? "";
         (SceneObject.Name, SceneObject.Active, _nameText.Text) = (name, true, name);
-        _selectButton.OnClick += () => selected(name);
-        _deleteButton.OnClick += () => deleted(name);
+        _selectButton.OnClick.Add(() => selected(name));
+        _deleteButton.OnClick.Add(() => deleted(name));
     }
 }

@@ -14,11 +14,11 @@ public sealed class AnimPreviewerCaptureControl : Component
     protected override void OnStarted()
     {
         _popup.Active = false;
-        _showMenuButton.OnClick += ToggleMenu;
+        _showMenuButton.OnClick.Add(ToggleMenu);
         foreach (var button in (MAVROButton[])[_settingsButton, _takeSnapshotButton, _captureAnimationButton]) button.SceneObject.Active = false;
-        _settingsButton.OnClick += _dialog.OpenSettings;
-        _takeSnapshotButton.OnClick += TakeSnapshot;
-        _captureAnimationButton.OnClick += CaptureAnimation;
+        _settingsButton.OnClick.Add(_dialog.OpenSettings);
+        _takeSnapshotButton.OnClick.Add(TakeSnapshot);
+        _captureAnimationButton.OnClick.Add(CaptureAnimation);
         _controller.OnCaptureReady += _dialog.OpenComplete;
     }
 

@@ -102,7 +102,7 @@ public sealed class AnimPreviewerPlayer : Component
         UpdateStats();
         _content.Active = false;
         ToggleMenu();
-        _showMenuButton.OnClick += ToggleMenu;
+        _showMenuButton.OnClick.Add(ToggleMenu);
         SetInteractable(IsPlayable);
     }
 
@@ -121,14 +121,14 @@ public sealed class AnimPreviewerPlayer : Component
 
     private void Listen(bool isOn)
     {
-        _stopButton.OnClick -= StopCharacterAnimation;
-        _playButton.OnClick -= PlayCharacterAnimation;
-        _pauseButton.OnClick -= PauseCharacterAnimation;
+        _stopButton.OnClick.Remove(StopCharacterAnimation);
+        _playButton.OnClick.Remove(PlayCharacterAnimation);
+        _pauseButton.OnClick.Remove(PauseCharacterAnimation);
         _frameSlider.ValueChanged -= Seek;
         if (!isOn) return;
-        _stopButton.OnClick += StopCharacterAnimation;
-        _playButton.OnClick += PlayCharacterAnimation;
-        _pauseButton.OnClick += PauseCharacterAnimation;
+        _stopButton.OnClick.Add(StopCharacterAnimation);
+        _playButton.OnClick.Add(PlayCharacterAnimation);
+        _pauseButton.OnClick.Add(PauseCharacterAnimation);
         _frameSlider.ValueChanged += Seek;
     }
 

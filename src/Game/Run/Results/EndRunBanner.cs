@@ -63,20 +63,20 @@ public sealed class EndRunBanner : Component
 
     protected override void OnEnabled()
     {
-        _coinDoublerButton.OnClick += Buy;
-        _gotoShopButton.OnClick += GoToShop;
-        _dailyVideoControl.OnAdWatchedSuccess += OnDailyVideoWatched;
-        _dailyVideoControl.OnAdWatchedFailed += Refresh;
-        _dailyVideoControl.OnAdRequestFailed += Refresh;
+        _coinDoublerButton.OnClick.Add(Buy);
+        _gotoShopButton.OnClick.Add(GoToShop);
+        _dailyVideoControl.OnAdWatchedSuccess.Add(OnDailyVideoWatched);
+        _dailyVideoControl.OnAdWatchedFailed.Add(Refresh);
+        _dailyVideoControl.OnAdRequestFailed.Add(Refresh);
     }
 
     protected override void OnDisabled()
     {
-        _coinDoublerButton.OnClick -= Buy;
-        _gotoShopButton.OnClick -= GoToShop;
-        _dailyVideoControl.OnAdWatchedSuccess -= OnDailyVideoWatched;
-        _dailyVideoControl.OnAdWatchedFailed -= Refresh;
-        _dailyVideoControl.OnAdRequestFailed -= Refresh;
+        _coinDoublerButton.OnClick.Remove(Buy);
+        _gotoShopButton.OnClick.Remove(GoToShop);
+        _dailyVideoControl.OnAdWatchedSuccess.Remove(OnDailyVideoWatched);
+        _dailyVideoControl.OnAdWatchedFailed.Remove(Refresh);
+        _dailyVideoControl.OnAdRequestFailed.Remove(Refresh);
     }
 
     private static void GoToShop() => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiStoreView, null);

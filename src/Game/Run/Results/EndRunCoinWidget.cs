@@ -40,8 +40,8 @@ public sealed class EndRunCoinWidget : Component
         }
         if (_doubleCoinsAdControl.VisualsActive || !AppCore.Network.IsAvailable) return;
         _doubleCoinsAdControl.SetVisualsActive(true);
-        _doubleCoinsAdControl.OnAdWatchedSuccess -= OnAdWatched;
-        _doubleCoinsAdControl.OnAdWatchedSuccess += OnAdWatched;
+        _doubleCoinsAdControl.OnAdWatchedSuccess.Remove(OnAdWatched);
+        _doubleCoinsAdControl.OnAdWatchedSuccess.Add(OnAdWatched);
         _doubleCoinsAdControl.Initialize(AppManagers.AdPlacements.GetAdPlacementData(_doubleCoinsAdControl.GetAdPlacementOptionsId));
         _otherwise.OrNull()?.Active = !_doubleCoinsAdControl.VisualsActive;
     }
@@ -55,7 +55,7 @@ public sealed class EndRunCoinWidget : Component
 
     private void OnAdWatched(RewardItemData reward)
     {
-        _doubleCoinsAdControl.OnAdWatchedSuccess -= OnAdWatched;
+        _doubleCoinsAdControl.OnAdWatchedSuccess.Remove(OnAdWatched);
         AppManagers.Rewards.AddRewardToWallet(reward, RewardOrigin.RewardedVideo, forceQueue: false);
         AppManagers.CoreRunner.RunSessionData.AddBonusCoins(reward.Value);
         _endRunSequence.ShowBonusCoins();

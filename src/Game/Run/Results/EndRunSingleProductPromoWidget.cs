@@ -33,7 +33,7 @@ public sealed class EndRunSingleProductPromoWidget : Component
         _badgeRoot.OrNull()?.Active = data.AdvertisedAddedValueAmount > 0;
         if (shared?.AddedValueTextKey is { Length: > 0 } key) _badgeText.OrNull()?.SetText(() => texts.FormatString(key, data.AdvertisedAddedValueAmount));
         _button.RemoveAllListeners();
-        _button.OnClick += PromotionsHelper.GetAction(_purchaseFlowController, display, promotion, queuePopup: false);
+        _button.OnClick.Add(PromotionsHelper.GetAction(_purchaseFlowController, display, promotion, queuePopup: false));
         if (!string.IsNullOrEmpty(shared?.ColorSchema)) _colorSchemaReceiver.OrNull()?.ApplySchema(shared.ColorSchema);
         if (data.GetConsumablesFromPromoBundle() is { Count: > 0 } contents) _thumbnailsElasticRowWidget.OrNull()?.SetData(contents);
     }

@@ -35,9 +35,9 @@ public partial class EndRunSlice
         foreach (var offer in (ReadOnlySpan<Rect>)[_coinOffer, (Rect)_lowerBanner.Transform]) offer.AnchoredPosition = _offerPlace;
         _continueButton.SceneObject.Active = HasOneWayOn;
         _visitCityHomeButton.SceneObject.Active = !HasOneWayOn;
-        _visitCityHomeButton.OnClick += HandleTryToTravel;
-        _visitCityPlayButton.OnClick += PlayButton_OnClicked;
-        _visitCityExpiredButton.OnClick += HandleTryToTravel;
+        _visitCityHomeButton.OnClick.Add(HandleTryToTravel);
+        _visitCityPlayButton.OnClick.Add(PlayButton_OnClicked);
+        _visitCityExpiredButton.OnClick.Add(HandleTryToTravel);
         if (HasOneWayOn) return;
         ShowWayBackInto(challenge);
         ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, () => ShowWayBackInto(challenge)); // it may end meanwhile

@@ -89,14 +89,14 @@ public sealed partial class EndRunSlice : TabbedSlice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        _homeButton.OnClick -= QuitButton_OnClicked;
-        _continueButton.OnClick -= QuitButton_OnClicked;
-        _continueButton.OnClick -= HandleTryToTravel;
-        _visitCityHomeButton.OnClick -= HandleTryToTravel;
-        _visitCityPlayButton.OnClick -= PlayButton_OnClicked;
-        _visitCityExpiredButton.OnClick -= HandleTryToTravel;
-        _playButton.OnClick -= PlayButton_OnClicked;
-        _boostsButton.OnClick -= BoosterButton_OnClicked;
+        _homeButton.OnClick.Remove(QuitButton_OnClicked);
+        _continueButton.OnClick.Remove(QuitButton_OnClicked);
+        _continueButton.OnClick.Remove(HandleTryToTravel);
+        _visitCityHomeButton.OnClick.Remove(HandleTryToTravel);
+        _visitCityPlayButton.OnClick.Remove(PlayButton_OnClicked);
+        _visitCityExpiredButton.OnClick.Remove(HandleTryToTravel);
+        _playButton.OnClick.Remove(PlayButton_OnClicked);
+        _boostsButton.OnClick.Remove(BoosterButton_OnClicked);
         AdManager.Instance.OnAnyAdClosed.Remove(StartRun);
         _feedbackQueue?.Clear();
         _endRunSequence.KillSequence();
@@ -115,10 +115,10 @@ public sealed partial class EndRunSlice : TabbedSlice
         _continueButton.SceneObject.Active = HasOneWayOn;
         if (challenge != null) LayOutChallengeControls(challenge);
         _boostsButton.SceneObject.Active = !HasOneWayOn && GameContent.Library.Has("views/" + ViewConfigIds.UiBoostsPopupView);
-        _homeButton.OnClick += QuitButton_OnClicked;
-        _continueButton.OnClick += challenge == null ? QuitButton_OnClicked : HandleTryToTravel;
-        _playButton.OnClick += PlayButton_OnClicked;
-        _boostsButton.OnClick += BoosterButton_OnClicked;
+        _homeButton.OnClick.Add(QuitButton_OnClicked);
+        _continueButton.OnClick.Add(challenge == null ? QuitButton_OnClicked : HandleTryToTravel);
+        _playButton.OnClick.Add(PlayButton_OnClicked);
+        _boostsButton.OnClick.Add(BoosterButton_OnClicked);
         if (challenge != null || !HasOneWayOn) ListenForBack(OnEscape); // the one way on is to be read
     }
 

@@ -18,10 +18,10 @@ public sealed class NextCourierWidget : Component
     private string? _next;
 
     /// <summary>To that courier, not to whoever is new in the album.</summary>
-    protected override void OnCreated() => _button.OnClick += () =>
+    protected override void OnCreated() => _button.OnClick.Add(() =>
     {
         if (_next != null) UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = CharacterOutfitIdentifier.DefaultFromCharacter(_next) });
-    };
+    });
 
     protected override void OnEnabled()
     {

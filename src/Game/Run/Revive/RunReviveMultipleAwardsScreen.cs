@@ -39,7 +39,7 @@ public sealed class RunReviveMultipleAwardsScreen : RunReviveScreen
 
     protected override void SetupBonusInformation()
     {
-        _closeButton.OnClick += BeginRevive;
+        _closeButton.OnClick.Add(BeginRevive);
         _totalLength = Math.Min(Rewards.Length, _slots.Length);
         for (var i = 0; i < _totalLength; i++) _slots[i].Initialize(Rewards[i], i, Rewards.Length);
     }

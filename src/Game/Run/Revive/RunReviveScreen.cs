@@ -68,7 +68,7 @@ public abstract class RunReviveScreen : Slice
         base.PrepareShow();
         (_reviveSystem, _shop) = (SystemProvider.Instance.GetSystem<ReviveSystem>() ?? new MainReviveSystem(), SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>());
         ListenForBack(LetItBe);
-        _outside.OnClick += OnOutsideTapped;
+        _outside.OnClick.Add(OnOutsideTapped);
         var times = GameDataManager.Instance.RunConfiguration?.ReviveTime ?? new() { ReviveTime = 5 };
         (_autoDismissTime, _timeToAutoDismiss, _delayForUserDismiss) = (0, times.ReviveTime, times.MinTimeToDismiss);
         Offer = NavigationContext!.TryGet<RunReviveStateInfo>(out var offer) ? offer : null;
@@ -101,7 +101,7 @@ public abstract class RunReviveScreen : Slice
         base.PrepareHide();
         _bonusRoutine?.Stop();
         StopListeningToAds();
-        _outside.OnClick -= OnOutsideTapped;
+        _outside.OnClick.Remove(OnOutsideTapped);
         AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated.Remove(OnWalletChanged);
     }
 
@@ -193,11 +193,11 @@ public abstract class RunReviveScreen : Slice
         else
         {
             _adsButton.Initialize(AdPlacement);
-            _adsButton.OnAdRequestedManually += OnAdClicked;
-            _adsButton.OnAdStarted += OnAdStarted;
-            _adsButton.OnWatchedAdSuccess += OnAdWatched;
-            _adsButton.OnWatchedAdFailure += OnAdFailed;
-            _adsButton.OnAdRequestFailure += OnAdFailed;
+            _adsButton.OnAdRequestedManually.Add(OnAdClicked);
+            _adsButton.OnAdStarted.Add(OnAdStarted);
+            _adsButton.OnWatchedAdSuccess.Add(OnAdWatched);
+            _adsButton.OnWatchedAdFailure.Add(OnAdFailed);
+            _adsButton.OnAdRequestFailure.Add(OnAdFailed);
             if (ActiveBonus is { HasBonus: true } bonus)
             {
                 if (bonus.ReviveTimeoutOverride > 0) (_timeToAutoDismiss, _delayForUserDismiss) = (bonus.ReviveTimeoutOverride, bonus.ReviveDelayBeforeInputOverride);
@@ -211,11 +211,11 @@ public abstract class RunReviveScreen : Slice
 
     private void StopListeningToAds()
     {
-        _adsButton.OnAdRequestedManually -= OnAdClicked;
-        _adsButton.OnAdStarted -= OnAdStarted;
-        _adsButton.OnWatchedAdSuccess -= OnAdWatched;
-        _adsButton.OnWatchedAdFailure -= OnAdFailed;
-        _adsButton.OnAdRequestFailure -= OnAdFailed;
+        _adsButton.OnAdRequestedManually.Remove(OnAdClicked);
+        _adsButton.OnAdStarted.Remove(OnAdStarted);
+        _adsButton.OnWatchedAdSuccess.Remove(OnAdWatched);
+        _adsButton.OnWatchedAdFailure.Remove(OnAdFailed);
+        _adsButton.OnAdRequestFailure.Remove(OnAdFailed);
     }
 
     private IEnumerator<Wait> PlayBonusAnimation()

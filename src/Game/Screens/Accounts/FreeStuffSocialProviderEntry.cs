@@ -30,7 +30,7 @@ public sealed class FreeStuffSocialProviderEntry : ShopWidget
         base.BuildElement(data, index, onUpdateLayout);
         if (_isListening) return;
         _isListening = true;
-        _rewardButton.OnClick += CollectWeeklyReward;
+        _rewardButton.OnClick.Add(CollectWeeklyReward);
         Listen(AppManagers.Auth.OnProviderConnected, OnConnected);
     }
 

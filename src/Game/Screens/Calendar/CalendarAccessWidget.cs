@@ -52,7 +52,7 @@ public sealed class CalendarAccessWidget : Component
     protected override void OnCreated()
     {
         Listen(Manager.OnCalendarUpdate, UpdateState);
-        _button.OnClick += HandleOpenPopup;
+        _button.OnClick.Add(HandleOpenPopup);
         UpdateState();
     }
 }

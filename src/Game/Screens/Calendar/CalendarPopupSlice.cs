@@ -59,8 +59,8 @@ public sealed class CalendarPopupSlice : Slice
         }
         NavigationContext.Set(new CalendarStateInfo(_calendar)); // whoever comes back with the last gift finds it, though it is no longer active
         _deactivationDate = _calendar.DeactivationDate;
-        _closeButton.OnClick += ClosePopup;
-        _claimToday.OrNull()?.OnClick += ClaimToday;
+        _closeButton.OnClick.Add(ClosePopup);
+        _claimToday.OrNull()?.OnClick.Add(ClaimToday);
         ListenWhileShown(Manager.OnCalendarUpdate, Refresh);
         Refresh();
     }
@@ -68,8 +68,8 @@ public sealed class CalendarPopupSlice : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        _closeButton.OnClick -= ClosePopup;
-        _claimToday.OrNull()?.OnClick -= ClaimToday;
+        _closeButton.OnClick.Remove(ClosePopup);
+        _claimToday.OrNull()?.OnClick.Remove(ClaimToday);
     }
 
     public override void UpdateSlice()

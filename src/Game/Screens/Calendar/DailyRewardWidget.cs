@@ -77,7 +77,7 @@ public sealed class DailyRewardWidget : Component
 
     protected override void OnCreated()
     {
-        _button.OnClick += HandleButtonClick;
+        _button.OnClick.Add(HandleButtonClick);
         Listen(Manager.OnCalendarUpdate, Refresh);
     }
 

@@ -46,7 +46,7 @@ public sealed class MegaRewardWidget : Component
         _tip = int.MinValue;
     }
 
-    protected override void OnCreated() => _button.OnClick += HandleButtonClick;
+    protected override void OnCreated() => _button.OnClick.Add(HandleButtonClick);
 
     private void Refresh()
     {

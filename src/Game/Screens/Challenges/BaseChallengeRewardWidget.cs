@@ -41,7 +41,7 @@ public abstract class BaseChallengeRewardWidget : Component
         else HandleClaimedClicked();
     }
 
-    protected override void OnCreated() => _button.OnClick += ButtonClicked;
+    protected override void OnCreated() => _button.OnClick.Add(ButtonClicked);
     protected virtual string GetTooltipTextKey() => _rewardTier.MustWatchAdToClaim ? RewardDescriptionAd : RewardDescription;
 
     protected virtual void HandleUnclaimedClicked()
@@ -87,7 +87,7 @@ public abstract class AdEnabledChallengeTierWidget : BaseChallengeRewardWidget
         if (!needsFilm || !tier.IsUnclaimed() || !_adsButton.IsAlive()) return;
         _adsButton.Note = GetFilm;
         _adsButton.Initialize(AdPlacementOptionsId.ChallengeRewardID);
-        _adsButton.OnWatchedAdSuccess += OnAdDonePlaying;
+        _adsButton.OnWatchedAdSuccess.Add(OnAdDonePlaying);
     }
 
     protected override void HandleUnclaimedClicked()

@@ -45,8 +45,8 @@ public sealed class ChallengeAdRewardSlice : Slice
         if (NavigationContext!.TryGet<ChallengeAdrewardStateInfo>(out var info)) _info = info;
         _adsButton.Note = () => _info.Film;
         _adsButton.Initialize(AdPlacementOptionsId.ChallengeRewardDoublerID);
-        _adsButton.OnWatchedAdSuccess += OnAdDonePlaying;
-        _basic.OnClick += ClaimBasicReward;
+        _adsButton.OnWatchedAdSuccess.Add(OnAdDonePlaying);
+        _basic.OnClick.Add(ClaimBasicReward);
         _watchAdText.SetText(GetWatchButtonText);
         _multiplierText.SetText(GetMultiplierBadgeText);
         _basicText.SetText(GetBasicText);
@@ -64,8 +64,8 @@ public sealed class ChallengeAdRewardSlice : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        _adsButton.OnWatchedAdSuccess -= OnAdDonePlaying;
-        _basic.OnClick -= ClaimBasicReward;
+        _adsButton.OnWatchedAdSuccess.Remove(OnAdDonePlaying);
+        _basic.OnClick.Remove(ClaimBasicReward);
     }
 
     private string GetMultiplierBadgeText() => AppManagers.Localization.FormatString(MultiplierKey, _info.Multiplier);

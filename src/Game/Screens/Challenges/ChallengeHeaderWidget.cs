@@ -123,7 +123,7 @@ public sealed class ChallengeHeaderScoreWidget : Component
 
     protected override void OnCreated()
     {
-        if (_infoButton.IsAlive()) _infoButton.OnClick += ShowInfo;
+        if (_infoButton.IsAlive()) _infoButton.OnClick.Add(ShowInfo);
     }
 
     private void ShowInfo()

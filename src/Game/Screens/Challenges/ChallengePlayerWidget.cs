@@ -22,7 +22,7 @@ public sealed class ChallengePlayerWidget : Component
         _imageLoaderWidget.SetData(player);
     }
 
-    protected override void OnCreated() => _button.OrNull()?.OnClick += ToggleTooltip;
+    protected override void OnCreated() => _button.OrNull()?.OnClick.Add(ToggleTooltip);
     private void ToggleTooltip() => _onTooltip?.Invoke(_player!, _tooltipRoot ?? Transform);
 }
 

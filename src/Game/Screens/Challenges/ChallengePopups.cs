@@ -41,7 +41,7 @@ public sealed class ChallengeStartedPopup : Slice
         base.PrepareShow();
         if (!NavigationContext!.TryGet<ChallengePopupStateInfo>(out var info) || AppManagers.Challenges.GetChallenge(info.ChallengeId) is not { } challenge) return;
         _challengeId = challenge.ChallengeID;
-        _viewButton.OnClick += ShowLine;
+        _viewButton.OnClick.Add(ShowLine);
         Populate(challenge);
         AppManagers.Profiles.Current.UISeen.MarkChallengePopupAsSeen(_challengeId!);
     }
@@ -49,7 +49,7 @@ public sealed class ChallengeStartedPopup : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        _viewButton.OnClick -= ShowLine;
+        _viewButton.OnClick.Remove(ShowLine);
     }
 
     private void Populate(ChallengeInstanceData challenge)

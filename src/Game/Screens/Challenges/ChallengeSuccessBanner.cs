@@ -31,7 +31,7 @@ public sealed class HoverboardChallengeSuccessBanner : ChallengeSuccessBanner
         if (AppManagers.Profiles.Current.Wallet.GetCurrency(CurrencyType.Hoverboards) < 1) Run(WarnLater());
     }
 
-    protected override void OnCreated() => _buyHoverboardButton.OrNull()?.OnClick += static () => SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>()?.Show(CurrencyType.Hoverboards, 1, null, showRewardScreen: true);
+    protected override void OnCreated() => _buyHoverboardButton.OrNull()?.OnClick.Add(static () => SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>()?.Show(CurrencyType.Hoverboards, 1, null, showRewardScreen: true));
 
     private IEnumerator<Wait> WarnLater()
     {

@@ -69,10 +69,10 @@ public sealed class ChallengeTab : TabbedPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        _claimAllButton.OnClick += ClaimAll;
-        _multiplierBundleButton.OnClick += static () => MultiplierOffer.Find().Raise();
-        _missionsButton.OnClick += static () => GameShortcut.Open(ShortcutLocation.Missions, null);
-        _tourButton.OnClick += static () => GameShortcut.Open(ShortcutLocation.CityTour, null);
+        _claimAllButton.OnClick.Add(ClaimAll);
+        _multiplierBundleButton.OnClick.Add(static () => MultiplierOffer.Find().Raise());
+        _missionsButton.OnClick.Add(static () => GameShortcut.Open(ShortcutLocation.Missions, null));
+        _tourButton.OnClick.Add(static () => GameShortcut.Open(ShortcutLocation.CityTour, null));
     }
 
     protected override void OnEnabled()

@@ -48,8 +48,8 @@ public sealed class CoinMeterWidget : BaseChallengeWidget
     {
         (_shown, _hidden) = (_progressBar_A, _progressBar_B);
         _place = ((Rect)_shown.Transform).AnchoredPosition.Y;
-        _upArrow.OnClick += () => MoveTiers(1);
-        _downArrow.OnClick += () => MoveTiers(-1);
+        _upArrow.OnClick.Add(() => MoveTiers(1));
+        _downArrow.OnClick.Add(() => MoveTiers(-1));
     }
 
     protected override void OnDisabled()

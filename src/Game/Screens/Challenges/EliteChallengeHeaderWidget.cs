@@ -38,7 +38,7 @@ public sealed class EliteChallengeHeaderWidget : Component
 
     protected override void OnCreated()
     {
-        _enterButton.OnClick += OnEnteredClicked;
+        _enterButton.OnClick.Add(OnEnteredClicked);
         Listen(AppCore.Network.OnChanged, OnNetworkChanged);
     }
 

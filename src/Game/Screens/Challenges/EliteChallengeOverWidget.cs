@@ -40,8 +40,8 @@ public sealed class EliteChallengeOverWidget : Component
 
     protected override void OnCreated()
     {
-        _startNewButton.OnClick += OnNewClicked;
-        _claimOldButton.OnClick += OnNewClicked;
+        _startNewButton.OnClick.Add(OnNewClicked);
+        _claimOldButton.OnClick.Add(OnNewClicked);
     }
 
     private void OnNewClicked() => _handleClaimAllPressed.Raise();

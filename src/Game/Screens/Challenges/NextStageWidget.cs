@@ -56,7 +56,7 @@ public sealed class NextStageWidget : Component
         _animating = SceneObject.Active = false;
     }
 
-    protected override void OnCreated() => _skipButton.OnClick += Skip;
+    protected override void OnCreated() => _skipButton.OnClick.Add(Skip);
     protected override void OnUpdate() => _timeIndicator.SetTargetTime(_endTime);
 
     /// <summary>The price stays as it was when the player came.</summary>

@@ -66,10 +66,10 @@ public sealed class ChallengeTravelWidget : Component
 
     protected override void OnCreated()
     {
-        _freeTravelButton.OnClick += Travel;
-        _travelButton.OnClick += Travel;
-        _purchaseButton.OnClick += Purchase;
-        _disabledButton.OnClick += ExplainWait;
+        _freeTravelButton.OnClick.Add(Travel);
+        _travelButton.OnClick.Add(Travel);
+        _purchaseButton.OnClick.Add(Purchase);
+        _disabledButton.OnClick.Add(ExplainWait);
     }
 
     /// <summary>Whoever leaves while the ticket is still being stamped finds the way open all the same.</summary>

@@ -76,7 +76,7 @@ public sealed class CityTourHeaderWidget : CityTourCategoryWidget
         _layoutElement.PreferredHeight -= _seasonTimerHeight;
     }
 
-    protected override void OnCreated() => _infoButton.OnClick += static () => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiSeasonHuntInfoPopupView, null);
+    protected override void OnCreated() => _infoButton.OnClick.Add(static () => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiSeasonHuntInfoPopupView, null));
 }
 
 /// <summary>The season is over: a new version of the game brings the next.</summary>
@@ -84,5 +84,5 @@ public sealed class CityTourNoSeasonSectionWidget : Component
 {
     [Authored] private MAVROButton _updateAppButton;
 
-    protected override void OnCreated() => _updateAppButton.OnClick += AppCore.Instance.NativeStoreManager.OpenStore;
+    protected override void OnCreated() => _updateAppButton.OnClick.Add(AppCore.Instance.NativeStoreManager.OpenStore);
 }

@@ -54,13 +54,13 @@ public sealed partial class CityTourEventWidget : Component
 
     protected override void OnCreated()
     {
-        _viewButton.OnClick += HandleOnClickView;
-        _claimButton.OnClick += HandleOnClickView;
-        _joinButton.OnClick += HandleOnClickView;
-        _missionsButton.OnClick += static () => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMissionsView, null);
-        _infoButton.OnClick += () => ChallengeUIHelper.ShowHowToPlay(_challengeInstance);
-        _offersButton.OnClick += static () => MultiplierOffer.Find().Raise();
-        _stageGatedTime.OnTimeExpired += TimeExpired;
+        _viewButton.OnClick.Add(HandleOnClickView);
+        _claimButton.OnClick.Add(HandleOnClickView);
+        _joinButton.OnClick.Add(HandleOnClickView);
+        _missionsButton.OnClick.Add(static () => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMissionsView, null));
+        _infoButton.OnClick.Add(() => ChallengeUIHelper.ShowHowToPlay(_challengeInstance));
+        _offersButton.OnClick.Add(static () => MultiplierOffer.Find().Raise());
+        _stageGatedTime.OnTimeExpired.Add(TimeExpired);
     }
 
     protected override void OnDestroyed() => AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated.Remove(DoFullRefresh);

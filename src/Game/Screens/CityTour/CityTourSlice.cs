@@ -57,7 +57,7 @@ public sealed class CityTourSlice : Slice
         ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, Refresh);
         ListenWhileShown(AppManagers.Profiles.OnProfileMerged, _ => Refresh());
         ListenWhileShown(AppManagers.Challenges.OnClearChallenge, _ => Refresh());
-        _infoButton.OnClick += ShowInfo;
+        _infoButton.OnClick.Add(ShowInfo);
         Refresh();
         ComeIn();
     }
@@ -72,7 +72,7 @@ public sealed class CityTourSlice : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        _infoButton.OnClick -= ShowInfo;
+        _infoButton.OnClick.Remove(ShowInfo);
         (Model.CityTourLastScrollPos, Model.CityTourLastScrollTime) = (_scrollList.GetNormalizedPos(), AppCore.Time.ClientTime);
     }
 

@@ -54,7 +54,7 @@ public abstract class NonConsumableItemSkinButton : Component
 
     public void OnButtonSelected() => _selectedCallback?.Invoke(this);
 
-    protected override void OnCreated() => _button.OnClick += OnButtonSelected;
+    protected override void OnCreated() => _button.OnClick.Add(OnButtonSelected);
 }
 
 public sealed class OutfitButtonWidget : NonConsumableItemSkinButton

@@ -213,6 +213,6 @@ public abstract class SkinnableItemDetailsWidget : Component
         if (bundle == null || !_bundleOfferButton.IsAlive() || !AppManagers.Shop.IsValidPromotion(bundle, DisplayInfoType.Popup) || PromotionsHelper.OpenPopupCallAction(bundle, product: null, queuePopup: false) is not { } open) return;
         _bundleOfferButton.SceneObject.Active = true;
         _bundleOfferButton.RemoveAllListeners();
-        _bundleOfferButton.OnClick += open;
+        _bundleOfferButton.OnClick.Add(open);
     }
 }

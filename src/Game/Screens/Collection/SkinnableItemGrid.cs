@@ -26,7 +26,8 @@ public abstract class SkinnableItemGrid : Component, ISkinnableItemGrid
     public event Action<IItemSkinIdentifier?>? OnHighlightedItemChanged;
 
     /// <summary>The second touch on the same cell is a double click, however late it comes.</summary>
-    public event Action<SkinnableItemGridCell>? OnCellClicked, OnCellDoubleClicked;
+    public ListenerList<Action<SkinnableItemGridCell>> OnCellClicked { get; } = new(1);
+    public ListenerList<Action<SkinnableItemGridCell>> OnCellDoubleClicked { get; } = new(1);
 
     public IItemSkinIdentifier? HighlightedItem { get; set; }
     public int ItemCount => _itemList.Count;

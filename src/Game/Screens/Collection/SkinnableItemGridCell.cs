@@ -105,7 +105,7 @@ public abstract class SkinnableItemGridCell : UIRecycleScrollingElement
         (_itemGrid, Item) = (null, null);
     }
 
-    protected override void OnCreated() => _cellButton.OnClick += () => _itemGrid?.HandleCellSelected(this);
+    protected override void OnCreated() => _cellButton.OnClick.Add(() => _itemGrid?.HandleCellSelected(this));
 
     protected override void OnDestroyed() => _itemGrid?.OnHighlightedItemChanged -= HandleHighlightedItemChanged;
 

@@ -30,8 +30,8 @@ public abstract class SkinnableItemPanel : TabbedPanel
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        _itemGrid.OnCellDoubleClicked += HandleCellDoubleClicked;
-        _itemGrid.OnCellClicked += HandleCellClicked;
+        _itemGrid.OnCellDoubleClicked.Add(HandleCellDoubleClicked);
+        _itemGrid.OnCellClicked.Add(HandleCellClicked);
         _itemGrid.SetFilter(ItemWays.IsOpen);
         var wanted = SceneObject.GetAbove<Slice>()?.NavigationContext?.TryGet<ItemPanelStateInfo>(out var info) == true && ShouldApplySliceState(info!) ? info!.AutoSelectItem : FindNews() ?? _itemGrid.SelectedItemIdentifier;
         AppManagers.InGameNotifications.SeeFrom(News[0]);
@@ -43,8 +43,8 @@ public abstract class SkinnableItemPanel : TabbedPanel
     {
         base.OnDisabled();
         if (_itemDetails.Item is { } shown) SceneObject.GetAbove<Slice>()?.NavigationContext?.Set(new ItemPanelStateInfo { AutoSelectItem = GetItemIdentifierFromNotification($"{shown.ID}.{_itemDetails.SelectedSkin}") });
-        _itemGrid.OnCellDoubleClicked -= HandleCellDoubleClicked;
-        _itemGrid.OnCellClicked -= HandleCellClicked;
+        _itemGrid.OnCellDoubleClicked.Remove(HandleCellDoubleClicked);
+        _itemGrid.OnCellClicked.Remove(HandleCellClicked);
         _itemDetails.SetVisible(false);
         foreach (var place in News) AppManagers.InGameNotifications.ClearNotifications(place);
     }

@@ -14,7 +14,7 @@ public sealed class AgeGateHandler : ConsentFlowHandler
     protected override void OnCreated()
     {
         _ageSlider.SceneObject.Active = true;
-        _okButton.OnClick += HandleAgeConfirmed;
+        _okButton.OnClick.Add(HandleAgeConfirmed);
     }
 
     protected override async Task OnGetConfirmation()
@@ -36,7 +36,7 @@ public sealed class DataHandlingHandler : ConsentFlowHandler
     [Authored] private MAVROButton _okButton;
     private bool _okClicked;
 
-    protected override void OnCreated() => _okButton.OnClick += OkButtonPressed;
+    protected override void OnCreated() => _okButton.OnClick.Add(OkButtonPressed);
 
     protected override async Task OnGetConfirmation()
     {
@@ -67,8 +67,8 @@ public sealed class DataConsentHandler : ConsentFlowHandler
 
     protected override void OnCreated()
     {
-        _okButton.OnClick += AcceptConsent;
-        _declineButton.OnClick += DeclineConsent;
+        _okButton.OnClick.Add(AcceptConsent);
+        _declineButton.OnClick.Add(DeclineConsent);
     }
 
     protected override async Task OnGetConfirmation()

@@ -34,7 +34,7 @@ public sealed class CooldownWidget : Component
     {
         Forget();
         _finishedCallback = finished;
-        _cooldownTimerUpdater.OnTimeExpired += finished;
+        _cooldownTimerUpdater.OnTimeExpired.Add(finished);
         _cooldownTimerUpdater.Init(endTime, showBackground: true, CooldownTextKey, updateTimer: true, usesLocalTime: true);
         SetUp(_skipCooldownButton, skipCost, purchased);
         if (_skipCooldownWithAdsButton.IsAlive()) SetUp(_skipCooldownWithAdsButton, alternativeSkipCost, purchased);
@@ -53,7 +53,7 @@ public sealed class CooldownWidget : Component
 
     private void Forget()
     {
-        _cooldownTimerUpdater.OnTimeExpired -= _finishedCallback;
+        _cooldownTimerUpdater.OnTimeExpired.Remove(_finishedCallback);
         _finishedCallback = null;
     }
 }

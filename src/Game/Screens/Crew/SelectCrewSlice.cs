@@ -60,8 +60,8 @@ public sealed class SelectCrewSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        _characterGrid.OnCellClicked += HandleCellClicked;
-        _boardGrid.OnCellClicked += HandleCellClicked;
+        _characterGrid.OnCellClicked.Add(HandleCellClicked);
+        _boardGrid.OnCellClicked.Add(HandleCellClicked);
         ListenWhileShown(AppManagers.Boards.OnBoardAdded, (_, _) => RefreshBoard());
         if (!NavigationContext!.TryGet<SelectCrewStateInfo>(out var info)) return;
         (_characterCrewActionButton.Info, _boardCrewActionButton.Info) = (info, info);
@@ -75,8 +75,8 @@ public sealed class SelectCrewSlice : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        _characterGrid.OnCellClicked -= HandleCellClicked;
-        _boardGrid.OnCellClicked -= HandleCellClicked;
+        _characterGrid.OnCellClicked.Remove(HandleCellClicked);
+        _boardGrid.OnCellClicked.Remove(HandleCellClicked);
     }
 
     /// <summary>Back to where the line was chosen.</summary>

@@ -55,7 +55,7 @@ public sealed class AdMeterShopWidget : ShopWidget
     {
         base.OnCreated();
         Listen(Placements.OnAdMeterProgressUpdated, _ => RefreshWidget());
-        _mainButton.OnClick += HandleMainButton;
+        _mainButton.OnClick.Add(HandleMainButton);
     }
 
     protected override void OnDestroyed()

@@ -61,7 +61,12 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
     /// <summary>Counts who has bound or hidden it: what an owner decides on hearing the news outweighs what the button would do by itself.</summary>
     private int _turns;
 
-    public event Action? OnWatchedAdSuccess, OnWatchedAdFailure, OnAdStarted, OnAdAvailable, OnAdRequestFailure, OnAdRequestedManually;
+    public ListenerList<Action> OnWatchedAdSuccess { get; } = new(1);
+    public ListenerList<Action> OnWatchedAdFailure { get; } = new(1);
+    public ListenerList<Action> OnAdStarted { get; } = new(1);
+    public ListenerList<Action> OnAdAvailable { get; } = new(1);
+    public ListenerList<Action> OnAdRequestFailure { get; } = new(1);
+    public ListenerList<Action> OnAdRequestedManually { get; } = new(1);
     public event Action<AdVisualState>? OnStateChanged;
 
     /// <summary>What its owner gives for a film, should the game end before it can. None: what the placement says.</summary>
@@ -129,7 +134,7 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
         (_lastAdResponse, _hasRequestedToWatch, _hasTrackExistence) = (null, false, false);
         var (bound, turns) = (_adPlacement!, _turns);
         if (status is RewardedAdStatus.Success or RewardedAdStatus.Failure) AdsButtonWidgetAnalytics.LogServedAs(_analyticsType, bound.AdPlacementID, status == RewardedAdStatus.Success, _screenName);
-        if (status == RewardedAdStatus.Success && OnWatchedAdSuccess == null) Placements.SettleEarned(isPaid: false); // its owner has closed meanwhile
+        if (status == RewardedAdStatus.Success && !OnWatchedAdSuccess.HasListeners) Placements.SettleEarned(isPaid: false); // its owner has closed meanwhile
         else if (status == RewardedAdStatus.Success)
         {
             Placements.NotifyRewardedAdShown(bound);
@@ -153,7 +158,7 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
     protected override void OnCreated()
     {
         _isReady = true;
-        _button.OnClick += Clicked;
+        _button.OnClick.Add(Clicked);
     }
 
     protected override void OnEnabled()

@@ -42,7 +42,7 @@ public class DailyVideoAdWatchingControl : RewardedAdWatchingControl
 
     protected override void OnCreated()
     {
-        if (_infoButton.IsAlive()) _infoButton.OnClick += ShowContents;
+        if (_infoButton.IsAlive()) _infoButton.OnClick.Add(ShowContents);
     }
 
     protected override void UpdateVisuals()

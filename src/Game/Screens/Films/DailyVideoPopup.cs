@@ -32,16 +32,16 @@ public sealed class DailyVideoPopup : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        _timer.OnTimeExpired += OnTimeExpired;
-        _allSeenTimer.OnTimeExpired += OnTimeExpired;
+        _timer.OnTimeExpired.Add(OnTimeExpired);
+        _allSeenTimer.OnTimeExpired.Add(OnTimeExpired);
         SetupContent();
     }
 
     public override void PrepareHide()
     {
         base.PrepareHide();
-        _timer.OnTimeExpired -= OnTimeExpired;
-        _allSeenTimer.OnTimeExpired -= OnTimeExpired;
+        _timer.OnTimeExpired.Remove(OnTimeExpired);
+        _allSeenTimer.OnTimeExpired.Remove(OnTimeExpired);
     }
 
     private void SetupContent()

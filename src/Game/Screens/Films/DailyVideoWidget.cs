@@ -37,9 +37,9 @@ public sealed class DailyVideoWidget : Component
         _rewards.SetData(reward);
         _finalReward.OrNull()?.SetData(reward);
         _adsButtonRoot.AnchoredPosition += new Vector2(((fixedCount - 1) / 2f - index) * _wayToNeighbour, 0);
-        _adsButton.OnWatchedAdSuccess += HandleAdWatched;
+        _adsButton.OnWatchedAdSuccess.Add(HandleAdWatched);
         _adsButton.Gifts = () => [_rewardItemData];
-        _infoButton.OnClick += ShowContents;
+        _infoButton.OnClick.Add(ShowContents);
         var isLast = index == fixedCount - 1;
         Switch(_finalMessageText, isLast);
         Switch(_finalGlowEffect, isLast && watched <= index);
@@ -59,7 +59,7 @@ public sealed class DailyVideoWidget : Component
 
     protected override void OnDestroyed()
     {
-        if (_adsButton != null) _adsButton.OnWatchedAdSuccess -= HandleAdWatched;
+        if (_adsButton != null) _adsButton.OnWatchedAdSuccess.Remove(HandleAdWatched);
     }
 
     private static void Switch(SceneObject? part, bool isOn) => part.OrNull()?.Active = isOn;

@@ -41,15 +41,15 @@ public sealed class MainMenuAdWatchingControl : DailyVideoAdWatchingControl
         Initialize(AdPlacementData ?? AppManagers.AdPlacements.GetAdPlacementData(AdPlacementOptionsId.DailyVideoID));
         if (_isPrepared) return;
         _isPrepared = true;
-        OnAdWatchedSuccess += OnBackFromAd;
-        OnAdWatchedFailed += OnBackFromFailedAd;
+        OnAdWatchedSuccess.Add(OnBackFromAd);
+        OnAdWatchedFailed.Add(OnBackFromFailedAd);
     }
 
     public void DismissDailyVideo()
     {
         _isPrepared = false;
-        OnAdWatchedSuccess -= OnBackFromAd;
-        OnAdWatchedFailed -= OnBackFromFailedAd;
+        OnAdWatchedSuccess.Remove(OnBackFromAd);
+        OnAdWatchedFailed.Remove(OnBackFromFailedAd);
         Dismiss();
     }
 

@@ -25,8 +25,9 @@ public abstract class RewardedAdWatchingControl : Component
     [Authored] private Label? _amountText;
 
     /// <summary>Brings the reward. By then the player has it.</summary>
-    public event Action<RewardItemData>? OnAdWatchedSuccess;
-    public event Action? OnAdWatchedFailed, OnAdRequestFailed;
+    public ListenerList<Action<RewardItemData>> OnAdWatchedSuccess { get; } = new(1);
+    public ListenerList<Action> OnAdWatchedFailed { get; } = new(1);
+    public ListenerList<Action> OnAdRequestFailed { get; } = new(1);
 
     public abstract AdPlacementOptionsId GetAdPlacementOptionsId { get; }
     public bool ShowrewardViewAfterWatch { get; set; } = true;
@@ -93,11 +94,11 @@ public abstract class RewardedAdWatchingControl : Component
         _watchAdButton.Gifts = () => [Gift];
         Listen(AppCore.Network.OnChanged, OnNetworkChanged);
         _watchAdButton.OnStateChanged += OnAdButtonStateChanged;
-        _watchAdButton.OnAdStarted += WatchAdButton_OnAdStarted;
-        _watchAdButton.OnWatchedAdFailure += WatchAdButton_OnWatchedAdFailure;
-        _watchAdButton.OnAdRequestFailure += WatchAdButton_OnAdRequestFailure;
-        _watchAdButton.OnWatchedAdSuccess += WatchAdButton_OnWatchedAdSuccess;
-        _watchAdButton.OnAdAvailable += WatchAdButton_OnAdAvailable;
+        _watchAdButton.OnAdStarted.Add(WatchAdButton_OnAdStarted);
+        _watchAdButton.OnWatchedAdFailure.Add(WatchAdButton_OnWatchedAdFailure);
+        _watchAdButton.OnAdRequestFailure.Add(WatchAdButton_OnAdRequestFailure);
+        _watchAdButton.OnWatchedAdSuccess.Add(WatchAdButton_OnWatchedAdSuccess);
+        _watchAdButton.OnAdAvailable.Add(WatchAdButton_OnAdAvailable);
         Listen(GameDataManager.Instance.OnGameDataProcessed, RefreshVisuals);
         Listen(AppManagers.Profiles.OnProfileLoaded, OnProfileChanged);
         Listen(AppManagers.Profiles.OnProfileMerged, OnProfileChanged);
@@ -107,11 +108,11 @@ public abstract class RewardedAdWatchingControl : Component
     protected override void OnDisabled()
     {
         _watchAdButton.OnStateChanged -= OnAdButtonStateChanged;
-        _watchAdButton.OnAdStarted -= WatchAdButton_OnAdStarted;
-        _watchAdButton.OnWatchedAdFailure -= WatchAdButton_OnWatchedAdFailure;
-        _watchAdButton.OnAdRequestFailure -= WatchAdButton_OnAdRequestFailure;
-        _watchAdButton.OnWatchedAdSuccess -= WatchAdButton_OnWatchedAdSuccess;
-        _watchAdButton.OnAdAvailable -= WatchAdButton_OnAdAvailable;
+        _watchAdButton.OnAdStarted.Remove(WatchAdButton_OnAdStarted);
+        _watchAdButton.OnWatchedAdFailure.Remove(WatchAdButton_OnWatchedAdFailure);
+        _watchAdButton.OnAdRequestFailure.Remove(WatchAdButton_OnAdRequestFailure);
+        _watchAdButton.OnWatchedAdSuccess.Remove(WatchAdButton_OnWatchedAdSuccess);
+        _watchAdButton.OnAdAvailable.Remove(WatchAdButton_OnAdAvailable);
         OnInnerDisable();
     }
 

@@ -11,6 +11,6 @@ public sealed class BottomButtonMainMenuWidget : NotificationHighlightButton
     protected override void OnStarted()
     {
         base.OnStarted();
-        OnClick += _navigation.ExecuteNavigation;
+        OnClick.Add(_navigation.ExecuteNavigation);
     }
 }

@@ -22,7 +22,7 @@ public sealed class ChallengeSign : Component
 
     private static ChallengeManager Manager => AppManagers.Challenges;
 
-    protected override void OnCreated() => _button.OnClick += () => GameShortcut.Open(ShortcutLocation.ChallengePopup, ChallengeManager.DailyChallengeId);
+    protected override void OnCreated() => _button.OnClick.Add(() => GameShortcut.Open(ShortcutLocation.ChallengePopup, ChallengeManager.DailyChallengeId));
 
     protected override void OnEnabled()
     {

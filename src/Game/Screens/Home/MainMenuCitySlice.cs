@@ -32,7 +32,7 @@ public sealed class MainMenuCitySlice : BaseMainMenuSlice
         }
         ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, () => LeaveIfOver());
         ListenForBack(HandleBackButtonPressed);
-        _backButton.OnClick += HandleBackButtonPressed;
+        _backButton.OnClick.Add(HandleBackButtonPressed);
     }
 
     public override void ViewFullyShown()
@@ -50,7 +50,7 @@ public sealed class MainMenuCitySlice : BaseMainMenuSlice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        _backButton.OnClick -= HandleBackButtonPressed;
+        _backButton.OnClick.Remove(HandleBackButtonPressed);
     }
 
     private bool LeaveIfOver()

@@ -27,8 +27,8 @@ public sealed class LootBoxRewardContainer : ModularRewardContainer3D
         else _iconImage.OrNull()?.Sprite = _itemVisualsSystem?.GetLootBoxIcon(box.VisualId);
         if (_showText) ShowName(() => AppManagers.Localization.GetString(box.Name));
         if (!_infoButton.IsAlive()) return;
-        _infoButton.OnClick -= ShowContents;
-        _infoButton.OnClick += ShowContents;
+        _infoButton.OnClick.Remove(ShowContents);
+        _infoButton.OnClick.Add(ShowContents);
     }
 
     private void ShowContents() => LootTableContentPopupStateInfo.Open(_lootBoxData);

@@ -129,6 +129,6 @@ public sealed class TutorialEventCoins : InfoSlice
             label.SetText(() => AppManagers.Localization.GetString(key));
         _timer.SceneObject.Active = AppManagers.SeasonHunt.SeasonEnd != null;
         if (AppManagers.SeasonHunt.SeasonEnd is { } end) _timer.SetTargetTime(end);
-        _closeButton.OnClick += static () => UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
+        _closeButton.OnClick.Add(static () => UIManager.Instance?.NavigationManager.QueueGoBackNavigation());
     }
 }

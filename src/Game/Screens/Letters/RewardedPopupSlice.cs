@@ -41,11 +41,11 @@ public abstract class RewardedPopupSlice<T> : Slice where T : RewardedPopupData
             return;
         }
         ListenForBack(HandleOnClosePopup);
-        _adsButtonWidget.OnAdRequestedManually += HandleOnAdButtonClicked;
-        _adsButtonWidget.OnWatchedAdSuccess += HandleOnWatchedAdSuccess;
+        _adsButtonWidget.OnAdRequestedManually.Add(HandleOnAdButtonClicked);
+        _adsButtonWidget.OnWatchedAdSuccess.Add(HandleOnWatchedAdSuccess);
         _adsButtonWidget.Gifts = () => Gifts;
-        _adsButtonWidget.OnWatchedAdFailure += HandleOnWatchedAdFailure;
-        _adsButtonWidget.OnAdRequestFailure += HandleOnWatchedAdFailure;
+        _adsButtonWidget.OnWatchedAdFailure.Add(HandleOnWatchedAdFailure);
+        _adsButtonWidget.OnAdRequestFailure.Add(HandleOnWatchedAdFailure);
         _adsButtonWidget.Initialize(RewardedPopupData.AdPlacementID ?? "");
         InitializeRewardedPopup();
     }

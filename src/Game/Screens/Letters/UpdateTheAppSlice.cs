@@ -16,10 +16,10 @@ public sealed class UpdateTheAppSlice : Slice
     protected override void OnCreated()
     {
         base.OnCreated();
-        _closeButton.OnClick += OnCloseClicked;
+        _closeButton.OnClick.Add(OnCloseClicked);
         if (!_updateButton.IsAlive()) return;
         _updateButton.SceneObject.Active = AppCore.Instance.NativeStoreManager.HasStore;
-        _updateButton.OnClick += static () => AppCore.Instance.NativeStoreManager.OpenStore();
+        _updateButton.OnClick.Add(static () => AppCore.Instance.NativeStoreManager.OpenStore());
     }
 
     private static void OnCloseClicked() => AppManagers.Profiles.Current.UISeen.UpdateAppUpdatedViewLastSeen();

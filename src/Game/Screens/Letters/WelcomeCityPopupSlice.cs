@@ -60,8 +60,8 @@ public sealed class WelcomeCityPopupSlice : Slice
     protected override void OnCreated()
     {
         base.OnCreated();
-        _tokenButton.OnClick += ShowTokenTooltip;
-        _eventCoinsButton.OnClick += ShowEventcoinsTooltip;
+        _tokenButton.OnClick.Add(ShowTokenTooltip);
+        _eventCoinsButton.OnClick.Add(ShowEventcoinsTooltip);
     }
 
     private static string Format(string picture, string id) => string.Format(CultureInfo.InvariantCulture, picture, id.ToLowerInvariant());

@@ -41,7 +41,7 @@ public sealed class NativeSplashScreen : Component
         _failureLabel.Text = reason.GetBaseException().Message;
         _retryButton.SceneObject.Active = AppLifeCycle.Restart != null;
         if (AppManagers.Localization.IsLoaded) _retryCaption.Text = AppManagers.Localization.GetString("ui.errors.tryAgain");
-        _retryButton.OnClick += () => AppLifeCycle.Restart?.Invoke();
+        _retryButton.OnClick.Add(() => AppLifeCycle.Restart?.Invoke());
     }
 
     public void Hide(Action? callback)

@@ -43,10 +43,10 @@ public sealed class MailboxPopupSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        _closeButton.OnClick += Dismiss;
-        _acceptButton.OnClick += Accept;
-        _claimButton.OnClick += Claim;
-        _openLinkButton.OnClick += AskBeforeLeaving;
+        _closeButton.OnClick.Add(Dismiss);
+        _acceptButton.OnClick.Add(Accept);
+        _claimButton.OnClick.Add(Claim);
+        _openLinkButton.OnClick.Add(AskBeforeLeaving);
         ListenForBack(OnEscape);
         if (!NavigationContext!.TryGet<MailboxNavigationStateInfo>(out var info)) return;
         _mail = AppManagers.MailBox.Get(info.MailId) ?? (AppManagers.MailBox.IsFetching ? info.Letter : null);

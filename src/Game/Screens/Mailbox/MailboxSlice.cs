@@ -36,7 +36,7 @@ public sealed class MailboxSlice : Slice
     {
         base.OnCreated();
         Listen(AppManagers.MailBox.OnMailUpdated, FillList);
-        _againButton.OrNull()?.OnClick += AppManagers.MailBox.FetchMail;
+        _againButton.OrNull()?.OnClick.Add(AppManagers.MailBox.FetchMail);
     }
 
     /// <summary>The oldest lie on top, so what has just come may be out of sight.</summary>

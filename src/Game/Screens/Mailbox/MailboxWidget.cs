@@ -19,7 +19,7 @@ public sealed class MailboxWidget : Component
     protected override void OnCreated()
     {
         Listen(AppManagers.MailBox.OnMailUpdated, UpdateState);
-        _button.OnClick += static () => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMailboxView, null);
+        _button.OnClick.Add(static () => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMailboxView, null));
         UpdateState();
     }
 

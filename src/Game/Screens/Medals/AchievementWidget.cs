@@ -47,7 +47,7 @@ public class AchievementWidget : UIRecycleScrollingElement
     public Achievement? Achievement { get; private set; }
     public Action<Achievement>? OnAchievementCollected { get; set; }
 
-    public override void InitializeElement() => _collectRewardButton.OnClick += HandleOnCollectButtonClicked;
+    public override void InitializeElement() => _collectRewardButton.OnClick.Add(HandleOnCollectButtonClicked);
 
     public void BuildAchievement(Achievement achievement)
     {

@@ -37,7 +37,7 @@ public sealed class BaseMissionsSlice : InfoSlice
     private void HandleFeedbackDone()
     {
         StopListening();
-        _closeButton.OnClick += HandleClose;
+        _closeButton.OnClick.Add(HandleClose);
         _hasShownAll = _continueTextRoot.Active = true;
     }
 

@@ -76,14 +76,14 @@ public sealed class MissionDisplayWidget : Component
         DismissAdRequests();
         _skipMissionPrice.SetPrice(Missions.GetMissionSkipCost());
         _completeMissionButton.RemoveAllListeners();
-        _completeMissionButton.OnClick += HandleCompleteMissionWithCurrency;
+        _completeMissionButton.OnClick.Add(HandleCompleteMissionWithCurrency);
         if (!mission.Completed && Missions.IsValidWithAds(mission.Index)) InitAdButton();
     }
 
     private void InitAdButton()
     {
         _completeMissionButton.SceneObject.Active = false;
-        _watchAdsButton.OnWatchedAdSuccess += WatchAdMissionComplete;
+        _watchAdsButton.OnWatchedAdSuccess.Add(WatchAdMissionComplete);
         _watchAdsButton.OnStateChanged += HandleSkipWithAdsFailure;
         _watchAdsButton.Note = () => $"{_activeMission!.Index}";
         _watchAdsButton.Initialize(AdPlacementOptionsId.SkipMissionID);
@@ -118,7 +118,7 @@ public sealed class MissionDisplayWidget : Component
 
     private void DismissAdRequests()
     {
-        _watchAdsButton.OnWatchedAdSuccess -= WatchAdMissionComplete;
+        _watchAdsButton.OnWatchedAdSuccess.Remove(WatchAdMissionComplete);
         _watchAdsButton.OnStateChanged -= HandleSkipWithAdsFailure;
         _watchAdsButton.Hide();
         _completeMissionButton.SceneObject.Active = true;

@@ -23,7 +23,7 @@ public sealed class MissionSlice : TabbedSlice
         _missionStatusOverview.OnFeedbackStarted += HandleFeedbackStarted;
         _missionStatusOverview.OnFeedbackDone += HandleFeedbackDone;
         ListenWhileShown(AppManagers.Achievements.AchievementsUpdated, UpdateMedals);
-        _run.OnClick += StartRun;
+        _run.OnClick.Add(StartRun);
         ListenForBack(HandleBackButton);
         base.PrepareShow();
     }
@@ -32,7 +32,7 @@ public sealed class MissionSlice : TabbedSlice
     {
         base.PrepareHide();
         _missionStatusOverview.PrepareHide();
-        _run.OnClick -= StartRun;
+        _run.OnClick.Remove(StartRun);
         _missionStatusOverview.OnFeedbackStarted -= HandleFeedbackStarted;
         _missionStatusOverview.OnFeedbackDone -= HandleFeedbackDone;
     }

@@ -94,7 +94,7 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
     protected override void OnCreated()
     {
         _feedbackQueue.OnDone += HandleFeedbackDone;
-        if (_infoButton.IsAlive()) _infoButton.OnClick += HandleShowInfoPopup;
+        if (_infoButton.IsAlive()) _infoButton.OnClick.Add(HandleShowInfoPopup);
     }
 
     private void HandleShowInfoPopup()

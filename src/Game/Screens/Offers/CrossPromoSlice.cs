@@ -46,8 +46,8 @@ public sealed class CrossPromoSlice : Slice
             _videoRenderer.Player.Failed += HandlePlayerError;
             _videoRenderer.Player.Prepared += ShowVideo;
         }
-        _closeButton.OnClick += HandleCloseClick;
-        _actionButton.OnClick += HandleActionClick;
+        _closeButton.OnClick.Add(HandleCloseClick);
+        _actionButton.OnClick.Add(HandleActionClick);
         if (NavigationContext == null || !NavigationContext.TryGet<CrossPromoStateInfo>(out var info)) return;
         _info = info;
         ShowTexts(info.Entry);
@@ -68,8 +68,8 @@ public sealed class CrossPromoSlice : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        _closeButton.OnClick -= HandleCloseClick;
-        _actionButton.OnClick -= HandleActionClick;
+        _closeButton.OnClick.Remove(HandleCloseClick);
+        _actionButton.OnClick.Remove(HandleActionClick);
     }
 
     protected override void OnDestroyed()

@@ -70,7 +70,7 @@ public sealed class OfferPackWidget : Component
         _product = product;
         _productName.SetText(() => ProductLook.GetName(product));
         _purchaseButton.RemoveAllListeners();
-        _purchaseButton.OnClick += () => onTryPurchase(product);
+        _purchaseButton.OnClick.Add(() => onTryPurchase(product));
         _things.SetData(product.Items);
         Refresh();
     }

@@ -75,7 +75,7 @@ public sealed class PromotionMenuButton : Component
     public void SetData(HomeButtonPromotionDisplayData display, ScheduledPromotionData promotion)
     {
         _button.RemoveAllListeners();
-        _button.OnClick += PromotionsHelper.GetAction(_purchaseFlowController, display, promotion, queuePopup: false);
+        _button.OnClick.Add(PromotionsHelper.GetAction(_purchaseFlowController, display, promotion, queuePopup: false));
         _timeIndicator.SceneObject.Active = display.ShowTimer;
         if (display.ShowTimer)
         {

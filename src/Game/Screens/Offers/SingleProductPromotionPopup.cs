@@ -110,8 +110,8 @@ public class SingleProductPromotionPopup : PromotionPopup
         _priceDisplay.SceneObject.Active = state == PurchaseDisplayState.Purchase;
         _viewButton.SceneObject.Active = state == PurchaseDisplayState.View;
         if (state == PurchaseDisplayState.Purchase && Product is { } product) _priceDisplay.SetPrice(product);
-        if (state == PurchaseDisplayState.Purchase) _purchaseButton!.OnClick += action;
-        else _viewButton.OnClick += action;
+        if (state == PurchaseDisplayState.Purchase) _purchaseButton!.OnClick.Add(action);
+        else _viewButton.OnClick.Add(action);
     }
 
     private void OnPurchasedItem(ProductData product)

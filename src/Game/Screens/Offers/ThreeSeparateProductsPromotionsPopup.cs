@@ -98,10 +98,10 @@ public sealed class OfferPersonWidget : Component
         _viewButton.SceneObject.Active = view != null;
         _purchaseButton.RemoveAllListeners();
         _viewButton.RemoveAllListeners();
-        _purchaseButton.OnClick += () => purchases.DoPurchase(product, onPurchased);
+        _purchaseButton.OnClick.Add(() => purchases.DoPurchase(product, onPurchased));
         if (view == null) _price.SetPrice(product);
         if (view == null) return;
-        _viewButton.OnClick += () => UIManager.Instance?.NavigationManager.QueueNavigation(view, state);
+        _viewButton.OnClick.Add(() => UIManager.Instance?.NavigationManager.QueueNavigation(view, state));
         _viewText.SetText(() => AppManagers.Localization.GetString(isOwned ? LookKey : SeasonHuntTopBanner.SeasonNames + AppManagers.SeasonHunt.CurrentSeasonHunt?.Data?.ThemeId));
     }
 

@@ -30,6 +30,6 @@ public sealed class CurrencyPackWidget : Component
         if (isEnough) _field.Color = _enoughColor;
         _missingButton.IsDisabled = !leadsOn;
         _purchaseButton.RemoveAllListeners();
-        _purchaseButton.OnClick += () => onTryPurchase(product);
+        _purchaseButton.OnClick.Add(() => onTryPurchase(product));
     }
 }

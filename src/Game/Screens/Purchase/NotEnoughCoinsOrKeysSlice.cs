@@ -140,7 +140,7 @@ public sealed class NotEnoughCoinsOrKeysSlice : NotEnoughCurrencySlice
         if (type == CurrencyType.Keys && (GameDataManager.Instance.General is { EnableNotEnoughKeysAds: false } || adverts.GetNextVideoReward(placement)?.ID != nameof(CurrencyType.Keys))) return false;
         var film = template.Copy(_layoutRoot.SceneObject);
         film.ShowrewardViewAfterWatch = StateInfo.ShouldShowRewardScreen;
-        film.OnAdWatchedSuccess += HandleVideoAdWatchedSuccess;
+        film.OnAdWatchedSuccess.Add(HandleVideoAdWatchedSuccess);
         film.Initialize(placement);
         return true;
     }

@@ -67,9 +67,9 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
         foreach (var model in (ReadOnlySpan<SceneObject>)[_hoverboardModel, _headStartModel, _scoreBoosterModel, _otherModel.SceneObject]) model.Active = false;
         _adWatchWidget.Hide();
         RefreshBalance();
-        _purchaseButton.OnClick += Buy;
-        _adWatchWidget.OnWatchedAdSuccess += OnRewardedAdSuccessful;
-        _adWatchWidget.OnWatchedAdFailure += RequestAd;
+        _purchaseButton.OnClick.Add(Buy);
+        _adWatchWidget.OnWatchedAdSuccess.Add(OnRewardedAdSuccessful);
+        _adWatchWidget.OnWatchedAdFailure.Add(RequestAd);
         switch (StateInfo.CurrencyType)
         {
             case CurrencyType.Hoverboards: Offer(NeedHoverboardTitle, NeedHoverboardDescription, HoverboardProductId, _hoverboardModel, AdPlacementOptionsId.NeedHoverBoardsID); break;
@@ -147,12 +147,12 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
         if (AppManagers.Shop.HasCollectedFreeTokenBox)
         {
             if (GetProduct(TokenBoxProductId) is { } box) _tokenBoxPriceDisplay.SetPrice(box);
-            _purchaseTokenBoxButton.OnClick += BuyTokenBox;
+            _purchaseTokenBoxButton.OnClick.Add(BuyTokenBox);
         }
         else
         {
             _tokenBoxPriceDisplay.ForcePriceText(static () => AppManagers.Localization.GetString(FreePurchaseKey), showIcon: false);
-            _purchaseTokenBoxButton.OnClick += CollectFreeTokenBox;
+            _purchaseTokenBoxButton.OnClick.Add(CollectFreeTokenBox);
         }
     }
 

@@ -35,14 +35,14 @@ public class PurchaseButton : Component
         if (_purchaseByCurrencyButton.IsAlive())
         {
             _purchaseByCurrencyButton.SceneObject.Active = !isForAd && !_price.IsAdCost;
-            _purchaseByCurrencyButton.OnClick -= PayByCurrency;
-            _purchaseByCurrencyButton.OnClick += PayByCurrency;
+            _purchaseByCurrencyButton.OnClick.Remove(PayByCurrency);
+            _purchaseByCurrencyButton.OnClick.Add(PayByCurrency);
         }
         if (!_purchaseByAdButton.IsAlive()) return;
-        _purchaseByAdButton.OnWatchedAdSuccess -= OnAdWatched;
-        _purchaseByAdButton.OnWatchedAdFailure -= OnAdFailed;
-        _purchaseByAdButton.OnWatchedAdSuccess += OnAdWatched;
-        _purchaseByAdButton.OnWatchedAdFailure += OnAdFailed;
+        _purchaseByAdButton.OnWatchedAdSuccess.Remove(OnAdWatched);
+        _purchaseByAdButton.OnWatchedAdFailure.Remove(OnAdFailed);
+        _purchaseByAdButton.OnWatchedAdSuccess.Add(OnAdWatched);
+        _purchaseByAdButton.OnWatchedAdFailure.Add(OnAdFailed);
         if (isForAd) _purchaseByAdButton.Initialize(_adPlacement!);
         else _purchaseByAdButton.Hide();
     }

@@ -28,7 +28,7 @@ public sealed class GetSingleRewardSlice : RewardSlice
     {
         base.PrepareShow();
         ListenForBack(OnTapToContinue);
-        _okButton.OnClick += OnTapToContinue;
+        _okButton.OnClick.Add(OnTapToContinue);
     }
 
     public override void SetData(RewardSliceStateInfo info) => SetRewardData(info.RewardData!);

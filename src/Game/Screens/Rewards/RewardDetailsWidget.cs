@@ -60,17 +60,17 @@ public sealed class RewardDetailsWidget : Component
         if (_currentMultiplier < MinimumMultiplier || reward.Type == RewardType.Trophy) return;
         _adWatchingControl.SetVisualsActive(true);
         _adWatchingControl.Initialize(AppManagers.AdPlacements.GetAdPlacementForMultiplier(_currentMultiplier - MinimumMultiplier));
-        _adWatchingControl.OnAdWatchedSuccess += HandleRewardedAdSuccess;
-        _adWatchingControl.OnAdWatchedFailed += HandleRewardedAdFailure;
-        _adWatchingControl.OnAdRequestFailed += HandleRewardedAdFailure;
+        _adWatchingControl.OnAdWatchedSuccess.Add(HandleRewardedAdSuccess);
+        _adWatchingControl.OnAdWatchedFailed.Add(HandleRewardedAdFailure);
+        _adWatchingControl.OnAdRequestFailed.Add(HandleRewardedAdFailure);
     }
 
     public void Cleanup()
     {
         EventProvider.Audio_StopAll.DispatchEvent();
-        _adWatchingControl.OnAdWatchedSuccess -= HandleRewardedAdSuccess;
-        _adWatchingControl.OnAdWatchedFailed -= HandleRewardedAdFailure;
-        _adWatchingControl.OnAdRequestFailed -= HandleRewardedAdFailure;
+        _adWatchingControl.OnAdWatchedSuccess.Remove(HandleRewardedAdSuccess);
+        _adWatchingControl.OnAdWatchedFailed.Remove(HandleRewardedAdFailure);
+        _adWatchingControl.OnAdRequestFailed.Remove(HandleRewardedAdFailure);
     }
 
     public void ShowRewardDetails(RewardItemData reward)

@@ -27,8 +27,8 @@ public sealed class TopRunAndLeaderboardsSlice : TabbedSlice
     {
         base.PrepareShow();
         _friendsTab.Active = AppManagers.Profiles.Current.Settings.TopRunFriendsVisible;
-        _run.OnClick += StartRun;
-        _info.OnClick += ShowInfo;
+        _run.OnClick.Add(StartRun);
+        _info.OnClick.Add(ShowInfo);
         ListenWhileShown(AppManagers.Leaderboards.CollectedCoinsFromFriend, _ => RefreshNews());
         RefreshNews();
     }

@@ -20,7 +20,7 @@ public sealed class TopRunMedalWidget : Component
     /// <summary>However often: a click calls it once.</summary>
     public void SetMedalClickedListener(Action listener)
     {
-        _button.OnClick -= listener;
-        _button.OnClick += listener;
+        _button.OnClick.Remove(listener);
+        _button.OnClick.Add(listener);
     }
 }

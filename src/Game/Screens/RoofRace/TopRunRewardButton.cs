@@ -45,5 +45,5 @@ public sealed class TopRunRewardButton : Component
         _words.OrNull()?.SetText(() => AppManagers.Localization.FormatString(WordsKey, group.MyRank, AppManagers.Localization.GetString(AppManagers.TopRun.GetBracketName(bracket))));
     }
 
-    protected override void OnStarted() => _getResultButton.OnClick += () => Collect(_closeCurrent, isAskedFor: true).LetGo();
+    protected override void OnStarted() => _getResultButton.OnClick.Add(() => Collect(_closeCurrent, isAskedFor: true).LetGo());
 }

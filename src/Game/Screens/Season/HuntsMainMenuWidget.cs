@@ -29,7 +29,7 @@ public sealed class HuntsMainMenuWidget : Component
 
     protected override void OnStarted()
     {
-        foreach (var button in _buttons) button.OnClick += Open;
+        foreach (var button in _buttons) button.OnClick.Add(Open);
         Listen(AppManagers.SeasonHunt.OnSeasonHuntRefreshed, RefreshSeasonHunt);
         RefreshSeasonHunt();
     }

@@ -134,7 +134,7 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
         Listen(Manager.OnSeasonHuntRefreshed, HandleSeasonHuntRefreshed);
         if (SystemProvider.Instance.GetSystem<UIItemVisualsSystem>() is { } visuals) Listen(visuals.OnCurrencyVisualsRefreshed, _ => HandleSeasonHuntRefreshed()); // its coin comes a little later
         Listen(Manager.OnCurrentTierSkipped, HandleCurrentTierSkipped);
-        _infoButton.OrNull()?.OnClick += OpenInfo;
+        _infoButton.OrNull()?.OnClick.Add(OpenInfo);
         _unlockTierSequence.SequenceEnded += ScrollToWaitingPrize;
         _season = Manager.CurrentSeasonHunt;
         PrepareUnlockAnimation();
@@ -145,7 +145,7 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        _infoButton.OrNull()?.OnClick -= OpenInfo;
+        _infoButton.OrNull()?.OnClick.Remove(OpenInfo);
         _unlockTierSequence.SequenceEnded -= ScrollToWaitingPrize;
     }
 

@@ -171,7 +171,7 @@ public sealed class SeasonOverPopup : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        _claimButton.OnClick += Claim;
+        _claimButton.OnClick.Add(Claim);
         ListenForBack(Claim);
         var (left, coins) = SeasonHuntManager.GetEventCoinsToExchange();
         (_eventCoins.Text, _coins.Text) = (left.ToFormattedNumber(), coins.ToFormattedNumber());
@@ -182,7 +182,7 @@ public sealed class SeasonOverPopup : Slice
 
     private void Claim()
     {
-        _claimButton.OnClick -= Claim;
+        _claimButton.OnClick.Remove(Claim);
         AppManagers.SeasonHunt.ExchangeEventCoins();
         UIManager.Instance!.NavigationManager.GoBack();
     }

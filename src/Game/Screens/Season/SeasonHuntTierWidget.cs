@@ -116,8 +116,8 @@ public class SeasonHuntTierWidget : UIRecycleScrollingElement
 
     protected override void OnCreated()
     {
-        _rewardsButton.OnClick += OnMainRewardClicked;
-        _skipButton.OrNull()?.OnClick += OnSkipTierClicked;
+        _rewardsButton.OnClick.Add(OnMainRewardClicked);
+        _skipButton.OrNull()?.OnClick.Add(OnSkipTierClicked);
     }
 
     protected override void OnDisabled()

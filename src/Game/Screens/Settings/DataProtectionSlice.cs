@@ -33,9 +33,9 @@ public sealed class DataProtectionSlice : Slice
     {
         base.PrepareShow();
         _jobRequestIndex = NothingChosen;
-        _requestButton.OnClick += OnRequestAction;
-        _openReportButton.OnClick += OnOpenReport;
-        _closeButton.OnClick += OnClose;
+        _requestButton.OnClick.Add(OnRequestAction);
+        _openReportButton.OnClick.Add(OnOpenReport);
+        _closeButton.OnClick.Add(OnClose);
         ListenForBack(OnClose);
         _requestDataCopyToggle.OnToggle += OnDownloadToggle;
         _deleteToggle.OnToggle += OnDeleteToggle;
@@ -47,9 +47,9 @@ public sealed class DataProtectionSlice : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        _requestButton.OnClick -= OnRequestAction;
-        _openReportButton.OnClick -= OnOpenReport;
-        _closeButton.OnClick -= OnClose;
+        _requestButton.OnClick.Remove(OnRequestAction);
+        _openReportButton.OnClick.Remove(OnOpenReport);
+        _closeButton.OnClick.Remove(OnClose);
         _requestDataCopyToggle.OnToggle -= OnDownloadToggle;
         _deleteToggle.OnToggle -= OnDeleteToggle;
     }

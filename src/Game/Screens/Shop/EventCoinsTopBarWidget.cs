@@ -59,6 +59,6 @@ public sealed class EventCoinsTopBarWidget : ShopWidget
         new() { TextKey = "ui.eventCoins.aboutEventCoins_03", Icon = "pictures/icons/icon_info_calendar" }
     ]));
 
-    protected override void OnEnabled() => _infoButton.OnClick += ShowInfoPopup;
-    protected override void OnDisabled() => _infoButton.OnClick -= ShowInfoPopup;
+    protected override void OnEnabled() => _infoButton.OnClick.Add(ShowInfoPopup);
+    protected override void OnDisabled() => _infoButton.OnClick.Remove(ShowInfoPopup);
 }

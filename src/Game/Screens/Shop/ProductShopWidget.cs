@@ -67,8 +67,8 @@ public class ProductShopWidget : ShopWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (_purchaseButton.IsAlive()) _purchaseButton.OnClick += HandleOnClickPurchaseButton;
-        if (_viewButton.IsAlive()) _viewButton.OnClick += HandleOnClickViewButton;
+        if (_purchaseButton.IsAlive()) _purchaseButton.OnClick.Add(HandleOnClickPurchaseButton);
+        if (_viewButton.IsAlive()) _viewButton.OnClick.Add(HandleOnClickViewButton);
     }
 
     protected override void OnUpdate()

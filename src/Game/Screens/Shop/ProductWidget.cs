@@ -85,14 +85,14 @@ public class ProductWidget : Component
         {
             if (_ownedGroup.IsAlive()) _purchaseButton.SceneObject.Active = !IsOwned;
             if (ProductData == null || (isForAd && !ProductData.IsBuyableWithoutAds)) _purchaseButton.SceneObject.Active = false;
-            _purchaseButton.OnClick -= OnPurchaseButtonPressed;
-            _purchaseButton.OnClick += OnPurchaseButtonPressed;
+            _purchaseButton.OnClick.Remove(OnPurchaseButtonPressed);
+            _purchaseButton.OnClick.Add(OnPurchaseButtonPressed);
         }
         if (!_watchAdButton.IsAlive()) return;
         StopListeningToAds();
-        _watchAdButton.OnWatchedAdSuccess += HandleWatchAdSuccess;
+        _watchAdButton.OnWatchedAdSuccess.Add(HandleWatchAdSuccess);
         _watchAdButton.Gifts = () => _adPlacementData?.Reward is { } reward ? [reward] : ProductData?.Items ?? [];
-        _watchAdButton.OnWatchedAdFailure += HandleWatchAdFailure;
+        _watchAdButton.OnWatchedAdFailure.Add(HandleWatchAdFailure);
         if (isForAd) _watchAdButton.Initialize(_adPlacementData);
         else _watchAdButton.Hide();
     }
@@ -121,7 +121,7 @@ public class ProductWidget : Component
 
     protected override void OnDestroyed()
     {
-        if (_purchaseButton != null) _purchaseButton.OnClick -= OnPurchaseButtonPressed;
+        if (_purchaseButton != null) _purchaseButton.OnClick.Remove(OnPurchaseButtonPressed);
         if (_watchAdButton != null) StopListeningToAds();
     }
 
@@ -137,8 +137,8 @@ public class ProductWidget : Component
 
     private void StopListeningToAds()
     {
-        _watchAdButton!.OnWatchedAdSuccess -= HandleWatchAdSuccess;
-        _watchAdButton.OnWatchedAdFailure -= HandleWatchAdFailure;
+        _watchAdButton!.OnWatchedAdSuccess.Remove(HandleWatchAdSuccess);
+        _watchAdButton.OnWatchedAdFailure.Remove(HandleWatchAdFailure);
     }
 
     private void OnPurchaseButtonPressed()

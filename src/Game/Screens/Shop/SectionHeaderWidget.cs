@@ -46,7 +46,7 @@ public class SectionHeaderWidget : ShopWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (_infoButton.IsAlive()) _infoButton.OnClick += HandleInfoClick;
+        if (_infoButton.IsAlive()) _infoButton.OnClick.Add(HandleInfoClick);
     }
 
     private void HandleInfoClick()

@@ -54,7 +54,7 @@ public sealed class CharacterDayPanel : DailyEventPanel
     protected override string GetDescriptionText() =>
         _multiplier == null ? base.GetDescriptionText() : Texts.FormatString(LocalizationHelper.GetEventDescriptionKey(EventId), _multiplier.Value, LocalizationHelper.GetCharacterName(_multiplier.Id));
 
-    protected override void OnCreated() => _button.OnClick += OpenCharacter;
+    protected override void OnCreated() => _button.OnClick.Add(OpenCharacter);
 
     private void OpenCharacter()
     {

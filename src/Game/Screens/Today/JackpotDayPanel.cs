@@ -19,7 +19,7 @@ public sealed class JackpotDayPanel : DailyEventPanel
         ShowJackpots();
     }
 
-    protected override void OnCreated() => _checkButton.OnClick += static () => GameShortcut.Open(ShortcutLocation.Shop, null);
+    protected override void OnCreated() => _checkButton.OnClick.Add(static () => GameShortcut.Open(ShortcutLocation.Shop, null));
 
     private void ShowJackpots()
     {

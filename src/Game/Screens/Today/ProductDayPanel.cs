@@ -67,7 +67,7 @@ public sealed class ProductDayPanel : DailyEventPanel
     protected override string GetDescriptionText() =>
         Texts.FormatString(LocalizationHelper.GetEventDescriptionKey(EventId), ProductName, Texts.GetString(_item!.IsCharacter ? CharacterCrewTextKey : BoardCollectionTextKey));
 
-    protected override void OnCreated() => _button.OnClick += OpenCollection;
+    protected override void OnCreated() => _button.OnClick.Add(OpenCollection);
 
     private RewardItemData FindItem()
     {

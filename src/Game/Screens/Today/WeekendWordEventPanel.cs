@@ -103,13 +103,13 @@ public sealed class WeekendWordEventPanel : DailyEventPanel
     protected override void OnCreated()
     {
         _adsButton.Note = () => _hunted ?? "";
-        _adsButton.OnWatchedAdSuccess += Skip;
-        _adsButton.OnWatchedAdFailure += RefreshSkipButtons;
-        _adsButton.OnAdRequestFailure += () =>
+        _adsButton.OnWatchedAdSuccess.Add(Skip);
+        _adsButton.OnWatchedAdFailure.Add(RefreshSkipButtons);
+        _adsButton.OnAdRequestFailure.Add(() =>
         {
             _isAdAvailable = false;
             RefreshSkipButtons();
-        };
+        });
     }
 
     protected override void OnUpdate()

@@ -28,13 +28,13 @@ public sealed class GenericVideoPlayerSlice : Slice
             _renderer.Initialize(info.VideoData);
             _playButton.InitializeKeyedAssets(info.VideoPreviewImage, allowReplay: true);
         }
-        _closeButton.OnClick += Close;
+        _closeButton.OnClick.Add(Close);
         base.PrepareShow();
     }
 
     public override void PrepareHide()
     {
-        _closeButton.OnClick -= Close;
+        _closeButton.OnClick.Remove(Close);
         base.PrepareHide();
     }
 

@@ -22,7 +22,7 @@ public class MAVROButton : Clickable
     private bool _hasMappedStringsToHashes, _hasDisabledVisuals, _isPressedTooEarly;
 
     /// <summary>For listeners of code. Those that content wires are its own.</summary>
-    public event Action? OnClick;
+    public ListenerList<Action> OnClick { get; } = new(1);
     [Authored] public event Action? OnPressedStarted, OnPressedEnded;
 
     /// <summary>The sound of a click if there is no clip. 0: none.</summary>
@@ -48,7 +48,7 @@ public class MAVROButton : Clickable
     protected override bool IsMeant => !_isPressedTooEarly;
 
     /// <summary>What content wired stays.</summary>
-    public void RemoveAllListeners() => OnClick = null;
+    public void RemoveAllListeners() => OnClick.Clear();
 
     /// <summary>Presses it by code, or for another button.</summary>
     [Authored] public void FakeClick() => Clicked();

@@ -48,7 +48,7 @@ public abstract class MultiStateButton<T> : Component
     {
         foreach (var known in GetButtonStates())
         {
-            known.Button.OrNull()?.OnClick += () => OnButtonClicked(known.StateType);
+            known.Button.OrNull()?.OnClick.Add(() => OnButtonClicked(known.StateType));
             known.Toggle.OrNull()?.OnToggle += isOn => OnToggleClicked(known.StateType, isOn);
         }
     }

@@ -21,7 +21,7 @@ public sealed class TooltipBehavior : Component
     protected override void OnCreated()
     {
         AppManagers.Tooltips.RegisterMe(this);
-        if (_linkedButton.IsAlive()) _linkedButton.OnClick += HandleClicked;
+        if (_linkedButton.IsAlive()) _linkedButton.OnClick.Add(HandleClicked);
     }
 
     protected override void OnDestroyed() => AppManagers.Tooltips.UnregisterMe(this);
@@ -34,8 +34,8 @@ public sealed class ClickableTooltipBehaviour : Component
     [Authored] private MAVROButton _button;
     [Authored] private TooltipTemplate _tooltip;
 
-    protected override void OnStarted() => _button.OnClick += _tooltip.OnTooltipClicked;
-    protected override void OnDestroyed() => _button.OnClick -= _tooltip.OnTooltipClicked;
+    protected override void OnStarted() => _button.OnClick.Add(_tooltip.OnTooltipClicked);
+    protected override void OnDestroyed() => _button.OnClick.Remove(_tooltip.OnTooltipClicked);
 }
 
 /// <summary>Goes with a tap. What came without being asked for goes by itself, too, once it can have been read. It comes again with its screen until somebody has followed it.</summary>

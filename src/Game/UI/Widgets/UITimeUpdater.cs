@@ -19,7 +19,7 @@ public sealed class UITimeUpdater : Component
     private TimeSpan _lastTimeSpan = TimeSpan.MinValue;
     private string _timeText = "";
 
-    public event Action? OnTimeExpired;
+    public ListenerList<Action> OnTimeExpired { get; } = new(1);
 
     public bool UpdateTimer { get; set; }
     public DateTime LocalTime => _usesLocalTime ? AppCore.Time.ClientLocalTime : AppCore.Time.ClientTime;

@@ -60,7 +60,7 @@ public sealed class VideoPlayerWidget : Component
 
     protected override void OnCreated()
     {
-        if (_videoButton != null) _videoButton.OnClick += () => OnVideoClick.Raise();
+        if (_videoButton != null) _videoButton.OnClick.Add(() => OnVideoClick.Raise());
         _videoPlayer.Prepared += OnPrepared;
         _videoPlayer.ReachedEnd += OnReachedEnd;
     }

@@ -26,7 +26,7 @@ public sealed class FreeRewardAdBasedShop : ShopWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        _adsWatchingControl.OnAdWatchedSuccess += UpdateAd;
+        _adsWatchingControl.OnAdWatchedSuccess.Add(UpdateAd);
     }
 
     private static void Show(RichTextLocalized? text, string? key)

@@ -38,8 +38,8 @@ public sealed class SocialMediaRewardWidget : ShopWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        _claimButton.OnClick += HandleClaimReward;
-        _visitButton.OnClick += HandleVisitSite;
+        _claimButton.OnClick.Add(HandleClaimReward);
+        _visitButton.OnClick.Add(HandleVisitSite);
     }
 
     /// <summary>A purchase changes nothing here.</summary>

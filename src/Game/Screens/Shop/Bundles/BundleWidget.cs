@@ -43,7 +43,7 @@ public sealed class BundleWidget : ProductWidget
 
     protected override void OnCreated()
     {
-        if (_infoButton.IsAlive()) _infoButton.OnClick += ShowContents;
+        if (_infoButton.IsAlive()) _infoButton.OnClick.Add(ShowContents);
     }
 
     protected override void OnDestroyed()

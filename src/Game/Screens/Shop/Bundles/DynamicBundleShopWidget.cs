@@ -20,14 +20,14 @@ public sealed class DynamicBundleShopWidget : ProductShopWidget
         if (ProductData == null) return;
         BuildProduct();
         _purchaseFlowButton.RemoveAllListeners();
-        _purchaseFlowButton.OnClick += HandleOnClickPurchaseButton;
+        _purchaseFlowButton.OnClick.Add(HandleOnClickPurchaseButton);
         _purchaseDisplay.Refresh(PurchaseDisplayState.Purchase, ProductData.Cost!, AppManagers.Shop.IsProductOwned(ProductData));
     }
 
     public override void CleanupElement()
     {
         base.CleanupElement();
-        if (_purchaseFlowButton != null) _purchaseFlowButton.OnClick -= HandleOnClickPurchaseButton;
+        if (_purchaseFlowButton != null) _purchaseFlowButton.OnClick.Remove(HandleOnClickPurchaseButton);
     }
 
     protected override void HandlePurchaseCompleted(ProductData product)

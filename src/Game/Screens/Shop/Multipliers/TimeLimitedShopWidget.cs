@@ -28,7 +28,7 @@ public class TimeLimitedShopWidget : ShopWidget
         _upgrades.OnUpgradesChanged.Add(RefreshIfBuilt);
         if (!_mainButton.IsAlive()) return;
         _mainButton.RemoveAllListeners();
-        _mainButton.OnClick += HandleOnClickPurchaseButton;
+        _mainButton.OnClick.Add(HandleOnClickPurchaseButton);
     }
 
     public override bool ShouldShowWidget(ShopWidgetData? data)
@@ -47,8 +47,8 @@ public class TimeLimitedShopWidget : ShopWidget
         if (ShowsActiveState && _uiTimer.IsAlive() && GetRemainingActiveTime() is > 0 and var left)
         {
             _uiTimer.Init(AppCore.Time.ClientTime.AddMilliseconds(left), showBackground: true, null, updateTimer: true, usesLocalTime: false);
-            _uiTimer.OnTimeExpired -= OnTimerExpired;
-            _uiTimer.OnTimeExpired += OnTimerExpired;
+            _uiTimer.OnTimeExpired.Remove(OnTimerExpired);
+            _uiTimer.OnTimeExpired.Add(OnTimerExpired);
         }
         _productWidget.SetData(ProductData);
         if (ProductData?.Cost is { } cost) _purchaseDisplay.OrNull()?.Refresh(PurchaseDisplayState.Purchase, cost, AppManagers.Shop.IsProductOwned(ProductData));
@@ -80,7 +80,7 @@ public class TimeLimitedShopWidget : ShopWidget
 
     private void OnTimerExpired()
     {
-        _uiTimer!.OnTimeExpired -= OnTimerExpired;
+        _uiTimer!.OnTimeExpired.Remove(OnTimerExpired);
         RefreshWidget();
     }
 }

@@ -58,9 +58,9 @@ public sealed class FreeLootBoxShopWidget : LootBoxProductShopWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        _adsButton.OnWatchedAdSuccess += Collect;
+        _adsButton.OnWatchedAdSuccess.Add(Collect);
         _adsButton.Gifts = () => ProductData?.Items ?? [];
-        _collectButton.OnClick += Collect;
+        _collectButton.OnClick.Add(Collect);
     }
 
     protected override void OnUpdate()

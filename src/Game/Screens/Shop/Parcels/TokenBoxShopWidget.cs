@@ -31,7 +31,7 @@ public sealed class TokenBoxShopWidget : LootBoxProductShopWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        _freePurchaseButton.OnClick += GiveFreeTokenBox;
+        _freePurchaseButton.OnClick.Add(GiveFreeTokenBox);
     }
 
     protected override void HandlePurchaseCompleted(ProductData product)

@@ -89,7 +89,7 @@ public abstract class BasePromotionShopWidget : ShopWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (_widgetButton.IsAlive()) _widgetButton.OnClick += HandleOnClickPromotionButton;
+        if (_widgetButton.IsAlive()) _widgetButton.OnClick.Add(HandleOnClickPromotionButton);
     }
 
     protected override void OnUpdate()

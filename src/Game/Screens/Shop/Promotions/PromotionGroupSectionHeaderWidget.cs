@@ -36,12 +36,12 @@ public sealed class PromotionGroupSectionHeaderWidget : SectionHeaderWidget
     {
         var promotions = AppManagers.Shop.FindPromotionsByGroupId(ShopWidgetData!.PromotionGroupId);
         if (promotions.Count > 0) _currentExpirationTime = promotions.Min(promotion => AppManagers.Scheduler.GetTimeSlotStatus(promotion.TimeSlot).EndTime);
-        _timeIndicator.OnTimeExpired -= UpdateExpirationTime;
+        _timeIndicator.OnTimeExpired.Remove(UpdateExpirationTime);
         var isRunning = promotions.Count > 0 && _currentExpirationTime > AppCore.Time.ClientTime;
         Show(isRunning);
         if (!isRunning) return;
         _timeIndicator.Init(_currentExpirationTime, showBackground: false, CountDownTextKey, updateTimer: true, usesLocalTime: false);
-        _timeIndicator.OnTimeExpired += UpdateExpirationTime;
+        _timeIndicator.OnTimeExpired.Add(UpdateExpirationTime);
     }
 
     private void Show(bool isRunning)

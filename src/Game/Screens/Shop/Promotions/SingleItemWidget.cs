@@ -60,8 +60,8 @@ public abstract class SingleItemWidget : ShopWidget
         _colorReceiver.ApplySchema(display.SharedDisplayData?.ColorSchema ?? _colorReceiver.DefaultColorSchemaId);
     }
 
-    protected override void OnEnabled() => _button.OnClick += HandleOnClickButton;
-    protected override void OnDisabled() => _button.OnClick -= HandleOnClickButton;
+    protected override void OnEnabled() => _button.OnClick.Add(HandleOnClickButton);
+    protected override void OnDisabled() => _button.OnClick.Remove(HandleOnClickButton);
 
     private void HandleOnClickButton()
     {
