@@ -4,7 +4,7 @@ using MAVRO.Engine.Drawing;
 
 namespace MAVRO.Screens.ItemVisuals;
 
-/// <summary>Shows the main thing of a product in the way that suits it. What it has shown once stays.</summary>
+/// <summary>Shows the main thing of a product alive. What it has shown once stays.</summary>
 public sealed class MeshPreviewController : Component
 {
     [Authored] private MeshCharacterPreview _characterWidget;
@@ -12,20 +12,22 @@ public sealed class MeshPreviewController : Component
     [Authored] private MeshTokenBoostPreview? _tokenBoostWidget;
     [Authored] private Camera _renderCamera;
 
-    public void ShowFromRewardItem(ProductData product)
+    /// <returns>False for what has only a picture.</returns>
+    public bool ShowFromRewardItem(ProductData product)
     {
         switch (product.GetMainItem())
         {
             case { Type: RewardType.Character } item:
                 Show(_characterWidget, item.GetCharacterOutfitId());
-                break;
+                return true;
             case { Type: RewardType.Hoverboard } item:
                 Show(_boardWidget, item.GetBoardUpgradeId());
-                break;
+                return true;
             case { Type: RewardType.Upgrade, ID: "token_multiplier_low" or "token_multiplier_high" } when _tokenBoostWidget.IsAlive():
                 _tokenBoostWidget.SceneObject.Active = true;
                 _tokenBoostWidget.SetData(product.Id);
-                break;
+                return true;
+            default: return false;
         }
     }
 

@@ -1,11 +1,13 @@
 using System.Globalization;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
+using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Screens.ItemVisuals;
+using MAVRO.Screens.Shop;
 using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Purchase;
@@ -19,6 +21,9 @@ public sealed class NotEnoughEventCoinsSlice : NotEnoughCurrencySlice
     [Authored] private PriceDisplay _priceDisplay;
     [Authored] private RichTextLocalized _missingCoinsLocalized, _footerText;
     [Authored] private UITimeIndicator _timeIndicator;
+
+    /// <summary>For what can't be shown alive.</summary>
+    [Authored] private ImageLoader _picture;
 
     private readonly PurchaseFlowController _purchaseFlowController;
     private Currency? _currency;
@@ -36,7 +41,11 @@ public sealed class NotEnoughEventCoinsSlice : NotEnoughCurrencySlice
         _timeIndicator.SceneObject.Active = AppManagers.SeasonHunt.SeasonEnd != null;
         if (AppManagers.SeasonHunt.SeasonEnd is { } end) _timeIndicator.SetTargetTime(end);
         if (StateInfo.Product is not { Items.Count: > 0, Cost: { } cost } product) return;
-        _previewController.ShowFromRewardItem(product);
+        if (!_previewController.ShowFromRewardItem(product) && ProductWidget.GetIcon(product) is { Length: > 0 } icon)
+        {
+            _picture.SceneObject.Active = true;
+            _picture.Request(icon, null);
+        }
         _footerText.SetText(() => string.Format(CultureInfo.InvariantCulture, AppManagers.Localization.GetString("ui.eventCoins.restFor"), ProductLook.GetName(product)));
         _missingEventCoins = AppManagers.Profiles.Current.Wallet.GetMissingCurrency(cost).Value;
         _missingCoinsLocalized.SetText(() => string.Format(CultureInfo.InvariantCulture, AppManagers.Localization.GetString("ui.eventCoins.eventCoinsNeeded"), _missingEventCoins.ToFormattedNumber()));

@@ -24,6 +24,9 @@ public sealed class MultiplierUpgradeSlice : Slice
     private readonly PurchaseFlowController _purchaseFlowController;
     private MultiplierUpgradeStateInfo? _info;
 
+    /// <summary>In the letter about what was missing, which has to close first.</summary>
+    private bool _wasBoughtAbove;
+
     public MultiplierUpgradeSlice() => _purchaseFlowController = new(this);
 
     public override void PrepareShow()
@@ -52,10 +55,20 @@ public sealed class MultiplierUpgradeSlice : Slice
         _priceDisplay.SetPrice(product);
     }
 
+    public override void UpdateSlice()
+    {
+        base.UpdateSlice();
+        if (!_wasBoughtAbove || !IsOnTop) return;
+        _wasBoughtAbove = false;
+        LetterCloser.Close(NavigationContext);
+    }
+
     [Authored] public void OnPurchasedClicked() => _purchaseFlowController.DoPurchase(_info?.Product);
 
     private void OnPurchaseComplete(ProductData product)
     {
-        if (product.Id == _info?.Product?.Id) UIManager.Instance!.NavigationManager.GoBack();
+        if (product.Id != _info?.Product?.Id) return;
+        if (LetterCloser.IsCurrent(NavigationContext)) UIManager.Instance!.NavigationManager.GoBack();
+        else _wasBoughtAbove = true;
     }
 }
