@@ -17,7 +17,9 @@ public sealed class ViewportCatcher : Component
 
     public bool IsInsideViewport => UIExtensions.IsInsideViewport(_areaToCatchRect, _renderCamera!, _viewPortRect);
 
-    public void SetRenderElements(Camera renderCamera, Action<bool> onInViewport) => (_renderCamera, _onInViewport) = (renderCamera, onInViewport);
+    /// <param name="viewPort">For a part that doesn't know the page it scrolls in.</param>
+    public void SetRenderElements(Camera? renderCamera, Action<bool>? onInViewport, Rect? viewPort = null) =>
+        (_renderCamera, _onInViewport, _viewPortRect) = (renderCamera, onInViewport, viewPort ?? _viewPortRect);
 
     protected override void OnUpdate()
     {

@@ -2,6 +2,8 @@ using MAVRO.App;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Drawing;
+using MAVRO.Engine.UI;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.TopBar;
 using MAVRO.Track.Themes;
 using MAVRO.UI.Controls;
@@ -24,13 +26,20 @@ public sealed class EventCoinsTopBarWidget : ShopWidget
     /// <summary>Ends the sentence.</summary>
     [Authored] private UITimeIndicator? _timeIndicator;
 
+    /// <summary>Watches the counter: the card shows its last line longer.</summary>
+    [Authored] private ViewportCatcher _viewportCatcher;
+
     private Action<bool>? _onViewportChange;
 
     public override bool IsNothingAlone => true;
 
     public override bool ShouldShowWidget(ShopWidgetData? data) => AppManagers.SeasonHunt is { IsWithinActiveSeason: true, SeasonEnd: not null };
 
-    public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot, Camera? orthoCamera, Action<bool>? onViewportChange) => _onViewportChange = onViewportChange;
+    public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot, Camera? orthoCamera, Action<bool>? onViewportChange)
+    {
+        _onViewportChange = onViewportChange;
+        _viewportCatcher.SetRenderElements(orthoCamera, onViewportChange, SceneObject.GetAbove<RectMask>()?.Rect);
+    }
 
     /// <summary>Cards exist only while they are in sight.</summary>
     public override void CleanupElement()
