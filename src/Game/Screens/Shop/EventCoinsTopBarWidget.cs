@@ -30,16 +30,13 @@ public sealed class EventCoinsTopBarWidget : ShopWidget
     [Authored] private ViewportCatcher _viewportCatcher;
 
     private Action<bool>? _onViewportChange;
+    private Camera? _camera;
 
     public override bool IsNothingAlone => true;
 
     public override bool ShouldShowWidget(ShopWidgetData? data) => AppManagers.SeasonHunt is { IsWithinActiveSeason: true, SeasonEnd: not null };
 
-    public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot, Camera? orthoCamera, Action<bool>? onViewportChange)
-    {
-        _onViewportChange = onViewportChange;
-        _viewportCatcher.SetRenderElements(orthoCamera, onViewportChange, SceneObject.GetAbove<RectMask>()?.Rect);
-    }
+    public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot, Camera? orthoCamera, Action<bool>? onViewportChange) => (_camera, _onViewportChange) = (orthoCamera, onViewportChange);
 
     /// <summary>Cards exist only while they are in sight.</summary>
     public override void CleanupElement()
@@ -58,6 +55,7 @@ public sealed class EventCoinsTopBarWidget : ShopWidget
         _ecMiniBar.Init(AppManagers.SeasonHunt.SeasonEnd!.Value);
         _timeIndicator.OrNull()?.SetTargetTime(AppManagers.SeasonHunt.SeasonEnd.Value);
         _onViewportChange?.Invoke(true);
+        _viewportCatcher.SetRenderElements(_camera, _onViewportChange, SceneObject.GetAbove<RectMask>()?.Rect);
     }
 
     [Authored]
