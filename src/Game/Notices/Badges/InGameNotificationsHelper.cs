@@ -10,7 +10,7 @@ public static class InGameNotificationsHelper
     public const char Separator = '.';
 
     public const string CategoryHunts = "hunts", CategorySeasonHunt = "hunts.season", CategoryCalendar = "calendar", CategoryChallenge = "challenge", CategoryTopRun = "topRun";
-    public const string CategoryCharacters = "me.characters", CategoryCharactersMain = "me.charactersMain", CategoryBoards = "me.boards", CategoryBoardsMain = "me.boardsMain";
+    public const string CategoryCharacters = "me.characters", CategoryBoards = "me.boards";
     public const string CategoryOffers = "shop.offers", CategoryShop = "shop.store", CategoryInbox = "inbox", CategoryMain = "main";
     public const string CategoryAchievements = "quests.achievements", CategoryMissions = "quests.missions";
 
@@ -19,7 +19,7 @@ public static class InGameNotificationsHelper
     public const string NodeSeasonHunt = "season", NodeLeaderboards = "leaderboards", NodeUnclaimedReward = "reward", NodeUnclaimedMegaReward = "megaReward", NodeMail = "mail", NodeFTUE = "nodeFTUE";
     public const string NodeMissionCompleted = "missionCompleted", NodeNewMissionSetMultiplier = "nodeNewMissionSetMultiplier";
 
-    public const string CharactersPath = CategoryCharacters, MeCharactersMainPath = CategoryCharactersMain, BoardsPath = CategoryBoards, MeBoardsMainPath = CategoryBoardsMain;
+    public const string CharactersPath = CategoryCharacters, BoardsPath = CategoryBoards;
 
     public static readonly string
         AdMeterClaimNotification = BuildNotificationPath(CategoryShop, NodeUnclaimedReward),
@@ -55,12 +55,9 @@ public static class InGameNotificationsHelper
 
     public static string BuildNotificationPath(params ReadOnlySpan<string?> segments) => string.Join(Separator, segments);
 
-    // "me.charactersMain" passes for one of the characters, too.
     public static bool IsAchievementNotificationPath(string path) => Begins(path, CategoryAchievements);
     public static bool IsSeasonHuntNotificationPath(string path) => Begins(path, CategorySeasonHunt);
     public static bool IsMailNotificationPath(string path) => Begins(path, CategoryInbox);
-    public static bool IsCharactersNotificationPath(string path) => Begins(path, CategoryCharacters);
-    public static bool IsBoardsNotificationPath(string path) => Begins(path, CategoryBoards);
     public static bool IsStoreNotificationPath(string path) => Begins(path, CategoryShop);
     public static bool IsChallengeNotificationPath(string path) => Begins(path, CategoryChallenge);
 

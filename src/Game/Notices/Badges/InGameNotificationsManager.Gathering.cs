@@ -43,7 +43,6 @@ public partial class InGameNotificationsManager
         GatherAchievements();
         foreach (var character in AppManagers.Characters.GetAvailableCharacters()) GatherCharacter(character);
         foreach (var board in AppManagers.Boards.GetAvailableBoards()) GatherBoard(board);
-        GatherMain();
         GatherGifts();
         GatherSeason();
         GatherTopRun();
@@ -132,17 +131,6 @@ public partial class InGameNotificationsManager
         }
         else if (!item.IsOwned && Has(ItemSource.Challenge) && AppManagers.Challenges.GetChallenge(Related(ItemSource.Challenge)) is { } challenge)
             Show(UINotificationType.Challenge, challenge.EndDate);
-    }
-
-    /// <summary>The way to couriers and boards, while anything there is new.</summary>
-    private void GatherMain()
-    {
-        foreach (var (path, isBelow) in ((string, Func<string, bool>)[])[(InGameNotificationsHelper.MeCharactersMainPath, InGameNotificationsHelper.IsCharactersNotificationPath), (InGameNotificationsHelper.MeBoardsMainPath, InGameNotificationsHelper.IsBoardsNotificationPath)])
-        {
-            var isNew = Model.CurrentNotifications.Exists(known => !known.Seen && isBelow(known.Path ?? ""));
-            Model.Remove(path, UINotificationType.Generic);
-            if (isNew) AddOrUpdateNotification(path, UINotificationType.Generic, Tomorrow, canBeSeen: true);
-        }
     }
 
     /// <summary>They are given in the shop, at home and in letters: wherever one was taken, its badges go.</summary>

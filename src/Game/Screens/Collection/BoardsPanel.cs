@@ -12,7 +12,7 @@ public sealed class BoardsPanel : SkinnableItemPanel
 {
     private static BoardsManager Boards => AppManagers.Boards;
 
-    protected override string[] News { get; } = [InGameNotificationsHelper.BoardsPath, InGameNotificationsHelper.MeBoardsMainPath];
+    protected override string News => InGameNotificationsHelper.BoardsPath;
 
     protected override IItemSkinIdentifier GetItemIdentifierFromNotification(string path) => BoardUpgradeIdentifier.FromID(path);
     protected override SkinnableItem? GetItem(string id) => Boards.GetBoard(id);

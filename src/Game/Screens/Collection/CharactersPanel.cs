@@ -11,7 +11,7 @@ public sealed class CharactersPanel : SkinnableItemPanel
 {
     private static CharactersManager Characters => AppManagers.Characters;
 
-    protected override string[] News { get; } = [InGameNotificationsHelper.CharactersPath, InGameNotificationsHelper.MeCharactersMainPath];
+    protected override string News => InGameNotificationsHelper.CharactersPath;
 
     protected override IItemSkinIdentifier GetItemIdentifierFromNotification(string path) => CharacterOutfitIdentifier.FromID(path);
     protected override SkinnableItem? GetItem(string id) => Characters.GetCharacter(id);

@@ -15,8 +15,8 @@ public abstract class SkinnableItemPanel : TabbedPanel
     [Authored] protected SkinnableItemGrid _itemGrid;
     [Authored] protected SkinnableItemDetailsWidget _itemDetails;
 
-    /// <summary>The badges that lead here: those of the things on this page, and the one of the way to them. They go once the page was looked at.</summary>
-    protected abstract string[] News { get; }
+    /// <summary>The way of the badges that lead here. They go once the page was looked at.</summary>
+    protected abstract string News { get; }
 
     /// <param name="path">Where a badge leads, from this page on.</param>
     protected abstract IItemSkinIdentifier GetItemIdentifierFromNotification(string path);
@@ -34,7 +34,7 @@ public abstract class SkinnableItemPanel : TabbedPanel
         _itemGrid.OnCellClicked.Add(HandleCellClicked);
         _itemGrid.SetFilter(ItemWays.IsOpen);
         var wanted = SceneObject.GetAbove<Slice>()?.NavigationContext?.TryGet<ItemPanelStateInfo>(out var info) == true && ShouldApplySliceState(info!) ? info!.AutoSelectItem : FindNews() ?? _itemGrid.SelectedItemIdentifier;
-        AppManagers.InGameNotifications.SeeFrom(News[0]);
+        AppManagers.InGameNotifications.SeeFrom(News);
         Show(wanted, isNew: true);
     }
 
@@ -46,7 +46,7 @@ public abstract class SkinnableItemPanel : TabbedPanel
         _itemGrid.OnCellDoubleClicked.Remove(HandleCellDoubleClicked);
         _itemGrid.OnCellClicked.Remove(HandleCellClicked);
         _itemDetails.SetVisible(false);
-        foreach (var place in News) AppManagers.InGameNotifications.ClearNotifications(place);
+        AppManagers.InGameNotifications.ClearNotifications(News);
     }
 
     /// <summary>The offers have changed. The player goes on looking at the same thing.</summary>
@@ -78,13 +78,13 @@ public abstract class SkinnableItemPanel : TabbedPanel
     /// <summary>What a badge outside has led to.</summary>
     private IItemSkinIdentifier? FindNews()
     {
-        var news = AppManagers.InGameNotifications.GetNotifications(News[0], includeSeen: false);
+        var news = AppManagers.InGameNotifications.GetNotifications(News, includeSeen: false);
         news.RemoveAll(badge => !IsItemAvailable(ReadPath(badge)));
         return InGameNotificationsManager.ApplyPriority(news, GameDataManager.Instance.Notifications?.MePriorities) is { } first ? ReadPath(first) : null;
     }
 
     private bool IsItemAvailable(IItemSkinIdentifier identifier) => GetItem(identifier.ItemId ?? "") is { } item && ItemWays.IsOpen(item);
-    private IItemSkinIdentifier ReadPath(InGameNotificationInstance badge) => GetItemIdentifierFromNotification(InGameNotificationsHelper.GetRelativePath(badge.Path ?? "", News[0]));
+    private IItemSkinIdentifier ReadPath(InGameNotificationInstance badge) => GetItemIdentifierFromNotification(InGameNotificationsHelper.GetRelativePath(badge.Path ?? "", News));
 
     private void HandleCellClicked(SkinnableItemGridCell cell)
     {
