@@ -6,14 +6,32 @@ namespace MAVRO.Screens.Rewards;
 /// <summary>Turns a loot table into what the player may read: the common things first, each once, with the chance that it comes.</summary>
 public static class LootTableVisualizationHelper
 {
+    public const string MysteryBoxIdLootableID = "mysteryBox_loottable", SuperMysteryBoxLootableID = "super_mysteryBox_loottable";
+
     /// <summary>What this player could get. The chances are those of the whole table, so they may add up to less than 1.</summary>
     public static List<LootTableVisualEntry> GetLootTableVisualization(LootTableData table)
     {
         var totalWeight = (float)table.Entries.Sum(entry => entry.Weight);
+        var jackpot = GetJackpot(table.ID);
         return [.. table.Entries.Select(entry => GetGivableEntryData(entry, table)).OfType<LootTableEntryData>()
             .GroupBy(entry => entry.VisualizationCategory).OrderBy(category => category.Key)
-            .SelectMany(category => ConvertToVisualEntries([.. category], totalWeight))];
+            .SelectMany(category => ConvertToVisualEntries(category.Select(entry => Override(entry, jackpot)), totalWeight))];
     }
+
+    /// <summary>The table itself changes when the game data is next processed; the day may have begun since.</summary>
+    private static LootTableOverride? GetJackpot(string tableId)
+    {
+        var (events, latest) = (AppManagers.LiveEvents, AppManagers.LiveEvents.GetLatestEventId());
+        return tableId switch
+        {
+            MysteryBoxIdLootableID => events.GetMegaJackpotLootTableOverride(latest),
+            SuperMysteryBoxLootableID => events.GetSuperMegaJackpotLootTableOverride(latest),
+            _ => null
+        };
+    }
+
+    private static LootTableEntryData Override(LootTableEntryData entry, LootTableOverride? jackpot) =>
+        jackpot is { ToOverride: [var former, ..], ToOverrideWith: [var other, ..] } && entry.Equals(former) ? other : entry;
 
     /// <summary>What comes in its place where the player has no use for it. None: nothing that could be foretold.</summary>
     private static LootTableEntryData? GetGivableEntryData(LootTableEntryData entry, LootTableData table)
@@ -35,7 +53,7 @@ public static class LootTableVisualizationHelper
         return entry;
     }
 
-    private static IEnumerable<LootTableVisualEntry> ConvertToVisualEntries(List<LootTableEntryData> entries, float totalWeight) =>
+    private static IEnumerable<LootTableVisualEntry> ConvertToVisualEntries(IEnumerable<LootTableEntryData> entries, float totalWeight) =>
         entries.GroupBy(entry => (entry.Type, entry.ID)).Select(same => new LootTableVisualEntry
         {
             Type = same.Key.Type,
