@@ -7,6 +7,7 @@ using MAVRO.Events;
 using MAVRO.Missions.Achievements;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Rewards;
+using MAVRO.UI.Root;
 
 namespace MAVRO.Screens.Medals;
 
@@ -31,6 +32,7 @@ public sealed class AchievementRewardSlice : BaseRewardSlice, IPointerDown, IPoi
     /// <summary>In real seconds: the medal alone, before a tap hurries it, before the words that lead on, before a tap follows them.</summary>
     [Authored] private float _rewardDetailsDisplayTime = 1, _speedUpDelay = 0.6f, _tapToContinueTextDelay = 0.3f, _tapToContinueDelay = 0.3f;
     [Authored] private float _animatorBoostSpeed = 2;
+    [Authored] private AudioClipInfo? _squeezeSound;
 
     private ScreenState _currentState;
     private float _stateTime;
@@ -79,6 +81,7 @@ public sealed class AchievementRewardSlice : BaseRewardSlice, IPointerDown, IPoi
         if (_currentState != ScreenState.ClosedBag) return;
         _bagAnimator.SetTrigger(SqueezeTrigger);
         _tapToContinueText.SetText(() => AppManagers.Localization.GetString(LetGoKey));
+        if (_squeezeSound != null) UISound.Play(_squeezeSound);
         OnLootboxSqueeze.Raise();
         Enter(ScreenState.SqueezingBag);
     }

@@ -24,6 +24,9 @@ public class ToggleButton : Clickable
     [Authored] public EventId ClickSoundId { get; set; } = EventId.Audio_GuiTab;
     [Authored] public AudioClipInfo? ClickSoundInfo { get; set; }
 
+    /// <summary>For switches. Tabs go off in silence.</summary>
+    [Authored] public AudioClipInfo? OffSoundInfo { get; set; }
+
     public bool ToggleState
     {
         get => _toggleState;
@@ -104,7 +107,11 @@ public class ToggleButton : Clickable
             OnToggledOn.Raise();
             PlayClickSound(ClickSoundInfo, ClickSoundId);
         }
-        else OnToggledOff.Raise();
+        else
+        {
+            OnToggledOff.Raise();
+            PlayClickSound(OffSoundInfo, EventId.None);
+        }
         UpdateVisuals();
     }
 
