@@ -18,8 +18,6 @@ public sealed class DesktopNotifications : ILocalNotifications
     /// <summary>Tells when reminders are due.</summary>
     public Func<DateTime> Now { get; set; } = static () => DateTime.Now;
 
-    public IReadOnlyCollection<LocalNotification> Scheduled => _scheduled.Values;
-
     public Task<bool> RequestPermission() => Task.FromResult(true); // the desktop's settings decide
     public void RegisterChannel(NotificationChannel channel) { }
 

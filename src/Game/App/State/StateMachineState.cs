@@ -59,9 +59,6 @@ public abstract class StateMachineState<T> where T : StateMachineVariablesContai
         if (destroy) extension.Destroy();
     }
 
-    /// <summary>For what a scene may do without.</summary>
-    protected TSystem? FindSystem<TSystem>() where TSystem : class => _systemProvider.GetSystem<TSystem>();
-
     /// <summary>States run only while their scene is there, so a missing system is a broken promise.</summary>
     protected TSystem GetSystem<TSystem>() where TSystem : class =>
         _systemProvider.GetSystem<TSystem>() ?? throw new InvalidOperationException($"{GetType().Name} needs a {typeof(TSystem).Name}, but the scene has none.");

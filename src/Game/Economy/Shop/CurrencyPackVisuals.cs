@@ -10,9 +10,6 @@ public sealed class CurrencyPackVisualsCollection
     /// <summary>Of the currency itself.</summary>
     [SerializedAs("iconId")] public string? IconId;
     [SerializedAs("packs")] public List<CurrencyPackVisualData> Packs = [];
-
-    /// <summary>None if nothing is meant for that many.</summary>
-    public CurrencyPackVisualData? GetPackFor(int amount) => Packs.Find(pack => amount >= pack.Min && amount <= pack.Max);
 }
 
 public sealed class CurrencyPackVisualData

@@ -39,15 +39,6 @@ public partial class ScoreMultiplierManager
     public int MaxMissionMultiplier => (GameDataManager.Instance.Missions?.StorySets.Length ?? 0) + 1;
     public bool HasAnyBonusMultiplier => BaseMultiplierSum > MissionSetMultiplier;
 
-    public static ScoreMultiplierType GetTypeOf(string? rewardId) => rewardId switch
-    {
-        MultiplierTypePermanent => ScoreMultiplierType.PermanentMissionSetMultiplier,
-        MultiplierTypeCrew => ScoreMultiplierType.BonusCrewMultiplier,
-        MultiplierTypeEquipped => ScoreMultiplierType.EquippedMultiplier,
-        MultiplierTypeRun => ScoreMultiplierType.InRunMultiplier,
-        _ => ScoreMultiplierType.None
-    };
-
     public void Initialize()
     {
         AppManagers.Missions.OnActiveMissionSetUpdated += () =>
