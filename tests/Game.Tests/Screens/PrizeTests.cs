@@ -4,6 +4,7 @@ using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Challenges;
 using MAVRO.Content;
+using MAVRO.Content.Assets;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
@@ -26,8 +27,10 @@ using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Letters;
 using MAVRO.Screens.Mailbox;
+using MAVRO.Screens.Offers;
 using MAVRO.Screens.Purchase;
 using MAVRO.Screens.Rewards;
+using MAVRO.Screens.Shop.Multipliers;
 using MAVRO.Screens.TopBar;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
@@ -216,6 +219,35 @@ public sealed class PrizeTests : IDisposable
         EventProvider.Game_StateEscapeInput.DispatchEvent();
         Until(() => Shown == ViewConfigIds.UiEmptyView);
         Assert.True(ledOn);
+    }
+
+    /// <summary>The letter below had offered once more what was bought in the one above.</summary>
+    [Fact]
+    public void Keys_for_missing_festival_coins_buy_what_they_were_missing_for()
+    {
+        var desk = new SharedNotEnoughCurrencySystem();
+        _systems.Add(SystemProvider.Instance.Register(desk));
+        desk.Setup();
+        var products = GameDataManager.Instance.Products!;
+        Wallet.SetCurrency(CurrencyType.Keys, 10);
+        Navigation.QueueNavigation(ViewConfigIds.UiMultiplierUpgradePopupView, new MultiplierUpgradeStateInfo { Product = products.GetProduct("token_doubler_day") });
+        Until(() => Shown == ViewConfigIds.UiMultiplierUpgradePopupView);
+
+        desk.ShowWithProduct(CurrencyType.EventCoins, 150, products.GetProduct("event_parcel"), _ => desk.Dismiss(unpause: true));
+        Until(() => Shown == ViewConfigIds.UiNotEnoughEventCoinsView);
+        _screens.Settle();
+        Assert.NotNull(Top<NotEnoughEventCoinsSlice>().SceneObject.GetAllBelow<ImageLoader>().Find(picture => picture.SceneObject is { Name: "Flat", ActiveInHierarchy: true })?.SceneObject.Get<Image>()?.Sprite);
+        EventProvider.Game_StateEscapeInput.DispatchEvent();
+        Until(() => Shown == ViewConfigIds.UiMultiplierUpgradePopupView);
+
+        Top<MultiplierUpgradeSlice>().OnPurchasedClicked();
+        Until(() => Shown == ViewConfigIds.UiNotEnoughEventCoinsView);
+        Top<NotEnoughEventCoinsSlice>().OnBuyMissingEventCoins();
+        Until(() => Shown == ViewConfigIds.UiEmptyView);
+        Assert.Equal((6, 0, true), (Wallet.GetCurrency(CurrencyType.Keys), Wallet.GetCurrency(CurrencyType.EventCoins), Household.Profile.Upgrades.HasModifierFor("token_multiplier_low")));
+        _screens.Settle();
+
+        static T Top<T>() where T : Slice => Navigation.SliceManager.ActiveSlices.OfType<T>().First();
     }
 
     /// <summary>As when the end of a race is told while a gift is looked at.</summary>
