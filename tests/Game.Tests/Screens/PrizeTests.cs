@@ -225,6 +225,8 @@ public sealed class PrizeTests : IDisposable
     [Fact]
     public void Keys_for_missing_festival_coins_buy_what_they_were_missing_for()
     {
+        using var clock = new WallClock("2026-12-29 12:00");
+        AppManagers.SeasonHunt.ForceRefresh();
         var desk = new SharedNotEnoughCurrencySystem();
         _systems.Add(SystemProvider.Instance.Register(desk));
         desk.Setup();
