@@ -12,9 +12,14 @@ public sealed class SeasonColors : Component
     /// <summary>Of the season before, though another may have begun.</summary>
     [Authored] private bool _ofEndedSeason;
 
+    /// <summary>Made once: rungs come into sight in each frame that scrolls.</summary>
+    private readonly Action _paint;
+
+    public SeasonColors() => _paint = Paint;
+
     protected override void OnEnabled()
     {
-        Listen(AppManagers.SeasonHunt.OnSeasonHuntRefreshed, Paint); // the next may begin while one looks
+        Listen(AppManagers.SeasonHunt.OnSeasonHuntRefreshed, _paint); // the next may begin while one looks
         Paint();
     }
 
