@@ -69,7 +69,7 @@ public class CoreRunnerManager
         AppManagers.Profiles.Current.Wallet.TransferFrom(RunSessionData);
     }
 
-    /// <summary>Left before it began.</summary>
+    /// <summary>For a run that was left before it began.</summary>
     public void CancelRun()
     {
         ConsumeExpirables();

@@ -11,7 +11,6 @@ namespace MAVRO.Run;
 public sealed class RunController
 {
     private readonly List<RunControllerEntry> _entries = [];
-    private int _entryCount;
     private Task[] _taskEntries = [];
     private int _endings;
     private bool _isEnding;
@@ -19,13 +18,14 @@ public sealed class RunController
     public void AddEntry(RunControllerEntry entry) => _entries.Add(entry);
 
     /// <summary>What is added later takes no part.</summary>
-    public void Initialize() => _taskEntries = new Task[_entryCount = _entries.Count];
+    public void Initialize() => _taskEntries = new Task[_entries.Count];
 
-    /// <summary>Doesn't wait.</summary>
+    /// <summary>Sets all features to work, and doesn't wait for them.</summary>
     public void RunStarted()
     {
         AnnounceEnd();
-        for (var i = 0; i < _entryCount; i++) _taskEntries[i] = Attempt(_entries[i], static entry => entry.RunStarted(), static entry => entry.AsyncRunStarted());
+        for (var i = 0; i < _taskEntries.Length; i++)
+            _taskEntries[i] = Attempt(_entries[i], static entry => entry.RunStarted(), static entry => entry.AsyncRunStarted());
     }
 
     /// <inheritdoc cref="RunStarted"/>
@@ -35,14 +35,15 @@ public sealed class RunController
         _isEnding = true;
         AppManagers.CoreRunner.OnStarting += AnnounceEnd;
         var ending = ++_endings;
-        for (var i = 0; i < _entryCount; i++) _taskEntries[i] = Attempt(_entries[i], static entry => entry.End(), static entry => entry.AsyncRunEnded());
+        for (var i = 0; i < _taskEntries.Length; i++)
+            _taskEntries[i] = Attempt(_entries[i], static entry => entry.End(), static entry => entry.AsyncRunEnded());
         await Task.WhenAll(_taskEntries);
         if (ending == _endings) AnnounceEnd();
     }
 
     public void RunUpdate()
     {
-        for (var i = 0; i < _entryCount; i++) _entries[i].RunUpdate();
+        for (var i = 0; i < _taskEntries.Length; i++) _entries[i].RunUpdate();
     }
 
     private void AnnounceEnd()

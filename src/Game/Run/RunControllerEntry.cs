@@ -15,7 +15,7 @@ public abstract class RunControllerEntry
     public virtual Task AsyncRunEnded() => Task.CompletedTask;
     public virtual void RunUpdate() { }
 
-    /// <summary>Until the run has ended.</summary>
+    /// <summary>Listens until the run has ended.</summary>
     protected void ListenDuringRun<TListener>(IListenable<TListener> source, TListener listener) where TListener : Delegate => _duringRun.To(source, listener);
 
     internal void End()

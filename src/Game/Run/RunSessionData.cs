@@ -19,7 +19,7 @@ public sealed class RunSessionData
     /// <summary>The points as they stood when the run ended.</summary>
     public RunVariableGroup EndGamePoints { get; } = new();
 
-    /// <summary>Along the track.</summary>
+    /// <summary>How far along the track the run has come.</summary>
     public float Distance { get => _distance; set => _distance = value; }
 
     /// <summary>Real seconds played.</summary>

@@ -48,7 +48,10 @@ public sealed class BoosterButton : Component
     {
         var count = AppManagers.Profiles.Current.Wallet.GetCurrency(_currency);
         (_countLabel.Enabled, _getMoreLabel.Active) = (count > 0, count == 0);
-        if (count > 0) _countLabel.SetText(stackalloc char[12] is var text && count.TryFormat(text, out var length) ? text[..length] : "");
+        if (count <= 0) return;
+        Span<char> text = stackalloc char[12];
+        count.TryFormat(text, out var length);
+        _countLabel.SetText(text[..length]);
     }
 
     /// <summary>The speedometer needs its place.</summary>

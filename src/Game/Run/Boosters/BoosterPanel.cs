@@ -64,9 +64,12 @@ public sealed class BoosterPanel : Component
 
     protected override void OnCreated()
     {
-        (_boosters, _powers, _tutorial) = (SystemProvider.Instance.GetSystem<BoosterSystem>(), SystemProvider.Instance.GetSystem<PowerSystem>(), SystemProvider.Instance.GetSystem<TutorialSystem>());
+        _boosters = SystemProvider.Instance.GetSystem<BoosterSystem>();
+        _powers = SystemProvider.Instance.GetSystem<PowerSystem>();
+        _tutorial = SystemProvider.Instance.GetSystem<TutorialSystem>();
         var mode = AppManagers.Scenes.GetInfo<GameModeInfo>()?.Entry;
-        (_headstart.SceneObject.Active, _scoreBooster.SceneObject.Active) = (_boosters != null && mode is { AllowHeadstarts: true }, _boosters != null && mode is { AllowScoreBoosters: true });
+        _headstart.SceneObject.Active = _boosters != null && mode is { AllowHeadstarts: true };
+        _scoreBooster.SceneObject.Active = _boosters != null && mode is { AllowScoreBoosters: true };
     }
 
     protected override void OnEnabled()
@@ -92,7 +95,8 @@ public sealed class BoosterPanel : Component
     {
         if (_boosters == null) return;
         ReadKeys();
-        if (_headstart.IsShowing && (_boosters.HeadstartViewTimer <= 0 || _boosters.HeadstartMaxed || _powers is { IsFlightPowerActive: true })) _headstart.Show(false);
+        var isHeadstartOver = _boosters.HeadstartViewTimer <= 0 || _boosters.HeadstartMaxed || _powers is { IsFlightPowerActive: true };
+        if (_headstart.IsShowing && isHeadstartOver) _headstart.Show(false);
         if (_scoreBooster.IsShowing && (_boosters.ScoreBoosterViewTimer <= 0 || _boosters.ScoreBoosterMaxed)) _scoreBooster.Show(false);
         if (_scoreBooster.Speedometer.Visible && _boosters.ScoreBoosterViewTimer <= 0) UpdateSpeedometers();
         if (_headstart.IsShowing || _scoreBooster.IsShowing) UpdateCounts();

@@ -81,7 +81,8 @@ public sealed partial class MainBoosterSystem
         var landing = Character.Motor.WorldPlacerPosition.Z + (Tier.Duration - _headstartTime) * Tier.FlightSpeed;
         if (!_isLanding) EventProvider.Route_LandingPlaced.AddListener(OnLandingPlaced);
         _isLanding = true;
-        EventProvider.Route_LandingScheduled.DispatchEvent(RouteLandingInfo.Headstart(landing - SystemProvider.Instance.GetSystem<RouteGenerationSystem>()!.StartPos.Z));
+        var routeStart = SystemProvider.Instance.GetSystem<RouteGenerationSystem>()!.StartPos.Z;
+        EventProvider.Route_LandingScheduled.DispatchEvent(RouteLandingInfo.Headstart(landing - routeStart));
     }
 
     private void OnLandingPlaced(RouteLandingInfo landing)
@@ -133,7 +134,10 @@ public sealed partial class MainBoosterSystem
         _despawner = _data.DespawnerTemplate.Copy();
         _despawner.Init();
         for (var i = 0; i < Math.Min(DroppedPowerups, _data.SpawnIds.Length); i++)
-            _data.SpawnIds[i].Spawner.Spawn(new((i - 1) * WorldConstants.CellWidth, Tier.Height, Character.Motor.LandingPoint), _despawner.SceneObject, _despawner, Character.Motor);
+        {
+            var place = new Vector3((i - 1) * WorldConstants.CellWidth, Tier.Height, Character.Motor.LandingPoint);
+            _data.SpawnIds[i].Spawner.Spawn(place, _despawner.SceneObject, _despawner, Character.Motor);
+        }
         MoveDrop(Character.Motor.LandingPoint);
     }
 

@@ -13,7 +13,8 @@ public sealed class SpeedometerGear : Component
     [Authored] private Animator? _animator;
     [Authored] private Image _baseImage;
     [Authored] private Label _labelText;
-    [Authored] private Color _basePrepared = new(1, 1, 1), _baseInactive = new(1, 1, 1), _baseActive = new(1, 1, 1), _labelInactive = new(1, 1, 1), _labelActive = new(1, 1, 1);
+    [Authored] private Color _basePrepared = new(1, 1, 1), _baseInactive = new(1, 1, 1), _baseActive = new(1, 1, 1);
+    [Authored] private Color _labelInactive = new(1, 1, 1), _labelActive = new(1, 1, 1);
     private GearState _state;
 
     public void Prepare()

@@ -94,8 +94,8 @@ public sealed class GameScreen : Slice
         foreach (var indicator in _powerupIndicators)
         {
             indicator.Initialize();
-            indicator.Shown += OnIndicatorShown;
-            indicator.Hidden += OnIndicatorHidden;
+            Listen(indicator.Shown, OnIndicatorShown);
+            Listen(indicator.Hidden, OnIndicatorHidden);
             if (indicator.IsShown && !_activeIndicators.Contains(indicator)) _activeIndicators.Add(indicator);
         }
         Listen(Record.Coins.Current.OnChanged, WriteCoins);
@@ -103,15 +103,7 @@ public sealed class GameScreen : Slice
         LayOutIndicators();
     }
 
-    protected override void OnDisabled()
-    {
-        foreach (var indicator in _powerupIndicators)
-        {
-            indicator.Shown -= OnIndicatorShown;
-            indicator.Hidden -= OnIndicatorHidden;
-        }
-        (_lastCoinPickup, _lastPointsEarned) = (Unknown, Unknown);
-    }
+    protected override void OnDisabled() => (_lastCoinPickup, _lastPointsEarned) = (Unknown, Unknown);
 
     private void WriteCoins()
     {

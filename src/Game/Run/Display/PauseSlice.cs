@@ -19,7 +19,7 @@ public interface IPausePanel
     void PrepareHide();
 }
 
-/// <summary>The run stands still.</summary>
+/// <summary>The run stands still, and goes on or ends from here.</summary>
 public sealed class PauseSlice : Slice
 {
     private const string LeavingContentKey = "ui.shortTexts.runProgressLost", PadLostKey = "ui.run.padLost";
@@ -40,7 +40,8 @@ public sealed class PauseSlice : Slice
         base.PrepareShow();
         ListenForBack(OnBack);
         _why.OrNull()?.SetText(static () => Stage.Current.Part<InputEvents>().HasLostPad ? AppManagers.Localization.GetString(PadLostKey) : "");
-        if ((_missionStatusOverview = SceneObject.GetBelow<IPausePanel>()) is not { } missions) return;
+        _missionStatusOverview = SceneObject.GetBelow<IPausePanel>();
+        if (_missionStatusOverview is not { } missions) return;
         missions.OnFeedbackStarted += OnFeedbackStarted;
         missions.OnFeedbackDone += OnFeedbackDone;
         missions.UpdatePanel();
@@ -76,7 +77,8 @@ public sealed class PauseSlice : Slice
         if (_resumedOrQuit) return;
         _resumedOrQuit = true;
         UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsChoice(
-            LocalizationHelper.GetUILeavingTitle(), AppManagers.Localization.GetString(LeavingContentKey), UIDialogWindowHelper.DefaultStayText, UIDialogWindowHelper.DefaultLeaveText,
+            LocalizationHelper.GetUILeavingTitle(), AppManagers.Localization.GetString(LeavingContentKey),
+            UIDialogWindowHelper.DefaultStayText, UIDialogWindowHelper.DefaultLeaveText,
             showCornerButton: false, UIDialogWindowResult.Positive, OnAnswered));
     }
 

@@ -36,14 +36,14 @@ public sealed class PowerupIndicator : Component
     private PowerSystem? _powerSystem;
     private Power? _activePower;
 
-    public event Action<PowerupIndicator>? Shown, Hidden;
-
+    public ListenerList<Action<PowerupIndicator>> Shown { get; } = new(1);
+    public ListenerList<Action<PowerupIndicator>> Hidden { get; } = new(1);
     public bool IsShown { get; private set; }
     public float FillDegree => _activePower?.ActiveDurationRatio ?? _durationVariable?.Value ?? 0;
     public bool InCooldown => _activePower?.Status == Power.StatusType.OnCooldown;
     public bool ShouldHideIndicator => !InCooldown && FillDegree <= 0;
 
-    /// <summary>May be called again.</summary>
+    /// <summary>Finds its power in this run, and follows it. May be called again.</summary>
     public void Initialize()
     {
         StopListening();
@@ -57,7 +57,9 @@ public sealed class PowerupIndicator : Component
         if (_powerSystem != null) _powerSystem.OnPowerActivated += OnPowerActivated;
         if (_powerUpCountVariable != null) _powerUpCountVariable.OnChanged += UpdateCount;
         EventProvider.Powerup_StateChanged.AddListener(OnPowerupStateChanged);
-        if (_triggerPowerType == PowerType.Headstart && _powerSystem?.IsUsingHeadStart == true || _activePower?.ActiveDurationRatio > 0 || InCooldown) ShowIndicator(); // a paused one goes on with what it has left
+        var isHeadStart = _triggerPowerType == PowerType.Headstart && _powerSystem?.IsUsingHeadStart == true;
+        var hasTimeLeft = _activePower?.ActiveDurationRatio > 0; // a paused one goes on with it
+        if (isHeadStart || hasTimeLeft || InCooldown) ShowIndicator();
         else HideIndicator();
     }
 

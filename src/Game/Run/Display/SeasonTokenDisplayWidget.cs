@@ -54,7 +54,8 @@ public sealed class SeasonTokenDisplayWidget : Component
 
     protected override void OnEnabled()
     {
-        _counterGroup.Active = AppManagers.Scenes.GetInfo<GameModeInfo>() is { SeasonHuntEnabled: true } && AppManagers.SeasonHunt.shouldSpawnTokens && Season != null;
+        var hasTokens = AppManagers.Scenes.GetInfo<GameModeInfo>() is { SeasonHuntEnabled: true } && AppManagers.SeasonHunt.shouldSpawnTokens;
+        _counterGroup.Active = hasTokens && Season != null;
         if (!_counterGroup.Active) return;
         _oldProgress = Season!.LastUnlockedTierIndex;
         _tokenLoader.LoadToken();
@@ -67,8 +68,13 @@ public sealed class SeasonTokenDisplayWidget : Component
         if (!season.IsExpired)
         {
             var (isSameTier, index) = (season.LastUnlockedTierIndex == _oldProgress, season.CurrentTierIndex);
-            var target = !isPickup || isAfterAnimation ? season.NextRewardTarget - season.PreviousRewardTarget : isSameTier ? season.RelativeDisplayTarget : GetRequirement(season, index - 1) - GetRequirement(season, index - 2);
-            var value = season.IsComplete ? target : !isPickup ? season.CurrentDisplayProgress : isSameTier || isAfterAnimation ? season.CurrentTokens - season.PreviousRewardTarget : target;
+            var target = !isPickup || isAfterAnimation ? season.NextRewardTarget - season.PreviousRewardTarget
+                : isSameTier ? season.RelativeDisplayTarget
+                : GetRequirement(season, index - 1) - GetRequirement(season, index - 2);
+            var value = season.IsComplete ? target
+                : !isPickup ? season.CurrentDisplayProgress
+                : isSameTier || isAfterAnimation ? season.CurrentTokens - season.PreviousRewardTarget
+                : target;
             _text.Concat(value).Append(Separator).Concat(target);
         }
         _counterText.SetText(_text);

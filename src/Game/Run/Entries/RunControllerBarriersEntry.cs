@@ -31,6 +31,12 @@ public sealed class RunControllerBarriersEntry : RunControllerEntry
         _passed.Clear();
         Stage.Current.Part<CollisionWorld>().OverlapBox(place with { Z = end - way / 2 }, new(Reach, JumpHeight, way / 2), Layers.Environment.Mask, _passed);
         foreach (var collider in _passed)
-            if (collider.Max.Z <= end && collider.Max.Z > end - way && collider.SceneObject.Get<VantorEntity>() is { EntityType.GameType: EntityGameType.Blocker or EntityGameType.Gate }) EventProvider.Route_BlockerPassed.DispatchEvent();
+        {
+            var isPassedNow = collider.Max.Z <= end && collider.Max.Z > end - way;
+            if (isPassedNow && IsBarrier(collider)) EventProvider.Route_BlockerPassed.DispatchEvent();
+        }
     }
+
+    private static bool IsBarrier(Collider collider) =>
+        collider.SceneObject.Get<VantorEntity>() is { EntityType.GameType: EntityGameType.Blocker or EntityGameType.Gate };
 }

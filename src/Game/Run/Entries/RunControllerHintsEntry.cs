@@ -12,7 +12,8 @@ public sealed class RunControllerHintsEntry : RunControllerEntry
     public override void RunStarted()
     {
         _activeHint?.Destroy();
-        _activeHint = AppManagers.Scenes.GetInfo<ChallengeInfo>()?.Challenge?.RunHint is { Condition: RunHintCondition.NotOnHoverboard } hint ? new HoverboardRunHint(hint) : null;
+        var hint = AppManagers.Scenes.GetInfo<ChallengeInfo>()?.Challenge?.RunHint;
+        _activeHint = hint is { Condition: RunHintCondition.NotOnHoverboard } ? new HoverboardRunHint(hint) : null;
     }
 
     public override void RunUpdate() => _activeHint?.Update();

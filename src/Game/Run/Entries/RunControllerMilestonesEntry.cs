@@ -28,7 +28,8 @@ public sealed class RunControllerMilestonesEntry(MilestoneDictionary dictionary)
     /// <summary>Goals in points come before all others.</summary>
     public static int SortByScore(Milestone a, Milestone b)
     {
-        if (a.MilestoneType != b.MilestoneType && (a.MilestoneType == MilestoneType.ScoreMilestone || b.MilestoneType == MilestoneType.ScoreMilestone)) return a.MilestoneType == MilestoneType.ScoreMilestone ? -1 : 1;
+        var (isInPoints, isOtherInPoints) = (a.MilestoneType == MilestoneType.ScoreMilestone, b.MilestoneType == MilestoneType.ScoreMilestone);
+        if (isInPoints != isOtherInPoints) return isInPoints ? -1 : 1;
         var order = a.ConvertedTarget.CompareTo(b.ConvertedTarget);
         return order != 0 || a.MilestoneType != b.MilestoneType ? order : a.Priority.CompareTo(b.Priority);
     }

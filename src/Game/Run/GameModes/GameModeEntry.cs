@@ -13,7 +13,7 @@ public sealed class GameModeEntry
     /// <summary>The asset that lays the track.</summary>
     [SerializedAs("routeConfig")] public string RouteConfig = "default_route_config";
 
-    /// <summary>What lies on it.</summary>
+    /// <summary>What lies on the track.</summary>
     [SerializedAs("spawnSets"), TypedKeyReference(typeof(SpawnSetData))] public string[] SpawnSets = [];
     [SerializedAs("mutators")] public MutatorData[] Mutators = [];
     [SerializedAs("reviveData")] public GameModeReviveData ReviveData = new();

@@ -74,6 +74,8 @@ public sealed class HoverboardRunHint : BaseRunHint
 
     private void OnMilestoneCompleted(Milestone milestone)
     {
-        if (ActiveChallenge is { } challenge && string.Equals(milestone.ChallengeID, challenge.ChallengeID, StringComparison.OrdinalIgnoreCase) && milestone.Target >= challenge.GetHighestRequirement()) Destroy();
+        if (ActiveChallenge is not { } challenge) return;
+        var isItsOwn = string.Equals(milestone.ChallengeID, challenge.ChallengeID, StringComparison.OrdinalIgnoreCase);
+        if (isItsOwn && milestone.Target >= challenge.GetHighestRequirement()) Destroy();
     }
 }

@@ -8,14 +8,16 @@ namespace MAVRO.Run.Hints;
 /// <summary>Names what was in the wild card.</summary>
 public sealed class RunHintTextController : Component
 {
-    private const string DoubleJumpKey = "ui.mysteryPowerup.doubleJump", DoubleCoinsKey = "ui.mysteryPowerup.doubleCoins", ScoreMultiplierKey = "ui.mysteryPowerup.plusMultiplier", RandomBoardKey = "ui.mysteryPowerup.randomBoard";
+    private const string DoubleJumpKey = "ui.mysteryPowerup.doubleJump", DoubleCoinsKey = "ui.mysteryPowerup.doubleCoins";
+    private const string ScoreMultiplierKey = "ui.mysteryPowerup.plusMultiplier", RandomBoardKey = "ui.mysteryPowerup.randomBoard";
 
     [Authored] private FadingText _fadingText;
     [Authored] private float _fadeTime = 0.3f, _fadeWait = 1;
 
     protected override void OnStarted()
     {
-        foreach (var key in (string[])[DoubleJumpKey, DoubleCoinsKey, ScoreMultiplierKey, RandomBoardKey]) _fadingText.Expect(AppManagers.Localization.GetString(key));
+        foreach (var key in (string[])[DoubleJumpKey, DoubleCoinsKey, ScoreMultiplierKey, RandomBoardKey])
+            _fadingText.Expect(AppManagers.Localization.GetString(key));
     }
 
     protected override void OnEnabled()

@@ -18,7 +18,7 @@ public sealed class Milestone
     public int Priority { get; set; }
     public long Target { get; set; }
 
-    /// <summary>Reached before this run.</summary>
+    /// <summary>How much of the target was reached before this run.</summary>
     public long Base { get; set; }
 
     /// <summary>Whether to show how much is left.</summary>

@@ -21,8 +21,9 @@ public sealed class MilestoneDictionary
     public MilestoneProvider? GetNextProvider(string? groupId) =>
         Find(string.IsNullOrEmpty(groupId) ? MilestoneDisplayData.DefaultMilestoneGroupId : groupId) is { } providers ? NextOf(providers) : null;
 
-    /// <summary>The nearest of all.</summary>
-    public MilestoneProvider? GetNextProvider() => _groups.Select(group => NextOf(group.Providers)).OfType<MilestoneProvider>().MinBy(provider => provider.Data.ConvertedTarget);
+    /// <summary>The nearest milestone of all groups.</summary>
+    public MilestoneProvider? GetNextProvider() =>
+        _groups.Select(group => NextOf(group.Providers)).OfType<MilestoneProvider>().MinBy(provider => provider.Data.ConvertedTarget);
 
     public void CleanupMilestones()
     {
@@ -46,7 +47,7 @@ public sealed class MilestoneDictionary
 /// <summary>A scene whose runs have milestones.</summary>
 public interface IMilestoneSource
 {
-    /// <summary>All that may still come.</summary>
+    /// <summary>All milestones that may still come.</summary>
     IEnumerable<MilestoneProvider> MilestoneProviders { get; }
 
     MilestoneProvider? GetMilestoneProvider(string? groupId);

@@ -31,13 +31,16 @@ public abstract class MilestoneProvider
     public abstract void StartListening();
     public abstract void StopListening();
 
-    /// <summary>How much is missing.</summary>
+    /// <summary>How much is missing to the target.</summary>
     public long GetDifference() => (long)Math.Max(0, (float)(Data.Target - GetCurrent()));
-    public string GetAnalyticsReviveType() => Data.MilestoneType is MilestoneType.TopRun or MilestoneType.Leaderboard ? Data.MilestoneType.ToString() : Data.ChallengeID ?? "";
+    public string GetAnalyticsReviveType() =>
+        Data.MilestoneType is MilestoneType.TopRun or MilestoneType.Leaderboard ? Data.MilestoneType.ToString() : Data.ChallengeID ?? "";
     public string? GetImageID() => Data.DisplayData.ImageId;
     public MetaPlayer? GetPlayer() => Data.Player;
 
-    public string GetLocalizedTitle() => _challenge is { Default: false } ? Texts.FormatString(Data.DisplayData.TitleTextKey ?? "", ChallengeTitle) : Texts.GetString(Data.DisplayData.TitleTextKey);
+    public string GetLocalizedTitle() => _challenge is { Default: false }
+        ? Texts.FormatString(Data.DisplayData.TitleTextKey ?? "", ChallengeTitle)
+        : Texts.GetString(Data.DisplayData.TitleTextKey);
     public string GetLocalizedReviveHintHeadline() => Texts.GetString(_reviveHintData.HeadlineTextKey);
     public string GetLocalizedMilestoneReachedHeadline() => Texts.GetString(_reviveHintData.MilestoneReachedHeadlineTextKey);
     public string GetLocalizedMilestoneReachedDescription() => Texts.GetString(_reviveHintData.MilestoneReachedDescriptionTextKey);
@@ -47,10 +50,14 @@ public abstract class MilestoneProvider
     public string GetLocalizedReviveHintDescription(string numberFormat)
     {
         if (string.IsNullOrEmpty(Data.ChallengeID)) return Texts.GetString(_reviveHintData.DescriptionTextKey);
-        var own = EliteHint is { Length: > 0 } elite ? LocalizationHelper.GetReviveCommunicationKey(elite) : LocalizationHelper.GetReviveCommunicationDescription(Data.ChallengeID);
+        var own = EliteHint is { Length: > 0 } elite
+            ? LocalizationHelper.GetReviveCommunicationKey(elite)
+            : LocalizationHelper.GetReviveCommunicationDescription(Data.ChallengeID);
         if (Texts.HasKey(own)) return Texts.FormatString(own, [Mark(Arguments[0]), .. Arguments[1..]]);
         var generic = LocalizationHelper.GetReviveCommunicationKey(Data.MilestoneType == MilestoneType.CoinsMilestone ? CoinsReviveKey : DefaultChallengeReviveKey);
-        return Texts.HasKey(generic) ? Texts.FormatPlural(generic, Difference, Mark(Difference.ToFormattedNumber()), ChallengeTitle) : Texts.GetString(_reviveHintData.DescriptionTextKey);
+        return Texts.HasKey(generic)
+            ? Texts.FormatPlural(generic, Difference, Mark(Difference.ToFormattedNumber()), ChallengeTitle)
+            : Texts.GetString(_reviveHintData.DescriptionTextKey);
 
         string Mark(string number) => string.Format(CultureInfo.InvariantCulture, numberFormat, number);
     }
@@ -58,13 +65,18 @@ public abstract class MilestoneProvider
     protected abstract long GetCurrent();
     protected void NotifyUpdated() => OnMilestoneUpdated.Raise();
 
+    private string[] Arguments => ChallengeWords.GetReviveScreenArguments(Difference);
+
     /// <summary>Those of the way it is played, where it is this run's own challenge.</summary>
-    private string[] Arguments => (AppManagers.Scenes.GetInfo<ChallengeInfo>() is { } info && info.Challenge == _challenge ? info.ChallengeUIDataProvider : new(_challenge)).GetReviveScreenArguments(Difference);
+    private ChallengeUIDataProvider ChallengeWords =>
+        AppManagers.Scenes.GetInfo<ChallengeInfo>() is { } info && info.Challenge == _challenge ? info.ChallengeUIDataProvider : new(_challenge);
 
     private int Difference => (int)Math.Min(GetDifference(), int.MaxValue);
     private string ChallengeTitle => Texts.GetString(AppManagers.Challenges.GetChallengeUIData(_challenge?.ChallengeID)?.HeaderTitleKey);
 
     /// <summary>Only for who has done everything else in the challenge.</summary>
     private string? EliteHint =>
-        _challenge is { EliteChallenge: { Unlocked: false } elite } && Math.Max(GetCurrent(), _challenge.CurrentScore) >= _challenge.GetHighestRequirement() ? elite.ReviveHint : null;
+        _challenge is { EliteChallenge: { Unlocked: false } elite } && Math.Max(GetCurrent(), _challenge.CurrentScore) >= _challenge.GetHighestRequirement()
+            ? elite.ReviveHint
+            : null;
 }

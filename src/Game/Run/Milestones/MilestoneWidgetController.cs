@@ -67,7 +67,10 @@ public sealed class MilestoneWidgetController : CacheBehavior
     {
         _canvasGroup.Alpha = 0;
         _ticker.Transform.LocalScale = new(_bannerShowStartScale);
-        return new Sequence(this).Append(_canvasGroup.FadeTo(1, _bannerShowDuration).With(_bannerAlphaCurve)).Join(_ticker.Transform.ScaleTo(1, _bannerShowDuration).With(_bannerScaleCurve)).Unscaled();
+        return new Sequence(this)
+            .Append(_canvasGroup.FadeTo(1, _bannerShowDuration).With(_bannerAlphaCurve))
+            .Join(_ticker.Transform.ScaleTo(1, _bannerShowDuration).With(_bannerScaleCurve))
+            .Unscaled();
     }
 
     public void Hide() => _ticker.Transform.LocalScale = Vector3.Zero;
@@ -77,7 +80,10 @@ public sealed class MilestoneWidgetController : CacheBehavior
     {
         _startPosition = TickerRect.AnchoredPosition;
         _slide = TickerRect.MoveAnchoredTo(_startPosition, _showDuration).Unscaled();
-        _drop = new Sequence(this).Append(TickerRect.MoveAnchoredTo(_startPosition with { Y = _hideEndY }, _hideDuration)).Join(_canvasGroup.FadeTo(0, _hideDuration)).Call(BringNext).Unscaled();
+        _drop = new Sequence(this)
+            .Append(TickerRect.MoveAnchoredTo(_startPosition with { Y = _hideEndY }, _hideDuration))
+            .Join(_canvasGroup.FadeTo(0, _hideDuration))
+            .Call(BringNext).Unscaled();
         StopMoving();
         _ticker.Expect((AppManagers.Scenes.Current as IMilestoneSource)?.MilestoneProviders ?? []);
         UpdateNextMilestone();

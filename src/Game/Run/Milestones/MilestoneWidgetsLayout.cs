@@ -5,7 +5,7 @@ namespace MAVRO.Run.Milestones;
 /// <summary>Stacks the milestones of all groups and closes the gaps.</summary>
 public sealed class MilestoneWidgetsLayout : Component
 {
-    /// <summary>From the top.</summary>
+    /// <summary>In the order in which they are stacked, from the top.</summary>
     [Authored] private MilestoneWidgetController[] _controllers = [];
     [Authored] private float _ySpacing = 100;
     [Authored] private Vector2 _topPosition;

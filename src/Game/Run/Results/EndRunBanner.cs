@@ -40,7 +40,9 @@ public sealed class EndRunBanner : Component
         get
         {
             var (adverts, cap) = (AppManagers.AdPlacements, AppManagers.AdPlacements.GetDailyVideoEndRunCap());
-            return AppCore.Network.IsAvailable && !adverts.IsAdPlacementCapped(AdPlacementOptionsId.DailyVideoID) && (cap < 1 || adverts.GetSessionViews(EndRunAdPlacementID) < cap);
+            return AppCore.Network.IsAvailable
+                && !adverts.IsAdPlacementCapped(AdPlacementOptionsId.DailyVideoID)
+                && (cap < 1 || adverts.GetSessionViews(EndRunAdPlacementID) < cap);
         }
     }
 
@@ -63,20 +65,11 @@ public sealed class EndRunBanner : Component
 
     protected override void OnEnabled()
     {
-        _coinDoublerButton.OnClick.Add(Buy);
-        _gotoShopButton.OnClick.Add(GoToShop);
-        _dailyVideoControl.OnAdWatchedSuccess.Add(OnDailyVideoWatched);
-        _dailyVideoControl.OnAdWatchedFailed.Add(Refresh);
-        _dailyVideoControl.OnAdRequestFailed.Add(Refresh);
-    }
-
-    protected override void OnDisabled()
-    {
-        _coinDoublerButton.OnClick.Remove(Buy);
-        _gotoShopButton.OnClick.Remove(GoToShop);
-        _dailyVideoControl.OnAdWatchedSuccess.Remove(OnDailyVideoWatched);
-        _dailyVideoControl.OnAdWatchedFailed.Remove(Refresh);
-        _dailyVideoControl.OnAdRequestFailed.Remove(Refresh);
+        Listen(_coinDoublerButton.OnClick, Buy);
+        Listen(_gotoShopButton.OnClick, GoToShop);
+        Listen(_dailyVideoControl.OnAdWatchedSuccess, OnDailyVideoWatched);
+        Listen(_dailyVideoControl.OnAdWatchedFailed, Refresh);
+        Listen(_dailyVideoControl.OnAdRequestFailed, Refresh);
     }
 
     private static void GoToShop() => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiStoreView, null);

@@ -23,11 +23,13 @@ public sealed class EndRunCoinWidget : Component
 
     public static bool HasOffers => AppManagers.Profiles.Current.Stats.TotalRuns > RunsWithoutOffers;
     /// <summary>The coins of this run can still be had once more.</summary>
-    public static bool OffersFilm => HasOffers && !OwnsCoinDoubler && !HasGivenBonusCoins && AppCore.Network.IsAvailable && !AppManagers.AdPlacements.IsAdPlacementCapped(AdPlacementOptionsId.CoinKingID);
+    public static bool OffersFilm =>
+        HasOffers && !OwnsCoinDoubler && !HasGivenBonusCoins
+        && AppCore.Network.IsAvailable && !AppManagers.AdPlacements.IsAdPlacementCapped(AdPlacementOptionsId.CoinKingID);
 
     public static bool OwnsCoinDoubler => AppManagers.Profiles.Current.Upgrades.HasModifierFor(DoubleCoins);
 
-    /// <summary>The film was seen.</summary>
+    /// <summary>The film for the coins of this run was seen.</summary>
     public static bool HasGivenBonusCoins => AppManagers.CoreRunner.RunSessionData.BonusCoins > 0;
 
     public void SequenceEnded()

@@ -48,7 +48,7 @@ public sealed class EndRunSequence : Component
     private static int CoinsWithBonus => Record.TotalCoins;
     private static int KeysPickedUp => Record.AvailableKeysForUse;
 
-    /// <summary>Before anything is counted.</summary>
+    /// <summary>Shows how it stands before anything is counted.</summary>
     public void Init()
     {
         var isForChallenge = AppManagers.Scenes.GetInfo<ChallengeInfo>().HasNonDefaultChallenge();
@@ -101,7 +101,9 @@ public sealed class EndRunSequence : Component
         KillSequence();
         (_currentScore, _currentCoins) = (ScoreWithCoins, CoinsPickedUp);
         Write();
-        _endRunSequence = new Sequence(this).Interval(_bonusCoinDelay).Append(CountCoins(CoinsWithBonus)).Join(_coinValueText.ColorTo(_coinsColorAfterDoubling, _colorChangeTime));
+        _endRunSequence = new Sequence(this).Interval(_bonusCoinDelay)
+            .Append(CountCoins(CoinsWithBonus))
+            .Join(_coinValueText.ColorTo(_coinsColorAfterDoubling, _colorChangeTime));
         _endRunSequence.Unscaled();
     }
 
@@ -176,8 +178,17 @@ public sealed class EndRunSequence : Component
         WriteKeys(_currentKeys);
     }
 
-    private void WriteScore(int value) => _scoreValueText.Text = (_currentScore = value).ToFormattedNumber();
-    private void WriteCoins(int value) => _coinValueText.Text = (_currentCoins = value).ToFormattedNumber();
+    private void WriteScore(int value)
+    {
+        _currentScore = value;
+        _scoreValueText.Text = value.ToFormattedNumber();
+    }
+
+    private void WriteCoins(int value)
+    {
+        _currentCoins = value;
+        _coinValueText.Text = value.ToFormattedNumber();
+    }
 
     private void WriteKeys(int value)
     {

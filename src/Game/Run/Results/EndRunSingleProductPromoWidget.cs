@@ -29,7 +29,8 @@ public sealed class EndRunSingleProductPromoWidget : Component
     {
         var (data, shared, texts) = (promotion.PromotionData!, display.SharedDisplayData, AppManagers.Localization);
         _headlineText.SetText(() => texts.GetString(shared?.HeadlineTextKey ?? ""));
-        _promoImageLoader.Request(string.IsNullOrEmpty(display.BackgroundImageId) && data.ProductsData is [var product, ..] ? ProductWidget.GetIcon(product) : display.BackgroundImageId);
+        var hasPicture = !string.IsNullOrEmpty(display.BackgroundImageId);
+        _promoImageLoader.Request(!hasPicture && data.ProductsData is [var product, ..] ? ProductWidget.GetIcon(product) : display.BackgroundImageId);
         _badgeRoot.OrNull()?.Active = data.AdvertisedAddedValueAmount > 0;
         if (shared?.AddedValueTextKey is { Length: > 0 } key) _badgeText.OrNull()?.SetText(() => texts.FormatString(key, data.AdvertisedAddedValueAmount));
         _button.RemoveAllListeners();

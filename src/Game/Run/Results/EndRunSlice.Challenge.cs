@@ -27,7 +27,9 @@ public partial class EndRunSlice
     [Authored] private Rect _coinOffer;
     [Authored] private Vector2 _offerPlace;
 
-    private static ChallengeInstanceData? Challenge => AppManagers.Scenes.GetInfo<ChallengeInfo>() is { } info && info.HasNonDefaultChallenge() ? AppManagers.Challenges.GetChallenge(info.GetChallengeId()) ?? info.GetChallenge() : null;
+    private static ChallengeInstanceData? Challenge => AppManagers.Scenes.GetInfo<ChallengeInfo>() is { } info && info.HasNonDefaultChallenge()
+        ? AppManagers.Challenges.GetChallenge(info.GetChallengeId()) ?? info.GetChallenge()
+        : null;
 
     private void LayOutChallengeControls(ChallengeInstanceData challenge)
     {
@@ -35,9 +37,9 @@ public partial class EndRunSlice
         foreach (var offer in (ReadOnlySpan<Rect>)[_coinOffer, (Rect)_lowerBanner.Transform]) offer.AnchoredPosition = _offerPlace;
         _continueButton.SceneObject.Active = HasOneWayOn;
         _visitCityHomeButton.SceneObject.Active = !HasOneWayOn;
-        _visitCityHomeButton.OnClick.Add(HandleTryToTravel);
-        _visitCityPlayButton.OnClick.Add(PlayButton_OnClicked);
-        _visitCityExpiredButton.OnClick.Add(HandleTryToTravel);
+        ListenWhileShown(_visitCityHomeButton.OnClick, HandleTryToTravel);
+        ListenWhileShown(_visitCityPlayButton.OnClick, PlayButton_OnClicked);
+        ListenWhileShown(_visitCityExpiredButton.OnClick, HandleTryToTravel);
         if (HasOneWayOn) return;
         ShowWayBackInto(challenge);
         ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, () => ShowWayBackInto(challenge)); // it may end meanwhile
@@ -74,8 +76,13 @@ public partial class EndRunSlice
     {
         if (Challenge is not { Requirements: { } requirements } challenge || !requirements.HasRequiredItems()) return false;
         var navigation = UIManager.Instance!.NavigationManager;
-        if (challenge.IsCompleteAndClaimed()) navigation.QueueNavigation(ViewConfigIds.UiChallengeCompletedPopupView, new ChallengePopupStateInfo { ChallengeId = challenge.ChallengeID, PreviousViewId = ViewConfigIds.UiEndRunView });
-        else if (AppManagers.Challenges.Access.GetAccessState(challenge) is AccessState.Disabled or AccessState.Gated) GameShortcut.Open(ShortcutLocation.ChallengePopup, challenge.ChallengeID);
+        if (challenge.IsCompleteAndClaimed())
+        {
+            var info = new ChallengePopupStateInfo { ChallengeId = challenge.ChallengeID, PreviousViewId = ViewConfigIds.UiEndRunView };
+            navigation.QueueNavigation(ViewConfigIds.UiChallengeCompletedPopupView, info);
+        }
+        else if (AppManagers.Challenges.Access.GetAccessState(challenge) is AccessState.Disabled or AccessState.Gated)
+            GameShortcut.Open(ShortcutLocation.ChallengePopup, challenge.ChallengeID);
         else navigation.QueueNavigation(ViewConfigIds.UiSelectCrewPopupView, SelectCrewStateInfo.For(challenge, _ => StartWhenDressed()));
         return true;
     }

@@ -89,14 +89,6 @@ public sealed partial class EndRunSlice : TabbedSlice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        _homeButton.OnClick.Remove(QuitButton_OnClicked);
-        _continueButton.OnClick.Remove(QuitButton_OnClicked);
-        _continueButton.OnClick.Remove(HandleTryToTravel);
-        _visitCityHomeButton.OnClick.Remove(HandleTryToTravel);
-        _visitCityPlayButton.OnClick.Remove(PlayButton_OnClicked);
-        _visitCityExpiredButton.OnClick.Remove(HandleTryToTravel);
-        _playButton.OnClick.Remove(PlayButton_OnClicked);
-        _boostsButton.OnClick.Remove(BoosterButton_OnClicked);
         AdManager.Instance.OnAnyAdClosed.Remove(StartRun);
         _feedbackQueue?.Clear();
         _endRunSequence.KillSequence();
@@ -115,10 +107,10 @@ public sealed partial class EndRunSlice : TabbedSlice
         _continueButton.SceneObject.Active = HasOneWayOn;
         if (challenge != null) LayOutChallengeControls(challenge);
         _boostsButton.SceneObject.Active = !HasOneWayOn && GameContent.Library.Has("views/" + ViewConfigIds.UiBoostsPopupView);
-        _homeButton.OnClick.Add(QuitButton_OnClicked);
-        _continueButton.OnClick.Add(challenge == null ? QuitButton_OnClicked : HandleTryToTravel);
-        _playButton.OnClick.Add(PlayButton_OnClicked);
-        _boostsButton.OnClick.Add(BoosterButton_OnClicked);
+        ListenWhileShown(_homeButton.OnClick, QuitButton_OnClicked);
+        ListenWhileShown(_continueButton.OnClick, challenge == null ? QuitButton_OnClicked : HandleTryToTravel);
+        ListenWhileShown(_playButton.OnClick, PlayButton_OnClicked);
+        ListenWhileShown(_boostsButton.OnClick, BoosterButton_OnClicked);
         if (challenge != null || !HasOneWayOn) ListenForBack(OnEscape); // the one way on is to be read
     }
 
@@ -156,12 +148,14 @@ public sealed partial class EndRunSlice : TabbedSlice
     /// <summary>Whoever was borrowed for this run may stay: that is asked first.</summary>
     private void PlayButton_OnClicked()
     {
-        if (!IsReadyToLeave() || _awaitedRunner != null) return;
-        if (!AskForCrew() && !AppManagers.Popups.TryShowSpecific(PopupType.BuyTrialItems, PopupPlacement.EndRun, new BuyTrialItemData(FindAndPlayAgain))) StartWhenDressed();
+        if (!IsReadyToLeave() || _awaitedRunner != null || AskForCrew()) return;
+        var isAsked = AppManagers.Popups.TryShowSpecific(PopupType.BuyTrialItems, PopupPlacement.EndRun, new BuyTrialItemData(FindAndPlayAgain));
+        if (!isAsked) StartWhenDressed();
     }
 
     /// <summary>After a purchase this screen may be another one.</summary>
-    private static void FindAndPlayAgain() => UIManager.Instance?.NavigationManager.SliceManager.ActiveSlices.OfType<EndRunSlice>().FirstOrDefault()?.StartWhenDressed();
+    private static void FindAndPlayAgain() =>
+        UIManager.Instance?.NavigationManager.SliceManager.ActiveSlices.OfType<EndRunSlice>().FirstOrDefault()?.StartWhenDressed();
 
     /// <summary>Waits until the runner is dressed.</summary>
     private void StartWhenDressed()
@@ -187,7 +181,8 @@ public sealed partial class EndRunSlice : TabbedSlice
     private void RunAgain()
     {
         _interstitialControl.SetRequestedReRun(true);
-        if (GameDataManager.Instance.General?.EndRunGroup == GeneralData.EndRunGroupReRunInterstitial && _interstitialControl.AttemptShowInterstitial()) AdManager.Instance.OnAnyAdClosed.Add(StartRun);
+        var getsFilm = GameDataManager.Instance.General?.EndRunGroup == GeneralData.EndRunGroupReRunInterstitial;
+        if (getsFilm && _interstitialControl.AttemptShowInterstitial()) AdManager.Instance.OnAnyAdClosed.Add(StartRun);
         else StartRun();
     }
 
@@ -227,7 +222,8 @@ public sealed partial class EndRunSlice : TabbedSlice
         if (missions.IsActiveSetClaimable && GameContent.Library.Has("views/" + ViewConfigIds.UiMissionsOverlayView))
         {
             chain.Enqueue(new ShowViewWithCallbackUIFeedback(new(), ViewConfigIds.UiMissionsOverlayView));
-            if (missions.CurrentMissionSetIndex < AppManagers.ScoreMultiplier.MaxMissionMultiplier - 1) chain.Enqueue(new FlyingScoreMultiplierUIFeedback(ScoreMultiplierType.PermanentMissionSetMultiplier, 1));
+            if (missions.CurrentMissionSetIndex < AppManagers.ScoreMultiplier.MaxMissionMultiplier - 1)
+                chain.Enqueue(new FlyingScoreMultiplierUIFeedback(ScoreMultiplierType.PermanentMissionSetMultiplier, 1));
         }
         chain.Enqueue(new ShowLootboxViewUIFeedback());
         if (runs.HasSeenEndScreen) _endRunSequence.SkipToEnd();

@@ -70,7 +70,11 @@ public sealed class NewHighscoreSlice : Slice
         if (_confetti.IsAlive()) _confetti.Active = false;
         var (shown, score) = ((int)Math.Min(record.FormerHighScore, int.MaxValue), record.EndGamePoints.Current.Value);
         _highscoreValueText.Text = shown.ToFormattedNumber();
-        var counting = Tween.To(this, _ => shown, (slice, value) => slice._highscoreValueText.Text = (shown = value).ToFormattedNumber(), score, _countTime);
+        var counting = Tween.To(this, _ => shown, (slice, value) =>
+        {
+            shown = value;
+            slice._highscoreValueText.Text = value.ToFormattedNumber();
+        }, score, _countTime);
         _count = new Sequence(this).Interval(_countDelay).Append(counting).Call(Cheer).Unscaled();
     }
 

@@ -20,13 +20,17 @@ public sealed class NextCourierWidget : Component
     /// <summary>To that courier, not to whoever is new in the album.</summary>
     protected override void OnCreated() => _button.OnClick.Add(() =>
     {
-        if (_next != null) UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = CharacterOutfitIdentifier.DefaultFromCharacter(_next) });
+        if (_next == null) return;
+        var info = new ItemPanelStateInfo { AutoSelectItem = CharacterOutfitIdentifier.DefaultFromCharacter(_next) };
+        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiCharactersPopupView, info);
     });
 
     protected override void OnEnabled()
     {
         var couriers = AppManagers.Characters.GetAvailableCharacters();
-        var next = couriers.Where(courier => !courier.IsOwned && courier.GetProduct(null)?.Cost is { CurrencyType: CurrencyType.Coins }).MinBy(courier => (int)courier.GetProduct(null)!.Cost!.Value);
+        var next = couriers
+            .Where(courier => !courier.IsOwned && courier.GetProduct(null)?.Cost is { CurrencyType: CurrencyType.Coins })
+            .MinBy(courier => (int)courier.GetProduct(null)!.Cost!.Value);
         _visuals.Active = next != null && couriers.Count(courier => courier.IsOwned) < 2;
         _next = next?.ID;
         if (next == null || !_visuals.Active) return;

@@ -30,8 +30,11 @@ public sealed class NextRivalWidget : Component
         if (mode is { LeaderboardsEnabled: true }) AppManagers.Leaderboards.GetRunMilestones(rivals, score);
         var next = rivals.MinBy(rival => rival.Target);
         _visuals.Active = next != null;
-        if (next != null) Show(next.Player!, () => AppManagers.Localization.FormatPlural(
-            LocalizationHelper.GetReviveCommunicationKey(TextId), (int)Math.Min(next.Target - score, 1_000_000), (next.Target - score).ToFormattedNumber(), Markup.Escape(LocalizationHelper.GetMetaPlayerName(next.Player!))));
+        if (next == null) return;
+        var (rival, missing) = (next.Player!, next.Target - score);
+        Show(rival, () => AppManagers.Localization.FormatPlural(
+            LocalizationHelper.GetReviveCommunicationKey(TextId), (int)Math.Min(missing, 1_000_000),
+            missing.ToFormattedNumber(), Markup.Escape(LocalizationHelper.GetMetaPlayerName(rival))));
     }
 
     private void Show(MetaPlayer who, Func<string> text)

@@ -30,7 +30,7 @@ public sealed class RunnerPicture : Component
 
     public void ShowStill(Sprite? picture) => _image.Sprite = picture ?? _image.Sprite;
 
-    /// <summary>Who runs.</summary>
+    /// <summary>Shows who runs, dressed as in the run.</summary>
     public void Show(Action? onShown = null) => Show(RunLook.CurrentCharacter, onShown);
 
     public void Show(CharacterOutfitIdentifier runner, Action? onShown = null, float turn = 0)
@@ -51,17 +51,21 @@ public sealed class RunnerPicture : Component
 
     /// <summary>Riding a board with these upgrades.</summary>
     /// <param name="added">The one that was just fitted: it has an entrance of its own.</param>
-    public void ShowOnBoard(CharacterOutfitIdentifier rider, string boardId, string[] upgradeIds, string? added = null) => Show(rider, () => _character!.LoadAndShowHoverboard(boardId, upgradeIds, () =>
+    public void ShowOnBoard(CharacterOutfitIdentifier rider, string boardId, string[] upgradeIds, string? added = null)
     {
-        _character!.PrepareForHoverboardPreview();
-        if (added == null) _character.PlayHoverboardPreviewAnimation();
-        else _character.PlayHoverboardPreviewAnimation(added);
-    }), TurnOnBoard);
+        Show(rider, () => _character!.LoadAndShowHoverboard(boardId, upgradeIds, Ride), TurnOnBoard);
+        void Ride()
+        {
+            _character!.PrepareForHoverboardPreview();
+            if (added == null) _character.PlayHoverboardPreviewAnimation();
+            else _character.PlayHoverboardPreviewAnimation(added);
+        }
+    }
 
-    /// <summary>Once, and goes on standing there.</summary>
+    /// <summary>Cheers once, and goes on standing there.</summary>
     public void Cheer() => _character.OrNull()?.TriggerUnlockOutfitIdles();
 
-    /// <summary>Until somebody else is shown.</summary>
+    /// <summary>Celebrates until somebody else is shown.</summary>
     /// <param name="speed">At first: the joy comes in a hurry and calms down.</param>
     public void Celebrate(float speed = 1, float seconds = 0)
     {
@@ -97,6 +101,7 @@ public sealed class RunnerPicture : Component
     {
         var plain = Folder + runner.Character + Ending;
         var dressed = runner.IsDefault ? plain : $"{Folder}{runner.Character}_{runner.Outfit}{Ending}";
-        return GameContent.Library.Has(dressed) ? GameContent.Library.Get<Sprite>(dressed) : GameContent.Library.Has(plain) ? GameContent.Library.Get<Sprite>(plain) : null;
+        if (GameContent.Library.Has(dressed)) return GameContent.Library.Get<Sprite>(dressed);
+        return GameContent.Library.Has(plain) ? GameContent.Library.Get<Sprite>(plain) : null;
     }
 }

@@ -5,7 +5,7 @@ namespace MAVRO.Run.Revive;
 /// <summary>What comes with a revive for an advert.</summary>
 public abstract class BaseActiveReviveBonus(ReviveData? reviveData)
 {
-    /// <summary>Seconds to decide.</summary>
+    /// <summary>Seconds to decide about this offer. Zero: as many as without a bonus.</summary>
     public float ReviveTimeoutOverride => reviveData?.ReviveTimeoutOverride ?? 0;
 
     /// <summary>Seconds before a tap beside the screen counts.</summary>
@@ -14,7 +14,7 @@ public abstract class BaseActiveReviveBonus(ReviveData? reviveData)
     public abstract bool HasMultipleRewards { get; }
 }
 
-/// <summary>One reward, or none.</summary>
+/// <summary>One reward with the revive, or none.</summary>
 public sealed class ActiveSingleReviveBonus(ReviveData? reviveData, RewardItemData? bonusData) : BaseActiveReviveBonus(reviveData)
 {
     public RewardItemData? BonusData { get; } = bonusData;

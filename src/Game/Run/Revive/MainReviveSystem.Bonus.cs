@@ -13,18 +13,7 @@ public partial class MainReviveSystem
 
     public BaseActiveReviveBonus? ActiveBonus { get; private set; }
 
-    public BaseActiveReviveBonus CreateActiveBonus()
-    {
-        var (revives, configuration) = (_reviveWithAdsCount.Value, GameDataManager.Instance.RunConfiguration);
-        if (Mode.ReviveWithMultipleAdsEnabled)
-        {
-            var isMain = revives < Mode.ReviveWithMultipleAdsPerRunCapMain && AppManagers.Profiles.Current.AdPlacement.GetMultipleReviveCount(AppCore.Time.ClientTime) < Mode.ReviveWithMultipleAdsDailyCap;
-            var tables = isMain ? Mode.MultipleReward.MainBonusTables : revives < Mode.ReviveWithBonusPerRunCap ? Mode.MultipleReward.SecondayBonusTables : null;
-            return ActiveBonus = new ActiveMultipleReviveBonus(configuration?.ReviveWithMultipleBonusData, tables == null ? null : DrawRow(tables, configuration?.ReviveWithMultipleBonusData.IllegalBonusCombinations ?? []));
-        }
-        var bonus = revives < Mode.ReviveWithAdsPerRunCap ? Draw(revives == 0 ? Mode.SingleRewards.InitialBonusTable : Mode.SingleRewards.SubsequentBonusTable) : null;
-        return ActiveBonus = new ActiveSingleReviveBonus(configuration?.ReviveWithSingleBonusData, bonus);
-    }
+    public BaseActiveReviveBonus CreateActiveBonus() => ActiveBonus = Mode.ReviveWithMultipleAdsEnabled ? CreateRow() : CreateSingle();
 
     public void ActivateReviveBonus()
     {
@@ -35,6 +24,28 @@ public partial class MainReviveSystem
     }
 
     protected virtual RewardItemData? Draw(string table) => table.Length == 0 ? null : AppManagers.Rewards.GetRewardItemFromLootTable(table);
+
+    private ActiveSingleReviveBonus CreateSingle()
+    {
+        var (revives, rewards) = (_reviveWithAdsCount.Value, Mode.SingleRewards);
+        var bonus = revives < Mode.ReviveWithAdsPerRunCap ? Draw(revives == 0 ? rewards.InitialBonusTable : rewards.SubsequentBonusTable) : null;
+        return new(GameDataManager.Instance.RunConfiguration?.ReviveWithSingleBonusData, bonus);
+    }
+
+    private ActiveMultipleReviveBonus CreateRow()
+    {
+        var data = GameDataManager.Instance.RunConfiguration?.ReviveWithMultipleBonusData;
+        return new(data, ChooseTables() is { } tables ? DrawRow(tables, data?.IllegalBonusCombinations ?? []) : null);
+    }
+
+    /// <summary>The better ones only so often in a run and in a day.</summary>
+    private string[]? ChooseTables()
+    {
+        var (revives, profile) = (_reviveWithAdsCount.Value, AppManagers.Profiles.Current.AdPlacement);
+        if (revives < Mode.ReviveWithMultipleAdsPerRunCapMain && profile.GetMultipleReviveCount(AppCore.Time.ClientTime) < Mode.ReviveWithMultipleAdsDailyCap)
+            return Mode.MultipleReward.MainBonusTables;
+        return revives < Mode.ReviveWithBonusPerRunCap ? Mode.MultipleReward.SecondayBonusTables : null;
+    }
 
     /// <summary>Each counts as if it had lain on the track.</summary>
     private static void Invoke(string? reward) => (reward switch
@@ -59,9 +70,10 @@ public partial class MainReviveSystem
         {
             RewardItemData? drawn = null;
             for (var i = 0; i < MaxDraws && drawn == null; i++)
-                if (Draw(table) is { } candidate && !row.Exists(chosen => chosen.ID == candidate.ID || Array.Exists(forbidden, pair => pair.Forbids(chosen.ID, candidate.ID)))) drawn = candidate;
+                if (Draw(table) is { } candidate && row.TrueForAll(chosen => GoTogether(chosen.ID, candidate.ID))) drawn = candidate;
             if ((drawn ?? Draw(Mode.MultipleReward.FallbackBonusTable)) is { } taken) row.Add(taken);
         }
         return [.. row];
+        bool GoTogether(string? a, string? b) => a != b && !Array.Exists(forbidden, pair => pair.Forbids(a, b));
     }
 }

@@ -98,7 +98,8 @@ public partial class MainReviveSystem : DataThemeSystem<MainReviveSystemData, Re
             if (entity.EntityType is { ShouldClearOnRevive: true } type && !(keepGates && type == _data.GateEntityType)) entity.Disable();
     }
 
-    private void IncreaseCost() => _reviveCost.Value = Mode.KeyCostChangeMode == KeyCostChangeMode.Additive ? ReviveCost + Mode.KeyCostChange : ReviveCost * Mode.KeyCostChange;
+    private void IncreaseCost() =>
+        _reviveCost.Value = Mode.KeyCostChangeMode == KeyCostChangeMode.Additive ? ReviveCost + Mode.KeyCostChange : ReviveCost * Mode.KeyCostChange;
 
     private bool StandsOnGate(Vector3 position) =>
         Stage.Current.Part<CollisionWorld>().Raycast(position, -Vector3.UnitY, GateRay, Layers.Environment.Mask | Layers.UpperFloor.Mask, out var hit)

@@ -46,12 +46,17 @@ public sealed class MultipleReviveRewardItem : Component
     [Authored]
     public void ShowTooltip()
     {
-        if (_tooltipContainer.IsAlive())
-            AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDouble, Transform, _tooltipContainer, GenericDoubleTooltip.CreateData(Words("tooltip_header"), Words("tooltip_body"), TooltipArrowAnchor.BottomCenter));
+        if (!_tooltipContainer.IsAlive()) return;
+        var data = GenericDoubleTooltip.CreateData(Words("tooltip_header"), Words("tooltip_body"), TooltipArrowAnchor.BottomCenter);
+        AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDouble, Transform, _tooltipContainer, data);
     }
 
     private TooltipLocalesRaw Words(string field) => new($"products.{_id}.{field}");
 
-    private void UpdateVisuals() =>
-        (_spinGlow.Active, _nextOverlay.Active, _claimedOverlay.Active) = (_state == ReviveRewardState.Current, _state == ReviveRewardState.Next, _state == ReviveRewardState.Claimed);
+    private void UpdateVisuals()
+    {
+        _spinGlow.Active = _state == ReviveRewardState.Current;
+        _nextOverlay.Active = _state == ReviveRewardState.Next;
+        _claimedOverlay.Active = _state == ReviveRewardState.Claimed;
+    }
 }

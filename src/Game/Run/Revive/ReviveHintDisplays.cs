@@ -78,9 +78,9 @@ public class MilestoneReviveHintDisplay : BaseReviveHintDisplay
     protected override string GetDescriptionText()
     {
         if (Provider!.IsReached) return Provider.GetLocalizedMilestoneReachedDescription();
-        return Provider.GetPlayer() is { } player
-            ? AppManagers.Localization.FormatPlural(LocalizationHelper.GetReviveCommunicationKey("description"), Missing, Number, Markup.Escape(LocalizationHelper.GetMetaPlayerName(player)))
-            : base.GetDescriptionText();
+        if (Provider.GetPlayer() is not { } player) return base.GetDescriptionText();
+        var name = Markup.Escape(LocalizationHelper.GetMetaPlayerName(player));
+        return AppManagers.Localization.FormatPlural(LocalizationHelper.GetReviveCommunicationKey("description"), Missing, Number, name);
     }
 }
 

@@ -12,11 +12,14 @@ public static class ReviveOffer
     /// <summary>None: the run is over.</summary>
     public static RunReviveStateInfo? Make(ReviveSystem revives)
     {
-        var (runs, rules, times) = (AppManagers.CoreRunner, AppManagers.Scenes.GetInfo<GameModeInfo>()?.Entry.ReviveData, GameDataManager.Instance.RunConfiguration?.ReviveTime ?? new());
+        var (runs, rules) = (AppManagers.CoreRunner, AppManagers.Scenes.GetInfo<GameModeInfo>()?.Entry.ReviveData);
         if (rules is not { AllowRevives: true }) return null;
+        var times = GameDataManager.Instance.RunConfiguration?.ReviveTime ?? new();
         var (cost, run) = (revives.GetReviveCost(runs.RunSessionData.PlayTime), AppManagers.Profiles.Current.Stats.CurrentRun);
         var forKeys = cost <= rules.KeyCostCap && run >= times.FirstAllowedRunForKeysRevive;
-        var forAds = AppCore.Network.IsAvailable && run >= times.FirstAllowedRunForAdsRevive && !AppManagers.AdPlacements.IsAdPlacementCapped(AdPlacementOptionsId.ReviveWithAdsID);
+        var forAds = AppCore.Network.IsAvailable
+            && run >= times.FirstAllowedRunForAdsRevive
+            && !AppManagers.AdPlacements.IsAdPlacementCapped(AdPlacementOptionsId.ReviveWithAdsID);
         if (!forKeys && !forAds) return null;
         revives.SelectReviveHint();
         return new(revives.CreateActiveBonus()) { ReviveForKeys = forKeys, ReviveForAds = forAds, KeyCost = cost, CurrentKeys = runs.GetAvailableKeysForUse() };

@@ -20,7 +20,7 @@ public interface ReviveSystem
     /// <summary>True once after each revive for keys.</summary>
     bool DidJustKeyRevive { get; }
 
-    /// <summary>A new run may come.</summary>
+    /// <summary>Makes ready for a new run.</summary>
     void Reset();
     void OnRevivedWithCurrency();
     void OnRevivedWithAd();

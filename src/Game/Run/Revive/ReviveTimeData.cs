@@ -3,7 +3,7 @@ namespace MAVRO.Run.Revive;
 /// <summary>Game data: how long a revive is offered, and from which run on.</summary>
 public sealed class ReviveTimeData
 {
-    /// <summary>Seconds to decide.</summary>
+    /// <summary>Seconds to decide whether to go on.</summary>
     public float ReviveTime;
 
     /// <summary>Seconds before a tap beside the screen counts.</summary>

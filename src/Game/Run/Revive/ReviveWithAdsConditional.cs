@@ -10,5 +10,6 @@ public sealed class ReviveWithAdsConditional : ClientCappingConditional
 {
     private readonly GlobalInt _reviveWithAdsCount = VariableProvider.Instance.GetInt(IntVariableId.ReviveWithAdsCount)!;
 
-    public override bool IsPlacementCapped => AppManagers.Scenes.GetInfo<GameModeInfo>() is { } mode && _reviveWithAdsCount.Value >= mode.Entry.ReviveData.ReviveWithAdsPerRunCap;
+    public override bool IsPlacementCapped =>
+        AppManagers.Scenes.GetInfo<GameModeInfo>() is { } mode && _reviveWithAdsCount.Value >= mode.Entry.ReviveData.ReviveWithAdsPerRunCap;
 }

@@ -67,7 +67,8 @@ public sealed class RunReviveMultipleAwardsScreen : RunReviveScreen
             _hintRoot.OrNull()?.Active = false;
             _headline.SetText(() => Texts.GetString("ui.reviveCommunication.want_another"));
         }
-        if (++_currentIndex < _totalLength) _slots[_currentIndex].MoveOn();
+        _currentIndex++;
+        if (_currentIndex < _totalLength) _slots[_currentIndex].MoveOn();
         else BeginRevive();
     }
 

@@ -66,9 +66,10 @@ public abstract class RunReviveScreen : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        (_reviveSystem, _shop) = (SystemProvider.Instance.GetSystem<ReviveSystem>() ?? new MainReviveSystem(), SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>());
+        _reviveSystem = SystemProvider.Instance.GetSystem<ReviveSystem>() ?? new MainReviveSystem();
+        _shop = SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>();
         ListenForBack(LetItBe);
-        _outside.OnClick.Add(OnOutsideTapped);
+        ListenWhileShown(_outside.OnClick, OnOutsideTapped);
         var times = GameDataManager.Instance.RunConfiguration?.ReviveTime ?? new() { ReviveTime = 5 };
         (_autoDismissTime, _timeToAutoDismiss, _delayForUserDismiss) = (0, times.ReviveTime, times.MinTimeToDismiss);
         Offer = NavigationContext!.TryGet<RunReviveStateInfo>(out var offer) ? offer : null;
@@ -101,8 +102,6 @@ public abstract class RunReviveScreen : Slice
         base.PrepareHide();
         _bonusRoutine?.Stop();
         StopListeningToAds();
-        _outside.OnClick.Remove(OnOutsideTapped);
-        AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated.Remove(OnWalletChanged);
     }
 
     [Authored]
@@ -179,7 +178,7 @@ public abstract class RunReviveScreen : Slice
         if (Offer == null) return;
         _keyPriceText.Text = Offer.KeyCost.ToString(CultureInfo.InvariantCulture);
         _keyCountText.Text = Offer.CurrentKeys.ToString(CultureInfo.InvariantCulture);
-        AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated.Add(OnWalletChanged);
+        ListenWhileShown(AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated, OnWalletChanged);
     }
 
     private void SetUpAds()
@@ -200,7 +199,8 @@ public abstract class RunReviveScreen : Slice
             _adsButton.OnAdRequestFailure.Add(OnAdFailed);
             if (ActiveBonus is { HasBonus: true } bonus)
             {
-                if (bonus.ReviveTimeoutOverride > 0) (_timeToAutoDismiss, _delayForUserDismiss) = (bonus.ReviveTimeoutOverride, bonus.ReviveDelayBeforeInputOverride);
+                if (bonus.ReviveTimeoutOverride > 0)
+                    (_timeToAutoDismiss, _delayForUserDismiss) = (bonus.ReviveTimeoutOverride, bonus.ReviveDelayBeforeInputOverride);
                 SetupBonusInformation();
                 _bonusRoutine = Run(PlayBonusAnimation());
             }
@@ -247,8 +247,11 @@ public abstract class RunReviveScreen : Slice
     private void ShowCountdown()
     {
         _countdownFill.FillAmount = 1 - _autoDismissTime / _timeToAutoDismiss;
+        if (!_countdownText.IsAlive()) return;
         var seconds = (int)MathF.Ceiling(_timeToAutoDismiss - _autoDismissTime);
-        if (_countdownText.IsAlive()) _countdownText.SetText(stackalloc char[4] is var text && Math.Max(seconds, 0).TryFormat(text, out var length, provider: CultureInfo.InvariantCulture) ? text[..length] : "");
+        Span<char> text = stackalloc char[4];
+        Math.Max(seconds, 0).TryFormat(text, out var length, provider: CultureInfo.InvariantCulture);
+        _countdownText.SetText(text[..length]);
     }
 
     /// <summary>Whoever goes back or presses the button for it means it.</summary>
@@ -270,7 +273,8 @@ public abstract class RunReviveScreen : Slice
         if (bought) ReviveWithKeys();
     }
 
-    private void OnWalletChanged(Currency _, int change, RewardOrigin origin) => _keyCountText.Text = AppManagers.CoreRunner.GetAvailableKeysForUse().ToString(CultureInfo.InvariantCulture);
+    private void OnWalletChanged(Currency _, int change, RewardOrigin origin) =>
+        _keyCountText.Text = AppManagers.CoreRunner.GetAvailableKeysForUse().ToString(CultureInfo.InvariantCulture);
 
     private void OnAdClicked() => _countdownPaused = _waitingForAdReward = true;
 

@@ -41,6 +41,7 @@ public class RunReviveSingleAwardScreen : RunReviveScreen
     protected override void NotifyAnalytics(ReviveChoiceInfo choice)
     {
         var bonus = (ActiveBonus as ActiveSingleReviveBonus)?.ReviveBonus ?? "";
-        EventProvider.ReviveChoiceMade.DispatchEvent(new(choice with { ChoiceNumber = 1, BonusReviveId = bonus, AllBonusItems = bonus.Length > 0 ? [bonus] : [] }, choice.Revived));
+        choice = choice with { ChoiceNumber = 1, BonusReviveId = bonus, AllBonusItems = bonus.Length > 0 ? [bonus] : [] };
+        EventProvider.ReviveChoiceMade.DispatchEvent(new(choice, choice.Revived));
     }
 }

@@ -125,8 +125,11 @@ public sealed class ScoreMultiplierEffects : Component
     private bool Blink(bool goesOn, Color color, ref float time, float frequency)
     {
         var part = 1 - MathF.Abs(time * frequency % 2 - 1);
-        _label.Color = goesOn ? new(float.Lerp(_white.R, color.R, part), float.Lerp(_white.G, color.G, part), float.Lerp(_white.B, color.B, part)) : NonBlinkColor;
+        _label.Color = goesOn ? FromWhite(color, part) : NonBlinkColor;
         time += VantorTime.unscaledDeltaTime;
         return goesOn;
     }
+
+    private static Color FromWhite(Color to, float part) =>
+        new(float.Lerp(_white.R, to.R, part), float.Lerp(_white.G, to.G, part), float.Lerp(_white.B, to.B, part));
 }

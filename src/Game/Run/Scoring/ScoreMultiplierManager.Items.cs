@@ -46,8 +46,10 @@ public partial class ScoreMultiplierManager
     /// <summary>Marks the favoured characters and boards as offered by their events.</summary>
     public void AddItemSources()
     {
-        foreach (var id in _characterMultipliers.GetAllKeys()) AppManagers.Characters.AddSource(id, ItemSource.LiveEvent_Multiplier, _characterMultipliers.GetMultipliers(id)[0].EventId);
-        foreach (var id in _boardMultipliers.GetAllKeys()) AppManagers.Boards.AddSource(id, ItemSource.LiveEvent_Multiplier, _boardMultipliers.GetMultipliers(id)[0].EventId);
+        foreach (var id in _characterMultipliers.GetAllKeys())
+            AppManagers.Characters.AddSource(id, ItemSource.LiveEvent_Multiplier, _characterMultipliers.GetMultipliers(id)[0].EventId);
+        foreach (var id in _boardMultipliers.GetAllKeys())
+            AppManagers.Boards.AddSource(id, ItemSource.LiveEvent_Multiplier, _boardMultipliers.GetMultipliers(id)[0].EventId);
     }
 
     public int GetCharacterCrewMultiplier(CharacterOutfitIdentifier character) => Crew?.BonusEntryForCharacter(character.ToString())?.Bonus ?? 0;
@@ -68,8 +70,12 @@ public partial class ScoreMultiplierManager
 
     public void CalculateCrewMultiplier()
     {
-        _crewMultiplierCharactersSum = (Crew?.CharacterCrew ?? []).Where(member => AppManagers.Characters.IsOwned(CharacterOutfitIdentifier.FromID(member.CrewId))).Sum(member => member.Bonus);
-        _crewMultiplierBoardsSum = (Crew?.BoardCrew ?? []).Where(member => AppManagers.Boards.IsOwned(BoardUpgradeIdentifier.FromID(member.CrewId))).Sum(member => member.Bonus);
+        _crewMultiplierCharactersSum = (Crew?.CharacterCrew ?? [])
+            .Where(member => AppManagers.Characters.IsOwned(CharacterOutfitIdentifier.FromID(member.CrewId)))
+            .Sum(member => member.Bonus);
+        _crewMultiplierBoardsSum = (Crew?.BoardCrew ?? [])
+            .Where(member => AppManagers.Boards.IsOwned(BoardUpgradeIdentifier.FromID(member.CrewId)))
+            .Sum(member => member.Bonus);
     }
 
     private static bool IsTutorialCompleted => AppManagers.Profiles.Current.Tutorial.RunTutorialCompleted;

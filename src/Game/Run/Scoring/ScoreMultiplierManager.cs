@@ -80,7 +80,8 @@ public partial class ScoreMultiplierManager
     /// <summary>Waits until the top bar can show it.</summary>
     public void AddOrSetGainedMultiplier(int amount, ScoreMultiplierType type)
     {
-        if (type != _multiplierBonusGainedSinceLastDisplayType) (_multiplierBonusGainedSinceLastDisplay, _multiplierBonusGainedSinceLastDisplayType) = (0, type);
+        if (type != _multiplierBonusGainedSinceLastDisplayType)
+            (_multiplierBonusGainedSinceLastDisplay, _multiplierBonusGainedSinceLastDisplayType) = (0, type);
         _multiplierBonusGainedSinceLastDisplay += amount;
     }
 

@@ -13,7 +13,9 @@ public sealed class TimeLimitedRunAudio : AudioHandler
 
     public void PlayWarningTick()
     {
-        if (PlayClip(_lowWarning) is { } source && _alarmPitchCurve != null) source.Pitch = float.Lerp(_lowWarning!.MinPitch, _lowWarning.MaxPitch, _alarmPitchCurve.At(_relativeAlarmTime));
+        var source = PlayClip(_lowWarning);
+        if (source == null || _alarmPitchCurve == null) return;
+        source.Pitch = float.Lerp(_lowWarning!.MinPitch, _lowWarning.MaxPitch, _alarmPitchCurve.At(_relativeAlarmTime));
     }
 
     protected override void OnEnabled()

@@ -18,7 +18,9 @@ public sealed class TimeLimitedRunBar : Component
 
     [Authored] private Label _timeLeftText;
     [Authored] private Image _barFill;
-    [Authored] private ColorGradient _gradientNormalOuter = _dark, _gradientNormalInner = _dark, _gradientLowOuter = _dark, _gradientLowInner = _dark, _gradientPauseOuter = _dark, _gradientPauseInner = _dark;
+    [Authored] private ColorGradient _gradientNormalOuter = _dark, _gradientNormalInner = _dark;
+    [Authored] private ColorGradient _gradientLowOuter = _dark, _gradientLowInner = _dark;
+    [Authored] private ColorGradient _gradientPauseOuter = _dark, _gradientPauseInner = _dark;
     [Authored] private GradientImageEffect? _gradientImageInner, _gradientImageOuter;
     [Authored] private SceneObject _regularIcon, _pausedIcon;
 
@@ -38,7 +40,9 @@ public sealed class TimeLimitedRunBar : Component
     {
         if (_hasColors && (isLow, _info.IsPaused) == (_lowTimeLastCheck, _pausedLastCheck)) return;
         (_hasColors, _lowTimeLastCheck, _pausedLastCheck) = (true, isLow, _info.IsPaused);
-        var (outer, inner) = _info.IsPaused ? (_gradientPauseOuter, _gradientPauseInner) : isLow ? (_gradientLowOuter, _gradientLowInner) : (_gradientNormalOuter, _gradientNormalInner);
+        var (outer, inner) = _info.IsPaused ? (_gradientPauseOuter, _gradientPauseInner)
+            : isLow ? (_gradientLowOuter, _gradientLowInner)
+            : (_gradientNormalOuter, _gradientNormalInner);
         Paint(_gradientImageOuter, outer);
         Paint(_gradientImageInner, inner);
         (_regularIcon.Active, _pausedIcon.Active) = (!_info.IsPaused, _info.IsPaused);
@@ -75,7 +79,11 @@ public sealed class TimeLimitedRunBar : Component
         }
         if (!_playedPopInAnimation) _iconAnimation.OrNull()?.Play(SpawnAnimation);
         _playedPopInAnimation = true;
-        if (_barAppearTimeLeft > 0 && (_barAppearTimeLeft -= VantorTime.unscaledDeltaTime) > 0) return;
+        if (_barAppearTimeLeft > 0)
+        {
+            _barAppearTimeLeft -= VantorTime.unscaledDeltaTime;
+            if (_barAppearTimeLeft > 0) return;
+        }
         _barShowTimeLeft -= VantorTime.unscaledDeltaTime;
         var shown = 1 - _barShowTimeLeft / _firstBarUpdateTime;
         if (_fillCurve != null) shown = Math.Clamp(_fillCurve.At(shown), 0, 1);

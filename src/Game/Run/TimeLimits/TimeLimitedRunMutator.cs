@@ -33,7 +33,8 @@ public sealed class TimeLimitedRunMutator : Mutator
             TimeScaleSlowdownTarget = _mutatorData.GetFloat("slowdownTarget"),
         };
         AppManagers.Scenes.Current?.AddInfo(info);
-        if (AppManagers.Scenes.GetInfo<ChallengeInfo>() is { } challenge) challenge.ChallengeUIDataProvider = new TLRChallengeUIDataProvider(challenge.Challenge, (float)info.TimeLeftMax);
+        if (AppManagers.Scenes.GetInfo<ChallengeInfo>() is { } challenge)
+            challenge.ChallengeUIDataProvider = new TLRChallengeUIDataProvider(challenge.Challenge, (float)info.TimeLeftMax);
         if (AppManagers.Scenes.GetScene<MainRunnerSceneContext>()?.StateMachine is { } machine) _states = new(machine); // an event that begins while the scene is there
         else EventProvider.OnStateMachineInitialized.AddListener(HandleStateMachineInitialized);
         SystemProvider.Instance.GetSystem<ISpawnSystem>()?.AddSpawnLogic(SpawnLogicKind.TimeLimitedRun, new TimeBoosterSpawnLogic(info));

@@ -15,6 +15,9 @@ public sealed class TimeLimitedRunReviveScreen : RunReviveSingleAwardScreen
     protected override bool ShouldRaiseAdEvents => false;
 
     /// <summary>The name may tell how much time comes with it.</summary>
-    protected override string GetBonusName(RewardItemData reward) =>
-        base.GetBonusName(reward).Replace("{0}", AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()?.ExtraTimeForAd.ToString("0", AppManagers.Localization.CurrentCulture), StringComparison.Ordinal);
+    protected override string GetBonusName(RewardItemData reward)
+    {
+        var seconds = AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()?.ExtraTimeForAd.ToString("0", AppManagers.Localization.CurrentCulture);
+        return base.GetBonusName(reward).Replace("{0}", seconds, StringComparison.Ordinal);
+    }
 }

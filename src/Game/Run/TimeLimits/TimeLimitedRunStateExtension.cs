@@ -30,7 +30,11 @@ public sealed class TimeLimitedRunStateExtension : StateExtension
 
     public TimeLimitedRunStateExtension() => EventProvider.State_PlayerStartedRun.AddListener(Reset);
 
-    private static float Scale { get => TimeScaleController.GetTimeScale(TimeScaleKey.TimeLimitedRun); set => TimeScaleController.ChangeTimeScale(TimeScaleKey.TimeLimitedRun, value, 0); }
+    private static float Scale
+    {
+        get => TimeScaleController.GetTimeScale(TimeScaleKey.TimeLimitedRun);
+        set => TimeScaleController.ChangeTimeScale(TimeScaleKey.TimeLimitedRun, value, 0);
+    }
 
     public override void EnterState() => EventProvider.Pickups_TimeBooster.AddListener(OnTimeBooster);
     public override void ExitState() => EventProvider.Pickups_TimeBooster.RemoveListener(OnTimeBooster);
@@ -84,7 +88,8 @@ public sealed class TimeLimitedRunStateExtension : StateExtension
         _tween?.Kill();
         var gain = Math.Min(_info.PickupTimeValue, _info.TimeLeftMax - _info.TimeLeft);
         _finalTimeLeft = _info.TimeLeft + gain;
-        _tween = Tween.To(_info, static info => (float)info.TimeLeft, static (info, time) => info.TimeLeft = time, _finalTimeLeft, GainSeconds).With(Ease.OutQuart);
+        _tween = Tween.To(_info, static info => (float)info.TimeLeft, static (info, time) => info.TimeLeft = time, _finalTimeLeft, GainSeconds)
+            .With(Ease.OutQuart);
         _info.TotalTimeGained += gain;
     }
 }

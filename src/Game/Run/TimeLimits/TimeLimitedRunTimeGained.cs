@@ -32,7 +32,10 @@ public sealed class TimeLimitedRunTimeGained : Component
         _tween?.Kill();
         _root.AnchoredPosition = default;
         _fader.FadeInText(_text, _fadeTime);
-        _tween = new Sequence(this).Append(_root.MoveAnchoredTo(new(0, _movementHeight), _movementTime)).Insert(_movementTime - _fadeTime, new Sequence(this).OnComplete(() => _fader.FadeOutText(_fadeTime))).Unscaled();
+        _tween = new Sequence(this)
+            .Append(_root.MoveAnchoredTo(new(0, _movementHeight), _movementTime))
+            .Insert(_movementTime - _fadeTime, new Sequence(this).OnComplete(() => _fader.FadeOutText(_fadeTime)))
+            .Unscaled();
     }
 }
 

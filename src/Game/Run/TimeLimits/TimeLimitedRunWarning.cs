@@ -4,7 +4,7 @@ using MAVRO.Run.GameModes;
 
 namespace MAVRO.Run.TimeLimits;
 
-/// <summary>The last seconds, large.</summary>
+/// <summary>Shows the last seconds in large figures.</summary>
 public sealed class TimeLimitedRunWarning : Component
 {
     [Authored] private SceneObject _regularIconWarning, _pausedIconWarning;

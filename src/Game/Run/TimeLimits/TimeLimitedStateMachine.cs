@@ -6,7 +6,10 @@ namespace MAVRO.Run.TimeLimits;
 /// <summary>Teaches the states of a run that there is a clock, until it is told to forget it.</summary>
 public sealed class TimeLimitedStateMachine
 {
-    private static readonly RunnerStates[] _showingTheClock = [RunnerStates.EnterRun, RunnerStates.Revive, RunnerStates.ReviveCountdown, RunnerStates.ExtraTimeCountdown, RunnerStates.PauseCountdown];
+    private static readonly RunnerStates[] _showingTheClock =
+    [
+        RunnerStates.EnterRun, RunnerStates.Revive, RunnerStates.ReviveCountdown, RunnerStates.ExtraTimeCountdown, RunnerStates.PauseCountdown
+    ];
 
     private readonly BaseRunnerStateMachine _machine;
     private readonly List<(RunnerStates State, StateExtension Extension)> _extensions;

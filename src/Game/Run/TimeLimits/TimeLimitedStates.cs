@@ -64,8 +64,10 @@ public sealed class TimeLimitedStateTimeOut : RunnerStateMachineState
     {
         _info.ExtraTimeReviveOffered = true;
         EventProvider.State_TLR_LimboDone.DispatchEvent();
-        var bonus = new ActiveSingleReviveBonus(GameDataManager.Instance.RunConfiguration!.ReviveWithSingleBonusData, AppManagers.Rewards.GetRewardItemFromLootTable(BonusTable));
-        Navigation.QueueNavigation(ViewConfigIds.UiRunReviveTimeLimitedView, new RunReviveStateInfo(bonus) { ReviveForAds = true, CurrentKeys = AppManagers.CoreRunner.GetAvailableKeysForUse() });
+        var data = GameDataManager.Instance.RunConfiguration!.ReviveWithSingleBonusData;
+        var bonus = new ActiveSingleReviveBonus(data, AppManagers.Rewards.GetRewardItemFromLootTable(BonusTable));
+        var offer = new RunReviveStateInfo(bonus) { ReviveForAds = true, CurrentKeys = AppManagers.CoreRunner.GetAvailableKeysForUse() };
+        Navigation.QueueNavigation(ViewConfigIds.UiRunReviveTimeLimitedView, offer);
     }
 }
 

@@ -20,7 +20,8 @@ public sealed class TimeBehavior : Component
     {
         if (_skippingFrames)
         {
-            _skippingFrames = --_frameSkips > 0;
+            _frameSkips--;
+            _skippingFrames = _frameSkips > 0;
             return;
         }
         var clock = Stage.Current.Clock;
