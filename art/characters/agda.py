@@ -17,16 +17,19 @@ def build():
     face.build(head, eyes=(.60, -.10, .30, .34), lids=.45, nose=(.22, .24, .18), ears=False, mouth_z=.04, neck=1.3)
     mop(head, face, .88, 1.75, 2.15, 1.07, .03, strands=13)
     bun = HEAD + V((0, -.55, 2.25))
-    head.add(ball(lambda d: bun + V((d.x * .98, d.y * .92, d.z * .86)) * (1 + .05 * math.cos(9 * math.atan2(d.x, d.z))), 5), 'hair', bone='hair1', shade=(.1, 1), lit=.2)
+    head.add(ball(lambda d: bun + V((d.x * .98, d.y * .92, d.z * .86)) * (1 + .05 * math.cos(9 * math.atan2(d.x, d.z))), 5),
+             'hair', bone='hair1', shade=(.1, 1), lit=.2)
     ring(head, bun + V((0, 0, -.62)), .80, .76, (.16, .20), 'jacket', 'hair1', n=12, seg=5)
     for s in (1, -1):
         a, b = bun + V((-1.75 * s, .05 * s, -.8)), bun + V((1.65 * s, -.1 * s, 1.05))
         head.add(tube([a, b], [.09, .09], 5), 'marigold', bone='hair1', lit=.3)
         head.add(ball(lambda d: b + d * .24, 2), 'coral', bone='hair1')
         c = [math.tau * k / 12 for k in range(13)]
-        head.add(tube([face.at(.60 * s + .42 * math.cos(t), -.12 + .38 * math.sin(t), .15) for t in c], [(.05, .07)] * 13, 4, up=(0, 1, 0), cap=None), 'trim', bone='head', lit=.4)
+        head.add(tube([face.at(.60 * s + .42 * math.cos(t), -.12 + .38 * math.sin(t), .15) for t in c], [(.05, .07)] * 13, 4, up=(0, 1, 0), cap=None),
+                 'trim', bone='head', lit=.4)
     head.add(tube([face.at(-.18, -.1, .18), face.at(.18, -.1, .18)], [.05, .05], 4), 'trim', bone='head')
-    trunk(body, [(2.3, 1.50, 1.36), (2.55, 1.50, 1.36), (3.4, 1.34, 1.18), (4.5, 1.18, 1.02), (5.5, 1.16, .98), (6.1, 1.04, .84), (6.55, .78, .66), (6.95, .50, .48)], ['jacket', 'trim'], [1, 0, 0, 0, 0, 0, 0], seg=12)
+    trunk(body, [(2.3, 1.50, 1.36), (2.55, 1.50, 1.36), (3.4, 1.34, 1.18), (4.5, 1.18, 1.02), (5.5, 1.16, .98), (6.1, 1.04, .84), (6.55, .78, .66), (6.95, .50, .48)],
+          ['jacket', 'trim'], [1, 0, 0, 0, 0, 0, 0], seg=12)
     sleeves(body, ['jacket', 'trim'], 1.10)
     hand(body, 'skin', 1.02)
     breeches(body, ['trousers', 'trim'], [(3.6, .52, .60), (2.6, .52, .54), (1.8, .46, .48), (1.4, .48, .50), (1.2, .40, .42)], [0, 0, 1, 0])

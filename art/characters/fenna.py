@@ -16,12 +16,18 @@ def build():
     face.build(head, eyes=(.60, -.12, .36, .44), iris_tilt=.12, ears=False, nose=(.16, .22, .14), neck=1.0)
     mop(head, face, .95, 1.95, 2.45, 1.11, .06, strands=7)
     for s in (1, -1):
-        head.add(lock([face.at(.1 * s, .80, .06), face.at(.8 * s, .62, .2), HEAD + V((1.46 * s, .5, -.2)), HEAD + V((1.52 * s, .42, -1.0)), HEAD + V((1.2 * s, .6, -1.4))], .36, .24, HEAD, n=8, seg=6), 'hair', bone='head', shade=(.2, .9), lit=.2)
+        head.add(lock([face.at(.1 * s, .80, .06), face.at(.8 * s, .62, .2), HEAD + V((1.46 * s, .5, -.2)), HEAD + V((1.52 * s, .42, -1.0)),
+                       HEAD + V((1.2 * s, .6, -1.4))],
+                      .36, .24, HEAD, n=8, seg=6),
+                 'hair', bone='head', shade=(.2, .9), lit=.2)
     at = HEAD + V((-.25, -.25, 1.20))
-    head.add(lathe([(1.35, -.1), (1.50, .05), (2.25, .18), (2.42, .42), (2.1, .74), (1.2, .92), (0, .96)], 18, [1, 1, 0, 0, 0, 0]), ['plum', 'marigold'], at=at, rot=(-10, -10, 0), bone='hair1', shade=(.1, 1))
+    head.add(lathe([(1.35, -.1), (1.50, .05), (2.25, .18), (2.42, .42), (2.1, .74), (1.2, .92), (0, .96)], 18, [1, 1, 0, 0, 0, 0]),
+             ['plum', 'marigold'], at=at, rot=(-10, -10, 0), bone='hair1', shade=(.1, 1))
     head.add(tube([at + V((-.1, -.15, .9)), at + V((-.2, -.2, 1.4))], [.14, .10], 6), 'plum', bone='hair1')
-    trunk(body, [(2.4, 1.72, 1.56), (2.65, 1.74, 1.58), (3.4, 1.52, 1.36), (4.5, 1.22, 1.04), (5.5, 1.10, .92), (6.1, 1.02, .82), (6.55, .74, .62), (6.95, .48, .46)], ['jacket', 'trim'], [1, 0, 0, 0, 0, 0, 0], seg=13)
-    for k, (a, z, c) in enumerate(((.4, 3.3, 'coral'), (-.7, 3.9, 'marigold'), (1.6, 3.1, 'sky'), (2.6, 3.7, 'marigold'), (-2.3, 3.2, 'pink'), (.9, 4.6, 'lilac'), (-2.9, 4.5, 'coral'))):      # it was clean on Monday
+    trunk(body, [(2.4, 1.72, 1.56), (2.65, 1.74, 1.58), (3.4, 1.52, 1.36), (4.5, 1.22, 1.04), (5.5, 1.10, .92), (6.1, 1.02, .82), (6.55, .74, .62), (6.95, .48, .46)],
+          ['jacket', 'trim'], [1, 0, 0, 0, 0, 0, 0], seg=13)
+    for k, (a, z, c) in enumerate(((.4, 3.3, 'coral'), (-.7, 3.9, 'marigold'), (1.6, 3.1, 'sky'), (2.6, 3.7, 'marigold'), (-2.3, 3.2, 'pink'),
+                                   (.9, 4.6, 'lilac'), (-2.9, 4.5, 'coral'))):      # it was clean on Monday
         r = 1.62 - .20 * (z - 3)
         body.add(ball(lambda d: V((math.sin(a) * r, math.cos(a) * r * .88, z)) + V((d.x * .26, d.y * .22, d.z * .30)), 2), c, bone=skirt, lit=.4)
     sleeves(body, ['jacket', 'trim'], 1.16)
@@ -34,7 +40,10 @@ def build():
     p = lambda t: low.lerp(high, t)
     extra.add(tube([p(0), p(.1), p(.55), p(.70)], [.20, .26, .34, .30], 8, up=(0, 1, 0)), 'coral', bone='at_back', shade=(.1, 1))
     extra.add(tube([p(.69), p(.82)], [(.40, .36), (.62, .36)], 8, up=(0, 1, 0), cap='flat'), 'metal', bone='at_back', shade=(.2, 1))
-    extra.add(tube([p(.81), p(.90), p(1.0), p(1.10), p(1.17)], [(.62, .34), (.84, .38), (.82, .34), (.50, .24), (.08, .06)], 8, up=(0, 1, 0), bands=[0, 0, 1, 1]), ['gear', 'marigold'], bone='at_back', shade=(.1, 1), lit=.2)
+    extra.add(tube([p(.81), p(.90), p(1.0), p(1.10), p(1.17)],
+                   [(.62, .34), (.84, .38), (.82, .34), (.50, .24), (.08, .06)], 8, up=(0, 1, 0), bands=[0, 0, 1, 1]),
+              ['gear', 'marigold'], bone='at_back', shade=(.1, 1), lit=.2)
     for s, x in ((1, .86), (-1, -.86)):
-        extra.add(tube([(x, .78, 5.0), (x, .6, 6.4), (x * .9, -.6, 6.5), (x * .8, -1.4, 6.0)], [(.06, .14)] * 4, 4, up=(1, 0, 0)), 'gear', bone='chest', shade=(.3, 1))
+        extra.add(tube([(x, .78, 5.0), (x, .6, 6.4), (x * .9, -.6, 6.5), (x * .8, -1.4, 6.0)], [(.06, .14)] * 4, 4, up=(1, 0, 0)),
+                  'gear', bone='chest', shade=(.3, 1))
     return head, body, extra

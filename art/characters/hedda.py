@@ -18,10 +18,13 @@ def build():
         c = HEAD + V((1.62 * s, -.05, -.1))
         for r, y in ((.62, 0), (.34, .22)):
             a = [math.tau * k / 10 for k in range(11)]
-            head.add(tube([c + V((y * s, r * math.cos(t), r * math.sin(t))) for t in a], [(.27, .27)] * 11, 6, up=(1, 0, 0), cap=None), 'hair', bone='head', shade=(.2, 1), lit=.2)
+            head.add(tube([c + V((y * s, r * math.cos(t), r * math.sin(t))) for t in a], [(.27, .27)] * 11, 6, up=(1, 0, 0), cap=None),
+                     'hair', bone='head', shade=(.2, 1), lit=.2)
         head.add(ball(lambda d: c + V((.34 * s, 0, 0)) + d * .20, 2), 'scarf', bone='head')
-        head.add(lock([face.at(.03 * s, .84, .05), face.at(.7 * s, .62, .15), HEAD + V((1.4 * s, .45, .2))], .34, .22, HEAD, n=6, seg=5), 'hair', bone='head', shade=(.2, 1))
-    trunk(body, [(3.0, 1.32, 1.08), (3.3, 1.28, 1.04), (4.4, .98, .82), (5.5, 1.02, .84), (6.1, .98, .78), (6.55, .72, .60), (6.95, .46, .44)], ['jacket', 'trim'], [1, 0, 0, 0, 0, 0], seg=11)
+        head.add(lock([face.at(.03 * s, .84, .05), face.at(.7 * s, .62, .15), HEAD + V((1.4 * s, .45, .2))], .34, .22, HEAD, n=6, seg=5),
+                 'hair', bone='head', shade=(.2, 1))
+    trunk(body, [(3.0, 1.32, 1.08), (3.3, 1.28, 1.04), (4.4, .98, .82), (5.5, 1.02, .84), (6.1, .98, .78), (6.55, .72, .60), (6.95, .46, .44)],
+          ['jacket', 'trim'], [1, 0, 0, 0, 0, 0], seg=11)
     sleeves(body, ['jacket', 'trim'], .98)
     hand(body, 'trim', 1.04)
     breeches(body, ['trousers'], [(3.75, .42, .52), (2.9, .48, .54), (2.2, .52, .54), (1.6, .44, .46), (1.2, .36, .38)])

@@ -16,13 +16,18 @@ def build():
     face.build(head, eyes=(.55, -.10, .35, .42), iris_tilt=.12, ears=False, nose=(.16, .24, .14), neck=1.0)
     mop(head, face, .96, 1.95, 2.35, 1.12, .02)
     for s in (1, -1):                                  # hair like falling water, cut straight
-        head.add(lock([face.at(.06 * s, .84, .05), face.at(.66 * s, .60, .16), HEAD + V((1.36 * s, .46, -.2)), HEAD + V((1.42 * s, .44, -1.0)), HEAD + V((1.34 * s, .46, -1.5))], .36, .24, HEAD, n=8, seg=6, tip=.8), 'hair', bone='head', shade=(.2, .9), lit=.2)
-    trunk(body, [(2.3, 1.34, 1.20), (2.5, 1.34, 1.20), (3.4, 1.12, .96), (4.4, .88, .74), (4.7, .86, .72), (5.5, .96, .78), (6.1, .94, .74), (6.55, .68, .58), (6.95, .44, .42)], ['jacket', 'trim'], [1, 0, 0, 1, 0, 0, 0, 0], seg=12)
+        head.add(lock([face.at(.06 * s, .84, .05), face.at(.66 * s, .60, .16), HEAD + V((1.36 * s, .46, -.2)), HEAD + V((1.42 * s, .44, -1.0)),
+                       HEAD + V((1.34 * s, .46, -1.5))],
+                      .36, .24, HEAD, n=8, seg=6, tip=.8),
+                 'hair', bone='head', shade=(.2, .9), lit=.2)
+    trunk(body, [(2.3, 1.34, 1.20), (2.5, 1.34, 1.20), (3.4, 1.12, .96), (4.4, .88, .74), (4.7, .86, .72), (5.5, .96, .78), (6.1, .94, .74), (6.55, .68, .58), (6.95, .44, .42)],
+          ['jacket', 'trim'], [1, 0, 0, 1, 0, 0, 0, 0], seg=12)
     for z, y in ((3.2, 1.08), (4.0, .90), (5.2, .84), (5.9, .82)):
         body.add(ball(lambda d: V((0, y, z)) + d * .13, 1), 'trim', bone=skirt, lit=.4)
     sleeves(body, ['jacket', 'trim'], .94)
     hand(body, 'skin', .96)
-    breeches(body, ['trousers', 'shoe'], [(3.6, .40, .50), (2.8, .40, .42), (2.1, .36, .38), (1.8, .44, .46), (1.5, .42, .44), (1.2, .38, .40)], [0, 0, 1, 1, 1], seg=7, hip=.84)
+    breeches(body, ['trousers', 'shoe'], [(3.6, .40, .50), (2.8, .40, .42), (2.1, .36, .38), (1.8, .44, .46), (1.5, .42, .44), (1.2, .38, .40)],
+             [0, 0, 1, 1, 1], seg=7, hip=.84)
     boot(body, lace='shoe')
     ring(extra, (0, .02, 6.96), .60, .56, (.20, .26), ['trim', 'scarf2'], tilt=.1, bands=[0, 0, 1] * 4)
     umbrella(extra)

@@ -20,10 +20,12 @@ def build():
         return at + V((r * math.sin(a), r * math.cos(a), .10 - .12 * r + .14 * math.sin(3 * a + .6) * (r > 2.5)))
     head.add(sheet(lambda u, v: brim(1 - u, v) - V((0, 0, .07)), 24, 2), 'gear', bone='hair1', shade=(.2, .9))
     head.add(sheet(lambda u, v: brim(u, v), 24, 2), 'butter', bone='hair1', shade=(.2, .9))
-    head.add(lathe([(1.42, -.1), (1.40, .25), (1.34, .45), (1.1, 1.0), (.5, 1.34), (0, 1.38)], 16, [1, 1, 0, 0, 0]), ['butter', 'trim'], at=at, bone='hair1', shade=(.1, 1))
+    head.add(lathe([(1.42, -.1), (1.40, .25), (1.34, .45), (1.1, 1.0), (.5, 1.34), (0, 1.38)], 16, [1, 1, 0, 0, 0]),
+             ['butter', 'trim'], at=at, bone='hair1', shade=(.1, 1))
     for k, (x, y) in enumerate(((.6, 1.26), (-.1, 1.44), (-.8, 1.16))):                 # shells on the band
         head.add(ball(lambda d: at + V((x, y, .25)) + V((d.x * .26, d.y * .14, d.z * .24)), 2), ('cream', 'coral', 'cream')[k], bone='hair1', lit=.4)
-    trunk(body, [(2.6, 1.42, 1.28), (2.82, 1.42, 1.28), (3.6, 1.24, 1.08), (4.6, 1.04, .88), (5.5, 1.06, .88), (6.1, 1.02, .80), (6.55, .74, .62), (6.95, .48, .46)], ['jacket', 'trim'], [1, 0, 0, 0, 0, 0, 0], seg=12)
+    trunk(body, [(2.6, 1.42, 1.28), (2.82, 1.42, 1.28), (3.6, 1.24, 1.08), (4.6, 1.04, .88), (5.5, 1.06, .88), (6.1, 1.02, .80), (6.55, .74, .62), (6.95, .48, .46)],
+          ['jacket', 'trim'], [1, 0, 0, 0, 0, 0, 0], seg=12)
     for z, y in ((3.4, 1.16), (4.4, .96), (5.4, .90)):
         body.add(ball(lambda d: V((0, y, z)) + V((d.x * .17, d.y * .10, d.z * .17)), 1), 'trim', bone=skirt, lit=.4)
     sleeves(body, ['jacket', 'trim'], 1.06)
@@ -47,6 +49,7 @@ def ribbons(m):
             q = .5 + .5 * max(-1, min(1, s * 1.4))
             return {'chest': 1 - t, 'tail1_R': t * q, 'tail1_L': t * (1 - q)}
         line = [top + V((side * .34 * q + .10 * math.sin(q * 2.4 + k), (-back * .34 - .05) * q, -(7.3 - low) * q)) for q in (0, .2, .4, .6, .8, 1)]
-        m.add(tube(line, [(.20, .07), (.32, .08), (.36, .08), (.34, .08), (.30, .07), (.08, .05)], 5, up=(side, -back, 0), square=2.6), ('scarf', 'scarf2')[k % 2], bone=bone, shade=(0, 1), lit=.2)
+        m.add(tube(line, [(.20, .07), (.32, .08), (.36, .08), (.34, .08), (.30, .07), (.08, .05)], 5, up=(side, -back, 0), square=2.6),
+              ('scarf', 'scarf2')[k % 2], bone=bone, shade=(0, 1), lit=.2)
     for x, z, c in ((.7, 5.2, 'trim'), (-.9, 4.4, 'cream'), (.2, 3.7, 'trim')):
         m.add(prism([(0, .34), (.34, .1), (.2, -.3), (-.2, -.3), (-.34, .1)], .16, .04), c, at=(x, -1.66, z), bone='tail1_R' if x > 0 else 'tail1_L', lit=.4)

@@ -17,7 +17,9 @@ def build():
     face.build(head, eyes=(.58, -.12, .35, .42), iris_tilt=.12, ears=False, nose=(.15, .22, .14), neck=1.0)
     mop(head, face, .95, 1.85, 2.2, 1.09, .04)
     for s in (1, -1):
-        head.add(lock([face.at(.05 * s, .78, .05), face.at(.72 * s, .58, .16), HEAD + V((1.40 * s, .5, -.1)), HEAD + V((1.40 * s, .55, -.9))], .30, .20, HEAD, n=7, seg=5), 'hair', bone='head', shade=(.2, .9), lit=.2)
+        head.add(lock([face.at(.05 * s, .78, .05), face.at(.72 * s, .58, .16), HEAD + V((1.40 * s, .5, -.1)), HEAD + V((1.40 * s, .55, -.9))],
+                      .30, .20, HEAD, n=7, seg=5),
+                 'hair', bone='head', shade=(.2, .9), lit=.2)
     swing = chain('head', 'hair1', 'hair2', blend=.8)
     for k in range(8):                                 # the plait flies level behind her
         c = HEAD + V((.06 * (-1) ** k, -1.55 - .46 * k, .62 - .03 * k))
@@ -26,7 +28,8 @@ def build():
     head.add(ball(lambda d: HEAD + V((0, -5.15, .36)) + V((d.x * .26, d.y * .5, d.z * .26)), 2), 'scarf', bone=swing)
     for k in range(3):                                 # hers, her aunt's, and one found on a roof
         cap(head, HEAD + V((.08 * (-1) ** k, -.16 - .10 * k, 1.06 + .92 * k)), 1.06 - .11 * k, (6, 3 * (-1) ** k, 22 * (0, 1, -1)[k]))
-    trunk(body, [(2.9, 1.30, 1.16), (3.1, 1.30, 1.16), (3.8, 1.14, .98), (4.5, .94, .78), (5.5, 1.02, .84), (6.1, 1.0, .78), (6.55, .74, .62), (6.95, .48, .46)], ['jacket', 'trim'], [1, 0, 0, 0, 0, 0, 0], seg=12)
+    trunk(body, [(2.9, 1.30, 1.16), (3.1, 1.30, 1.16), (3.8, 1.14, .98), (4.5, .94, .78), (5.5, 1.02, .84), (6.1, 1.0, .78), (6.55, .74, .62), (6.95, .48, .46)],
+          ['jacket', 'trim'], [1, 0, 0, 0, 0, 0, 0], seg=12)
     for s in (1, -1):
         for z, y in ((3.6, 1.08), (4.4, .84), (5.2, .86), (5.9, .84)):
             body.add(ball(lambda d: V((.34 * s, y, z)) + d * .11, 1), 'metal', bone=skirt, lit=.4)
@@ -41,12 +44,15 @@ def build():
     extra.add(box(.14, .5, .5, 0), 'metal', at=(-2.16, -.45, 3.2), bone='hips', lit=.4)
     for k in range(3):                                 # tickets, unpunched
         extra.add(box(.06, .5, .7, 0), ('cream', 'mint', 'pink')[k], at=(-1.5 - .1 * k, -.9 + .45 * k, 4.3), rot=(8 - 8 * k, 0, 0), bone='hips', lit=.5)
-    extra.add(tube([(-1.35, .1, 4.4), (-.5, .92, 5.3), (.62, .72, 6.3), (.85, -.1, 6.66), (.3, -.84, 5.9), (-1.2, -.8, 4.4)], [(.06, .13)] * 6, 4, up=(0, 0, 1), square=3), 'gear', bone=chain('spine', 'chest', blend=.8), shade=(.2, .9))
+    extra.add(tube([(-1.35, .1, 4.4), (-.5, .92, 5.3), (.62, .72, 6.3), (.85, -.1, 6.66), (.3, -.84, 5.9), (-1.2, -.8, 4.4)],
+                   [(.06, .13)] * 6, 4, up=(0, 0, 1), square=3),
+              'gear', bone=chain('spine', 'chest', blend=.8), shade=(.2, .9))
     return head, body, extra
 
 
 def cap(m, at, k, rot):
-    m.add(lathe([(1.36 * k, -.18), (1.46 * k, -.1), (1.42 * k, .34), (1.66 * k, .62), (1.56 * k, .86), (0, .96)], 16, [1, 1, 0, 0, 0]), ['coral', 'trim'], at=at, rot=rot, bone='hair1', shade=(.1, 1))
+    m.add(lathe([(1.36 * k, -.18), (1.46 * k, -.1), (1.42 * k, .34), (1.66 * k, .62), (1.56 * k, .86), (0, .96)], 16, [1, 1, 0, 0, 0]),
+          ['coral', 'trim'], at=at, rot=rot, bone='hair1', shade=(.1, 1))
     visor = [(1.3 * k * math.cos(a), (.7 + 1.5 * math.sin(a)) * k) for a in [math.pi * i / 8 for i in range(9)]]
     peak = hull(visor, .12)
     for v in peak.verts:
