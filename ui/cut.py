@@ -1,5 +1,7 @@
 #!/usr/bin/python3
-"""python3 ui/cut.py folder : every control as a picture, 1 pixel to a canvas unit, and slices.txt, which says how each may be stretched. What only one area shows comes from areas.py."""
+"""python3 ui/cut.py folder : every control as a picture, 1 pixel to a canvas unit, and slices.txt, which says how each may be stretched.
+
+What only one area shows comes from areas.py."""
 import os, subprocess, sys
 from concurrent.futures import ThreadPoolExecutor
 from PIL import Image
@@ -54,24 +56,27 @@ def stamps():
     edge = rect(12, 20, 112, 126, 10, INK, opacity=.22) + path(perforated(0, 0, 136, 136), '#fffdf8', stroke='#cdbedd', stroke_width=5, stroke_linejoin='round')
     cut('stamp', edge, 136, 136, (34, 34, 34, 34), (4, 4, 4, 14), True)    # paper of any size; the coloured field is a picture of its own
     cut('field', rect(0, 0, 32, 96, 12, fade('#ffffff', '#f9f7fc')), 32, 96, (12, 12, 12, 12))
-    cut('row_chosen', rect(0, 0, 116, 116, 42, INK) + rect(7, 7, 102, 102, 35, '#ffc640') + rect(17, 17, 82, 82, 26, '#fff0c2'), 116, 116, (48, 48, 48, 48))    # you, or what was chosen, among rows
+    cut('row_chosen', rect(0, 0, 116, 116, 42, INK) + rect(7, 7, 102, 102, 35, '#ffc640') + rect(17, 17, 82, 82, 26, '#fff0c2'),
+        116, 116, (48, 48, 48, 48))                           # you, or what was chosen, among rows
     corner = 'M14 42 A35 35 0 0 1 42 14 M90 14 A35 35 0 0 1 118 42 M118 90 A35 35 0 0 1 90 118 M42 118 A35 35 0 0 1 14 90'
     line = dict(stroke_linecap='round')
-    cut('keys', path(corner, stroke=INK, stroke_width=28, **line) + path(corner, stroke='#fff8ea', stroke_width=14, **line), 132, 132, (60, 60, 60, 60))    # round what keys are on: corners, for what was chosen has a frame
+    cut('keys', path(corner, stroke=INK, stroke_width=28, **line) + path(corner, stroke='#fff8ea', stroke_width=14, **line),
+        132, 132, (60, 60, 60, 60))                           # round what keys are on: corners, for what was chosen has a frame
     cut('stamp_chosen', rect(0, 0, 96, 96, 34, INK) + rect(8, 8, 80, 80, 27, fade('#ffd668', '#f9a92c')), 96, 96, (40, 40, 40, 40))
     for name, colour, r in (('postmark', KIND['plum'][0], 84), ('postmark_done', GOOD, 84)):
         cut(name, postmark(r + 14, r + 14, r, colour, waves=False), 2 * r + 28, 2 * r + 28)
     cut('postmark_waves', postmark(104, 110, 84), 300, 220)
     for kind in ('go', 'buy', 'free', 'look', 'plum'):        # wax without a sign: that is a picture of its own
         lo, mid, _ = KIND[kind]
-        ring = lambda dy, r, c, more='': f'<circle cx="96" cy="{96 + dy}" r="{r}" fill="{c}"{more}/>'
-        cut(f'seal_{kind}', ring(10, 92, INK) + ring(0, 92, INK) + ring(5, 84, lo) + ring(0, 81, mid) + ring(0, 59, 'none', f' stroke="{lo}" stroke-width="7"'), 192, 204)
+        wax = circle(96, 106, 92, INK) + circle(96, 96, 92, INK) + circle(96, 101, 84, lo) + circle(96, 96, 81, mid)
+        cut(f'seal_{kind}', wax + circle(96, 96, 59, stroke=lo, stroke_width=7), 192, 204)
     kites = [(kind, r) for kind in ('go', 'buy', 'free', 'look', 'plum') for r in (30, 52, 66)]
     for kind, r in kites + [('sky', 30), ('pink', 30), ('off', 52), ('off', 66), ('go', 92), ('sky', 92), ('pink', 92), ('plum', 92), ('go', 124)]:
         cut(f'kite_{kind}_{r}', kite(1.2 * r + 6, 1.2 * r + 6, r, kind, 6 if r < 40 else 8), round(2.4 * r + 12), round(2.62 * r + 14))
     d = 'M-125 60 L-70 0 H70 L125 60 V300 Q125 330 95 330 H-95 Q-125 330 -125 300 Z'
     tag = path('M0 34 C-10 -20 20 -40 60 -64', stroke=INK, stroke_width=7, stroke_linecap='round') + path(d, INK, opacity=.24, transform='translate(0 14)')
-    cut('tag', group(tag + path(d, PAPER, stroke=INK, stroke_width=8, stroke_linejoin='round') + f'<circle cy="36" r="15" fill="{INK}"/>', 125, 0), 250, 330, outside=(6, 70, 6, 20))
+    cut('tag', group(tag + path(d, PAPER, stroke=INK, stroke_width=8, stroke_linejoin='round') + circle(0, 36, 15, INK), 125, 0),
+        250, 330, outside=(6, 70, 6, 20))
 
 
 def small():
@@ -84,17 +89,21 @@ def small():
         mid = KIND['free'][1] if on else '#a89fc4'
         cut('toggle_on' if on else 'toggle_off', rect(0, 0, 156, 84, 42, INK) + rect(7, 7, 142, 70, 35, mid), 156, 84, outside=(0, 0, 0, 4))
         mark = glyph('tick', 42, 42, 38, GOOD, pen=17) if on else path('M31 42 h22', stroke=SOFT, stroke_width=9, stroke_linecap='round')
-        cut('toggle_knob_on' if on else 'toggle_knob_off', f'<circle cx="42" cy="46" r="42" fill="{INK}"/><circle cx="42" cy="42" r="42" fill="{INK}"/><circle cx="42" cy="42" r="34" fill="{PAPER}"/>' + mark, 84, 88)
+        knob = circle(42, 46, 42, INK) + circle(42, 42, 42, INK) + circle(42, 42, 34, PAPER)
+        cut('toggle_knob_on' if on else 'toggle_knob_off', knob + mark, 84, 88)
     cut('slider_knob', kite(46, 46, 36, 'buy', 7), 92, 100)
-    cut('switch', rect(0, 10, 120, 100, 50, INK, opacity=.24) + rect(0, 0, 120, 100, 50, INK) + rect(7, 7, 106, 86, 43, fade('#134a78', '#1f6f93')), 120, 100, (56, 48, 56, 48), (0, 0, 0, 10))
+    cut('switch', rect(0, 10, 120, 100, 50, INK, opacity=.24) + rect(0, 0, 120, 100, 50, INK) + rect(7, 7, 106, 86, 43, fade('#134a78', '#1f6f93')),
+        120, 100, (56, 48, 56, 48), (0, 0, 0, 10))
     cut('switch_on', rect(0, 0, 92, 76, 38, '#e9d3c0') + rect(0, 0, 92, 70, 35, PAPER), 92, 76, (40, 36, 40, 38))
-    cut('purse', rect(0, 10, 100, 80, 40, INK, opacity=.24) + rect(0, 0, 100, 80, 40, INK) + rect(7, 7, 86, 66, 33, fade('#134a78', '#1f6f93')), 100, 80, (44, 38, 44, 38), (0, 0, 0, 10))
-    cut('purse_plus', f'<circle cx="20" cy="20" r="20" fill="{INK}"/><circle cx="20" cy="20" r="14" fill="{KIND["free"][1]}"/>' + glyph('plus', 20, 20, 22, INK, pen=20), 40, 40)
+    cut('purse', rect(0, 10, 100, 80, 40, INK, opacity=.24) + rect(0, 0, 100, 80, 40, INK) + rect(7, 7, 86, 66, 33, fade('#134a78', '#1f6f93')),
+        100, 80, (44, 38, 44, 38), (0, 0, 0, 10))
+    cut('purse_plus', circle(20, 20, 20, INK) + circle(20, 20, 14, KIND['free'][1]) + glyph('plus', 20, 20, 22, INK, pen=20), 40, 40)
     cut('fact', rect(0, 0, 80, 72, 36, INK), 80, 72, (36, 34, 36, 34))
     cut('ribbon', rect(0, 0, 80, 80, 20, INK) + rect(8, 8, 64, 64, 13, '#ff7d63'), 80, 80, (26, 26, 26, 26))
     lo, mid, hi = KIND['quiet']
-    cut('medallion', f'<circle cx="66" cy="78" r="66" fill="{INK}" opacity=".24"/><circle cx="66" cy="66" r="66" fill="{INK}"/><circle cx="66" cy="66" r="58" fill="{lo}"/><circle cx="66" cy="62" r="54" fill="{fade(hi, mid)}"/>', 132, 132, outside=(0, 0, 0, 14))
-    cut('round', '<circle cx="64" cy="64" r="64" fill="#fff"/>', 128, 128)
+    cut('medallion', circle(66, 78, 66, INK, opacity=.24) + circle(66, 66, 66, INK) + circle(66, 66, 58, lo) + circle(66, 62, 54, fade(hi, mid)),
+        132, 132, outside=(0, 0, 0, 14))
+    cut('round', circle(64, 64, 64, '#fff'), 128, 128)
     cut('melt', rect(0, 0, 8, 256, 0, 'url(#melt)'), 8, 256)  # a picture turns into the colour below it
     cut('pointer', path('M0 0 L40 16 L0 32 Z', '#fff'), 40, 32)                 # from a face to its place
     cut('cancelled', path('M-48 12 ' + 'q12 -9 24 0 t24 0 ' * 4, stroke='#d93a58', stroke_width=5), 48, 24, tiled=True)
@@ -102,7 +111,8 @@ def small():
     cut('level_later', kite(27.5, 27, 20, 'off', 5, False), 55, 56, tiled=True)
     cut('level_next', kite(33, 33, 25, 'quiet', 5, False) + glyph('plus', 33, 32, 22, INK, pen=18), 66, 68)
     cut('level_string', path('M-55 5 ' + 'q27.5 16 55 0 ' * 3, stroke='#cbb9a8', stroke_width=6), 55, 18, tiled=True)
-    dots = ''.join(f'<circle cx="{90 + 70 * c:.0f}" cy="{90 + 70 * s:.0f}" r="{9 - k:.1f}" fill="{CREAM}" opacity="{1 - k * .13:.2f}"/>' for k, (c, s) in enumerate(((-.55, -.83), (-.88, -.47), (-1, 0), (-.88, .47), (-.55, .83), (0, 1))))
+    dots = ''.join(circle(f'{90 + 70 * c:.0f}', f'{90 + 70 * s:.0f}', 9 - k, CREAM, opacity=f'{1 - k * .13:.2f}')
+                   for k, (c, s) in enumerate(((-.55, -.83), (-.88, -.47), (-1, 0), (-.88, .47), (-.55, .83), (0, 1))))
     cut('busy', group(dots + group(kite(0, 0, 34, 'buy'), 97, 20, 68), 16, 36), 216, 216)
 
 
@@ -110,12 +120,17 @@ def places():
     """What only one screen has."""
     for side, s in (('left', 1), ('right', -1)):              # an arm on the window's edge, two chains; the sign is a button_look below it
         x = 0 if s > 0 else 228
-        arm = path(f'M{x - 10 * s} 14 H{114 + s * 50}', stroke=INK, stroke_width=16, stroke_linecap='round') + f'<circle cx="{114 + s * 56}" cy="14" r="12" fill="{INK}"/><circle cx="{114 + s * 56}" cy="14" r="6" fill="{KIND["buy"][1]}"/>'
+        arm = (path(f'M{x - 10 * s} 14 H{114 + s * 50}', stroke=INK, stroke_width=16, stroke_linecap='round')
+               + circle(114 + s * 56, 14, 12, INK) + circle(114 + s * 56, 14, 6, KIND['buy'][1]))
         cut(f'sign_arm_{side}', arm + ''.join(path(f'M{114 + q} 20 V48', stroke=INK, stroke_width=8) for q in (-38, 38)), 228, 50)
     h = 292
-    dock = rect(-60, 30, 1200, h + 80, 0, INK) + rect(-52, 38, 1184, h + 64, 0, fade('#2a80aa', '#12406b')) + rect(-52, 212, 1184, 68, 0, '#e9d3c0') + rect(-52, 212, 1184, 60, 0, PAPER)
-    cut('dock', dock + rect(-76, -4, 1232, 56, 28, INK) + rect(-68, 4, 1216, 40, 20, '#4a2a6b') + rect(-68, 4, 1216, 28, 18, '#8a5aad'), 64, h, (8, 0, 8, 0), (0, 4, 0, 0))
-    cut('dock_window', rect(0, 0, 192, 136, 34, INK) + rect(7, 7, 178, 122, 28, '#ffc640') + rect(17, 17, 158, 102, 20, fade('#d4f4ff', '#7cc9f2')) + path('M42 104 L80 30', stroke='#fff', stroke_width=16, opacity=.4, stroke_linecap='round'), 192, 136, (90, 60, 40, 60))
+    dock = rect(-60, 30, 1200, h + 80, 0, INK) + rect(-52, 38, 1184, h + 64, 0, fade('#2a80aa', '#12406b'))
+    dock += rect(-52, 212, 1184, 68, 0, '#e9d3c0') + rect(-52, 212, 1184, 60, 0, PAPER)
+    cut('dock', dock + rect(-76, -4, 1232, 56, 28, INK) + rect(-68, 4, 1216, 40, 20, '#4a2a6b') + rect(-68, 4, 1216, 28, 18, '#8a5aad'),
+        64, h, (8, 0, 8, 0), (0, 4, 0, 0))
+    pane = rect(0, 0, 192, 136, 34, INK) + rect(7, 7, 178, 122, 28, '#ffc640') + rect(17, 17, 158, 102, 20, fade('#d4f4ff', '#7cc9f2'))
+    cut('dock_window', pane + path('M42 104 L80 30', stroke='#fff', stroke_width=16, opacity=.4, stroke_linecap='round'),
+        192, 136, (90, 60, 40, 60))
     cut('awning', awning(0, 0, 1080), 1080, 130, outside=(0, 0, 0, 16))
     cut('rays', f'<g transform="scale(.5)">{fan(640, 640, alpha=.9, long=640, wide=43)}</g>', 640, 640)    # always soft and quiet: half the size will do
     cut('dais', dais(300, 60), 600, 136)
@@ -130,10 +145,12 @@ def logo():
         placed.append((d, 84 + x * size, (352, 338, 322, 312, 296, 282)[k], (-9, -6, -8, -4, -7, -3)[k], size * grow))
         x += w * grow + (-92, 6, 2, 2, 2, 0)[k]
     def run(style, dy=0):
-        return ''.join(f'<path d="{d}" transform="translate({px:.1f} {py + dy:.1f}) rotate({turn}) scale({k:.4f} {-k:.4f})" {style}/>' for d, px, py, turn, k in placed)
+        return ''.join(f'<path d="{d}" transform="translate({px:.1f} {py + dy:.1f}) rotate({turn}) scale({k:.4f} {-k:.4f})" {style}/>'
+                       for d, px, py, turn, k in placed)
     gust = lambda **more: path('M64 414 C330 470 700 346 1150 352', stroke_width=18, **more)
     halo = 'stroke-linejoin="round" stroke="{0}" fill="{0}" stroke-width="{1}"'
-    body = path('M1170 214 C1240 222 1206 172 1246 158', stroke=INK, stroke_width=9, stroke_linecap='round') + group(kite(0, 0, 76, 'go', 10, False), 1266, 98, 22)
+    body = (path('M1170 214 C1240 222 1206 172 1246 158', stroke=INK, stroke_width=9, stroke_linecap='round')
+            + group(kite(0, 0, 76, 'go', 10, False), 1266, 98, 22))
     body += path('M64 414 C330 470 700 346 1150 352', stroke=INK, stroke_width=36, stroke_linecap='round') + gust(stroke='#fff8ea', stroke_linecap='round')
     body += gust(stroke='#1f8fae', stroke_dasharray='30 90') + gust(stroke='#ff7d63', stroke_dasharray='30 90', stroke_dashoffset=-60)
     body += run(halo.format(INK, 140), 12) + run(halo.format(INK, 124)) + run(halo.format('#e0445a', 36), 10) + run(f'fill="{fade("#ffb02e", "#ffe9a0")}"')
@@ -148,7 +165,7 @@ def grounds():
 def ring():
     """The seconds that are left: the light part is shown round as far as they go."""
     cut('ring_ground', rect(0, 0, 210, 210, 105, INK) + rect(10, 10, 190, 190, 95, '#352a63'), 210, 210)
-    cut('ring_fill', '<circle cx="91" cy="91" r="78" fill="none" stroke="#ffc136" stroke-width="24"/>', 182, 182)
+    cut('ring_fill', circle(91, 91, 78, stroke='#ffc136', stroke_width=24), 182, 182)
 
 
 def signs():
@@ -176,11 +193,13 @@ if __name__ == '__main__':
     with ThreadPoolExecutor(4) as pool:
         list(pool.map(draw, ALL.items()))
     for folder in dict.fromkeys(os.path.dirname(name) for name in ALL):
-        lines = [f'{os.path.basename(name):24} ' + ' '.join(f'{v:4}' for v in border) + '      ' + ' '.join(f'{v:4}' for v in outside) + ('   tiled' if tiled else '') + '\n'
+        numbers = lambda edges: ' '.join(f'{v:4}' for v in edges)
+        lines = [f'{os.path.basename(name):24} {numbers(border)}      {numbers(outside)}' + ('   tiled' if tiled else '') + '\n'
                  for name, (_, _, _, border, outside, tiled) in ALL.items() if os.path.dirname(name) == folder and (any(border + outside) or tiled)]
         if lines:
             with open(f'{sys.argv[1]}/{folder}/slices.txt', 'w') as f:
                 f.write('# How the pictures of this folder are stretched, in pixels (1 pixel = 1 canvas unit); what is not listed is shown whole.\n'
-                        '# border: these edges of the picture keep their size, the middle grows. outside: this much of the picture lies beyond the control\'s box (shadows).\n'
+                        '# border: these edges of the picture keep their size, the middle grows. '
+                        'outside: this much of the picture lies beyond the control\'s box (shadows).\n'
                         '# tiled: the middle parts are repeated, not stretched.\n'
                         '# name                   border: left top right bottom   outside: left top right bottom\n' + ''.join(lines))
