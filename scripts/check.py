@@ -61,25 +61,33 @@ def ten_years(data):
     often = {i: s for i, s in slots.items() if 'repeats' in s}
     days = [e['timeSlotId'] for e in events['events'].values() if e['eventGroupId'] == events['defaultEvents']['dailyEventsGroupId']]
     entries = {d['id']: d for d in data['challenges']['challengeDefinitions']}
-    lines = [s['timeSlot'] for c in data['challenges']['challenges'] if 'participationCost' in entries[c['seasonChallengeSets'][0]['challenges'][0]] for s in c['seasonChallengeSets']]
+    sets = [c['seasonChallengeSets'] for c in data['challenges']['challenges']]
+    lines = [s['timeSlot'] for of_line in sets if 'participationCost' in entries[of_line[0]['challenges'][0]] for s in of_line]
     at_home = {p['id'] for p in data['promotions']['promotions'] if 'homeButton' in p and not p['id'].startswith('crew_')}       # of the four crews one is on
     signs = [p['timeSlot'] for p in data['promotions']['adHocPromotions'] + data['promotions']['userCateredPromotions'] if p['id'] in at_home] + ['crew_days']
 
-    def spans(rows):
-        return [(datetime.date.fromisoformat(r['startTime'][:10]), length) for r, length in rows]
+    def days_of(what, row, length):
+        start = datetime.date.fromisoformat(row['startTime'][:10])
+        return [(what, start + n * DAY) for n in range(length)]
 
     themes, seasons, posts = data['calendars']['themes'], data['hunts']['seasonHunts'], [c for c in data['calendars']['calendars'] if 'theme' in c]
-    dated = dict(season=spans((slots[s['timeSlotId']], slots[s['timeSlotId']]['duration'] // 86400) for s in seasons), calendar=spans((c, c.get('durationDays') or themes[c['theme']]['durationDays']) for c in posts))
-    once = Counter((what, start + n * DAY) for what, rows in dated.items() for start, length in rows for n in range(length))
+    once = Counter()
+    for season in seasons:
+        slot = slots[season['timeSlotId']]
+        once.update(days_of('season', slot, slot['duration'] // 86400))
+    for post in posts:
+        once.update(days_of('calendar', post, post.get('durationDays') or themes[post['theme']]['durationDays']))
     day = BEGIN
     while day < END:
         on = {i for i, s in often.items() if running(s, day)}
-        counts = dict(event=sum(i in on for i in days), word=int(data['hunts']['wordHunt']['timeSlotId'] in on), season=once['season', day], calendar=once['calendar', day])
+        counts = dict(event=sum(i in on for i in days), word=int(data['hunts']['wordHunt']['timeSlotId'] in on),
+                      season=once['season', day], calendar=once['calendar', day])
         yield from (f'{day}: {n} x {what}' for what, n in counts.items() if n != 1)
         if sum(i in on for i in lines) > 2 or sum(i in on for i in signs) > 3:
             yield f'{day}: more than two city lines or three offers'
         day += DAY
-    yield from (f'{i} comes twice, but the game gives it once' for i, n in Counter([s['timeSlotId'] for s in seasons] + [c['id'] for c in posts]).items() if n > 1)
+    ids = Counter([s['timeSlotId'] for s in seasons] + [c['id'] for c in posts])
+    yield from (f'{i} comes twice, but the game gives it once' for i, n in ids.items() if n > 1)
 
 
 # ---- what the game would stumble over ----------------------------------------------------------------------------------------
@@ -113,7 +121,8 @@ def traps(data):
             gap = {'Weekly': 7, 'Monthly': 28}[slot['repeats']['frequency']] * 86400 - slot['duration']
             if not slot['duration'] < p['offerFrequency'] <= gap:
                 yield f"offer {p['id']}: one choice a time, another one the next time"
-        if len(offer['productSales']) != 3 and offer.get('popup', {}).get('subType') == 'ThreeSeparateItems' or len(offer['productSales']) != 2 and offer.get('popup', {}).get('subType') == 'TwoBundles':
+        shown = {'ThreeSeparateItems': 3, 'TwoBundles': 2}.get(offer.get('popup', {}).get('subType'))
+        if shown and len(offer['productSales']) != shown:
             yield f"offer {p['id']}: another number of products than its letter has"
     wednesdays = [[a['product'] for a in r['addProductToGroup']] for r in data['liveEvents']['events']['productDay']['recurringData']]
     if wednesdays != [[s['productID']] for s in promotions['marketDay']['productSales']]:
@@ -135,7 +144,8 @@ def shop(data):
         if isinstance(item, str) and item in real:
             yield f'{place}.{name}: {item} costs money; nothing may hang on it'
     for row in data['shop']['shopLayout'] + data['shop']['offersLayout']:
-        if not [w for w in row['widgets'] if w['widget'] != 'widget_heading' and w.get('product') not in real] and row['widgets'][0]['widget'] != 'widget_heading':
+        has_heading = row['widgets'][0]['widget'] == 'widget_heading'
+        if not has_heading and not any(w['widget'] != 'widget_heading' and w.get('product') not in real for w in row['widgets']):
             yield f"{row['identifier']}: empty without a store"
     for i in real:
         if any(r['type'] not in ('Currency', 'LootBox') for r in products[i]['items']):
@@ -152,7 +162,7 @@ def shop(data):
         low, high = (.85, 1) if product['productType'] == 'LootBox' else (.4, 1.6)
         if not low <= ratio <= high:
             yield f'{i}: worth {ratio:.2f} of its price' + (' on sale' if sale else '')
-    packs = [(products[i]['cost'], products[i]['items'][0]) for i in products if i not in real and products[i]['productType'] == 'CurrencyPack' and 'cost' in products[i]]
+    packs = [(p['cost'], p['items'][0]) for i, p in products.items() if i not in real and p['productType'] == 'CurrencyPack' and 'cost' in p]
     buy = min(c['value'] / r.get('value', 1) for c, r in packs if c['currencyType'] == 'Coins' and r['id'] == 'Keys')
     back = max(r.get('value', 1) / c['value'] for c, r in packs if c['currencyType'] == 'Keys' and r['id'] == 'Coins')
     if back > buy * .6:
@@ -163,13 +173,23 @@ def gifts(data):
     """Coins a week that economy.py doesn't play, for an average player in the first half year."""
     tiers = {d['id']: sum(worth([r['reward'] for r in t['rewards']]) for t in d['rewardTiers']) for d in data['challenges']['challengeDefinitions']}
     late, away, popups = data['calendars']['themes']['late'], data['rewardedPopups']['offlineEarningsPopup'], data['popups']
-    often = {p['type']: p.get('popupIntervalMinutes', 1440) / 1440 for p in popups['preInterstitialPopups'] + popups['postInterstitialPopups'] + popups['endRunPopups']}
+    letters = popups['preInterstitialPopups'] + popups['postInterstitialPopups'] + popups['endRunPopups']
+    surprise_days = next(p.get('popupIntervalMinutes', 1440) / 1440 for p in letters[::-1] if p['type'] == 'Rewarded_SurpriseGift')
+    surprise = dict(type='LootBox', id=data['rewardedPopups']['surpriseGiftPopup']['lootBoxDataId'])
     meter = data['adPlacements']['adMeters']['shopFilms']
-    mails = [worth(m.get('attachments', [])) for m in data['mailbox']['entries'].values() if int(m.get('receiverRequirements', dict(data=[{}]))['data'][0].get('value', 0) or 0) <= 180]
-    return dict(calendar=(worth([d['rewards'][0]['reward'] for d in late['rewardDays']]) + worth([late['megaReward']['fallbackReward']])) / 30.4 * 7, films=worth([r['reward'] for r in meter['rewards']]) * 14 / meter['adsRequired'],
-                surprise=worth([dict(type='LootBox', id=data['rewardedPopups']['surpriseGiftPopup']['lootBoxDataId'])]) * 7 / often['Rewarded_SurpriseGift'], away=7 * away['maxEarnings'] * .7,
-                lines=3 * .6 * sum(v for k, v in tiers.items() if k.split('_')[0] in ('harbourMile', 'bellRun', 'nightPost', 'marketDash')) / 4, season_lines=.6 * sum(max(v for k, v in tiers.items() if k.startswith(line)) for line in ('longLine', 'minutePost')) / 3,
-                mails=sum(mails) / 26, medals=.6 * sum(worth([t['reward']]) for a in data['achievements']['achievements'] for t in a['tiers']) / 26)
+    first_day = lambda mail: int(mail.get('receiverRequirements', dict(data=[{}]))['data'][0].get('value', 0) or 0)
+    mails = [worth(m.get('attachments', [])) for m in data['mailbox']['entries'].values() if first_day(m) <= 180]
+    city_lines = [v for k, v in tiers.items() if k.split('_')[0] in ('harbourMile', 'bellRun', 'nightPost', 'marketDash')]
+    season_lines = [max(v for k, v in tiers.items() if k.startswith(line)) for line in ('longLine', 'minutePost')]
+    return dict(
+        calendar=(worth([d['rewards'][0]['reward'] for d in late['rewardDays']]) + worth([late['megaReward']['fallbackReward']])) / 30.4 * 7,
+        films=worth([r['reward'] for r in meter['rewards']]) * 14 / meter['adsRequired'],
+        surprise=worth([surprise]) * 7 / surprise_days,
+        away=7 * away['maxEarnings'] * .7,
+        lines=3 * .6 * sum(city_lines) / 4,
+        season_lines=.6 * sum(season_lines) / 3,
+        mails=sum(mails) / 26,
+        medals=.6 * sum(worth([t['reward']]) for a in data['achievements']['achievements'] for t in a['tiers']) / 26)
 
 
 def too_much(data):

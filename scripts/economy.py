@@ -46,10 +46,11 @@ def worth_of(what):
 
 
 def worth(items):
+    has_worth = lambda what: what in WORTH or what.startswith('Token') or what == 'Jackpot'
     total = 0
     for item in items:
         contents = inside(BOXES[item['id']]) if item['type'] == 'LootBox' else {item['id'] if item['type'] == 'Currency' else item['type']: 1}
-        total += item.get('value', 1) * sum(n * worth_of(what) for what, n in contents.items() if what in WORTH or what.startswith('Token') or what == 'Jackpot')
+        total += item.get('value', 1) * sum(n * worth_of(what) for what, n in contents.items() if has_worth(what))
     return total
 
 

@@ -29,7 +29,10 @@ def text(value, indent=0, width=190):
     if len(short) + indent <= width or not isinstance(value, (dict, list)):
         return short
     inner, pad = indent + 2, '\n' + ' ' * (indent + 2)
-    opening, closing, rows = ('{', '}', (f'{json.dumps(k)}: {text(v, inner, width)}' for k, v in value.items())) if isinstance(value, dict) else ('[', ']', (text(v, inner, width) for v in value))
+    if isinstance(value, dict):
+        (opening, closing), rows = '{}', [f'{json.dumps(k)}: {text(v, inner, width)}' for k, v in value.items()]
+    else:
+        (opening, closing), rows = '[]', [text(v, inner, width) for v in value]
     return opening + pad + (',' + pad).join(rows) + '\n' + ' ' * indent + closing
 
 
@@ -67,7 +70,8 @@ def calendars():
         first, days = datetime.date(year, number, 1), calendar.monthrange(year, number)[1]
         look = f'calendar_{TIMES[number % 12 // 3]}'
         yield dict(id=f'month_{first:%Y_%m}', theme='first', startTime=moment(first),
-                   uiData=dict(headerTitleKey=f'calendars.{MONTHS[number]}.title', subtitleKey='calendars.first.text', accesPointIcon=f'pictures/icons/{look}', headerImage=f'pictures/icons/{look}', colorSchemaId=look))
+                   uiData=dict(headerTitleKey=f'calendars.{MONTHS[number]}.title', subtitleKey='calendars.first.text',
+                               accesPointIcon=f'pictures/icons/{look}', headerImage=f'pictures/icons/{look}', colorSchemaId=look))
         yield dict(id=f'month_{first:%Y_%m}_late', theme='late', startTime=moment(first.replace(day=15)), durationDays=days - 14)
 
 
@@ -87,9 +91,11 @@ def main():
         city = challenge.get('targetCity')
         challenge['challengeEnabled'] = city in (None, 'default', *built)
         if challenge['id'] == 'longLine':                            # opens each season; who may run depends on the city
-            challenge['seasonChallengeSets'] = [dict(id=f'line_{i}', timeSlot=i, challenges=[f'longLine_{theme}']) for i, _, theme in seasons() if theme in built]
+            challenge['seasonChallengeSets'] = [dict(id=f'line_{i}', timeSlot=i, challenges=[f'longLine_{theme}'])
+                                                for i, _, theme in seasons() if theme in built]
         if challenge['id'] == 'minutePost':
-            challenge['seasonChallengeSets'] = [dict(id=i, timeSlot=i, challenges=[f'minutePost_{theme}']) for i, _, theme in minute_posts() if theme in built]
+            challenge['seasonChallengeSets'] = [dict(id=i, timeSlot=i, challenges=[f'minutePost_{theme}'])
+                                                for i, _, theme in minute_posts() if theme in built]
     for name, value in dict(scheduler=scheduler, hunts=hunts, calendars=days, cities=cities, challenges=challenges).items():
         write(name, value)
 

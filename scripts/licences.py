@@ -6,7 +6,8 @@ import subprocess
 import sys
 from pathlib import Path
 
-PACKAGES = Path(subprocess.run(["dotnet", "nuget", "locals", "global-packages", "--list"], capture_output=True, text=True, check=True).stdout.split(": ", 1)[1].strip())
+LOCALS = subprocess.run(["dotnet", "nuget", "locals", "global-packages", "--list"], capture_output=True, text=True, check=True).stdout
+PACKAGES = Path(LOCALS.split(": ", 1)[1].strip())
 NOT_IN_PACKAGE = {"ppy.SDL3-CS": Path(__file__).parent / "for-players" / "SDL.txt"}  # it has the licence of the bindings alone
 TEXTS = re.compile(r"(licen[cs]e|third-party-notices)\.txt", re.IGNORECASE)
 
