@@ -148,7 +148,8 @@ public sealed partial class EndRunSlice : TabbedSlice
     /// <summary>Whoever was borrowed for this run may stay: that is asked first.</summary>
     private void PlayButton_OnClicked()
     {
-        if (!IsReadyToLeave() || _awaitedRunner != null || AskForCrew()) return;
+        if (!IsReadyToLeave() || _awaitedRunner != null) return;
+        if (AskForCrew()) return;
         var isAsked = AppManagers.Popups.TryShowSpecific(PopupType.BuyTrialItems, PopupPlacement.EndRun, new BuyTrialItemData(FindAndPlayAgain));
         if (!isAsked) StartWhenDressed();
     }
