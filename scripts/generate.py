@@ -23,16 +23,16 @@ def line(value):
     return '[' + ', '.join(map(line, value)) + ']' if isinstance(value, list) else json.dumps(value, ensure_ascii=False)
 
 
-def text(value, indent=0, width=190):
+def text(value, indent=0, *, width):
     """What fits stands on one line."""
     short = line(value)
     if len(short) + indent <= width or not isinstance(value, (dict, list)):
         return short
     inner, pad = indent + 2, '\n' + ' ' * (indent + 2)
     if isinstance(value, dict):
-        (opening, closing), rows = '{}', [f'{json.dumps(k)}: {text(v, inner, width)}' for k, v in value.items()]
+        (opening, closing), rows = '{}', [f'{json.dumps(k)}: {text(v, inner, width=width)}' for k, v in value.items()]
     else:
-        (opening, closing), rows = '[]', [text(v, inner, width) for v in value]
+        (opening, closing), rows = '[]', [text(v, inner, width=width) for v in value]
     return opening + pad + (',' + pad).join(rows) + '\n' + ' ' * indent + closing
 
 
@@ -40,8 +40,8 @@ def read(name):
     return json.loads((DATA / f'{name}.json').read_text())
 
 
-def write(name, value):
-    (DATA / f'{name}.json').write_text(text(value) + '\n')
+def write(name, value, width):
+    (DATA / f'{name}.json').write_text(text(value, width=width) + '\n')
 
 
 def moment(day):
@@ -97,7 +97,7 @@ def main():
             challenge['seasonChallengeSets'] = [dict(id=i, timeSlot=i, challenges=[f'minutePost_{theme}'])
                                                 for i, _, theme in minute_posts() if theme in built]
     for name, value in dict(scheduler=scheduler, hunts=hunts, calendars=days, cities=cities, challenges=challenges).items():
-        write(name, value)
+        write(name, value, width=330 if name == 'calendars' else 190)     # a month a line
 
 
 if __name__ == '__main__':
