@@ -34,7 +34,8 @@ public class Block : Component, IMirrorableCallback, ICellMirrorable
         var made = new SceneObject("BoundaryBlock", chunk.SceneObject);
         var block = made.Add<Block>();
         (block._size, block._hasRevivePlacementOverride, block._side) = (new(6, 30, depth), true, side);
-        made.Transform.LocalPosition = WorldConstants.WorldFromCellPosition(new Vector3i(side == SideType.Left ? offset.x - 5 : offset.x, offset.y - 10, offset.z));
+        var x = side == SideType.Left ? offset.x - 5 : offset.x;
+        made.Transform.LocalPosition = WorldConstants.WorldFromCellPosition(new Vector3i(x, offset.y - 10, offset.z));
         block.Initialize(chunk);
         return block;
     }

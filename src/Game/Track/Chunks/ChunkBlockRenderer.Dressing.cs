@@ -26,7 +26,8 @@ public sealed partial class ChunkBlockRenderer
         public void Prepare(RunnerCoreThemeAdapter theme, InstancePool pool, MavroRandom random)
         {
             (_theme, _pool, _random) = (theme, pool, random);
-            (_job, _part, _block, _streak, _filledDepth) = (++renderer._job, Part.Start, 0, 0, 0);
+            renderer._job++;
+            (_job, _part, _block, _streak, _filledDepth) = (renderer._job, Part.Start, 0, 0, 0);
             (_placers, _queue) = (renderer.RequestPlacersList(), renderer.RequestPlacersList());
         }
 
@@ -66,7 +67,8 @@ public sealed partial class ChunkBlockRenderer
         {
             if (_block < Chunk.Blocks.Count)
             {
-                renderer.SpawnBlockModel(Chunk.Blocks[_block++], _theme);
+                var block = Chunk.Blocks[_block++];
+                renderer.SpawnBlockModel(block, _theme);
                 return true;
             }
             _part = Chunk.Info.SpawnBoundaryAssets ? Part.Sides : Part.Placers;
@@ -86,7 +88,8 @@ public sealed partial class ChunkBlockRenderer
                     continue;
                 }
                 var offset = streak.StartOffset;
-                renderer.SpawnBoundary(type, WorldConstants.WorldFromCellPositionCentered(new(offset.x, offset.y, offset.z + _filledDepth)), _theme, _random, _placers, _queue);
+                var at = WorldConstants.WorldFromCellPositionCentered(new(offset.x, offset.y, offset.z + _filledDepth));
+                renderer.SpawnBoundary(type, at, _theme, _random, _placers, _queue);
                 _filledDepth += type.CellDepth;
                 return true;
             }

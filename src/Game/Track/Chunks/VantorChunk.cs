@@ -84,8 +84,11 @@ public sealed class VantorChunk : Chunk, IComparable<VantorChunk>
 
     /// <summary>What the scenery on the left means for the ground beside it.</summary>
     /// <param name="depth">From the start of the chunk.</param>
-    public BoundaryTrackInfo GetBoundaryInfoAt(float depth) =>
-        GetBoundaryAt(SideType.Left, depth) is { } type && ThemeConfig?.Boundaries is { } boundaries ? boundaries.GetTrackInfo(type) : BoundaryTrackInfo.Default;
+    public BoundaryTrackInfo GetBoundaryInfoAt(float depth)
+    {
+        if (GetBoundaryAt(SideType.Left, depth) is not { } type || ThemeConfig?.Boundaries is not { } boundaries) return BoundaryTrackInfo.Default;
+        return boundaries.GetTrackInfo(type);
+    }
 
     /// <param name="depth">From the start of the chunk.</param>
     public BoundarySlotAssetType? GetBoundaryAt(SideType side, float depth)

@@ -5,7 +5,7 @@ namespace MAVRO.Track.Coins;
 /// <summary>An arc along the track. Places on it are told from the middle of its length, by t from 0 to 1.</summary>
 public sealed class Curve : DataAsset
 {
-    /// <summary>Heights.</summary>
+    /// <summary>How high the arc is on its way.</summary>
     [Authored] private KeyCurve? _animationCurve;
 
     /// <summary>The length that grows with the speed.</summary>

@@ -5,7 +5,7 @@ namespace MAVRO.Track.Coins;
 /// <summary>Keeps a coin on its arc when the speed changes.</summary>
 public sealed class CurveItemRepositioner : Component
 {
-    /// <summary>What moves.</summary>
+    /// <summary>The coin, with all that belongs to it.</summary>
     [Authored] private Transform _root;
     private readonly VantorDelegate _followSpeed;
     private CurveSpawner? _curveSpawner;

@@ -21,7 +21,11 @@ public sealed class CurveSpawner : Spawner
     private readonly WeakReference<CharacterMotor?> _characterMotor = new(null);
 
     /// <summary>Whom the last arc was for. This asset outlives the scene, and may not keep all of it.</summary>
-    public CharacterMotor? CharacterMotor { get => _characterMotor.TryGetTarget(out var motor) ? motor : null; private set => _characterMotor.SetTarget(value); }
+    public CharacterMotor? CharacterMotor
+    {
+        get => _characterMotor.TryGetTarget(out var motor) ? motor : null;
+        private set => _characterMotor.SetTarget(value);
+    }
 
     public int NumberOfItems => _scaleWithSpeed ? (int)MathF.Floor((_baseNumItems - 0.5f) * SpeedModifier) + 1 : _baseNumItems;
 

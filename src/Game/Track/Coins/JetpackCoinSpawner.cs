@@ -11,7 +11,7 @@ public sealed class JetpackCoinSpawner : Spawner
 {
     [Authored] private SingleSpawner _spawner;
 
-    /// <summary>Above the flight.</summary>
+    /// <summary>How far above the flight the coins hang.</summary>
     [Authored] private float _coinYOffset = 6;
     [Authored] private float _distanceBetweenCoins = 30;
 
@@ -25,11 +25,11 @@ public sealed class JetpackCoinSpawner : Spawner
     private int _track, _untilTurn;
     private bool _hasLaid;
 
-    /// <summary>Decides the turns.</summary>
+    /// <summary>Decides where the trail turns.</summary>
     public MavroRandom? MavroRandom { get; set; }
     public float FlightHeight { get; set; }
 
-    /// <summary>Where it ends.</summary>
+    /// <summary>Where the trail ends, along the track.</summary>
     public float Target { get; private set; }
 
     public override void Spawn(Vector3 position, SceneObject parent, Component? routineRunner, CharacterMotor? motor)
@@ -72,7 +72,8 @@ public sealed class JetpackCoinSpawner : Spawner
         if (_position >= Target) return false;
         Lay(_track);
         _hasLaid = true;
-        if (--_untilTurn > 0) return true;
+        _untilTurn--;
+        if (_untilTurn > 0) return true;
         Turn();
         _untilTurn = _coinsBetweenPathNodes;
         return true;

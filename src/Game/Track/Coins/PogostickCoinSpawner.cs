@@ -20,7 +20,7 @@ public sealed class PogostickCoinSpawner : Spawner
     [Authored] private float _coinZEndOffset;
     [Authored] private int _coinRows;
 
-    /// <summary>Past the end.</summary>
+    /// <summary>How far past the end of the leap the power-up lies.</summary>
     [Authored] private float _powerupZOffset;
     private Vector3 _startPos;
 

@@ -15,7 +15,9 @@ public sealed class ChunkDrawing(ContentLibrary content)
     public ContentNode Expand(ContentNode chunk)
     {
         var drawing = chunk.Children.Find(child => child.Name == "Lanes") ?? throw chunk.Mistake("a Chunk needs its drawing: <Lanes>...</Lanes>");
-        var rows = drawing.Text.Split('\n').Select((text, i) => (Words: text.Split(' ', StringSplitOptions.RemoveEmptyEntries), Line: drawing.Line + i)).Where(row => row.Words.Length > 0).ToList();
+        var rows = drawing.Text.Split('\n')
+            .Select((text, i) => (Words: text.Split(' ', StringSplitOptions.RemoveEmptyEntries), Line: drawing.Line + i))
+            .Where(row => row.Words.Length > 0).ToList();
         var depth = rows.Max(row => row.Words.ElementAtOrDefault(1)?.Length ?? 0);
         if (depth == 0 || depth % GroundCells != 0) throw drawing.Mistake($"a chunk is a multiple of {GroundCells} cells long, not {depth}");
 
@@ -24,17 +26,20 @@ public sealed class ChunkDrawing(ContentLibrary content)
         var ground = _lanes.ToDictionary(lane => lane, _ => new float[depth + 1]);
         foreach (var (words, line) in rows)
         {
-            if (words is not [var lane, var cells, ..] || cells.Length != depth) throw new Mistake($"a line is a lane and its {depth} cells, like: left {new string('.', depth)}", chunk.File, line);
+            if (words is not [var lane, var cells, ..] || cells.Length != depth)
+                throw new Mistake($"a line is a lane and its {depth} cells, like: left {new string('.', depth)}", chunk.File, line);
             if (!ground.TryGetValue(lane, out var heights)) throw new Mistake($"there is no lane '{lane}': write left, mid or right", chunk.File, line);
             AddThings(things, Array.IndexOf(_lanes, lane) - 1, cells, heights, line);
         }
 
         var made = new ContentNode("Object", chunk.File, chunk.Line);
-        made.Children.Add(new ContentNode("VantorChunk", chunk.File, chunk.Line).With("ChunkBlockRenderer", "#").With("TrackHandler", "#").With("Tracks", Grounds(depth)).Holding(InfoOf(chunk, depth)));
+        made.Children.Add(new ContentNode("VantorChunk", chunk.File, chunk.Line)
+            .With("ChunkBlockRenderer", "#").With("TrackHandler", "#").With("Tracks", Grounds(depth)).Holding(InfoOf(chunk, depth)));
         made.Children.Add(new("ChunkBlockRenderer", chunk.File, chunk.Line));
         made.Children.Add(new ContentNode("ChunkTrackHandler", chunk.File, chunk.Line).With("TrackControllers", Grounds(depth)));
         for (var z = 0; z < depth; z += GroundCells)
-            made.Children.Add(new ContentNode("Copy", chunk.File, chunk.Line).With("Of", "track/ground").With("Name", $"Ground{z / GroundCells}").With("Position", Place(0, 0, z)));
+            made.Children.Add(new ContentNode("Copy", chunk.File, chunk.Line)
+                .With("Of", "track/ground").With("Name", $"Ground{z / GroundCells}").With("Position", Place(0, 0, z)));
         made.Children.Add(things);
         made.Children.AddRange(chunk.Children.Where(child => child != drawing));
         return made;
@@ -61,7 +66,8 @@ public sealed class ChunkDrawing(ContentLibrary content)
         {
             length = 1;
             if (cells[z] == '.') continue;
-            var sign = Array.Find(content.Get<ChunkLegend>("track/legend").Signs, sign => sign.As == cells[z]) ?? throw new Mistake($"the legend has no '{cells[z]}': see track/legend.xml", into.File, line);
+            var sign = Array.Find(content.Get<ChunkLegend>("track/legend").Signs, sign => sign.As == cells[z])
+                ?? throw new Mistake($"the legend has no '{cells[z]}': see track/legend.xml", into.File, line);
             var drawn = cells[z..].TakeWhile(cell => cell == sign.As).Count();
             if (drawn < sign.Cells) throw new Mistake($"{sign.Of} is {sign.Cells} cells long, but only {drawn} are drawn", into.File, line);
             length = sign.Cells == 0 ? drawn : sign.Cells;

@@ -33,6 +33,9 @@ public static class VantorEntityHelper
         return found;
     }
 
-    public static IReadOnlyList<VantorEntity> FindEntitiesInDirection(Vector3 startPosition, Vector3 direction, float distance, int layerMask) =>
-        Stage.Current.Part<CollisionWorld>().Raycast(startPosition, direction, distance, layerMask, out var hit) && hit.Collider.SceneObject.Get<VantorEntity>() is { } entity ? [entity] : [];
+    public static IReadOnlyList<VantorEntity> FindEntitiesInDirection(Vector3 startPosition, Vector3 direction, float distance, int layerMask)
+    {
+        if (!Stage.Current.Part<CollisionWorld>().Raycast(startPosition, direction, distance, layerMask, out var hit)) return [];
+        return hit.Collider.SceneObject.Get<VantorEntity>() is { } entity ? [entity] : [];
+    }
 }

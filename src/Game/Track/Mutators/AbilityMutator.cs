@@ -1,4 +1,5 @@
 using MAVRO.App.Scenes;
+using MAVRO.Base.Toggles;
 using MAVRO.Events;
 using MAVRO.Runner.Abilities;
 using MAVRO.Runner.Character;
@@ -12,6 +13,9 @@ public abstract class AbilityMutator : Mutator
     private bool _isWaiting;
 
     protected abstract ICharacterAbility[] GetAbilities();
+
+    /// <summary>A setting of an ability. At 0 it has no say.</summary>
+    protected static ToggleFloat Unless0(float value) => new() { On = value != 0, Value = value };
 
     public override void Enable()
     {

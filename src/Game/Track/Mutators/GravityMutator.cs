@@ -1,5 +1,4 @@
 using MAVRO.Base.Json;
-using MAVRO.Base.Toggles;
 using MAVRO.Runner.Abilities;
 
 namespace MAVRO.Track.Mutators;
@@ -19,6 +18,4 @@ public sealed class GravityMutator : AbilityMutator
         new MovementAbilityInstance(new(), new(), new(), Unless0(_gravityMultiplier), $"mutator_gravity_change_{InstanceId}"),
         new JumpAbilityInstance(new(), new(), Unless0(_jumpHeightMultiplier), new(), new(), $"mutator_jump_change_{InstanceId}"),
     ];
-
-    private static ToggleFloat Unless0(float value) => new() { On = value != 0, Value = value };
 }

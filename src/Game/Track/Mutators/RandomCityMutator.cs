@@ -15,9 +15,9 @@ public sealed class RandomCityMutator : Mutator
     /// <summary>It must be prepared before the scene reads its city.</summary>
     public override void Prepare(SceneContext scene)
     {
-        IReadOnlyList<string> cities = _availableCities.Length > 0 ? _availableCities : [.. GameDataManager.Instance.Cities?.Cities.Keys ?? Enumerable.Empty<string>()];
-        if (cities.Count == 0) return;
-        BaseRunnerSceneInfo.GetOrCreateFromScene(scene).CityId = cities[EngineRandomGen.Range(0, cities.Count)];
+        string[] cities = _availableCities.Length > 0 ? _availableCities : [.. GameDataManager.Instance.Cities?.Cities.Keys ?? Enumerable.Empty<string>()];
+        if (cities.Length == 0) return;
+        BaseRunnerSceneInfo.GetOrCreateFromScene(scene).CityId = cities[EngineRandomGen.Range(0, cities.Length)];
     }
 
     protected override void OnInitialize(JsonDict settings) => _availableCities = [.. settings.GetList("availableCities").OfType<string>()];

@@ -25,7 +25,7 @@ public sealed class SpeedMutator : AbilityMutator
 
     protected override ICharacterAbility[] GetAbilities()
     {
-        _speedAbility = new(new() { On = _minSpeed != 0, Value = _minSpeed }, new() { On = _maxSpeed != 0, Value = _maxSpeed }, new(), new(), $"mutator_speed_change{InstanceId}");
+        _speedAbility = new(Unless0(_minSpeed), Unless0(_maxSpeed), new(), new(), $"mutator_speed_change{InstanceId}");
         SetShare(_rampUpTime > 0 ? 0 : 1);
         if (_rampUpTime > 0) _tween = Tween.To(this, static m => m._share, static (m, share) => m.SetShare(share), 1, _rampUpTime);
         return [_speedAbility];

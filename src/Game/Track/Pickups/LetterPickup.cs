@@ -14,7 +14,7 @@ public sealed class LetterPickup : Pickup
 {
     [Authored] private LetterType _letterType;
 
-    /// <summary>From a on.</summary>
+    /// <summary>In the order of the alphabet.</summary>
     [Authored] private Mesh[] _letterMeshes = [];
     [Authored] private Renderer _letterMeshFilter;
     [Authored] private Transform _animationRoot;
@@ -56,7 +56,11 @@ public sealed class LetterPickup : Pickup
         foreach (var mesh in _letterMeshes) Stage.Current.Part<Scenery>().Expect(mesh);
     }
 
-    protected override void OnEnabled() => Listen(_letterType == LetterType.WordHunt ? AppManagers.WordHunt.OnWordHuntProgress : AppManagers.CharacterHunt.OnCharacterHuntProgress, _handleProgress);
+    protected override void OnEnabled()
+    {
+        if (_letterType == LetterType.WordHunt) Listen(AppManagers.WordHunt.OnWordHuntProgress, _handleProgress);
+        else Listen(AppManagers.CharacterHunt.OnCharacterHuntProgress, _handleProgress);
+    }
 
     private void HandleProgress()
     {

@@ -24,7 +24,8 @@ public sealed class MagnetSystem : DataAssetSystem
         var step = MathF.Max(_minSpeed, MathF.Abs(characterSpeed)) * _relativeSpeedBoost * VantorTime.deltaTime;
         for (var i = _entities.Count - 1; i >= 0; i--)
         {
-            if (_entities[i] is { IsMagnetized: true } entity && entity.IsAlive() && entity.Target.IsAlive()) Approach(entity.Transform, entity.Target.Position, step);
+            if (_entities[i] is { IsMagnetized: true } entity && entity.IsAlive() && entity.Target.IsAlive())
+                Approach(entity.Transform, entity.Target.Position, step);
             else _entities.RemoveUnorderedAt(i);
         }
     }

@@ -8,7 +8,7 @@ namespace MAVRO.Track.Pickups;
 /// <summary>Lets a pick-up fly to a magnet.</summary>
 public sealed class Magnetizable : Component
 {
-    /// <summary>What moves.</summary>
+    /// <summary>The pick-up, with all that flies along.</summary>
     [Authored] private Transform _rootTransform;
     [Authored] private bool _onlyMagnetizedBySpringShoes;
 

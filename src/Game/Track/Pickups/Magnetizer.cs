@@ -45,7 +45,8 @@ public sealed class Magnetizer : Component, ITriggerListener
 
     public void OnTriggerEnter(Collider other)
     {
-        if (other.SceneObject.GetBelow<Magnetizable>() is not { } found || _isSpringShoesMagnet && (_characterMotor.IsFlying || _characterMotor.Grounded)) return;
+        if (_isSpringShoesMagnet && (_characterMotor.IsFlying || _characterMotor.Grounded)) return;
+        if (other.SceneObject.GetBelow<Magnetizable>() is not { } found) return;
         var goal = _characterMotor.SceneObject.GetBelow<ModelAttachPoints>()?.GetAttachPoint(_magnetizerAttachPoint) ?? Transform;
         found.StartMagnetizer(goal, _characterMotor.WorldBodyCenterPosition, _speed * _characterMotor.SpeedModifier, _isSpringShoesMagnet, _collect);
     }

@@ -11,7 +11,7 @@ public class Pickup : Component
 {
     [Authored] private EventId _eventId;
 
-    /// <summary>What goes back.</summary>
+    /// <summary>The whole thing, as it goes back to its pool.</summary>
     [Authored] private Transform? _pickupRootTransform;
     [Authored] private PickupRotator? _rotator;
     private GlobalBool? _isAlive;

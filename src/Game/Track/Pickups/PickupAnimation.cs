@@ -11,7 +11,7 @@ public sealed class PickupAnimation : Component
     /// <summary>How often a second the curve would be passed.</summary>
     [Authored] private float _curvEvaluationSpeed = 1;
 
-    /// <summary>Of the size.</summary>
+    /// <summary>How large the flash is, from its start to its end.</summary>
     [Authored] private KeyCurve _curve = KeyCurve.Linear;
     [Authored] private Transform? _graphics;
 

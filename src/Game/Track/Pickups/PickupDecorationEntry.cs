@@ -10,7 +10,7 @@ public sealed class PickupDecorationEntry
 {
     [SerializedAs("pickupId"), Required] public string PickupId = "";
 
-    /// <summary>Of the scheduler.</summary>
+    /// <summary>When it is seen: a time slot of the schedule.</summary>
     [SerializedAs("timeSlot"), Required] public string TimeSlotId = "";
     [SerializedAs("activationChance"), Required] public float ActivationChance;
 

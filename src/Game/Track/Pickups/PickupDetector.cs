@@ -16,7 +16,7 @@ public sealed class PickupDetector : Component
     /// <summary>How far ahead the ray begins, as a share of its length.</summary>
     [Authored] private float _offset;
 
-    /// <summary>From the feet.</summary>
+    /// <summary>Where the ray begins, seen from the feet.</summary>
     [Authored] private Vector3 _raycastOutsetOffset;
 
     /// <summary>More than 1: frames overlap, and nothing is missed when the speed rises.</summary>
@@ -30,7 +30,12 @@ public sealed class PickupDetector : Component
     private Vector3 _lastPosition;
     private bool _isOnPogostick;
 
-    public PickupDetector() => (_reset, _startPogostick, _endPogostick) = (() => _lastPosition = Vector3.Zero, () => _isOnPogostick = true, () => _isOnPogostick = false);
+    public PickupDetector()
+    {
+        _reset = () => _lastPosition = Vector3.Zero;
+        _startPogostick = () => _isOnPogostick = true;
+        _endPogostick = () => _isOnPogostick = false;
+    }
 
     protected override void OnCreated()
     {

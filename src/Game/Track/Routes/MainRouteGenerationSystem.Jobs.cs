@@ -52,14 +52,17 @@ public sealed partial class MainRouteGenerationSystem
         var distance = (int)(Context.ChunkBuilder.NextAnchorPosition.Z - StartPos.Z);
         if (_scheduler!.GetNextSection(distance, Context.Random!, _templates, out _currentSectionRequestedZ) is not { } section) return false;
         _currentSection = section.MakeInstance(Context.Random!);
-        return _isSectionDue = true;
+        _isSectionDue = true;
+        return true;
     }
 
     private void Place(Chunk template)
     {
         var builder = Context.ChunkBuilder;
         var isInserted = _currentSectionRequestedZ > 0;
-        var chunk = (VantorChunk)(isInserted ? builder.BeginChunkInsertPlacement(template, _currentSectionRequestedZ + StartPos.Z) : builder.BeginChunkPlacement(template));
+        var chunk = (VantorChunk)(isInserted
+            ? builder.BeginChunkInsertPlacement(template, _currentSectionRequestedZ + StartPos.Z)
+            : builder.BeginChunkPlacement(template));
         if (isInserted) _currentSectionRequestedZ += chunk.Depth; // the next one of the section comes right behind
 
         chunk.BlockRenderer!.Constraints = (_currentSection.Config.GetConstraints(Context.Random!) ?? _noConstraints).With(_routeConstraints);

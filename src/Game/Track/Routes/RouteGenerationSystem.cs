@@ -26,7 +26,7 @@ public interface RouteGenerationSystem : IGenericSystem
     void WorldReposition(float amount);
     void UnloadTheme();
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once a frame of a run.</summary>
     void Process(Vector3 observerPosition);
     void ResetStartPos();
 }

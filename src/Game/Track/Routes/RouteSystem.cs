@@ -45,7 +45,8 @@ public sealed class RouteSystem
     private void Prepare()
     {
         var id = AppManagers.Scenes.GetInfo<BaseRunnerSceneInfo>()?.RouteConfig ?? DefaultRoute;
-        var config = AssetManager.Instance.GetRequest<RouteConfig>(id)?.GetAsset<RouteConfig>() ?? throw new InvalidOperationException($"The route '{id}' is not loaded.");
+        var config = AssetManager.Instance.GetRequest<RouteConfig>(id)?.GetAsset<RouteConfig>()
+            ?? throw new InvalidOperationException($"The route '{id}' is not loaded.");
         var theme = ThemeSystem.Instance.Theme ?? throw new InvalidOperationException("There is no city to lay a route through.");
         var system = SystemProvider.Instance.GetSystem<RouteGenerationSystem>() ?? throw new InvalidOperationException("This scene has no track.");
         Listen(true);

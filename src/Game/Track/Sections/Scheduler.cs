@@ -12,7 +12,7 @@ public abstract class Scheduler : DataAsset
     /// <summary>Forgets what sections remember from route to route.</summary>
     public virtual void Reset() { }
 
-    /// <summary>Starts a route.</summary>
+    /// <summary>A new route begins.</summary>
     public virtual void OnPrepare(MavroRandom random) { }
 
     public abstract bool HasQueuedSection { get; }

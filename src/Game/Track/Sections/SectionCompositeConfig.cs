@@ -36,7 +36,8 @@ public sealed class SectionCompositeConfig : SectionConfig
             if (_finished == config.Sections.Length) return null;
             if (!_current.Iterator!.HasNextChunk)
             {
-                if (++_finished == config.Sections.Length) return null;
+                _finished++;
+                if (_finished == config.Sections.Length) return null;
                 _current = config.Sections[_finished].MakeInstance(random);
             }
             var chunk = _current.Iterator!.GetNextChunkTemplate(random);

@@ -48,7 +48,8 @@ public sealed class WeightedScheduler : Scheduler
         _entryQueue.Clear();
         _entryQueue.Add((_introSection, 0));
         if (AppManagers.Profiles.Current is { Tutorial.RunTutorialCompleted: false }) _entryQueue.Add((_tutorialSection, 0));
-        if (!EventProvider.Route_LandingScheduled.HasListener(HandleOnLandingScheduled)) EventProvider.Route_LandingScheduled.AddListener(HandleOnLandingScheduled);
+        if (!EventProvider.Route_LandingScheduled.HasListener(HandleOnLandingScheduled))
+            EventProvider.Route_LandingScheduled.AddListener(HandleOnLandingScheduled);
         _lastSpawnEndPositions.Clear();
         _lastSpawnEndPositions.EnsureCapacity(2 * _entryPool.Count);
         _candidates.EnsureCapacity(_entryPool.Count);
@@ -72,7 +73,10 @@ public sealed class WeightedScheduler : Scheduler
     {
         templates.Clear();
         foreach (var entry in _entryPool) entry.Section?.GetChunkTemplates(templates);
-        foreach (var section in (SectionConfig[])[_introSection, _fallbackSection, _headstartLandingSection, _jetpackLandingSection]) section.GetChunkTemplates(templates);
+        _introSection.GetChunkTemplates(templates);
+        _fallbackSection.GetChunkTemplates(templates);
+        _headstartLandingSection.GetChunkTemplates(templates);
+        _jetpackLandingSection.GetChunkTemplates(templates);
     }
 
     private void HandleOnLandingScheduled(RouteLandingInfo info)
@@ -90,7 +94,8 @@ public sealed class WeightedScheduler : Scheduler
         return due;
     }
 
-    private (SectionConfig, float RequestedZ)? Draw(int distance, MavroRandom random) => ChooseFromList(_entryPool, distance, random) is { } entry ? (entry.Section!, entry.RequestedZ) : null;
+    private (SectionConfig, float RequestedZ)? Draw(int distance, MavroRandom random) =>
+        ChooseFromList(_entryPool, distance, random) is { } entry ? (entry.Section!, entry.RequestedZ) : null;
 
     private SpawnEntry? ChooseFromList(List<SpawnEntry> entries, float position, MavroRandom random)
     {

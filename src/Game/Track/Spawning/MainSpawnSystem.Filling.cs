@@ -7,7 +7,7 @@ public sealed partial class MainSpawnSystem
     {
         if (_pendingLocations.Count == 0) return;
         _pendingLocations.RemoveAll(static location => !location.IsAlive() || !location.SceneObject.ActiveInHierarchy); // chance has switched it off
-        if (_data!.ShowDebugLogs) Tell("Trying to fill SpawnLocations:\n" + string.Concat(_pendingLocations.Select(location => $"LocationZ: {location.Transform.Position.Z}. Group: {location.SpawnGroup}.\n")));
+        if (_data!.ShowDebugLogs) TellLocations();
         if (_mainCharacterSystem?.MainCharacter.OrNull()?.Motor is not { IsFlying: true }) FillLocations();
         foreach (var location in _pendingLocations)
             if (!location.HasBeenFilled) location.FillSpawnLocation(null);
@@ -67,7 +67,7 @@ public sealed partial class MainSpawnSystem
         var isTold = _data!.ShowDebugLogs;
         if (isTold) Tell($"Activating Spawn Set '{set.ID}'. Last Spawn: {last} (+{set.MinDistanceToPrevious})\nLocationZ: {z}. Group: {location.SpawnGroup}");
         CollectValidEntries(set, location);
-        if (isTold) Tell("Validated entries:\n" + string.Concat(set.SpawnEntries.Select(entry => $"ID: {entry.SpawnID}. Valid: {_spawnEntryDatasHelper.Contains(entry)}\n")));
+        if (isTold) TellValidated(set);
         if (PickSpawnIDFromEntries(_spawnEntryDatasHelper) is not { } picked) return false;
         if (isTold) TellChoice(picked, z);
         location.FillSpawnLocation(picked.Spawner);
@@ -75,6 +75,12 @@ public sealed partial class MainSpawnSystem
         Remember(picked.CachedName, z);
         return true;
     }
+
+    private void TellLocations() => Tell("Trying to fill SpawnLocations:\n" + string.Concat(_pendingLocations
+        .Select(location => $"LocationZ: {location.Transform.Position.Z}. Group: {location.SpawnGroup}.\n")));
+
+    private void TellValidated(GeneratedSpawnSet set) => Tell("Validated entries:\n" + string.Concat(set.SpawnEntries
+        .Select(entry => $"ID: {entry.SpawnID}. Valid: {_spawnEntryDatasHelper.Contains(entry)}\n")));
 
     private void TellChoice(SpawnID picked, float z) => Tell($"Picked SpawnID '{picked.CachedName}' for location {z} from:\n" + string.Concat(_spawnEntryDatasHelper
         .Where(entry => _spawnLogics.ContainsKey(entry.SpawnLogic))

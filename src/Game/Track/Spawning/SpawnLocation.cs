@@ -3,6 +3,7 @@ using MAVRO.Base.Logging;
 using MAVRO.Base.Pools;
 using MAVRO.Events;
 using MAVRO.Runner.Character;
+using MAVRO.Runner.Motor;
 using MAVRO.Track.Entities;
 using MAVRO.Track.Routes;
 
@@ -30,10 +31,10 @@ public sealed class SpawnLocation : VantorEntity, IComparable<SpawnLocation>
     public Spawner? Spawner { get; private set; }
 
     /// <summary>Nobody comes by here on foot.</summary>
-    public bool IsPlayerGonnaFlyOver => _alwaysDisableWhenFlyingOver || !IsWithinPreserveRange && Transform.Position.Z < (_mainCharacterSystem?.MainCharacter.OrNull()?.Motor.LandingPoint ?? 0);
+    public bool IsPlayerGonnaFlyOver => _alwaysDisableWhenFlyingOver || !IsWithinPreserveRange && Transform.Position.Z < (Motor?.LandingPoint ?? 0);
 
-    private bool IsWithinPreserveRange =>
-        _mainCharacterSystem?.MainCharacter.OrNull()?.Motor is { } motor && Transform.Position.Z < motor.WorldBodyCenterPosition.Z + _preserveWhenFlyoverDistance;
+    private CharacterMotor? Motor => _mainCharacterSystem?.MainCharacter.OrNull()?.Motor;
+    private bool IsWithinPreserveRange => Motor is { } motor && Transform.Position.Z < motor.WorldBodyCenterPosition.Z + _preserveWhenFlyoverDistance;
 
     /// <param name="spawner">None: the place stays empty.</param>
     public void FillSpawnLocation(Spawner? spawner) => (Spawner, HasBeenFilled) = (spawner, true);
@@ -43,8 +44,7 @@ public sealed class SpawnLocation : VantorEntity, IComparable<SpawnLocation>
         base.Spawn();
         EventProvider.Motor_FlightStarted.RemoveListener(_clearUnderFlight);
         EventProvider.Motor_FlightStarted.AddListener(_clearUnderFlight);
-        var isFlying = _mainCharacterSystem?.MainCharacter.OrNull()?.Motor is { IsFlying: true };
-        if (!isFlying || !IsPlayerGonnaFlyOver) RespawnAll();
+        if (Motor is not { IsFlying: true } || !IsPlayerGonnaFlyOver) RespawnAll();
     }
 
     public override void Despawn()
@@ -60,7 +60,7 @@ public sealed class SpawnLocation : VantorEntity, IComparable<SpawnLocation>
         DespawnAll();
     }
 
-    public void RespawnAll() => Spawner?.Spawn(Transform.Position, SceneObject, null, _mainCharacterSystem?.MainCharacter.OrNull()?.Motor);
+    public void RespawnAll() => Spawner?.Spawn(Transform.Position, SceneObject, null, Motor);
 
     public void DespawnAll()
     {

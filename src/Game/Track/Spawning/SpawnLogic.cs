@@ -36,7 +36,8 @@ public sealed class TimeBoosterSpawnLogic(TimeLimitedRunInfo? info) : SpawnLogic
 {
     public override int MinDistanceToPrevious(SpawnEntryData entry)
     {
-        if (info is { PickupTimeValue: not 0 }) return (int)(entry.MinDistanceToPrevious * (1 + info.SpawnDistanceMultiplier * info.TotalTimeGained / info.PickupTimeValue));
+        if (info is { PickupTimeValue: not 0 })
+            return (int)(entry.MinDistanceToPrevious * (1 + info.SpawnDistanceMultiplier * info.TotalTimeGained / info.PickupTimeValue));
         if (info is null) EngineLog.Warning("Required TimeLimitedRunInfo not found for SpawnLogic! Using fallback");
         return entry.MinDistanceToPrevious;
     }

@@ -62,7 +62,7 @@ public sealed class ThemeConfig : DataAssetWithName
     /// <summary>What stands on the track and looks different here.</summary>
     [Authored] public ThemeSkin[] Skins { get; private set; } = [];
 
-    /// <summary>Around the character.</summary>
+    /// <summary>What is to be seen around the character.</summary>
     [Authored] public List<ThemeEffect> ThemeEffects { get; private set; } = [];
     [Authored] public LegendaryTemplateConfig[] LegendaryTemplates { get; private set; } = [];
 

@@ -7,7 +7,7 @@ public enum ThemedAssetOverridesType
     /// <summary>In the place of the theme's models.</summary>
     Override,
 
-    /// <summary>Before them.</summary>
+    /// <summary>Before the theme's models.</summary>
     Append,
 }
 

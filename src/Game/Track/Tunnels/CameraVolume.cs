@@ -58,7 +58,7 @@ public sealed class TunnelController : CameraVolume
 /// <summary>Lifts the camera through.</summary>
 public sealed class GateController : CameraVolume
 {
-    /// <summary>Over the passage.</summary>
+    /// <summary>How far it lifts the camera, from one end to the other.</summary>
     [Authored] private KeyCurve _cameraOffset = new((0, 0), (1, 0));
 
     protected override float Rise(float share) => _cameraOffset.At(share);

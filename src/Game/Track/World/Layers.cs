@@ -28,6 +28,9 @@ public static class Layers
     public static Layer UpperFloor { get; } = new("UpperFloor");
     public static Layer Pickup { get; } = new("Pickup");
 
+    /// <summary>The layers of all that one can stand on.</summary>
+    public static int Floors => Environment.Mask | Ground.Mask | UpperFloor.Mask;
+
     /// <summary>Fills the engine's layer table. Needed before any content is read.</summary>
     public static void Register() => LayerId.Names = _names;
 

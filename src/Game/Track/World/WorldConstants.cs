@@ -5,13 +5,13 @@ namespace MAVRO.Track.World;
 /// <summary>The grid that the whole track is built on: cells in three lanes, x across, y up, z ahead.</summary>
 public static class WorldConstants
 {
-    /// <summary>One lane.</summary>
+    /// <summary>The width of a lane.</summary>
     public const float CellWidth = 20;
     public const float CellHeight = 14;
     public const float CellDepth = 11.25f;
     public const float HalfCellDepth = CellDepth / 2;
 
-    /// <summary>Three lanes.</summary>
+    /// <summary>The width of all three lanes.</summary>
     public const float TotalWidth = 3 * CellWidth;
 
     /// <summary>How deep the border pieces of a chunk are, in cells.</summary>
