@@ -7,7 +7,8 @@ public class JumpAbilityInstance : CharacterAbilityInstance, IJumpAbility
     public JumpAbilityInstance(JumpAbility blueprint)
         : this(blueprint.JumpLimit, blueprint.JumpHeight, blueprint.JumpHeightMultiplier, blueprint.AirJumpHeight, blueprint.JumpCurveOverride, blueprint.AbilityID) { }
 
-    public JumpAbilityInstance(ToggleInt jumpLimit, ToggleFloat jumpHeight, ToggleFloat jumpHeightMultiplier, ToggleFloat airJumpHeight, ToggleAnimationCurve jumpCurveOverride, string abilityId)
+    public JumpAbilityInstance(
+        ToggleInt jumpLimit, ToggleFloat jumpHeight, ToggleFloat jumpHeightMultiplier, ToggleFloat airJumpHeight, ToggleAnimationCurve jumpCurveOverride, string abilityId)
         : base(abilityId) => Initialize(jumpLimit, jumpHeight, jumpHeightMultiplier, airJumpHeight, jumpCurveOverride);
 
     public int JumpLimit { get; set; }

@@ -130,35 +130,27 @@ public sealed class CharacterMotorAbilities : Component
         }
     }
 
-    /// <summary>Stepping onto low things costs nothing. All abilities that have a say must agree.</summary>
+    /// <summary>Stepping onto low things costs nothing.</summary>
     public bool NoLowerCollision
     {
         get
         {
-            var isOn = false;
+            var vote = new Vote();
             foreach (var ability in _collisionAbilities)
-            {
-                if (!ability.NoLowerCollisionOn) continue;
-                if (!ability.NoLowerCollision) return false;
-                isOn = true;
-            }
-            return isOn;
+                if (ability.NoLowerCollisionOn) vote.Add(ability.NoLowerCollision);
+            return vote.IsWon;
         }
     }
 
-    /// <summary>Corners are passed over, by the same rule.</summary>
+    /// <summary>Corners are passed over.</summary>
     public bool NoCornerCollision
     {
         get
         {
-            var isOn = false;
+            var vote = new Vote();
             foreach (var ability in _collisionAbilities)
-            {
-                if (!ability.NoCornerCollisionOn) continue;
-                if (!ability.NoCornerCollision) return false;
-                isOn = true;
-            }
-            return isOn;
+                if (ability.NoCornerCollisionOn) vote.Add(ability.NoCornerCollision);
+            return vote.IsWon;
         }
     }
 
@@ -256,5 +248,19 @@ public sealed class CharacterMotorAbilities : Component
         public float Value { get; private set; } = usual;
 
         public void Add(float value) => (Value, _hasAny) = (_hasAny ? Value + value : value, true);
+    }
+
+    /// <summary>Won when somebody has a say, and all who have one agree.</summary>
+    private struct Vote
+    {
+        private bool _hasYes, _hasNo;
+
+        public readonly bool IsWon => _hasYes && !_hasNo;
+
+        public void Add(bool agrees)
+        {
+            if (agrees) _hasYes = true;
+            else _hasNo = true;
+        }
     }
 }

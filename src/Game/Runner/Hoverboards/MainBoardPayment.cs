@@ -11,7 +11,8 @@ namespace MAVRO.Runner.Hoverboards;
 /// <summary>A ride costs one board from the wallet. The one that the tutorial teaches is free.</summary>
 public sealed class MainBoardPayment : BaseThemeSystem<BoardPayment>, BoardPayment
 {
-    public bool AreBoardsAllowed => Tutorial is not { HoverboardAllowed: false } && AppManagers.Scenes.GetInfo<GameModeInfo>() is not { Entry.AllowHoverboards: false };
+    public bool AreBoardsAllowed =>
+        Tutorial is not { HoverboardAllowed: false } && AppManagers.Scenes.GetInfo<GameModeInfo>() is not { Entry.AllowHoverboards: false };
 
     private static TutorialSystem? Tutorial => SystemProvider.Instance.GetSystem<TutorialSystem>();
     private static bool IsFree => Tutorial is { IsShowingHoverboardTutorialUI: true };

@@ -83,10 +83,12 @@ public sealed class MavroInput : SingletonComponent<MavroInput>
         if (index < 0) return;
         var touch = _touches[index];
         var direction = touch.IsDone ? GestureInputType.None : AnalyzeSwipe(touch.Start, pointer.Position);
-        if (pointer.Phase == PointerPhase.Move) _touches[index] = touch with { IsDone = touch.IsDone || direction != GestureInputType.None, IsOverUI = IsOverUI(pointer.Id) };
+        if (pointer.Phase == PointerPhase.Move)
+            _touches[index] = touch with { IsDone = touch.IsDone || direction != GestureInputType.None, IsOverUI = IsOverUI(pointer.Id) };
         else _touches.RemoveAt(index);
         if (direction != GestureInputType.None) CheckSwipeDir(direction);
-        else if (pointer.Phase == PointerPhase.Up && touch is { IsDone: false, IsOverUI: false }) HandleTap(isShort: now - touch.Since < _swipeInfo.doubleTapDuration);
+        else if (pointer.Phase == PointerPhase.Up && touch is { IsDone: false, IsOverUI: false })
+            HandleTap(isShort: now - touch.Since < _swipeInfo.doubleTapDuration);
     }
 
     private int FindTouch(int id)

@@ -69,8 +69,9 @@ public sealed class CharacterCollision : Component
         SetSideImpactDepth(point.Z, box.Size.Z, box.Min.Z, box.Max.Z);
 
         var height = _controller.Height;
-        if (block is not { ColliderType: BlockColliderType.Ramp } || point.Y >= _controller.Transform.Position.Y + height * _config.LowerImpactHeightRatioThreshold) return;
-        if (RayCastHelper.Raycast(_controller.Transform.Position + new Vector3(0, height, 0), new(MathF.Sign(normal.X), 0, 0), 2, Layers.Environment.Mask)) return;
+        var feet = _controller.Transform.Position;
+        if (block is not { ColliderType: BlockColliderType.Ramp } || point.Y >= feet.Y + height * _config.LowerImpactHeightRatioThreshold) return;
+        if (RayCastHelper.Raycast(feet + new Vector3(0, height, 0), new(MathF.Sign(normal.X), 0, 0), 2, Layers.Environment.Mask)) return;
         (frame.LowerSide, frame.SideImpactY) = (true, MathF.Max(RampBeside(point, normal), frame.SideImpactY));
     }
 
@@ -78,7 +79,8 @@ public sealed class CharacterCollision : Component
     private float RampBeside(Vector3 point, Vector3 normal)
     {
         var above = new Vector3(point.X - MathF.Sign(normal.X) * _controller.Radius, _controller.Max.Y, _controller.Transform.Position.Z + _controller.Radius);
-        return RayCastHelper.Raycast(above, -Vector3.UnitY, _controller.Height, Layers.Environment.Mask) ? MathF.Max(point.Y, RayCastHelper.LastResult[0].Point.Y) : point.Y;
+        if (!RayCastHelper.Raycast(above, -Vector3.UnitY, _controller.Height, Layers.Environment.Mask)) return point.Y;
+        return MathF.Max(point.Y, RayCastHelper.LastResult[0].Point.Y);
     }
 
     /// <summary>The middle of what body and obstacle share in height decides: legs, chest or head.</summary>
@@ -127,7 +129,8 @@ public sealed class CharacterCollision : Component
     private bool CanGetOverEdge(float frontalTopEdgeY, float characterHeight, Vector3 position)
     {
         var step = _config.LowerImpactHeightRatioThreshold * characterHeight;
-        return position.Y + step >= frontalTopEdgeY && !RayCastHelper.Raycast(position with { Y = frontalTopEdgeY + step }, Vector3.UnitZ, 2, Layers.Environment.Mask);
+        if (position.Y + step < frontalTopEdgeY) return false;
+        return !RayCastHelper.Raycast(position with { Y = frontalTopEdgeY + step }, Vector3.UnitZ, 2, Layers.Environment.Mask);
     }
 
     private void SetFrontalImpact(EntityType? entityType, Block? block, IEntityProvider? entity)
@@ -145,7 +148,9 @@ public sealed class CharacterCollision : Component
     private void SetFrontalImpactOffset(float hitPointX, float boundsMinX, float boundsMaxX, CollisionDirectionForEntity directions)
     {
         var width = _config.CornerImpactRegionWidth;
-        if (hitPointX < boundsMinX + width && (directions & CollisionDirectionForEntity.Left) != 0) _impactFrameState.FrontalOffset = FrontalImpactOffset.LeftCorner;
-        else if (hitPointX > boundsMaxX - width && (directions & CollisionDirectionForEntity.Right) != 0) _impactFrameState.FrontalOffset = FrontalImpactOffset.RightCorner;
+        if (hitPointX < boundsMinX + width && (directions & CollisionDirectionForEntity.Left) != 0)
+            _impactFrameState.FrontalOffset = FrontalImpactOffset.LeftCorner;
+        else if (hitPointX > boundsMaxX - width && (directions & CollisionDirectionForEntity.Right) != 0)
+            _impactFrameState.FrontalOffset = FrontalImpactOffset.RightCorner;
     }
 }

@@ -22,12 +22,14 @@ public sealed partial class CharacterMotor
         if (_laneStateInfo.IsChangingLane && !_laneStateInfo.StartedOnRamp || !_config.StickToGround) return;
         var reach = 0.5f + _controller.Height / 2;
         var (center, ground) = (WorldBodyCenterPosition, Layers.Environment.Mask | Layers.Ground.Mask);
-        if (RayCastHelper.Raycast(center, -Vector3.UnitY, 2 * reach, ground) || RayCastHelper.Raycast(center + new Vector3(0, 0, _config.SkipHolesLookaheadDistance), -Vector3.UnitY, reach, ground))
+        var ahead = center + new Vector3(0, 0, _config.SkipHolesLookaheadDistance);
+        if (RayCastHelper.Raycast(center, -Vector3.UnitY, 2 * reach, ground) || RayCastHelper.Raycast(ahead, -Vector3.UnitY, reach, ground))
         {
-            var normal = RayCastHelper.LastResult[0].Normal;
-            Velocity.Y = MathF.Min(-MinimalVerticalSpeed, Velocity.Y - Vector3.Dot(Velocity, normal) * normal.Y);
+            var below = RayCastHelper.LastResult[0];
+            Velocity.Y = MathF.Min(-MinimalVerticalSpeed, Velocity.Y - Vector3.Dot(Velocity, below.Normal) * below.Normal.Y);
             _runStateInfo.Grounded = true;
-            if (!_impactFrameState.Bottom) _impactFrameState.BottomBlock = RayCastHelper.LastResult[0].Collider.SceneObject.Get<BlockCollider>()?.Block; // downhill the feet lose touch for a frame at a time
+            if (!_impactFrameState.Bottom) // downhill the feet lose touch for a frame at a time
+                _impactFrameState.BottomBlock = below.Collider.SceneObject.Get<BlockCollider>()?.Block;
         }
         UpdateGroundedInfo();
     }
@@ -35,8 +37,14 @@ public sealed partial class CharacterMotor
     public void UpdateGroundedInfo()
     {
         ref var run = ref _runStateInfo;
-        if (run.Grounded) (run.TimeSinceGroundedLast, run.GroundedDistance, run.LastGroundedY) = (0, run.GroundedDistance + MathF.Abs(Velocity.Z) * Delta, WorldPlacerPosition.Y);
-        else run.TimeSinceGroundedLast += Delta;
+        if (!run.Grounded)
+        {
+            run.TimeSinceGroundedLast += Delta;
+            return;
+        }
+        run.TimeSinceGroundedLast = 0;
+        run.GroundedDistance += MathF.Abs(Velocity.Z) * Delta;
+        run.LastGroundedY = WorldPlacerPosition.Y;
     }
 
     /// <summary>Switches to falling when there is nothing below.</summary>
@@ -60,6 +68,8 @@ public sealed partial class CharacterMotor
         if (!RayCastHelper.Raycast(WorldBodyCenterPosition, -Vector3.UnitY, _controller.Height, _surfaceLayerMask, TriggerRule.Ignore)) return SurfaceKind.Default;
         var below = RayCastHelper.LastResult[0].Collider.SceneObject;
         var type = below.Get<VantorEntity>() is { } entity ? entity.EntityType : below.Get<EntityChildCollider>()?.EntityType;
-        return type != null && (type == _entityTypes.Train || type == _entityTypes.MovingTrain || type == _entityTypes.Platform || type == _entityTypes.Ramp) ? SurfaceKind.TrainTop : SurfaceKind.Default;
+        if (type == null) return SurfaceKind.Default;
+        var isTrainTop = type == _entityTypes.Train || type == _entityTypes.MovingTrain || type == _entityTypes.Platform || type == _entityTypes.Ramp;
+        return isTrainTop ? SurfaceKind.TrainTop : SurfaceKind.Default;
     }
 }

@@ -50,7 +50,8 @@ public sealed partial class CharacterMotor
 
     public void NotifyLowerImpact(in ImpactFrameState frame)
     {
-        if (!_abilities.NoLowerCollision) EventProvider.Motor_ImpactLower.DispatchEvent(new(frame.FrontalBlock, frame.LowerFrontalEntityType, HorizontalImpactType.Frontal, VerticalImpactType.Legs));
+        if (_abilities.NoLowerCollision) return;
+        EventProvider.Motor_ImpactLower.DispatchEvent(new(frame.FrontalBlock, frame.LowerFrontalEntityType, HorizontalImpactType.Frontal, VerticalImpactType.Legs));
     }
 
     /// <summary>Neither block nor entity: the edge of the track.</summary>
@@ -79,8 +80,8 @@ public sealed partial class CharacterMotor
             return false;
         }
         _laneStateInfo.EntityHitThisMove = frame.FrontalEntity;
-        EventProvider.Motor_ImpactFrontalLaneChange.DispatchEvent(
-            new(frame.FrontalBlock, frame.FrontalEntityType, way > 0 ? HorizontalImpactType.CornerLeft : HorizontalImpactType.CornerRight, VerticalImpactType.Center));
+        var corner = way > 0 ? HorizontalImpactType.CornerLeft : HorizontalImpactType.CornerRight;
+        EventProvider.Motor_ImpactFrontalLaneChange.DispatchEvent(new(frame.FrontalBlock, frame.FrontalEntityType, corner, VerticalImpactType.Center));
         return true;
     }
 }

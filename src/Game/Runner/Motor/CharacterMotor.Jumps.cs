@@ -11,8 +11,10 @@ public sealed partial class CharacterMotor
     public bool JumpDisallowed { get => _runStateInfo.DisallowJump; set => _runStateInfo.DisallowJump = value; }
     public bool HasMultiJumpsRemaining => _abilities.JumpLimit is > 1 and var limit && JumpCount < limit;
 
-    /// <summary>Not out of the throw of a pad: it would fall short of what that leads over.</summary>
-    public bool CanJump => !JumpDisallowed && (_currentState is not DeterministicJumpingState && (Grounded || IsInForgivingJumpTimebox) && JumpCount == 0 || HasMultiJumpsRemaining);
+    public bool CanJump => !JumpDisallowed && (CanJumpOff || HasMultiJumpsRemaining);
+
+    /// <summary>Not out of the throw of a pad: the jump would fall short of what that leads over.</summary>
+    private bool CanJumpOff => _currentState is not DeterministicJumpingState && (Grounded || IsInForgivingJumpTimebox) && JumpCount == 0;
 
     /// <summary>The player wants to jump. True: the wish was taken, though after a frontal hit it only gets the runner going again.</summary>
     public bool Jump()
@@ -29,7 +31,7 @@ public sealed partial class CharacterMotor
         return isTaken;
     }
 
-    /// <summary>An ordinary jump.</summary>
+    /// <summary>An ordinary jump, so high above where it starts.</summary>
     public void ForceRelativeJump(float height)
     {
         SwitchState<JumpingState>();

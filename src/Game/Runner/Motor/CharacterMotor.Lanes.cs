@@ -54,7 +54,10 @@ public sealed partial class CharacterMotor
         var x = WorldBodyCenterPosition.X;
         float goal = lane.TargetLane;
         if (lane.LaneChangeElapsedTime < lane.LaneChangeDuration)
-            goal = float.Lerp(lane.SourceLanePosition, lane.TargetLane, _config.LaneChangeXCurve.At(Math.Clamp(lane.LaneChangeElapsedTime / lane.LaneChangeDuration, 0, 1)));
+        {
+            var share = Math.Clamp(lane.LaneChangeElapsedTime / lane.LaneChangeDuration, 0, 1);
+            goal = float.Lerp(lane.SourceLanePosition, lane.TargetLane, _config.LaneChangeXCurve.At(share));
+        }
         else if (MathF.Abs(goal * WorldConstants.CellWidth - x) < LaneChangeThreshold)
         {
             AbortLaneChange();
@@ -98,13 +101,19 @@ public sealed partial class CharacterMotor
     }
 
     /// <summary>During a change only back, and not at once.</summary>
-    private bool CanChangeLane(int direction) => !IsChangingLane
-        || (_laneStateInfo.TargetLane - _laneStateInfo.SourceLanePosition) * direction < 0 && _laneStateInfo.RunDistanceWhileLaneChanging >= _config.MinimumTravelBeforeAllowingLaneChange;
+    private bool CanChangeLane(int direction)
+    {
+        if (!IsChangingLane) return true;
+        var goesBack = (_laneStateInfo.TargetLane - _laneStateInfo.SourceLanePosition) * direction < 0;
+        return goesBack && _laneStateInfo.RunDistanceWhileLaneChanging >= _config.MinimumTravelBeforeAllowingLaneChange;
+    }
 
     /// <summary>It is nearly in the middle lane, and wants on.</summary>
-    private bool LeadsOn(int direction) => _laneStateInfo.TargetLane == 0 && _laneStateInfo.SourceLanePosition * direction < 0 && MathF.Abs(WorldBodyCenterPosition.X) < LeadsOnThreshold;
+    private bool LeadsOn(int direction) =>
+        _laneStateInfo.TargetLane == 0 && _laneStateInfo.SourceLanePosition * direction < 0 && MathF.Abs(WorldBodyCenterPosition.X) < LeadsOnThreshold;
 
-    private bool IsChangingLaneTowardsBoundary(int direction) => direction == (IsChangingLane ? _laneStateInfo.TargetLane : WorldConstants.GetLanePosition(WorldBodyCenterPosition.X));
+    private bool IsChangingLaneTowardsBoundary(int direction) =>
+        direction == (IsChangingLane ? _laneStateInfo.TargetLane : WorldConstants.GetLanePosition(WorldBodyCenterPosition.X));
 
     private void TurnBack(int laneOffset, float duration)
     {
@@ -124,7 +133,8 @@ public sealed partial class CharacterMotor
         (lane.LaneChangeDuration, lane.LaneChangeElapsedTime, lane.RunDistanceWhileLaneChanging) = (duration, 0, 0);
         (lane.IsChangingLane, lane.StartedOnRamp) = (true, _runStateInfo.TouchingRamp);
         (lane.TargetLane, lane.SourceLanePosition) = (WorldConstants.GetLanePosition(WorldBodyCenterPosition.X) + laneOffset, LanePosition);
-        var hops = _config.JumpOnGroundedLaneChanges && !lane.StartedOnRamp && Grounded && _currentState is not (DeterministicJumpingState or JumpingState) && GetSurfaceKind() == SurfaceKind.TrainTop;
+        var hops = _config.JumpOnGroundedLaneChanges && !lane.StartedOnRamp && Grounded
+            && _currentState is not (DeterministicJumpingState or JumpingState) && GetSurfaceKind() == SurfaceKind.TrainTop;
         if (hops) Velocity.Y = JumpUtils.EvalulateInitialJumpVelocity(0, 0, _abilities.Gravity, duration);
     }
 }

@@ -21,7 +21,8 @@ public sealed partial class CharacterMotor
     public void UpdateForwardSpeedTarget()
     {
         var duration = _config.TargetSpeedAccelerationDuration;
-        ForwardSpeedTarget = duration <= 0 ? _abilities.MinSpeed : float.Lerp(_abilities.MinSpeed, _abilities.MaxSpeed, Math.Clamp(ElapsedRunTime / duration, 0, 1));
+        var share = duration <= 0 ? 0 : Math.Clamp(ElapsedRunTime / duration, 0, 1);
+        ForwardSpeedTarget = float.Lerp(_abilities.MinSpeed, _abilities.MaxSpeed, share);
     }
 
     /// <summary>Moves the run on, or back, by a share of the way to the last speed.</summary>

@@ -67,7 +67,7 @@ public sealed partial class CharacterMotor : Component
     public Block? LastGroundBlock => _impactFrameState.BottomBlock;
     public bool ColliderEnable { get => _collision.ColliderEnable; set => _collision.ColliderEnable = value; }
 
-    /// <summary>Between the feet.</summary>
+    /// <summary>The point between its feet, in the world.</summary>
     public Vector3 WorldPlacerPosition => _controller.Transform.Position;
     public Vector3 WorldBodyCenterPosition => WorldPlacerPosition + _controller.Center;
 
@@ -81,7 +81,7 @@ public sealed partial class CharacterMotor : Component
         IsActive = true;
         DisableBoundaryImpact = false;
         ColliderEnable = true;
-        _surfaceLayerMask = Layers.Environment.Mask | Layers.Ground.Mask | Layers.UpperFloor.Mask;
+        _surfaceLayerMask = Layers.Floors;
         SwitchState<RunningState>();
         EventProvider.Motor_LaneChangeFinished.DispatchEvent();
     }
@@ -173,7 +173,10 @@ public sealed partial class CharacterMotor : Component
     public void CancelRolling() => (_currentState as RollingState)?.CancelRoll();
 
     private static MotorState[] StatesOfARun() =>
-        [new RunningState(), new JumpingState(), new FallingState(), new DivingState(), new RollingState(), new FlyingState(), new CustomJumpingState(), new DeterministicJumpingState()];
+    [
+        new RunningState(), new JumpingState(), new FallingState(), new DivingState(), new RollingState(),
+        new FlyingState(), new CustomJumpingState(), new DeterministicJumpingState(),
+    ];
 
     private T? SpareState<T>() where T : MotorState
     {
@@ -192,7 +195,13 @@ public sealed partial class CharacterMotor : Component
 
     private void ResetRunAndLaneStateInfo(float elapsedRunTime)
     {
-        _runStateInfo = new() { CanAccelerateForward = true, ElapsedRunTime = elapsedRunTime, ForwardSpeedTarget = _config.InitialTargetSpeed, SpeedBoostTimer = _config.SpeedBoostDeaccelerationDelay };
+        _runStateInfo = new()
+        {
+            CanAccelerateForward = true,
+            ElapsedRunTime = elapsedRunTime,
+            ForwardSpeedTarget = _config.InitialTargetSpeed,
+            SpeedBoostTimer = _config.SpeedBoostDeaccelerationDelay,
+        };
         _laneStateInfo = new() { LaneChangeSpeedModifier = 1 };
     }
 
@@ -229,6 +238,7 @@ public sealed partial class CharacterMotor : Component
         if (!RayCastHelper.Raycast(WorldBodyCenterPosition, direction, KRampRayDistance, Layers.Environment.Mask, TriggerRule.Ignore)) return false;
         hit = RayCastHelper.LastResult[0];
         if (hit.Collider.SceneObject.Tag != BlockCollider.RampTag) return false;
-        return _runStateInfo.TouchingRamp = true;
+        _runStateInfo.TouchingRamp = true;
+        return true;
     }
 }

@@ -46,7 +46,11 @@ public struct ImpactFrameState
     public override readonly string ToString()
     {
         var text = new StringBuilder("Impact velocity:").AppendLine().AppendLine($"{ImpactVelocity}");
-        if (Frontal) Describe(text.AppendLine("Frontal impact"), "Frontal block: ", FrontalBlock, FrontalEntity, FrontalEntityType).AppendLine($"ImpactOffset: {FrontalOffset}");
+        if (Frontal)
+        {
+            text.AppendLine("Frontal impact");
+            Describe(text, "Frontal block: ", FrontalBlock, FrontalEntity, FrontalEntityType).AppendLine($"ImpactOffset: {FrontalOffset}");
+        }
         if (Side)
         {
             text.AppendLine().AppendLine("Side impact");
@@ -55,10 +59,16 @@ public struct ImpactFrameState
             text.AppendLine($"Side impact y:{SideImpactY}");
             Describe(text, "Side block: ", SideBlock, SideEntity, SideEntityType).AppendLine($"SideDepth: {SideDepth}");
         }
-        if (Bottom) text.AppendLine().AppendLine("Bottom impact").AppendLine($"Bottom block: {BottomBlock?.Name ?? "null"}").AppendLine($"EntityType: {BottomEntityType?.Name ?? "null"}");
+        if (Bottom)
+        {
+            text.AppendLine().AppendLine("Bottom impact");
+            text.AppendLine($"Bottom block: {BottomBlock?.Name ?? "null"}").AppendLine($"EntityType: {BottomEntityType?.Name ?? "null"}");
+        }
         return text.ToString();
     }
 
     private static StringBuilder Describe(StringBuilder text, string title, Block? block, IEntityProvider? entity, EntityType? entityType) => text
-        .AppendLine($"{title}{block?.Name ?? "null"}").AppendLine($"Entity: {entity?.GetType().Name ?? "null"}").AppendLine($"EntityType: {entityType?.Name ?? "null"}");
+        .AppendLine($"{title}{block?.Name ?? "null"}")
+        .AppendLine($"Entity: {entity?.GetType().Name ?? "null"}")
+        .AppendLine($"EntityType: {entityType?.Name ?? "null"}");
 }

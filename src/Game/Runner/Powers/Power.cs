@@ -29,7 +29,15 @@ public sealed class Power : Component
     public bool IsFlightPower => Config is PowerConfigJetpack;
 
     /// <summary>The share of its time that is left. Also a board that is used up or still waits may be paused: it has none.</summary>
-    public float ActiveDurationRatio => Status is StatusType.Active || Status is StatusType.Paused && _statusPriorPause is StatusType.Active ? Math.Clamp(1 - _elapsedTime / Config.BaseDuration, 0, 1) : 0;
+    public float ActiveDurationRatio
+    {
+        get
+        {
+            var status = Status == StatusType.Paused ? _statusPriorPause : Status;
+            return status == StatusType.Active ? Math.Clamp(1 - _elapsedTime / Config.BaseDuration, 0, 1) : 0;
+        }
+    }
+
     public float CooldownRatio => Math.Clamp(_cooldownTimer / Config.BaseCooldown, 0, 1);
 
     private bool IsReusable => Config.DurationType == DurationType.Permanent && Config.ActivationType != ActivationType.Passive;

@@ -11,7 +11,7 @@ public abstract class PowerConfig : DataAsset
 
     protected PowerConfig() => (_activated, _restarted, _deactivated) = ($"Activated power {PowerType}", $"Restarted power {PowerType}", $"Deactivated power {PowerType}");
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds from its start to its end.</summary>
     [Authored] public float BaseDuration { get; private set; } = 10;
 
     /// <summary>Seconds until a permanent power can be used again.</summary>

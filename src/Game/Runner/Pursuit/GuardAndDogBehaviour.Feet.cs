@@ -47,8 +47,8 @@ public sealed partial class GuardAndDogBehaviour
     private float GroundBelow()
     {
         var from = Transform.Position + new Vector3(0, StepHeight, 0);
-        var floors = Layers.Environment.Mask | Layers.Ground.Mask | Layers.UpperFloor.Mask;
-        return RayCastHelper.RaycastNearest(from, -Vector3.UnitY, _deathRaycastDistance, floors) ? MathF.Min(RayCastHelper.LastResult[0].Point.Y, _guardY) : _guardY;
+        if (!RayCastHelper.RaycastNearest(from, -Vector3.UnitY, _deathRaycastDistance, Layers.Floors)) return _guardY;
+        return MathF.Min(RayCastHelper.LastResult[0].Point.Y, _guardY);
     }
 
     /// <summary>They are seen where they are.</summary>

@@ -121,7 +121,7 @@ public sealed partial class GuardAndDogBehaviour
         StopRoutines();
         Transform.LocalPosition += new Vector3(0, _feetY - _guardY, 0); // the last steps begin where they are seen
         StandStill();
-        if (cause.HorizontalImpact == HorizontalImpactType.Frontal && cause.EntityType == _movingTrainType && cause.VerticalImpact != VerticalImpactType.Legs)
+        if (cause.IsHeadOn && cause.EntityType == _movingTrainType)
         {
             HandleOnHitByMovingTrain();
             return;

@@ -172,8 +172,8 @@ public sealed partial class GuardAndDogBehaviour : Component
         var seconds = way?.CatchupTime ?? 0;
         KillTweens();
         var at = CharacterMotor.WorldPlacerPosition + (way?.StepBack ?? Vector3.Zero);
-        var floors = Layers.Environment.Mask | Layers.Ground.Mask | Layers.UpperFloor.Mask;
-        if (RayCastHelper.RaycastNearest(CharacterMotor.WorldBodyCenterPosition, -Vector3.UnitY, _deathRaycastDistance, floors)) at.Y = RayCastHelper.LastResult[0].Point.Y;
+        if (RayCastHelper.RaycastNearest(CharacterMotor.WorldBodyCenterPosition, -Vector3.UnitY, _deathRaycastDistance, Layers.Floors))
+            at.Y = RayCastHelper.LastResult[0].Point.Y;
         var sequence = new Sequence(this).Append(Transform.MoveLocalTo(at, seconds));
         if (_guardAndDogGraphics.GuardTransform is { } guard) sequence.Join(guard.MoveLocalTo(Vector3.Zero, seconds));
         if (_guardAndDogGraphics.DogTransform is { } dog) sequence.Join(dog.MoveLocalTo(Vector3.Zero, seconds));

@@ -104,8 +104,7 @@ public sealed class CharacterStumble : Component
         _isAlive.Value = false;
         _state = State.Killed;
         var animation = _possibleDeathAnimations.ElementAtOrDefault(EngineRandomGen.Range(0, _possibleDeathAnimations.Length));
-        var isHitByTrain = cause.HorizontalImpact == HorizontalImpactType.Frontal && cause.EntityType == _movingTrainType && cause.VerticalImpact != VerticalImpactType.Legs;
-        if (isHitByTrain) EventProvider.Game_CharacterHitByMovingTrain.DispatchEvent();
+        if (cause.IsHeadOn && cause.EntityType == _movingTrainType) EventProvider.Game_CharacterHitByMovingTrain.DispatchEvent();
         else EventProvider.Game_CharacterCaught.DispatchEvent();
         EventProvider.Motor_Killed.DispatchEvent(cause with { DeathAnimation = animation });
     }
@@ -176,8 +175,11 @@ public sealed class CharacterStumble : Component
 
     public StumbleData GetStumbleData(DeathCause cause) => new(GetStumbleType(cause), cause.VerticalImpact, cause.HorizontalImpact);
 
-    public StumbleType GetStumbleType(DeathCause cause) =>
-        cause.Type == DeathCauseType.Boundary ? StumbleType.Boundary : Array.IndexOf(_stumbleEntities, cause.EntityType) >= 0 ? StumbleType.Minor : StumbleType.Normal;
+    public StumbleType GetStumbleType(DeathCause cause)
+    {
+        if (cause.Type == DeathCauseType.Boundary) return StumbleType.Boundary;
+        return Array.IndexOf(_stumbleEntities, cause.EntityType) >= 0 ? StumbleType.Minor : StumbleType.Normal;
+    }
 
     private void Enter(State state) => (_state, _stumbleTimer) = (state, 0);
 

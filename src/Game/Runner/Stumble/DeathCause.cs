@@ -13,6 +13,9 @@ public record struct DeathCause(
     /// <summary>The character was stumbling already when this struck.</summary>
     public bool WasStumbling { get; set; }
 
+    /// <summary>Met with the whole body, not only tripped over.</summary>
+    public readonly bool IsHeadOn => HorizontalImpact == HorizontalImpactType.Frontal && VerticalImpact != VerticalImpactType.Legs;
+
     public static DeathCause FromCollisionEventData(CollisionEventData hit) => hit switch
     {
         { Block: { } block } => new(DeathCauseType.Wall, null, hit.HorizontalImpact, hit.VerticalImpact, block),

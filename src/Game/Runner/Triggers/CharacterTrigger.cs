@@ -28,7 +28,8 @@ public sealed class CharacterTrigger : TriggerBase, ITriggerListener
     public void OnTriggerEnter(Collider other)
     {
         if (_forceComplete) _lastCollider = other;
-        if (!DetectCollisions || _triggerOnce && _state != TriggerState.Ready || other.SceneObject.Get<CharacterMotor>() is not { CurrentState: not DeathState } motor) return;
+        if (!DetectCollisions || _triggerOnce && _state != TriggerState.Ready) return;
+        if (other.SceneObject.Get<CharacterMotor>() is not { CurrentState: not DeathState } motor) return;
         _state = TriggerState.Entered;
         RaiseEnter(motor);
     }

@@ -46,7 +46,8 @@ public class CustomJumpingState : PlacedState
         else
         {
             var y = MathF.Min(_cappedY, _startY + _settings.HeightCurve.At(JumpT) * _settings.Height);
-            if (_settings.ClearsObstacles && JumpT > _settings.ApexTime) y = MathF.Max(y, MathF.Min(HighestAhead() + Clearance, Motor.WorldPlacerPosition.Y + ClimbSpeed * dt));
+            if (_settings.ClearsObstacles && JumpT > _settings.ApexTime)
+                y = MathF.Max(y, MathF.Min(HighestAhead() + Clearance, Motor.WorldPlacerPosition.Y + ClimbSpeed * dt));
             HeadFor(y, _startZ + _jumpTime * _settings.Speed, _settings.Speed, dt);
         }
     }
@@ -83,7 +84,8 @@ public class CustomJumpingState : PlacedState
     private float HighestAhead()
     {
         var (at, half, highest) = (Motor.WorldPlacerPosition, _settings.Speed * LookAhead / 2, 0f);
-        Stage.Current.Part<CollisionWorld>().OverlapBox(new(at.X, at.Y / 2, at.Z + half), new(WorldConstants.CellWidth / 4, at.Y / 2 + 1, half), Layers.Environment.Mask, _ahead);
+        var (center, halfSize) = (new Vector3(at.X, at.Y / 2, at.Z + half), new Vector3(WorldConstants.CellWidth / 4, at.Y / 2 + 1, half));
+        Stage.Current.Part<CollisionWorld>().OverlapBox(center, halfSize, Layers.Environment.Mask, _ahead);
         foreach (var solid in _ahead)
             if (!solid.IsTrigger) highest = MathF.Max(highest, solid.Max.Y);
         return highest;

@@ -10,7 +10,7 @@ public sealed class FlyingState : PlacedState
 {
     private float _startZ, _startY, _flightDistance, _flightSpeed, _heightAdjustTime, _heightTimer;
 
-    /// <summary>In the world.</summary>
+    /// <summary>Where the feet fly, in the world.</summary>
     public float TargetHeight { get; set; }
 
     /// <summary>The share of the climb that is done.</summary>

@@ -11,11 +11,19 @@ public abstract class CharacterPowerEffect : PowerEffect
 {
     private RunHoverboardEventPropagator? _board;
 
-    protected static CharacterInfo Character => SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter ?? throw new InvalidOperationException("There is no character to give a power to.");
+    protected static CharacterInfo Character =>
+        SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter ?? throw new InvalidOperationException("There is no character to give a power to.");
     protected static CharacterMotor Motor => Character.Motor;
 
     /// <summary>That of the board under the character, if there is one.</summary>
-    protected RunHoverboardEventPropagator? Board => _board.OrNull() is { SceneObject.ActiveInHierarchy: true } board ? board : _board = Character.SceneObject.GetBelow<RunHoverboardEventPropagator>();
+    protected RunHoverboardEventPropagator? Board
+    {
+        get
+        {
+            if (_board.OrNull() is not { SceneObject.ActiveInHierarchy: true }) _board = Character.SceneObject.GetBelow<RunHoverboardEventPropagator>();
+            return _board;
+        }
+    }
 
     /// <summary>Has to step back while the character flies or hops, whoever sent it there.</summary>
     protected void FollowFlights()

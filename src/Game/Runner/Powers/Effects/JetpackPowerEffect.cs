@@ -17,7 +17,7 @@ public sealed class JetpackPowerEffect : CharacterPowerEffect
     /// <summary>Holds the coins of one flight.</summary>
     [Authored] private EventDespawner? _eventDespawnerTemplate;
 
-    /// <summary>In the world.</summary>
+    /// <summary>Where the feet fly, in the world.</summary>
     [Authored] private float _targetHeight;
     [Authored] private float _flightSpeedMultiplier = 2;
     [Authored] private float _heightAdjustmentTime = 0.1f;
@@ -43,7 +43,8 @@ public sealed class JetpackPowerEffect : CharacterPowerEffect
     {
         Listen(EventProvider.Route_LandingPlaced, _fly);
         Listen(EventProvider.Powerup_Restarted, _restart);
-        EventProvider.Route_LandingScheduled.DispatchEvent(RouteLandingInfo.Jetpack(Motor.WorldPlacerPosition.Z + Owner.Config.BaseDuration * FlightSpeed - RouteStart));
+        var landing = Motor.WorldPlacerPosition.Z + Owner.Config.BaseDuration * FlightSpeed - RouteStart;
+        EventProvider.Route_LandingScheduled.DispatchEvent(RouteLandingInfo.Jetpack(landing));
         if (_laneChangeAbilityInstance != null)
         {
             _laneChangeAbilityInstance = Motor.Abilities.AddAbility(_laneChangeAbilityInstance, process: true)!;
@@ -68,14 +69,16 @@ public sealed class JetpackPowerEffect : CharacterPowerEffect
         var (at, speed) = (Motor.WorldPlacerPosition, FlightSpeed);
         var duration = (landing.Position - at.Z) / speed;
         Motor.Fly(_targetHeight, duration, speed, _heightAdjustmentTime, landing.Mode);
-        if (_coinSpawner != null && _eventDespawnerTemplate != null) LayTrail(at + new Vector3(0, 0, _coinZStartOffset + speed * _heightAdjustmentTime), landing.Position);
+        if (_coinSpawner != null && _eventDespawnerTemplate != null)
+            LayTrail(at + new Vector3(0, 0, _coinZStartOffset + speed * _heightAdjustmentTime), landing.Position);
         Owner.AdjustDuration(duration);
     }
 
     /// <summary>Another pick-up must not outlast the flight: on foot, who can't be hurt just stands before whatever is in the way.</summary>
     private void EndWithFlight(PowerupStateData power)
     {
-        if (power.Type == PowerType.Jetpack && Motor.LastFlightMode == FlightMode.Jetpack) Owner.AdjustDuration((Motor.LandingPoint - Motor.WorldPlacerPosition.Z) / Motor.Velocity.Z);
+        if (power.Type != PowerType.Jetpack || Motor.LastFlightMode != FlightMode.Jetpack) return;
+        Owner.AdjustDuration((Motor.LandingPoint - Motor.WorldPlacerPosition.Z) / Motor.Velocity.Z);
     }
 
     private void LayTrail(Vector3 start, float landingZ)
