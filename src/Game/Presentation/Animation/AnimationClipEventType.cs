@@ -5,5 +5,5 @@ namespace MAVRO.Presentation.Animation;
 /// <summary>One kind of moment that clips announce. The asset itself is what counts, not its name.</summary>
 public sealed class AnimationClipEventType : DataAsset;
 
-/// <summary>All of them.</summary>
+/// <summary>All kinds of moments that clips announce.</summary>
 public sealed class AnimationClipEventTypeLoader : EngineCollection<AnimationClipEventType>;

@@ -40,7 +40,8 @@ public sealed class AnimationOverrideSet
 
     private void FadeLayer(Animator animator, float weight)
     {
-        if (_layerSetter.OrNull()?.SceneObject != animator.SceneObject) _layerSetter = animator.SceneObject.Get<SmoothLayerWeightSetter>(); // the set is shared, the animator may be another
+        if (_layerSetter.OrNull()?.SceneObject != animator.SceneObject) // the set is shared, the animator may be another
+            _layerSetter = animator.SceneObject.Get<SmoothLayerWeightSetter>();
         if (_layerSetter.IsAlive()) _layerSetter.SetWeight(_layerIndex, weight);
         else animator.SetLayerWeight(_layerIndex, weight);
     }

@@ -42,7 +42,8 @@ public sealed class CharacterAnimationAudio : AudioHandler
             var events = new List<ClipEvent>();
             foreach (var info in sounds.KeyFrameInfomation)
             {
-                events.Add(new() { At = info.Keyframe / clip.FrameRate, Call = info.Callback.ToString(), Argument = _audioClipsInitialized.Count.ToString(CultureInfo.InvariantCulture) });
+                var index = _audioClipsInitialized.Count.ToString(CultureInfo.InvariantCulture);
+                events.Add(new() { At = info.Keyframe / clip.FrameRate, Call = info.Callback.ToString(), Argument = index });
                 _audioClipsInitialized.Add((info, sounds));
             }
             TargetAnimator.SetClipEvents(clip, events);
@@ -52,7 +53,9 @@ public sealed class CharacterAnimationAudio : AudioHandler
     [Authored]
     private void PlayKeyframeAnimation(int soundIndex)
     {
-        if (soundIndex < _audioClipsInitialized.Count && !IsMuted(_audioClipsInitialized[soundIndex].Of)) PlayClip(_audioClipsInitialized[soundIndex].Info.Audio);
+        if (soundIndex >= _audioClipsInitialized.Count) return;
+        var (sound, of) = _audioClipsInitialized[soundIndex];
+        if (!IsMuted(of)) PlayClip(sound.Audio);
     }
 
     [Authored]

@@ -33,7 +33,8 @@ public sealed class CharacterAudio : AudioHandler
     [Authored] private CharacterStumble _characterStumble;
     [Authored] private CharacterMotor _characterMotor;
     [Authored] private CharacterGraphicsController _characterGraphicsController;
-    [Authored] private AudioClipInfo? _dodgeLeft, _dodgeRight, _hoverboardDodgeLeft, _hoverboardDodgeRight, _teleboardDodgeLeft, _teleboardDodgeRight, _stumbleSound, _stumbleBushSound, _stumbleSideSound;
+    [Authored] private AudioClipInfo? _dodgeLeft, _dodgeRight, _hoverboardDodgeLeft, _hoverboardDodgeRight, _teleboardDodgeLeft, _teleboardDodgeRight;
+    [Authored] private AudioClipInfo? _stumbleSound, _stumbleBushSound, _stumbleSideSound;
     [Authored] private AudioClipInfo? _powerupSound, _powerdownSound, _coinSound, _pickupSound, _jetpackLoop, _magnetLoop, _reviveSfx;
 
     /// <summary>One for each tier.</summary>

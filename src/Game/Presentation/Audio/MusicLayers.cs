@@ -51,8 +51,11 @@ public sealed class MusicLayers : Component
 
     private static float Approach(float from, float to, float step) => from + Math.Clamp(to - from, -step, step);
 
-    private static float SpeedShare() =>
-        SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Motor is { } motor ? Math.Clamp((motor.SpeedModifier - 1) / (FullSpeed - 1), 0, 1) : 0;
+    private static float SpeedShare()
+    {
+        if (SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Motor is not { } motor) return 0;
+        return Math.Clamp((motor.SpeedModifier - 1) / (FullSpeed - 1), 0, 1);
+    }
 
     private AudioClip? FindLayer(int number)
     {

@@ -108,7 +108,8 @@ public sealed class MusicPlayer : Component
     private Tween FadeTo(float volume)
     {
         _volumeTween?.Kill();
-        return _volumeTween = Tween.To(this, static player => player.Volume, static (player, value) => player.Volume = value, volume, FadeTime).Unscaled();
+        _volumeTween = Tween.To(this, static player => player.Volume, static (player, value) => player.Volume = value, volume, FadeTime).Unscaled();
+        return _volumeTween;
     }
 
     private void EngageFilter() => SetMusicFilters(MaxFilterCutOff);
@@ -119,6 +120,13 @@ public sealed class MusicPlayer : Component
         if (!_musicFilter.IsAlive()) return null;
         _passFilterTween?.Kill();
         (_musicFilter.Enabled, _musicFilter.CutOff) = (true, _passFilterCutOff);
-        return _passFilterTween = Tween.To(this, static player => player._passFilterCutOff, static (player, value) => player._musicFilter!.CutOff = player._passFilterCutOff = value, cutOff, FilterTime).Unscaled();
+        _passFilterTween = Tween.To(this, static player => player._passFilterCutOff, static (player, value) => player.SetCutOff(value), cutOff, FilterTime).Unscaled();
+        return _passFilterTween;
+    }
+
+    private void SetCutOff(float value)
+    {
+        _passFilterCutOff = value;
+        _musicFilter!.CutOff = value;
     }
 }

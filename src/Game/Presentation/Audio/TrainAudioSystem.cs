@@ -8,6 +8,6 @@ public interface TrainAudioSystem
     void RegisterMovingTrain(MovingTrain train);
     void UnregisterMovingTrain(MovingTrain train);
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once a frame of a run.</summary>
     void Update();
 }

@@ -57,15 +57,19 @@ public sealed class HoverboardLoader
     }
 
     /// <summary>Those whose names end with one of the ids, id by id. None before the board was loaded.</summary>
-    public List<BoardUpgradeConfig>? GetLoadedUpgradeConfigs(string[] upgradeIds) =>
-        BoardUpgradeConfigs == null ? null : [.. upgradeIds.SelectMany(id => BoardUpgradeConfigs.Where(upgrade => upgrade.Name.EndsWith(id, StringComparison.InvariantCultureIgnoreCase)))];
+    public List<BoardUpgradeConfig>? GetLoadedUpgradeConfigs(string[] upgradeIds)
+    {
+        if (BoardUpgradeConfigs is not { } loaded) return null;
+        return [.. upgradeIds.SelectMany(id => loaded.Where(upgrade => upgrade.Name.EndsWith(id, StringComparison.InvariantCultureIgnoreCase)))];
+    }
 
     private static bool HasConfig(string id) => id.Length > 0 && !id.Contains(Default);
 
     private void OnLoaded()
     {
         BoardController = _loader.GetAsset<SceneObject>(BoardTemplateId(_boardId, _purpose))?.Get<BoardController>();
-        BoardUpgradeConfigs = [.. _upgradeIds.Where(HasConfig).Select(id => _loader.GetAsset<BoardUpgradeConfig>(UpgradeConfigId(_boardId, id))).OfType<BoardUpgradeConfig>()];
+        var upgrades = _upgradeIds.Where(HasConfig).Select(id => _loader.GetAsset<BoardUpgradeConfig>(UpgradeConfigId(_boardId, id)));
+        BoardUpgradeConfigs = [.. upgrades.OfType<BoardUpgradeConfig>()];
         _onSuccess.Raise();
     }
 

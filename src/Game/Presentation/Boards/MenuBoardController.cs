@@ -23,14 +23,18 @@ public sealed class MenuBoardController : BoardController
     public AnimatorStateConstraints? GetMenuUnlockAnimation() => GetByPriority(_menuUnlockAnimations, upgrade => upgrade.MenuUnlockAnimations);
 
     /// <summary>That of the upgrade, even if it has none.</summary>
-    public AnimatorStateConstraints? GetMenuIntroAnimation(string upgradeId) =>
-        Array.Find(_activeConfigs, upgrade => upgrade?.Name.EndsWith(upgradeId, StringComparison.InvariantCultureIgnoreCase) == true) is { } chosen ? chosen.MenuIntroAnimations : _menuIntroAnimations;
+    public AnimatorStateConstraints? GetMenuIntroAnimation(string upgradeId)
+    {
+        var chosen = Array.Find(_activeConfigs, upgrade => upgrade?.Name.EndsWith(upgradeId, StringComparison.InvariantCultureIgnoreCase) == true);
+        return chosen is null ? _menuIntroAnimations : chosen.MenuIntroAnimations;
+    }
 
     /// <summary>That of the last upgrade whose name ends so to the letter.</summary>
     public AnimatorStateConstraints? GetSpecificMenuIntroAnimation(string? id)
     {
         if (string.IsNullOrEmpty(id)) return GetMenuIntroAnimation();
-        return Array.FindLast(_activeConfigs, upgrade => upgrade?.Name.EndsWith(id, StringComparison.Ordinal) == true) is { } chosen ? chosen.MenuIntroAnimations : _menuIntroAnimations;
+        var chosen = Array.FindLast(_activeConfigs, upgrade => upgrade?.Name.EndsWith(id, StringComparison.Ordinal) == true);
+        return chosen is null ? _menuIntroAnimations : chosen.MenuIntroAnimations;
     }
 
     protected override void RefreshPurposeSpecificAdditions()
@@ -40,7 +44,8 @@ public sealed class MenuBoardController : BoardController
 
     protected override void RefreshLogic()
     {
-        if (_lookForMenuHoverboardControllerInChildren && !_menuHoverboardController.IsAlive()) _menuHoverboardController = SceneObject.GetBelow<MenuHoverboardController>();
+        if (_lookForMenuHoverboardControllerInChildren && !_menuHoverboardController.IsAlive())
+            _menuHoverboardController = SceneObject.GetBelow<MenuHoverboardController>();
         if (_menuHoverboardController.IsAlive()) _menuHoverboardController.Initialize(SceneObject.GetAbove<MenuCharacter>(), showEffects: true);
     }
 
@@ -48,7 +53,8 @@ public sealed class MenuBoardController : BoardController
     {
         var (best, priority) = (own, -1L);
         foreach (var upgrade in _activeConfigs)
-            if (upgrade != null && upgrade.AnimationPriority > priority && kind(upgrade) is { } animations) (best, priority) = (animations, upgrade.AnimationPriority);
+            if (upgrade != null && upgrade.AnimationPriority > priority && kind(upgrade) is { } animations)
+                (best, priority) = (animations, upgrade.AnimationPriority);
         return best;
     }
 }

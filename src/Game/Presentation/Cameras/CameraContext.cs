@@ -10,7 +10,7 @@ public sealed class CameraContext(Camera camera, Vector3 focus, Transform anchor
     /// <summary>From the camera to what it looks at.</summary>
     public Vector3 Focus => focus;
 
-    /// <summary>The character.</summary>
+    /// <summary>The character that it follows.</summary>
     public Transform Anchor => anchor;
     public Vector3 Position { get; set; }
 

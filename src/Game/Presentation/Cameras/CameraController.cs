@@ -107,7 +107,8 @@ public sealed class CameraController : Component
         _menuHandledRatio += VantorTime.deltaTime * MenuHandheldSpeed * MenuHandheldDistance;
         var sway = new Vector3(MathF.Cos(_menuHandledRatio.X), MathF.Sin(_menuHandledRatio.Y), MathF.Sin(_menuHandledRatio.Z));
         _camera.Transform.LocalPosition = _menuConfig.Offset + sway;
-        _camera.Transform.LocalAngles = new(-float.RadiansToDegrees(MathF.Atan2(_focus.Y, new Vector2(_focus.X, _focus.Z).Length())), float.RadiansToDegrees(MathF.Atan2(_focus.X, _focus.Z)), 0);
+        var (rise, turn) = (MathF.Atan2(_focus.Y, new Vector2(_focus.X, _focus.Z).Length()), MathF.Atan2(_focus.X, _focus.Z));
+        _camera.Transform.LocalAngles = new(-float.RadiansToDegrees(rise), float.RadiansToDegrees(turn), 0);
         _camera.FieldOfView = _menuConfig.FieldOfView;
         _tiltOffset = 0;
     }

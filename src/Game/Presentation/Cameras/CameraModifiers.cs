@@ -83,7 +83,8 @@ public sealed class CameraThrowModifier : CameraModifier
     {
         if (Motor.CurrentState is TeleportingState { ExitPad: var exit })
         {
-            (context.Position, context.Speed) = (context.Position with { Y = exit.Transform.Position.Y + Config.Offset.Y }, context.Speed with { Y = context.Speed.Y * _hurry });
+            context.Position = context.Position with { Y = exit.Transform.Position.Y + Config.Offset.Y };
+            context.Speed = context.Speed with { Y = context.Speed.Y * _hurry };
             return true;
         }
         _isThrown = Motor.CurrentState is DeterministicJumpingState || _isThrown && Motor.CurrentState is FallingState;
@@ -109,7 +110,8 @@ public sealed class CameraFieldOfViewModifier : CameraModifier
             active = settings;
             break;
         }
-        context.FieldOfView = float.Lerp(context.FieldOfView, Config.FieldOfView + active.FieldOfViewOffset, Math.Clamp(VantorTime.deltaTime * _smoothSpeed, 0, 1));
+        var share = Math.Clamp(VantorTime.deltaTime * _smoothSpeed, 0, 1);
+        context.FieldOfView = float.Lerp(context.FieldOfView, Config.FieldOfView + active.FieldOfViewOffset, share);
         return true;
     }
 
@@ -151,7 +153,8 @@ public sealed class CameraPogoModifier : CameraModifier
     public override bool Apply(CameraContext context)
     {
         var position = OffsetPosition(context);
-        if (Motor.CurrentState is CustomJumpingState jump && (jump != _jumpState || jump.JumpT < _jumpT)) (_jumpState, _originalPosition) = (jump, position); // the motor uses its states again
+        if (Motor.CurrentState is CustomJumpingState jump && (jump != _jumpState || jump.JumpT < _jumpT)) // the motor uses its states again
+            (_jumpState, _originalPosition) = (jump, position);
         if (_jumpState == null)
         {
             (context.Position, context.FocusOffset) = (position, Vector3.Zero);

@@ -63,11 +63,16 @@ public sealed class MainCameraController : Component
 
     [Authored] public Transform? CurrentTransformTarget { get; set; }
 
-    public void Shake() => Tween.Shake(this, static c => c._shake, static (c, shake) => c._shake = shake, new Vector3(_shakeStrength, _shakeStrength, 0), _shakeDuration);
+    public void Shake()
+    {
+        var strength = new Vector3(_shakeStrength, _shakeStrength, 0);
+        Tween.Shake(this, static c => c._shake, static (c, shake) => c._shake = shake, strength, _shakeDuration);
+    }
 
     protected override void OnLateUpdate()
     {
-        if (CurrentTransformTarget.IsAlive()) (Transform.Position, Transform.Rotation) = (CurrentTransformTarget.Position + _shake, CurrentTransformTarget.Rotation);
+        if (CurrentTransformTarget.IsAlive())
+            (Transform.Position, Transform.Rotation) = (CurrentTransformTarget.Position + _shake, CurrentTransformTarget.Rotation);
     }
 }
 
@@ -105,8 +110,14 @@ public sealed class SmoothFollow : Component
     {
         if (!Target.IsAlive()) return;
         var (at, to, angles) = (Transform.Position, Target.Position, Target.LocalAngles);
-        Transform.Position = new(Follow(at.X, to.X, _smoothPosX, _positionOffset.X), Follow(at.Y, to.Y, _smoothPosY, _positionOffset.Y), Follow(at.Z, to.Z, _smoothPosZ, _positionOffset.Z));
-        Transform.LocalAngles = new(Turn(_baseRotation.X, angles.X, _smoothRotX), Turn(_baseRotation.Y, angles.Y, _smoothRotY), Turn(_baseRotation.Z, angles.Z, _smoothRotZ));
+        Transform.Position = new(
+            Follow(at.X, to.X, _smoothPosX, _positionOffset.X),
+            Follow(at.Y, to.Y, _smoothPosY, _positionOffset.Y),
+            Follow(at.Z, to.Z, _smoothPosZ, _positionOffset.Z));
+        Transform.LocalAngles = new(
+            Turn(_baseRotation.X, angles.X, _smoothRotX),
+            Turn(_baseRotation.Y, angles.Y, _smoothRotY),
+            Turn(_baseRotation.Z, angles.Z, _smoothRotZ));
     }
 
     private static float Damp(float current, float target, ref float velocity, float smoothTime)

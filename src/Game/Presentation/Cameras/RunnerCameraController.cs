@@ -65,7 +65,8 @@ public sealed class RunnerCameraController : Component
     {
         var (at, under, rise) = (Transform.Position, float.PositiveInfinity, 0f);
         var from = at with { Y = MathF.Min(_cameraCurrentHeight - 2, characterRootPosition.Y) };
-        if (Hits(from, Vector3.UnitY, DefaultCameraOffset.Y + characterRootPosition.Y + 1 - from.Y) is { } above && Hits(characterRootPosition, -Vector3.UnitY, 1000) != null)
+        var reach = DefaultCameraOffset.Y + characterRootPosition.Y + 1 - from.Y;
+        if (Hits(from, Vector3.UnitY, reach) is { } above && Hits(characterRootPosition, -Vector3.UnitY, 1000) != null)
             (under, rise) = (above - CeilingGap, above - CeilingGap - _cameraCurrentHeight);
         if (Stage.Current.Part<Scenery>().MainCamera is not { } camera) return under;
         var topOfView = Vector3.Normalize(camera.FromViewport(new(0.5f, 1, 1)) - camera.Transform.Position);

@@ -13,7 +13,7 @@ public sealed class CharacterEyeFocusController : Component
     [Authored] private Vector2 _textureOffsetMultiplier = new(0.1f);
     [Authored] private Transform _headTransform;
 
-    /// <summary>Between the eyes.</summary>
+    /// <summary>The point between the eyes.</summary>
     [Authored] private Transform _defaultFocusOrigin;
 
     /// <summary>Clips move these when they want the eyes for themselves.</summary>
@@ -103,8 +103,11 @@ public sealed class CharacterEyeFocusController : Component
 
     private static float Wander(float size) => EngineRandomGen.DefaultRandom.Range(-size, size);
 
-    private void UpdateLimits() =>
-        _currentOffsetLimits = _focusSettings!.TextureOffsetLimit - (_currentState == FocusState.LookingAway ? _focusSettings.OutOfFocusOffsetDecrease : Vector2.Zero);
+    private void UpdateLimits()
+    {
+        _currentOffsetLimits = _focusSettings!.TextureOffsetLimit;
+        if (_currentState == FocusState.LookingAway) _currentOffsetLimits -= _focusSettings.OutOfFocusOffsetDecrease;
+    }
 
     /// <summary>In radians, from straight ahead.</summary>
     private Vector2 GetOffset()

@@ -43,7 +43,7 @@ public sealed partial class CharacterGraphicsController
     {
         if (_animator == null) return;
         _effectsController.HideDizzyStars();
-        if (cause.HorizontalImpact == HorizontalImpactType.Frontal && cause.VerticalImpact != VerticalImpactType.Legs && cause.EntityType is { } type && type == _entityTypes.MovingTrain)
+        if (cause.IsHeadOn && cause.EntityType is { } type && type == _entityTypes.MovingTrain)
         {
             _animator.SetTrigger(CharacterAnimatorConstants.ParamTrigger_HitMovingTrain);
             ThrowAtCamera();

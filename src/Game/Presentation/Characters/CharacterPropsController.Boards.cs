@@ -22,11 +22,12 @@ public sealed partial class CharacterPropsController
         _boardLoader.Load();
     }
 
-    public void LoadAndSpawnHoverboard(string boardId, BoardPurpose purpose, string[] upgradeIds, Action? success) => LoadHoverboard(boardId, purpose, upgradeIds, () =>
-    {
-        Spawn(_boardLoader!, null, isRandom: false);
-        success.Raise();
-    }, null);
+    public void LoadAndSpawnHoverboard(string boardId, BoardPurpose purpose, string[] upgradeIds, Action? success) =>
+        LoadHoverboard(boardId, purpose, upgradeIds, () =>
+        {
+            Spawn(_boardLoader!, null, isRandom: false);
+            success.Raise();
+        }, null);
 
     public void CleanLoadRequest()
     {
@@ -39,7 +40,8 @@ public sealed partial class CharacterPropsController
     {
         if (_boardLoader is not { BoardController: not null }) return;
         var upgrades = _boardLoader.GetLoadedUpgradeConfigs(upgradeIds)!;
-        if (!_hoverboard.IsAlive() || BoardController.OrNull() is not { } shown || shown.NeedsRefresh([.. upgrades])) Spawn(_boardLoader, upgrades, isRandom: false);
+        var isUpToDate = _hoverboard.IsAlive() && BoardController.OrNull() is { } shown && !shown.NeedsRefresh([.. upgrades]);
+        if (!isUpToDate) Spawn(_boardLoader, upgrades, isRandom: false);
     }
 
     public void SpawnRandomHoverboard(HoverboardLoader loader) => Spawn(loader, null, isRandom: true);

@@ -27,7 +27,9 @@ public sealed partial class CharacterPropsController : Component
         if (CharacterAttachPoints == null) return;
         _pogostick = _pogostick.OrNull() ?? MakeHidden(_attacheablePogostickTemplate, _pogostickAttachPoint);
         _magnet = _magnet.OrNull() ?? MakeHidden(_attacheableMagnetTemplate, _magnetAttachPoint);
-        if (!_flightProps.GetValueOrDefault(FlightMode.Jetpack).IsAlive() && MakeHidden(_effectsController.GetFlightProp(FlightMode.Jetpack), _jetpackAttachPoint) is { } jetpack) _flightProps[FlightMode.Jetpack] = jetpack;
+        if (_flightProps.GetValueOrDefault(FlightMode.Jetpack).IsAlive()) return;
+        var jetpack = MakeHidden(_effectsController.GetFlightProp(FlightMode.Jetpack), _jetpackAttachPoint);
+        if (jetpack != null) _flightProps[FlightMode.Jetpack] = jetpack;
     }
 
     public void ShowFlight(bool show, FlightMode mode)

@@ -17,7 +17,14 @@ public sealed class CharacterRotationController : Component
     private ValueTween<Quaternion>? _tweener;
     private Transform? _turned;
 
-    public Transform? CharacterRoot => _characterRoot.OrNull() ?? (_characterRoot = SceneObject.Get<CharacterGraphicsController>()?.ModelGraphics.OrNull()?.Transform);
+    public Transform? CharacterRoot
+    {
+        get
+        {
+            if (!_characterRoot.IsAlive()) _characterRoot = SceneObject.Get<CharacterGraphicsController>()?.ModelGraphics.OrNull()?.Transform;
+            return _characterRoot;
+        }
+    }
 
     public void ResetTweener() => _tweener?.Kill();
 

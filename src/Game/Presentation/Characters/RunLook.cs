@@ -24,7 +24,9 @@ public readonly record struct RunLook(string Character, string Outfit, string Bo
     {
         var (board, upgrades) = (Default.Board, Default.Upgrades);
         if (Scene is { HasBoard: true } scene) (board, upgrades) = (scene.Board.Board ?? board, scene.BoardUpgrades);
-        else if (AppManagers.Profiles.Current?.Boards.SelectedBoard is { Length: > 0 } selected) (board, upgrades) = (selected, AppManagers.Boards.GetBoardActiveUpgrades(selected));
-        return string.IsNullOrEmpty(character.Character) ? Default with { Board = board, Upgrades = upgrades } : new(character.Character, character.IsDefault ? Default.Outfit : character.Outfit!, board, upgrades);
+        else if (AppManagers.Profiles.Current?.Boards.SelectedBoard is { Length: > 0 } selected)
+            (board, upgrades) = (selected, AppManagers.Boards.GetBoardActiveUpgrades(selected));
+        if (string.IsNullOrEmpty(character.Character)) return Default with { Board = board, Upgrades = upgrades };
+        return new(character.Character, character.IsDefault ? Default.Outfit : character.Outfit!, board, upgrades);
     }
 }

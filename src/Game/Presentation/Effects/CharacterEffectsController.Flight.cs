@@ -33,7 +33,9 @@ public sealed partial class CharacterEffectsController
 
     public void ShowFlightPuffEffect(FlightMode mode)
     {
-        if (_config.GetFlightPuff(mode) is not { } template || ShowEffect(template, _flightPuffEffectRoot.OrNull() ?? EffectsRoot, usePool: true) is not { } puff) return;
+        if (_config.GetFlightPuff(mode) is not { } template) return;
+        var puff = ShowEffect(template, _flightPuffEffectRoot.OrNull() ?? EffectsRoot, usePool: true);
+        if (puff == null) return;
         if (puff.SceneObject.GetBelow<ParticleSystem>() is { } particles) particles.Replay();
         else EngineLog.Error("[CharacterEffectsController] Jetpack puff effect doesn't have a particle system!");
     }

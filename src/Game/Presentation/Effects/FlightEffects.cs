@@ -81,7 +81,8 @@ public sealed class JetpackCloudController : Component
         _localTime += VantorTime.deltaTime;
         var goal = MathF.IEEERemainder(_target.LocalAngles.Y - _baseRotation.Y, 360);
         _yaw += (goal - _yaw) * (1 - MathF.Exp(-2 * VantorTime.deltaTime / Math.Max(_rotationTime, 0.0001f)));
-        Transform.LocalAngles = _baseRotation with { Y = _baseRotation.Y + _yaw + MathF.Sin(_rotationOffset + _localTime * _rotationSpeed) * _rotationIntensity };
+        var sway = MathF.Sin(_rotationOffset + _localTime * _rotationSpeed) * _rotationIntensity;
+        Transform.LocalAngles = _baseRotation with { Y = _baseRotation.Y + _yaw + sway };
     }
 }
 
@@ -104,6 +105,7 @@ public sealed class PogostickEffectsController : Component
     {
         if (!_target.IsAlive()) return;
         _cloud.Position = _target.Position;
-        _cloud.LocalAngles = _target.LocalAngles with { Y = _target.LocalAngles.Y + MathF.Sin(_extraRotationOffset + _extraRotationSpeed * VantorTime.time) * _cloudRotationIntensity };
+        var sway = MathF.Sin(_extraRotationOffset + _extraRotationSpeed * VantorTime.time) * _cloudRotationIntensity;
+        _cloud.LocalAngles = _target.LocalAngles + new Vector3(0, sway, 0);
     }
 }

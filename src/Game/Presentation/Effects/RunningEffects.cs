@@ -23,7 +23,8 @@ public sealed class RunningEffects : Component
     [Authored] private float _leastLandingSpeed = 30;
     private CharacterInfo _character = null!;
 
-    protected override void OnCreated() => _character = SceneObject.GetAbove<CharacterInfo>() ?? throw new InvalidOperationException($"{SceneObject.Name} hangs on no character.");
+    protected override void OnCreated() =>
+        _character = SceneObject.GetAbove<CharacterInfo>() ?? throw new InvalidOperationException($"{SceneObject.Name} hangs on no character.");
 
     protected override void OnEnabled()
     {
@@ -36,7 +37,8 @@ public sealed class RunningEffects : Component
         var isGliding = _character.Motor is { IsActive: true, IsCarried: true };
         _character.Graphics.Glide(isGliding);
         Show(_spray, isGliding);
-        var isOnFoot = !isGliding && _character.Motor is { IsActive: true, Grounded: true, IsFlying: false, Velocity.Z: > 0 } && !_character.Graphics.HoverboardActive;
+        var isRunning = _character.Motor is { IsActive: true, Grounded: true, IsFlying: false, Velocity.Z: > 0 };
+        var isOnFoot = isRunning && !isGliding && !_character.Graphics.HoverboardActive;
         Show(_dust, isOnFoot && !_character.Graphics.IsRolling);
         Show(_rollingDust, isOnFoot && _character.Graphics.IsRolling);
     }

@@ -48,7 +48,7 @@ public sealed class ShadowEffectController : CacheBehavior
     protected override void OnCreated()
     {
         _sunShadow = SceneObject.Get<SunShadow>();
-        _collisionMask = Layers.UpperFloor.Mask | Layers.Environment.Mask | Layers.Ground.Mask;
+        _collisionMask = Layers.Floors;
         if (_raycastShadowPositioning && _renderer.SharedMaterial is { } material) SetShadowMaterial(material);
     }
 

@@ -91,7 +91,7 @@ public sealed class OffsetEffect : CacheBehavior
     protected override void OnUpdate() => Transform.LocalPosition = _startPos + MathF.Sin(VantorTime.time * _frequency) * _offsets;
 }
 
-/// <summary>Turns for ever.</summary>
+/// <summary>Turns round its axis, for ever.</summary>
 public sealed class RotationEffect : Component
 {
     [Authored] private Vector3 _axis = Vector3.One;
@@ -101,8 +101,9 @@ public sealed class RotationEffect : Component
 
     protected override void OnUpdate()
     {
-        if (_axis != Vector3.Zero)
-            Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * Quaternion.CreateFromAxisAngle(Vector3.Normalize(_axis), float.DegreesToRadians(_speed * VantorTime.deltaTime)));
+        if (_axis == Vector3.Zero) return;
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(_axis), float.DegreesToRadians(_speed * VantorTime.deltaTime));
+        Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * turn);
     }
 }
 

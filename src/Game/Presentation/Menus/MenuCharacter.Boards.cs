@@ -14,13 +14,15 @@ public sealed partial class MenuCharacter
     public MenuBoardController? BoardController => _propsController?.BoardController.OrNull() as MenuBoardController;
 
     /// <summary>Nothing is shown before <see cref="ShowHoverboardWithUpgrades"/>.</summary>
-    public void LoadHoverboard(string boardId, string[] upgradeIds, Action? success = null, Action? failed = null) => _propsController?.LoadHoverboard(boardId, BoardPurpose.Menu, upgradeIds, success, failed);
+    public void LoadHoverboard(string boardId, string[] upgradeIds, Action? success = null, Action? failed = null) =>
+        _propsController?.LoadHoverboard(boardId, BoardPurpose.Menu, upgradeIds, success, failed);
 
-    public void LoadAndShowHoverboard(string boardId, string[] upgradeIds, Action? callback = null) => _propsController?.LoadAndSpawnHoverboard(boardId, BoardPurpose.Menu, upgradeIds, () =>
-    {
-        FindBoardControllers();
-        callback.Raise();
-    });
+    public void LoadAndShowHoverboard(string boardId, string[] upgradeIds, Action? callback = null) =>
+        _propsController?.LoadAndSpawnHoverboard(boardId, BoardPurpose.Menu, upgradeIds, () =>
+        {
+            FindBoardControllers();
+            callback.Raise();
+        });
 
     public void ShowHoverboardWithUpgrades(string[] upgradeIds)
     {
@@ -87,7 +89,8 @@ public sealed partial class MenuCharacter
 
     private void Constrain(AnimatorStateConstraints? constraints)
     {
-        if (constraints is { Animations.Count: > 0 }) _hoverboardAnimationSelectors.Find(selector => selector.State == constraints.State)?.UpdateAnimationConstraints(constraints);
+        if (constraints is not { Animations.Count: > 0 }) return;
+        _hoverboardAnimationSelectors.Find(selector => selector.State == constraints.State)?.UpdateAnimationConstraints(constraints);
     }
 
     private void OnAnimationEvent(CharacterAnimationEventType eventType)

@@ -56,7 +56,8 @@ public sealed partial class MenuCharacter : BaseCharacterDisplay
     }
 
     /// <summary>What is shown stays until the other outfit is there.</summary>
-    public void LoadCharacterOutfit(string characterId, string outfitId, Action? success = null, Action? error = null) => LoadCharacterOutfits(characterId, [outfitId], success, error);
+    public void LoadCharacterOutfit(string characterId, string outfitId, Action? success = null, Action? error = null) =>
+        LoadCharacterOutfits(characterId, [outfitId], success, error);
 
     /// <summary>Shows the first one; the others wait for <see cref="ShowLoadedOutfit"/>.</summary>
     public void LoadCharacterOutfits(string characterId, IReadOnlyList<string> outfitIds, Action? success = null, Action? error = null)
@@ -124,7 +125,8 @@ public sealed partial class MenuCharacter : BaseCharacterDisplay
 
     protected override void OnStarted()
     {
-        if (_initializeOnStart && _characterBundle.Length > 0) LoadAndShowCharacter(_characterBundle, _outfitId, Purpose, useOutfitPoseAnimator: true, () => OnCharacterLoaded.Raise());
+        if (_initializeOnStart && _characterBundle.Length > 0)
+            LoadAndShowCharacter(_characterBundle, _outfitId, Purpose, useOutfitPoseAnimator: true, () => OnCharacterLoaded.Raise());
     }
 
     protected override void OnDestroyed() => CleanLoadRequest();
@@ -177,7 +179,8 @@ public sealed partial class MenuCharacter : BaseCharacterDisplay
     {
         var (controller, index) = (_characterGraphics.Animator.Controller, _characterGraphics.OutfitIndex);
         outfit.ApplyToCharacter(_characterGraphics, useOutfitAnimator: true, spawnProps: true);
-        if (_characterGraphics.Animator.Controller == controller && _characterGraphics.OutfitIndex != index) SetAnimatorTrigger(CharacterAnimatorConstants.ParamTrigger_OutfitChanged);
+        if (_characterGraphics.Animator.Controller == controller && _characterGraphics.OutfitIndex != index)
+            SetAnimatorTrigger(CharacterAnimatorConstants.ParamTrigger_OutfitChanged);
         Initialize();
         if (_useUnlockIdles) TriggerUnlockOutfitIdles();
     }

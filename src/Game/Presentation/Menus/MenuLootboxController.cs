@@ -16,6 +16,6 @@ public sealed class MenuLootboxController : Component
     public void SqueezeBox() => _animator.SetTrigger(_squeeze);
     public void OpenBox() => _animator.SetTrigger(_open);
 
-    /// <summary>For the impatient.</summary>
+    /// <summary>Hurries it up, for the impatient.</summary>
     public void OverrideOnSpeedup() => _animator.Speed = _animatorBoostSpeed;
 }

@@ -14,6 +14,10 @@ public sealed class StoryboardTrack : TimelineTrack
     {
         if (bound is not RawImage image) return;
         foreach (var clip in Clips)
-            if (clip is StoryboardClip { Frames: { Length: > 0 } frames, Duration: > 0 }) image.Texture = frames[Math.Min((int)(clip.LocalTime(time) * frames.Length / clip.Duration), frames.Length - 1)];
+        {
+            if (clip is not StoryboardClip { Frames: { Length: > 0 } frames, Duration: > 0 }) continue;
+            var frame = (int)(clip.LocalTime(time) * frames.Length / clip.Duration);
+            image.Texture = frames[Math.Min(frame, frames.Length - 1)];
+        }
     }
 }

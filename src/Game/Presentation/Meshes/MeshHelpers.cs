@@ -10,11 +10,12 @@ public sealed class MeshFlickering : Component
 {
     [Authored] private Renderer _Mesh;
 
-    /// <summary>Signs a second.</summary>
+    /// <summary>Signs of the pattern a second.</summary>
     [Authored] private float _FlickerSpeed = 1;
     [Authored] private string _FlickerPattern = "";
 
-    protected override void OnUpdate() => _Mesh.Enabled = _FlickerPattern.Length > 0 && _FlickerPattern[(int)(VantorTime.time * _FlickerSpeed) % _FlickerPattern.Length] == '1';
+    protected override void OnUpdate() =>
+        _Mesh.Enabled = _FlickerPattern.Length > 0 && _FlickerPattern[(int)(VantorTime.time * _FlickerSpeed) % _FlickerPattern.Length] == '1';
 }
 
 /// <summary>Gives a mesh other bounds, for shaders that move it further than it knows.</summary>
@@ -86,7 +87,15 @@ public sealed class MeshCombineGroup : Component
                 foreach (var corner in part) triangles.Add(first + corner);
             renderer.Enabled = false;
         }
-        var combined = new Mesh { Name = SceneObject.Name, Positions = [.. positions], Normals = [.. normals], Uvs = [.. uvs], Colors = [.. colors], Triangles = [[.. triangles]] };
+        var combined = new Mesh
+        {
+            Name = SceneObject.Name,
+            Positions = [.. positions],
+            Normals = [.. normals],
+            Uvs = [.. uvs],
+            Colors = [.. colors],
+            Triangles = [[.. triangles]],
+        };
         combined.FindBounds();
         (_renderer.Mesh, _renderer.SharedMaterial, _renderer.Enabled) = (combined, _material, true);
     }

@@ -128,7 +128,9 @@ public class DefaultTeleportEffectController : TeleportEffectController
     {
         (_teleportState, _timer) = (state, 0);
         _teleportFXMaterial.Set(ShaderConstants._Offset, 0);
-        Tween.To(_teleportFXMaterial, static m => m.GetFloat(ShaderConstants._Offset), static (m, offset) => m.Set(ShaderConstants._Offset, offset), SweptOffset, _teleportDuration);
+        Tween.To(
+            _teleportFXMaterial, static m => m.GetFloat(ShaderConstants._Offset), static (m, offset) => m.Set(ShaderConstants._Offset, offset),
+            SweptOffset, _teleportDuration);
     }
 
     private void End()
@@ -160,7 +162,8 @@ public class DefaultTeleportEffectController : TeleportEffectController
 public sealed class MultiMaterialTeleportEffectsController : DefaultTeleportEffectController
 {
     protected override void StayBehind() { }
-    protected override IReadOnlyList<Renderer>? GetBoardRenderers() => base.GetBoardRenderers()?.Where(renderer => renderer.SceneObject.Get<ParticleSystem>() == null).ToList();
+    protected override IReadOnlyList<Renderer>? GetBoardRenderers() =>
+        base.GetBoardRenderers()?.Where(renderer => renderer.SceneObject.Get<ParticleSystem>() == null).ToList();
     protected override Material?[] Dress(IReadOnlyList<Renderer> board) => TeleportEffectHelper.AssignMaterialToAllMultiMaterials(board, _teleportFXMaterial);
     protected override void Undress(IReadOnlyList<Renderer> board, Material?[] worn) => TeleportEffectHelper.AssignMultiMaterials(board, worn);
 }
@@ -168,7 +171,8 @@ public sealed class MultiMaterialTeleportEffectsController : DefaultTeleportEffe
 /// <summary>Something else is seen where the character left its lane.</summary>
 public class AnimatedTeleportEffectController : TeleportEffectController
 {
-    private static readonly int _gameSpeed = Animator.IdOf("GameSpeed"), _direction = Animator.IdOf("Direction"), _laneChangingStarted = Animator.IdOf("LaneChangingStarted");
+    private static readonly int _gameSpeed = Animator.IdOf("GameSpeed"), _direction = Animator.IdOf("Direction");
+    private static readonly int _laneChangingStarted = Animator.IdOf("LaneChangingStarted");
 
     [Authored] private Animator _animator;
     [Authored] private float _gameSpeedMultiplier = 0.1f;
@@ -227,7 +231,8 @@ public class AnimatedTeleportEffectController : TeleportEffectController
 
     protected override void OnLateUpdate()
     {
-        if (_teleportState == TeleportEffectState.Invisible && _endEffect.IsAlive()) _endEffect.Position = _endEffect.Position with { Y = Character.Motor.WorldPlacerPosition.Y + _positionOffset.Y };
+        if (_teleportState == TeleportEffectState.Invisible && _endEffect.IsAlive())
+            _endEffect.Position = _endEffect.Position with { Y = Character.Motor.WorldPlacerPosition.Y + _positionOffset.Y };
     }
 
     private void End()

@@ -61,7 +61,7 @@ public sealed class TeleportColors
 {
     private int _colorCount = 1;
 
-    /// <summary>Besides the board.</summary>
+    /// <summary>Repainted along with the board.</summary>
     private Renderer[] _effectRenderers = [];
 
     /// <summary>Else the bands lie above each other.</summary>

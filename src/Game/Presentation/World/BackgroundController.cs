@@ -49,7 +49,8 @@ public sealed class BackgroundController : Component
         _distanceFromPlayer = theme.DistanceFromPlayer;
         for (var i = 0; i < theme.BackgroundLayers.Count; i++)
         {
-            if (BackgroundLayerController.CreateLayerController(Transform, theme.BackgroundLayers[i], theme.BackgroundLayers[i].Material ?? _baseMaterial) is not { } layer) continue;
+            var config = theme.BackgroundLayers[i];
+            if (BackgroundLayerController.CreateLayerController(Transform, config, config.Material ?? _baseMaterial) is not { } layer) continue;
             layer.Prepare(theme.Limits);
             _layers.Add(layer);
             if (theme.ForceSkylineToBack) layer.ForceSkylineToBack(_DepthMaterial, i);
