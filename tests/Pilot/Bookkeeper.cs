@@ -15,7 +15,8 @@ public sealed class Bookkeeper
 
     private readonly VantorEvent[] _finds =
     [
-        EventProvider.Pickups_MysteryBox, EventProvider.Pickups_SuperMysteryBox, EventProvider.Pickups_Jetpack, EventProvider.Pickups_Magnet, EventProvider.Pickups_DoubleScore, EventProvider.Pickups_SpringShoes
+        EventProvider.Pickups_MysteryBox, EventProvider.Pickups_SuperMysteryBox, EventProvider.Pickups_Jetpack,
+        EventProvider.Pickups_Magnet, EventProvider.Pickups_DoubleScore, EventProvider.Pickups_SpringShoes,
     ];
     private double _points;
     private float _way, _wayAhead;

@@ -37,7 +37,11 @@ internal sealed class KeyWalk(Stage stage)
         {
             if (steps > MostSteps) return [.. _faults, $"no end after {_reached.Count}"];
             var from = PathOf(at);
-            for (var before = float.NaN; Chosen == at && StateOf(at) != before; Press(key)) before = StateOf(at); // a slider and a list that is only read go to their ends first
+            for (var before = float.NaN; Chosen == at && StateOf(at) != before;) // a slider and a list that is only read go to their ends first
+            {
+                before = StateOf(at);
+                Press(key);
+            }
             if (Chosen is not { } next) return [.. _faults, $"{key} forgets the choice: {from}"];
             _ways[(from, key)] = PathOf(next);
         }
@@ -57,13 +61,15 @@ internal sealed class KeyWalk(Stage stage)
         return null;
     }
 
-    private static float StateOf(SceneObject chosen) => (chosen.Get<Slider>()?.Value ?? 0) + (chosen.GetAbove<ScrollView>() is { } list ? list.VerticalPosition + list.HorizontalPosition : 0);
+    private static float StateOf(SceneObject chosen)
+    {
+        var value = chosen.Get<Slider>()?.Value ?? 0;
+        return chosen.GetAbove<ScrollView>() is { } list ? value + (list.VerticalPosition + list.HorizontalPosition) : value;
+    }
 
     private void Press(Key key)
     {
-        var input = stage.Part<InputEvents>();
-        input.Send(new KeyEvent(key, IsDown: true));
-        input.Send(new KeyEvent(key, IsDown: false));
+        stage.Part<InputEvents>().Press(key);
         var (last, still) = (default((SceneObject?, Vector2, float)), 0);
         for (var frame = 0; still < Rest && frame < LongestRest; frame++)
         {
@@ -88,15 +94,16 @@ internal sealed class KeyWalk(Stage stage)
         if (PlaceOf(chosen) is not { } place) return "nowhere";
         var size = stage.Part<Screen>().Size;
         if (place.X < 0 || place.Y < 0 || place.X > size.X || place.Y > size.Y) return $"outside at {place}";
-        var canvases = stage.Part<CanvasList>();
-        if (canvases.Find(place).Graphic is not { } graphic || !IsBelow(graphic.SceneObject, chosen)) return $"behind {canvases.Find(place).Graphic?.SceneObject.Name}";
+        var inFront = stage.Part<CanvasList>().Find(place).Graphic?.SceneObject;
+        if (!IsBelow(inFront, chosen)) return $"behind {inFront?.Name}";
         return FindCover(chosen, place) is { } cover ? $"under {PathOf(cover)}" : null;
     }
 
     /// <summary>What is drawn over it, though no pointer feels it. Its own card and the ring of the keys don't count.</summary>
     private SceneObject? FindCover(SceneObject chosen, Vector2 place)
     {
-        var untouchable = stage.Root.GetAllBelow<Graphic>().FindAll(static graphic => graphic is { TakesPointer: false, Enabled: true, Color.A: > 0.3f, SceneObject.Name: not "Ring" } and not Label);
+        var untouchable = stage.Root.GetAllBelow<Graphic>()
+            .FindAll(static graphic => graphic is { TakesPointer: false, Enabled: true, Color.A: > 0.3f, SceneObject.Name: not "Ring" } and not Label);
         untouchable.ForEach(static graphic => graphic.TakesPointer = true);
         var found = stage.Part<CanvasList>().Find(place).Graphic?.SceneObject;
         untouchable.ForEach(static graphic => graphic.TakesPointer = false);
@@ -107,15 +114,24 @@ internal sealed class KeyWalk(Stage stage)
     private void LookAround()
     {
         foreach (var button in stage.Root.GetAllBelow<Clickable>())
-            if (button is not MAVROButton { IsDisabled: true } && button.SceneObject.GetAbove<MAVROSlider>() == null && Array.Exists(_spots, spot => CanPress(button, spot))) _pressable.Add(PathOf(button.SceneObject));
+        {
+            if (button is MAVROButton { IsDisabled: true } || button.SceneObject.GetAbove<MAVROSlider>() != null) continue;
+            if (Array.Exists(_spots, spot => CanPress(button, spot))) _pressable.Add(PathOf(button.SceneObject));
+        }
     }
 
-    private bool CanPress(Clickable button, Vector2 spot) =>
-        PlaceOf(button.SceneObject, spot) is { } place && stage.Part<CanvasList>().Find(place).Graphic?.SceneObject.GetAbove<Clickable>() == button && IsInList(button.SceneObject, place);
+    private bool CanPress(Clickable button, Vector2 spot)
+    {
+        if (PlaceOf(button.SceneObject, spot) is not { } place) return false;
+        return stage.Part<CanvasList>().Find(place).Graphic?.SceneObject.GetAbove<Clickable>() == button && IsInList(button.SceneObject, place);
+    }
 
     /// <summary>What stands still at the end of a list is a copy of a row: the row itself counts.</summary>
-    private static bool IsInList(SceneObject control, Vector2 place) =>
-        control.GetAbove<ScrollView>() is not { Content: { } content } list || (IsBelow(control, content.SceneObject) && CanvasList.Covers(list.View, place, Canvas.Of(control)?.Camera));
+    private static bool IsInList(SceneObject control, Vector2 place)
+    {
+        if (control.GetAbove<ScrollView>() is not { Content: { } content } list) return true;
+        return IsBelow(control, content.SceneObject) && CanvasList.Covers(list.View, place, Canvas.Of(control)?.Camera);
+    }
 
     private static bool IsBelow(SceneObject? at, SceneObject above)
     {

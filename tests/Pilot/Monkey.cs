@@ -41,6 +41,11 @@ internal sealed class Monkey
 
     private static string View => UIManager.Instance is { NavigationManager: { HasCurrentView: true } navigation } ? navigation.CurrentViewId! : "";
 
+    /// <summary>Back would leave the game, and nothing hinders it.</summary>
+    private static bool IsHome =>
+        UIManager.Instance is { NavigationManager: { IsReadyForNavigation: true, CurrentView.BackHandling: BackHandling.QuitApplication } }
+        && !InteractionBlocker.IsBlocking && !ThinkingOverlay.IsShowing;
+
     private InputEvents Input => _stage.Part<InputEvents>();
 
     /// <param name="minutes">On the clock of the game.</param>
@@ -75,8 +80,7 @@ internal sealed class Monkey
             case < 83:
                 var key = _keys[_chance.Next(_keys.Length)];
                 Note($"key {key}");
-                Input.Send(new KeyEvent(key, IsDown: true));
-                Input.Send(new KeyEvent(key, IsDown: false));
+                Input.Press(key);
                 Pass(_chance.Next(1, 20) * FrameTime);
                 break;
             case < 92:
@@ -152,7 +156,9 @@ internal sealed class Monkey
 
     private void Drag()
     {
-        var (from, to, size) = (new Vector2(_chance.NextSingle(), _chance.NextSingle()), new Vector2(_chance.NextSingle(), _chance.NextSingle()), _stage.Part<Screen>().Size);
+        var from = new Vector2(_chance.NextSingle(), _chance.NextSingle());
+        var to = new Vector2(_chance.NextSingle(), _chance.NextSingle());
+        var size = _stage.Part<Screen>().Size;
         Note($"drags on {View}");
         Point(PointerPhase.Down, from * size);
         for (var way = 0.1f; way < 1; way += 0.1f) Point(PointerPhase.Move, Vector2.Lerp(from, to, way) * size);
@@ -162,13 +168,10 @@ internal sealed class Monkey
 
     private void RunAWhile()
     {
-        if (!AppManagers.CoreRunner.IsInActiveRun || SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Motor is not { } motor) return;
+        if (!AppManagers.CoreRunner.IsInActiveRun) return;
+        if (SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Motor is not { } motor) return;
         Note("runs with its eyes open");
-        var player = new ScriptedPlayer(_stage, motor, key =>
-        {
-            Input.Send(new KeyEvent(key, IsDown: true));
-            Input.Send(new KeyEvent(key, IsDown: false));
-        });
+        var player = new ScriptedPlayer(_stage, motor, Input.Press);
         for (var end = _time + 20; _time < end && AppManagers.CoreRunner.IsInActiveRun && motor.IsAlive(); Pass(FrameTime)) player.Look(FrameTime);
     }
 
@@ -179,7 +182,7 @@ internal sealed class Monkey
         var tries = 0;
         for (var end = _time + LongestWayHome; _time < end && !_isOver; tries++)
         {
-            if (UIManager.Instance is { NavigationManager: { IsReadyForNavigation: true, CurrentView.BackHandling: BackHandling.QuitApplication } } && !InteractionBlocker.IsBlocking && !ThinkingOverlay.IsShowing) return true;
+            if (IsHome) return true;
             if (View == ViewConfigIds.UiPauseView) Press("Quit");
             else if (View == ViewConfigIds.UiDialogWindowPopupView) Press("No");
             else if (tries % 3 == 2)
@@ -187,11 +190,7 @@ internal sealed class Monkey
                 Point(PointerPhase.Down, _stage.Part<Screen>().Size / 2);
                 Point(PointerPhase.Up, _stage.Part<Screen>().Size / 2);
             }
-            else
-            {
-                Input.Send(new KeyEvent(Key.Back, IsDown: true));
-                Input.Send(new KeyEvent(Key.Back, IsDown: false));
-            }
+            else Input.Press(Key.Back);
             Pass(0.7f);
         }
         return _isOver;

@@ -55,6 +55,7 @@ internal sealed class MoveSheet
         var picture = Snapshot.Take(_stage);
         canvases.ForEach(canvas => canvas.Enabled = true);
         var corner = cell / Columns * picture.Height * _sheet.Width + cell % Columns * picture.Width;
-        for (var row = 0; row < picture.Height; row++) Array.Copy(picture.Pixels, row * picture.Width * 4, _sheet.Pixels, (corner + row * _sheet.Width) * 4, picture.Width * 4);
+        for (var row = 0; row < picture.Height; row++)
+            Array.Copy(picture.Pixels, row * picture.Width * 4, _sheet.Pixels, (corner + row * _sheet.Width) * 4, picture.Width * 4);
     }
 }

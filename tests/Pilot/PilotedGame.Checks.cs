@@ -1,9 +1,7 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Text.RegularExpressions;
 using MAVRO.App;
 using MAVRO.App.Core;
-using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Http;
 using MAVRO.Content;
@@ -15,7 +13,6 @@ using MAVRO.Events;
 using MAVRO.Notices.Popups;
 using MAVRO.Profile;
 using MAVRO.Profile.Storage;
-using MAVRO.Runner.Character;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -36,15 +33,18 @@ public sealed partial class PilotedGame
             case "balance": Console.WriteLine($"balance {(_books!.IsRight ? "right" : "wrong")}: {_books.Balance}"); break;
             case "pairs": PairPowers(order[1]); break;
             case "monkey": // monkey SEED MINUTES
-                var (first, minutes) = order[1].Split(' ') is [var given, var length] ? (int.Parse(given, CultureInfo.InvariantCulture), float.Parse(length, CultureInfo.InvariantCulture)) : throw new ArgumentException("monkey SEED MINUTES");
-                _monkey = new(_game.Stage, first);
-                var end = _monkey.Play(minutes);
+                if (order[1].Split(' ') is not [var first, var minutes]) throw new ArgumentException("monkey SEED MINUTES");
+                _monkey = new(_game.Stage, Whole(first));
+                var end = _monkey.Play(Number(minutes));
                 Console.WriteLine($"seen {string.Join(' ', _monkey.Seen)}");
                 foreach (var sample in _monkey.Samples) Console.WriteLine($"monkey reads what was meant for authors: {sample}");
                 Console.WriteLine(end.Length == 0 ? "monkey home" : $"monkey {end} after: {_monkey.Story}");
                 break;
             case "walk": Walk(order.ElementAtOrDefault(1)); break; // by keys to all that every screen has to press, or one: walk ui_settings_view
-            case "event": (typeof(EventProvider).GetField(order[1])?.GetValue(null) as VantorEvent ?? throw new ArgumentException($"There is no event '{order[1]}'.")).DispatchEvent(); break;
+            case "event":
+                if (typeof(EventProvider).GetField(order[1])?.GetValue(null) is not VantorEvent happening) throw new ArgumentException($"There is no event '{order[1]}'.");
+                happening.DispatchEvent();
+                break;
             case "follow": // what a link asks for: follow calendar_view, follow vantor_promo_code=KITE
                 var (key, value) = order[1].Split('=') is [var parameter, var asked] ? (parameter, asked) : (PopupManager.ExternalPopupRequestAttributionKey, order[1]);
                 AppCore.Instance.UserAttribution.FakeTrigger(new Dictionary<string, string> { [key] = value });
@@ -60,7 +60,10 @@ public sealed partial class PilotedGame
                 var answer = order[1].Split(' ');
                 HttpProxySupport.Innermost = new FalseAnswers(HttpProxySupport.Innermost, answer[0], answer[1]);
                 break;
-            case "ledger": AppManagers.Profiles.OnModelSaved += (model, isWritten) => Console.WriteLine($"{(isWritten ? "saved" : "unsaved")} {model.FileName} {model.LastSaved.ToUniversalTime().Ticks}"); break;
+            case "ledger":
+                AppManagers.Profiles.OnModelSaved += (model, isWritten) =>
+                    Console.WriteLine($"{(isWritten ? "saved" : "unsaved")} {model.FileName} {model.LastSaved.ToUniversalTime().Ticks}");
+                break;
             case "contents": AppManagers.Profiles.OnProfileLoaded.Add(TellContents); break;
             case "rewrite": AppManagers.Profiles.Current.Models.ForEach(model => model.NotifyChanges()); break;
             case "live": Live(); break;
@@ -80,7 +83,8 @@ public sealed partial class PilotedGame
         var navigation = UIManager.Instance!.NavigationManager;
         foreach (var view in GameContent.Library.Ids.Where(static id => id.StartsWith("views/", StringComparison.Ordinal)).Select(static id => id["views/".Length..]))
         {
-            if ((only != null && view != only) || GameContent.Library.Get<ViewConfig>("views/" + view) is not { Slice: { } screen, BackHandling: not BackHandling.FirePauseEvent }) continue;
+            if (only != null && view != only) continue;
+            if (GameContent.Library.Get<ViewConfig>("views/" + view) is not { Slice: { } screen, BackHandling: not BackHandling.FirePauseEvent }) continue;
             for (var tries = 0; tries < 3 && CurrentView != view; tries++) // some explain themselves first, once
             {
                 navigation.ClearAll();
@@ -91,7 +95,8 @@ public sealed partial class PilotedGame
             }
             if (CurrentView != view) Console.WriteLine($"walk {view}: shows {CurrentView}");
             WalkPage(view);
-            foreach (var tab in _game.Stage.Root.GetAllBelow<RadioGroup>().SelectMany(static tabs => tabs.SceneObject.GetAllBelow<ToggleButton>()).Where(static tab => !tab.ToggleState).ToArray())
+            var tabs = _game.Stage.Root.GetAllBelow<RadioGroup>().SelectMany(static group => group.SceneObject.GetAllBelow<ToggleButton>());
+            foreach (var tab in tabs.Where(static tab => !tab.ToggleState).ToArray())
             {
                 if (!tab.IsAlive() || !tab.SceneObject.ActiveInHierarchy) continue;
                 tab.Toggle();
@@ -112,7 +117,8 @@ public sealed partial class PilotedGame
     private void PairPowers(string share)
     {
         var parts = Array.ConvertAll(share.Split('/'), int.Parse);
-        foreach (var fault in new PowerPairs(seconds => Play(seconds), _books!).Try(number => number % parts[1] == parts[0] - 1)) Console.WriteLine($"pair {fault}");
+        var pairs = new PowerPairs(seconds => Play(seconds), _books!);
+        foreach (var fault in pairs.Try(number => number % parts[1] == parts[0] - 1)) Console.WriteLine($"pair {fault}");
         Console.WriteLine("pairs done");
     }
 
@@ -123,10 +129,12 @@ public sealed partial class PilotedGame
         var (books, taken, safe) = (0, 0, 0);
         AppManagers.Profiles.OnModelSaved += (_, isWritten) =>
         {
-            if (isWritten && taken > safe) Console.WriteLine($"safe {safe = taken}");
+            if (!isWritten || taken <= safe) return;
+            safe = taken;
+            Console.WriteLine($"safe {safe}");
         };
         Console.WriteLine("alive");
-        SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Stumble.AddInvincibilityOwner(this);
+        Courier.Stumble.AddInvincibilityOwner(this);
         for (var frame = 0; ; frame++)
         {
             switch (frame % 200)
@@ -139,7 +147,8 @@ public sealed partial class PilotedGame
             }
             AppManagers.CoreRunner.KeepEarnings();
             var (coins, claims) = Owned(profile);
-            Console.WriteLine($"owns {++books} {coins} {claims}");
+            books++;
+            Console.WriteLine($"owns {books} {coins} {claims}");
             _game.Stage.RunFrame(FrameTime);
             if (!profile.Wallet.Dirty && !profile.WalletOnRun.Dirty && !profile.TopRun.Dirty) taken = books;
             Thread.Sleep(1);
@@ -161,6 +170,10 @@ public sealed partial class PilotedGame
 
     private static void TellContents(ProfileModel profile)
     {
-        foreach (var model in profile.Models) Console.WriteLine($"loaded {model.FileName} {Regex.Replace(ProfileSerializer.SerializeAsString(model), "\"lastSaved\":\"[^\"]*\",?", "")}");
+        foreach (var model in profile.Models)
+        {
+            var text = Regex.Replace(ProfileSerializer.SerializeAsString(model), "\"lastSaved\":\"[^\"]*\",?", "");
+            Console.WriteLine($"loaded {model.FileName} {text}");
+        }
     }
 }

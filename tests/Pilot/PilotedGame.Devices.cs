@@ -1,4 +1,3 @@
-using System.Globalization;
 using MAVRO.Accounts.Auth;
 using MAVRO.Accounts.SignIn;
 using MAVRO.App;
@@ -23,14 +22,14 @@ public sealed partial class PilotedGame
             case "elsewhere": // another device has sent so many coins meanwhile: elsewhere 5000
                 var profiles = AppManagers.Profiles;
                 var other = profiles.GenerateRemoteProfile(2, profiles.GenerateRemoteData(profiles.Current))!;
-                other.Wallet.SetCurrency(CurrencyType.Coins, int.Parse(order[1], CultureInfo.InvariantCulture));
+                other.Wallet.SetCurrency(CurrencyType.Coins, Whole(order[1]));
                 other.CloudSync.LastSync = "elsewhere";
                 var sending = new ProfileService().StoreProfile(new() { Profile = profiles.GenerateRemoteData(other), Version = 2 });
                 Until(() => sending.IsCompleted);
                 break;
             case "late": // addresses with this text answer so many seconds later: late v1.0/profile 5
-                var (part, seconds) = order[1].Split(' ') is [var text, var wait] ? (text, float.Parse(wait, CultureInfo.InvariantCulture)) : throw new ArgumentException("late TEXT SECONDS");
-                HttpProxySupport.Innermost = new LateAnswers(HttpProxySupport.Innermost, part, seconds);
+                if (order[1].Split(' ') is not [var part, var seconds]) throw new ArgumentException("late TEXT SECONDS");
+                HttpProxySupport.Innermost = new LateAnswers(HttpProxySupport.Innermost, part, Number(seconds));
                 break;
             default: return false;
         }

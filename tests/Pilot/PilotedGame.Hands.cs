@@ -19,20 +19,24 @@ public sealed partial class PilotedGame
         switch (order[0])
         {
             case "open":
-                if (!GameContent.Library.Has("views/" + order[1])) throw new ArgumentException($"there is no view '{order[1]}'{Spelling.Hint(order[1], GameContent.Library.Ids.Select(Path.GetFileName)!)}");
+                if (!GameContent.Library.Has("views/" + order[1]))
+                    throw new ArgumentException($"there is no view '{order[1]}'{Spelling.Hint(order[1], GameContent.Library.Ids.Select(Path.GetFileName)!)}");
                 UIManager.Instance!.NavigationManager.QueueNavigation(order[1], null);
                 Until(() => CurrentView == order[1]);
                 Pass(0.5f);
                 break;
             case "until": Until(() => CurrentView == order[1]); break;
             case "back": // as often as it takes: back ui_end_run_view
-                for (var tries = 0; CurrentView != order[1]; Pass(1))
+                for (var tries = 1; CurrentView != order[1]; tries++)
                 {
-                    if (++tries > 30) throw new System.TimeoutException($"Back never leads to '{order[1]}' from '{CurrentView}'.");
+                    if (tries > 30) throw new System.TimeoutException($"Back never leads to '{order[1]}' from '{CurrentView}'.");
                     Do(["press", tries % 3 == 0 ? nameof(Key.Enter) : nameof(Key.Back)]); // what was won is taken
+                    Pass(1);
                 }
                 break;
-            case "meet": Until(() => _game.Stage.Root.GetAllBelow<MAVROButton>().Exists(button => button.SceneObject.Name == order[1])); break; // where no view has a name yet
+            case "meet": // where no view has a name yet
+                Until(() => _game.Stage.Root.GetAllBelow<MAVROButton>().Exists(button => button.SceneObject.Name == order[1]));
+                break;
             case "tap": Tap(order[1]); break;
             case "press":
                 Input.Send(new KeyEvent(FindKey(order[1]), IsDown: true));
@@ -49,7 +53,8 @@ public sealed partial class PilotedGame
                 {
                     Do(["press", name]);
                     Pass(0.25f);
-                    Console.WriteLine($"keys {name}: {UIManager.Instance!.Keys.Chosen?.Parent?.Name}.{UIManager.Instance.Keys.Chosen?.Name} on {CurrentView}");
+                    var chosen = UIManager.Instance!.Keys.Chosen;
+                    Console.WriteLine($"keys {name}: {chosen?.Parent?.Name}.{chosen?.Name} on {CurrentView}");
                 }
                 break;
             case "touch":
@@ -59,25 +64,24 @@ public sealed partial class PilotedGame
                 Input.Send(new PointerEvent(0, PointerPhase.Up, new(place[0], place[1]), _game.Stage.Clock.Time));
                 Pass(FrameTime);
                 break;
-            case "scroll": // by so many pixels, in the middle of the window or from a place: scroll 400, scroll 400 270 200
-                var (way, from) = Array.ConvertAll(order[1].Split(' '), float.Parse) is [var by, .. var start] ? (new Vector2(0, by), start is [var x, var y] ? new(x, y) : _game.Stage.Part<Screen>().Size / 2) : default;
-                for (var part = 0; part <= 20; part++)
-                {
-                    Input.Send(new PointerEvent(0, part == 0 ? PointerPhase.Down : PointerPhase.Move, from + way * part / 20, _game.Stage.Clock.Time));
-                    Pass(FrameTime);
-                }
-                Input.Send(new PointerEvent(0, PointerPhase.Up, from + way, _game.Stage.Clock.Time));
-                Pass(1);
+            case "scroll": Scroll(Array.ConvertAll(order[1].Split(' '), float.Parse)); break;
+            case "read":
+                var read = _game.Stage.Root.GetAllBelow<Label>().Find(label => order[1] == label.SceneObject.Name || order[1] == $"{label.SceneObject.Parent?.Name}.{label.SceneObject.Name}");
+                Console.WriteLine($"read {read?.Text}");
                 break;
-            case "read": Console.WriteLine($"read {_game.Stage.Root.GetAllBelow<Label>().Find(label => order[1] == label.SceneObject.Name || order[1] == $"{label.SceneObject.Parent?.Name}.{label.SceneObject.Name}")?.Text}"); break;
             case "words": // all that can be read now
-                Console.WriteLine($"words {string.Join(" | ", _game.Stage.Root.GetAllBelow<Label>().Where(label => label.SceneObject.ActiveInHierarchy && label.Enabled && label.Text.Length > 0).Select(label => label.Text.ReplaceLineEndings(" ")))}");
+                var labels = _game.Stage.Root.GetAllBelow<Label>().Where(label => label.SceneObject.ActiveInHierarchy && label.Enabled && label.Text.Length > 0);
+                Console.WriteLine($"words {string.Join(" | ", labels.Select(label => label.Text.ReplaceLineEndings(" ")))}");
                 break;
-            case "state": Console.WriteLine($"view {CurrentView}, pace {_game.Stage.Clock.Scale:0.##}, distance {AppManagers.CoreRunner.RunSessionData.Distance:0}, best {AppManagers.Profiles.Current.Stats.Highscore}"); break;
+            case "state":
+                var (distance, best) = (AppManagers.CoreRunner.RunSessionData.Distance, AppManagers.Profiles.Current.Stats.Highscore);
+                Console.WriteLine($"view {CurrentView}, pace {_game.Stage.Clock.Scale:0.##}, distance {distance:0}, best {best}");
+                break;
             case "leave": // turns to another window, and tells what would remind the player
                 AppManagers.DeviceNotifications.RequestAuthorization().Wait();
                 _game.Stage.Focus(false);
-                Console.WriteLine($"leave {string.Join("\n  ", AppManagers.DeviceNotifications.EnqueuedNotifications.Select(reminder => $"{reminder.FireTime:ddd HH:mm} {reminder.Title}: {reminder.Text}"))}");
+                var reminders = AppManagers.DeviceNotifications.EnqueuedNotifications.Select(reminder => $"{reminder.FireTime:ddd HH:mm} {reminder.Title}: {reminder.Text}");
+                Console.WriteLine($"leave {string.Join("\n  ", reminders)}");
                 _game.Stage.Focus(true);
                 Console.WriteLine($"leave back, {AppManagers.DeviceNotifications.EnqueuedNotifications.Count} left");
                 break;
@@ -95,8 +99,27 @@ public sealed partial class PilotedGame
         return true;
     }
 
-    private static Key FindKey(string name) =>
-        name == "Escape" ? Key.Back : Enum.TryParse<Key>(name, out var key) ? key : throw new ArgumentException($"there is no key '{name}'{Spelling.Hint(name, ["Escape", .. Enum.GetNames<Key>()])}");
+    private static Key FindKey(string name)
+    {
+        if (name == "Escape") return Key.Back;
+        if (Enum.TryParse<Key>(name, out var key)) return key;
+        throw new ArgumentException($"there is no key '{name}'{Spelling.Hint(name, ["Escape", .. Enum.GetNames<Key>()])}");
+    }
+
+    /// <summary>By so many pixels, in the middle of the window or from a place: <c>scroll 400</c>, <c>scroll 400 270 200</c>.</summary>
+    private void Scroll(float[] order)
+    {
+        const int Steps = 20;
+        var way = new Vector2(0, order[0]);
+        var from = order is [_, var x, var y] ? new(x, y) : _game.Stage.Part<Screen>().Size / 2;
+        for (var step = 0; step <= Steps; step++)
+        {
+            Input.Send(new PointerEvent(0, step == 0 ? PointerPhase.Down : PointerPhase.Move, from + way * step / Steps, _game.Stage.Clock.Time));
+            Pass(FrameTime);
+        }
+        Input.Send(new PointerEvent(0, PointerPhase.Up, from + way, _game.Stage.Clock.Time));
+        Pass(1);
+    }
 
     /// <summary>A button by the name of its object, or with that of something it stands in (<c>tap Points.Press</c>), on whatever is shown.</summary>
     private void Tap(string name)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Missions.Sets;
@@ -14,15 +13,23 @@ public sealed partial class PilotedGame
     {
         switch (order[0])
         {
-            case "medals": Console.WriteLine($"medals {string.Join(", ", AppManagers.Achievements.AllAchievements.Where(medal => medal.Progress > 0).Select(medal => $"{medal.Definition.Type} {medal.Progress}"))}"); break;
+            case "medals":
+                var medals = AppManagers.Achievements.AllAchievements.Where(medal => medal.Progress > 0);
+                Console.WriteLine($"medals {string.Join(", ", medals.Select(medal => $"{medal.Definition.Type} {medal.Progress}"))}");
+                break;
             case "missions": TakeAllMissions(); break;
-            case "unfinished": Console.WriteLine($"unfinished {string.Join(", ", AppManagers.Profiles.Current.Missions.ActiveMissions.Where(mission => !mission.Completed).Select(mission => $"{mission.Target} {mission.Condition} {mission.Progress}/{mission.Goal}"))}"); break;
+            case "unfinished":
+                var unfinished = AppManagers.Profiles.Current.Missions.ActiveMissions.Where(mission => !mission.Completed);
+                Console.WriteLine($"unfinished {string.Join(", ", unfinished.Select(mission => $"{mission.Target} {mission.Condition} {mission.Progress}/{mission.Goal}"))}");
+                break;
             case "feed": Feed(order[1].Split(": ")); break;
             case "count": MissionTargetHelper.Instance.TargetUpdate.Add((target, amount) => _counted[target] = _counted.GetValueOrDefault(target) + amount); break;
             case "counted": Console.WriteLine($"counted {string.Join(", ", _counted.OrderBy(entry => entry.Key).Select(entry => $"{entry.Key} {entry.Value}"))}"); break;
-            case "round": AppManagers.Profiles.Current.Missions.ActiveMissions.ForEach(mission => AppManagers.Missions.SetMissionAsCompleted(mission, MissionCompletion.Debug)); break;
+            case "round":
+                AppManagers.Profiles.Current.Missions.ActiveMissions.ForEach(mission => AppManagers.Missions.SetMissionAsCompleted(mission, MissionCompletion.Debug));
+                break;
             case "rounds": // of missions that are done
-                AppManagers.Profiles.Current.Missions.CurrentMissionSet = int.Parse(order[1], CultureInfo.InvariantCulture);
+                AppManagers.Profiles.Current.Missions.CurrentMissionSet = Whole(order[1]);
                 AppManagers.Profiles.Current.Missions.NotifyChanges();
                 AppManagers.ScoreMultiplier.RecalculateMissionMultiplier();
                 break;
@@ -37,7 +44,8 @@ public sealed partial class PilotedGame
         const int Few = 3;
         var (missions, data) = (AppManagers.Profiles.Current.Missions.ActiveMissions, GameDataManager.Instance.Missions!);
         missions.Clear();
-        foreach (var kind in data.StorySets.Concat(data.RepeatableSets).SelectMany(set => set.Missions).GroupBy(mission => (mission.Target, mission.Condition)))
+        var all = data.StorySets.Concat(data.RepeatableSets).SelectMany(set => set.Missions);
+        foreach (var kind in all.GroupBy(mission => (mission.Target, mission.Condition)))
         {
             var (goal, isOfSeconds) = (kind.Min(mission => mission.Goal), kind.Key.Target is MissionTarget.LoseBefore or MissionTarget.StayInLane);
             missions.Add(new() { Target = kind.Key.Target, Condition = kind.Key.Condition, Goal = isOfSeconds ? goal : Math.Min(goal, Few), Index = missions.Count });
@@ -48,7 +56,8 @@ public sealed partial class PilotedGame
     private void Feed(string[] order)
     {
         var (target, condition) = order[0].Split(' ') is [var one, var two] ? (one, two) : (order[0], "None");
-        var mission = AppManagers.Profiles.Current.Missions.ActiveMissions.Find(mission => $"{mission.Target} {mission.Condition}" == $"{target} {condition}") ?? throw new ArgumentException($"No round asks for '{order[0]}'.");
+        var mission = AppManagers.Profiles.Current.Missions.ActiveMissions.Find(mission => $"{mission.Target} {mission.Condition}" == $"{target} {condition}")
+            ?? throw new ArgumentException($"No round asks for '{order[0]}'.");
         for (var tries = 0; mission.Progress < mission.Goal && tries < 60; tries++) Play(order[1].Replace(',', ';'));
     }
 }

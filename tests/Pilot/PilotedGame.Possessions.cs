@@ -1,8 +1,8 @@
-using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
+using MAVRO.Challenges.TopRun;
 using MAVRO.DevTools.FakeStore;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
@@ -17,6 +17,7 @@ using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.Medals;
 using MAVRO.Screens.Offers;
 using MAVRO.Screens.RoofRace;
+using MAVRO.Screens.Season;
 using MAVRO.Track.Routes;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -26,29 +27,29 @@ namespace MAVRO.Pilot;
 /// <summary>Orders for who plays, and what they own.</summary>
 public sealed partial class PilotedGame
 {
+    private static RewardViewSystem RewardViews => SystemProvider.Instance.GetSystem<RewardViewSystem>()!;
+
     private bool DoPossessions(string[] order)
     {
         switch (order[0])
         {
             case "veteran": BecomeVeteran(); break;
             case "taught": SkipLesson(); break; // has learnt to run, no more
-            case "runs": AppManagers.Profiles.Current.Stats.AddTotalRuns(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
-            case "days": AppManagers.Profiles.Current.Stats.DaysPlayed = int.Parse(order[1], CultureInfo.InvariantCulture); break;
-            case "hour": SetHour(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
-            case "coins": AppManagers.Profiles.Current.Wallet.AddCurrency(CurrencyType.Coins, int.Parse(order[1], CultureInfo.InvariantCulture), RewardOrigin.Default); break;
+            case "runs": AppManagers.Profiles.Current.Stats.AddTotalRuns(Whole(order[1])); break;
+            case "days": AppManagers.Profiles.Current.Stats.DaysPlayed = Whole(order[1]); break;
+            case "hour": SetHour(Whole(order[1])); break;
+            case "coins": AppManagers.Profiles.Current.Wallet.AddCurrency(CurrencyType.Coins, Whole(order[1]), RewardOrigin.Default); break;
             case "own": // own Keys 0
                 var owned = order[1].Split(' ');
-                AppManagers.Profiles.Current.Wallet.SetCurrency(Enum.Parse<CurrencyType>(owned[0]), int.Parse(owned[1], CultureInfo.InvariantCulture));
+                AppManagers.Profiles.Current.Wallet.SetCurrency(Enum.Parse<CurrencyType>(owned[0]), Whole(owned[1]));
                 break;
             case "purse":
                 var (wallet, run) = (AppManagers.Profiles.Current.Wallet, AppManagers.CoreRunner.RunSessionData);
-                Console.WriteLine($"purse {wallet.GetCurrency(CurrencyType.Coins)} coins, {wallet.GetCurrency(CurrencyType.Keys)} keys; run {run.Coins.Current.Value} coins, {run.AvailableKeysForUse} keys");
+                Console.WriteLine($"purse {wallet.GetCurrency(CurrencyType.Coins)} coins, {wallet.GetCurrency(CurrencyType.Keys)} keys; "
+                    + $"run {run.Coins.Current.Value} coins, {run.AvailableKeysForUse} keys");
                 break;
             case "courier": TakeCourier(order[1]); break;
-            case "lend": // for one run, or for minutes: lend petra.default, lend petra.default 30
-                var (lent, way, end) = order[1].Split(' ') is [var some, var span] ? (some, ExpirationType.Time, AppCore.Time.ClientUnixTime + 60_000 * long.Parse(span, CultureInfo.InvariantCulture)) : (order[1], ExpirationType.Runs, 1);
-                AppManagers.Characters.TryCharacter(CharacterOutfitIdentifier.FromID(lent), RewardOrigin.TryAnItem, way, end);
-                break;
+            case "lend": Lend(order[1].Split(' ')); break;
             case "who": Console.WriteLine($"who {AppManagers.Characters.SelectedCharacter}"); break;
             case "board": TakeBoard(order[1].Split(' ')); break;
             case "store": // one that sells everything for nothing
@@ -56,22 +57,33 @@ public sealed partial class PilotedGame
                 AppManagers.IAP.FetchProducts();
                 break;
             case "parcel": AppManagers.Profiles.Current.Wallet.AddPendingLootBox(order[1], RewardOrigin.Pickup, addToFrontOfQueue: false); break;
-            case "unwrap": SystemProvider.Instance.GetSystem<RewardViewSystem>()!.ShowQueuedLootboxRewardView(AppManagers.Rewards.PeekNextLootBoxInQueue()!, RewardPlacement.Default); break;
+            case "unwrap": RewardViews.ShowQueuedLootboxRewardView(AppManagers.Rewards.PeekNextLootBoxInQueue()!, RewardPlacement.Default); break;
             case "won": // what the player gets, and sees: won Currency Coins 300, won Character petra.default 1 season
-                var prize = order[1].Split(' ') is [var kind, var id, var amount, ..] ? new RewardItemData { Type = Enum.Parse<RewardType>(kind), ID = id, Value = int.Parse(amount, CultureInfo.InvariantCulture) } : throw new ArgumentException("won TYPE ID AMOUNT");
+                if (order[1].Split(' ') is not [var kind, var id, var amount, .. var rest]) throw new ArgumentException("won TYPE ID AMOUNT");
+                var prize = new RewardItemData { Type = Enum.Parse<RewardType>(kind), ID = id, Value = Whole(amount) };
                 AppManagers.Rewards.AddReward(prize, RewardOrigin.Default);
-                SystemProvider.Instance.GetSystem<RewardViewSystem>()!.QueueRewardView(prize, RewardPlacement.Default, extraStateInfo: order[1].EndsWith(" season", StringComparison.Ordinal) ? new MAVRO.Screens.Season.SeasonHuntRewardStateInfo() : null);
+                RewardViews.QueueRewardView(prize, RewardPlacement.Default, extraStateInfo: rest is [.., "season"] ? new SeasonHuntRewardStateInfo() : null);
                 break;
             case "medal": // from its bag: medal 3 (diamond)
                 var medal = AppManagers.Achievements.AllAchievements.First(static one => !one.IsTrophy);
-                (medal.CurrentTier, medal.NextReward) = (int.Parse(order[1], CultureInfo.InvariantCulture), medal.Definition.Tiers[int.Parse(order[1], CultureInfo.InvariantCulture)].Reward);
+                medal.CurrentTier = Whole(order[1]);
+                medal.NextReward = medal.Definition.Tiers[medal.CurrentTier].Reward;
                 AchievementsStatusOverview.CollectReward(medal);
                 break;
             case "result": // how a week of racing ended: result champion
-                UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiGetResultView, new GetResultStateInfo { Result = new() { CountryID = "is", BracketId = order[1], Score = 1_234_567, Week = 27, Rewards = [new() { Type = RewardType.Currency, ID = "Coins", Value = 800 }] } });
+                var week = new TopRunResult
+                {
+                    CountryID = "is",
+                    BracketId = order[1],
+                    Score = 1_234_567,
+                    Week = 27,
+                    Rewards = [new() { Type = RewardType.Currency, ID = "Coins", Value = 800 }],
+                };
+                UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiGetResultView, new GetResultStateInfo { Result = week });
                 break;
             case "fly": // from the middle of the window, then into the purse: fly EventCoins 100
-                var flying = order[1].Split(' ') is [var currency, var many] ? new RewardItemData { Type = RewardType.Currency, ID = currency, Value = int.Parse(many, CultureInfo.InvariantCulture) } : throw new ArgumentException("fly ID AMOUNT");
+                if (order[1].Split(' ') is not [var currency, var many]) throw new ArgumentException("fly ID AMOUNT");
+                var flying = new RewardItemData { Type = RewardType.Currency, ID = currency, Value = Whole(many) };
                 var sky = UIManager.Instance!.FlyingSpriteController!;
                 sky.TriggerFlyingSprite(flying, sky.Transform);
                 AppManagers.Rewards.AddReward(flying, RewardOrigin.Default);
@@ -79,7 +91,8 @@ public sealed partial class PilotedGame
             case "miss": // the letter for what is missing: miss Keys 5, miss Coins 3550 board_lilypad
                 var missing = order[1].Split(' ');
                 var desk = SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>()!;
-                desk.ShowWithProduct(Enum.Parse<CurrencyType>(missing[0]), int.Parse(missing[1], CultureInfo.InvariantCulture), GameDataManager.Instance.Products!.GetProduct(missing.ElementAtOrDefault(2)), bought =>
+                var wanted = GameDataManager.Instance.Products!.GetProduct(missing.ElementAtOrDefault(2));
+                desk.ShowWithProduct(Enum.Parse<CurrencyType>(missing[0]), Whole(missing[1]), wanted, bought =>
                 {
                     Console.WriteLine($"bought {bought}");
                     desk.Dismiss(unpause: true);
@@ -87,22 +100,41 @@ public sealed partial class PilotedGame
                 break;
             case "inspect": // inspect pellor oilskin, inspect shutter bellows
                 var thing = order[1].Split(' ');
-                UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiNonConsumableInspectPopupView,
-                    new SkinnableItemPurchasePopupStateInfo { Item = (SkinnableItem?)AppManagers.Characters.GetCharacter(thing[0]) ?? AppManagers.Boards.GetBoard(thing[0]), SelectedSkinId = thing[1] });
-                Until(() => CurrentView == ViewConfigIds.UiNonConsumableInspectPopupView);
+                var item = (SkinnableItem?)AppManagers.Characters.GetCharacter(thing[0]) ?? AppManagers.Boards.GetBoard(thing[0]);
+                Show(ViewConfigIds.UiNonConsumableInspectPopupView, new SkinnableItemPurchasePopupStateInfo { Item = item, SelectedSkinId = thing[1] });
                 break;
             case "album": // open at somebody: album petra.default
-                UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = CharacterOutfitIdentifier.FromID(order[1]) });
-                Until(() => CurrentView == ViewConfigIds.UiCharactersPopupView);
+                Show(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = CharacterOutfitIdentifier.FromID(order[1]) });
                 Pass(0.5f);
                 break;
-            case "seen": AppManagers.AdPlacements.NotifyRewardedAdShown(AppManagers.AdPlacements.GetAdPlacementData(order[1])!); break; // a film: seen dailyVideo
+            case "seen": // a film: seen dailyVideo
+                AppManagers.AdPlacements.NotifyRewardedAdShown(AppManagers.AdPlacements.GetAdPlacementData(order[1])!);
+                break;
             case "away": // hours since the last letter of that kind
-                AppManagers.Profiles.Current.RewardedPopups.ResetOfflineEarningsDate(AppCore.Time.ClientTime.AddHours(-int.Parse(order[1], CultureInfo.InvariantCulture)));
+                AppManagers.Profiles.Current.RewardedPopups.ResetOfflineEarningsDate(AppCore.Time.ClientTime.AddHours(-Whole(order[1])));
                 break;
             default: return false;
         }
         return true;
+    }
+
+    private void Show(string view, StateInfo info)
+    {
+        UIManager.Instance!.NavigationManager.QueueNavigation(view, info);
+        Until(() => CurrentView == view);
+    }
+
+    /// <summary>For one run, or for minutes: <c>lend petra.default</c>, <c>lend petra.default 30</c>.</summary>
+    private static void Lend(string[] order)
+    {
+        var who = CharacterOutfitIdentifier.FromID(order[0]);
+        if (order.Length == 1)
+        {
+            AppManagers.Characters.TryCharacter(who, RewardOrigin.TryAnItem, ExpirationType.Runs, 1);
+            return;
+        }
+        var end = AppCore.Time.ClientUnixTime + 60_000L * Whole(order[1]);
+        AppManagers.Characters.TryCharacter(who, RewardOrigin.TryAnItem, ExpirationType.Time, end);
     }
 
     private static void SetHour(int n)
@@ -129,7 +161,8 @@ public sealed partial class PilotedGame
         SkipLesson();
         var profile = AppManagers.Profiles.Current;
         profile.Stats.AddTotalRuns(9);
-        foreach (var currency in (CurrencyType[])[CurrencyType.Keys, CurrencyType.HeadStarts, CurrencyType.ScoreBoosters, CurrencyType.Hoverboards]) profile.Wallet.AddCurrency(currency, 20, RewardOrigin.Default);
+        foreach (var currency in (CurrencyType[])[CurrencyType.Keys, CurrencyType.HeadStarts, CurrencyType.ScoreBoosters, CurrencyType.Hoverboards])
+            profile.Wallet.AddCurrency(currency, 20, RewardOrigin.Default);
     }
 
     private void TakeCourier(string id)

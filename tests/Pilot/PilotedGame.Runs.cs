@@ -1,4 +1,3 @@
-using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
@@ -43,17 +42,20 @@ public sealed partial class PilotedGame
         {
             case "run": EventProvider.State_PlayerStartedRun.DispatchEvent(); break;
             case "mode": GoTo(order[1]); break;
-            case "play": Play(float.Parse(order[1], CultureInfo.InvariantCulture)); break;
-            case "fumble": Fumble(float.Parse(order[1], CultureInfo.InvariantCulture)); break; // as on a first evening, until caught
-            case "travel": SceneLoadingDefault.Load(() => Console.WriteLine($"travel arrived {order.ElementAtOrDefault(1)}"), () => Console.WriteLine($"travel never arrived {order.ElementAtOrDefault(1)}"), null, order.ElementAtOrDefault(1)); break;
+            case "play": Play(Number(order[1])); break;
+            case "fumble": Fumble(Number(order[1])); break; // as on a first evening, until caught
+            case "travel":
+                var city = order.ElementAtOrDefault(1);
+                SceneLoadingDefault.Load(() => Console.WriteLine($"travel arrived {city}"), () => Console.WriteLine($"travel never arrived {city}"), null, city);
+                break;
             case "arrive": Until(() => !SceneLoading.Instance.Loading); break; // somewhere
             case "lost": SceneLoading.Instance.LoadScene(Scene.DummyScene, new DefaultLoadingData(), new()); break; // there is no such place
-            case "find": AppManagers.CoreRunner.RunSessionData.AddCoins(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
-            case "score": AppManagers.CoreRunner.RunSessionData.AddPoints(int.Parse(order[1], CultureInfo.InvariantCulture)); break;
-            case "timeleft": AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()!.TimeLeft = float.Parse(order[1], CultureInfo.InvariantCulture); break;
+            case "find": AppManagers.CoreRunner.RunSessionData.AddCoins(Whole(order[1])); break;
+            case "score": AppManagers.CoreRunner.RunSessionData.AddPoints(Whole(order[1])); break;
+            case "timeleft": AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()!.TimeLeft = Number(order[1]); break;
             case "send": // another courier, and how long the run has gone on: send petra 170
-                var (courier, ran) = order[1].Split(' ') is [var who, var since] ? (who, float.Parse(since, CultureInfo.InvariantCulture)) : (order[1], 0);
-                var runner = SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!;
+                var (courier, ran) = order[1].Split(' ') is [var who, var since] ? (who, Number(since)) : (order[1], 0);
+                var runner = Courier;
                 runner.Graphics.ReloadCharacter(courier, "default", "default", []);
                 Until(() => runner.Graphics.LoadingStatus == AssetLoadingStatus.Done);
                 if (ran > 0) runner.Motor.StartMotor(ran);
@@ -67,14 +69,13 @@ public sealed partial class PilotedGame
             case "put": Put(order[1].Split(' ')); break;
             case "die": // of what, hit where: die entities/moving_train Frontal Center
                 var cause = order[1].Split(' ');
-                SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Stumble.Kill(
-                    new(DeathCauseType.Entity, GameContent.Library.Get<EntityType>(cause[0]), Enum.Parse<HorizontalImpactType>(cause[1]), Enum.Parse<VerticalImpactType>(cause[2]), null));
+                Courier.Stumble.Kill(HitBy(cause[0], Enum.Parse<HorizontalImpactType>(cause[1]), Enum.Parse<VerticalImpactType>(cause[2])));
                 break;
-            case "stumble": EventProvider.Motor_Stumble.DispatchEvent(new DeathCause(DeathCauseType.Entity, GameContent.Library.Get<EntityType>("entities/bush"), HorizontalImpactType.Frontal, VerticalImpactType.Center, null)); break;
+            case "stumble": EventProvider.Motor_Stumble.DispatchEvent(HitBy("entities/bush", HorizontalImpactType.Frontal, VerticalImpactType.Center)); break;
             case "around": // an effect of a city that goes along with the runner
                 var theme = new ThemeConfig();
                 theme.ThemeEffects.Add(GameContent.Library.Get<ThemeEffect>(order[1]));
-                SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Graphics.SetTheme(theme);
+                Courier.Graphics.SetTheme(theme);
                 break;
             case "mutator": Toggle(order[1]); break;
             case "hint": EventProvider.Ui_ShowHint.DispatchEvent(GameDataManager.Instance.Challenges!.Common.RunHints[order[1]]); break; // hint takeBoard
@@ -83,21 +84,32 @@ public sealed partial class PilotedGame
         return true;
     }
 
+    private static DeathCause HitBy(string entity, HorizontalImpactType horizontal, VerticalImpactType vertical) =>
+        new(DeathCauseType.Entity, GameContent.Library.Get<EntityType>(entity), horizontal, vertical, null);
+
     /// <summary>A change of the rules begins as if its event did, and ends when it is named again.</summary>
     private void Toggle(string template)
     {
-        if (_mutators.Remove(template, out var known)) known.Disable();
-        else (_mutators[template] = MutatorFactory.CreateMutator(new() { TemplateId = template })).Enable();
+        if (_mutators.Remove(template, out var known))
+        {
+            known.Disable();
+            return;
+        }
+        _mutators[template] = MutatorFactory.CreateMutator(new() { TemplateId = template });
+        _mutators[template].Enable();
     }
 
     /// <summary>Loads the street anew for another way to play.</summary>
     private void GoTo(string mode)
     {
-        var data = new SceneData().Add(new BaseRunnerSceneInfo(ThemeSystem.Instance.GetFeaturedOrBuiltInCityID(), RouteSystem.DefaultRoute)).Add(GameModeInfo.FromName(mode))
-            .Add(ChallengeInfo.FromName(ChallengeInfo.Daily)).Add(MainMenuViewInfo.AsDefault());
+        var data = new SceneData()
+            .Add(new BaseRunnerSceneInfo(ThemeSystem.Instance.GetFeaturedOrBuiltInCityID(), RouteSystem.DefaultRoute))
+            .Add(GameModeInfo.FromName(mode))
+            .Add(ChallengeInfo.FromName(ChallengeInfo.Daily))
+            .Add(MainMenuViewInfo.AsDefault());
         var isThere = false;
         SceneLoading.Instance.LoadScene(Scene.MainRunner, new DefaultLoadingData(), data, () => isThere = true);
-        Until(() => isThere && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true });
+        Until(() => isThere && IsStreetReady);
         Pass(1);
     }
 
@@ -105,7 +117,8 @@ public sealed partial class PilotedGame
     private void Fumble(float longest)
     {
         var chance = new Random(EngineRandomGen.Range(0, int.MaxValue));
-        Play(longest, key => chance.Next(6) == 0 ? (Key)chance.Next((int)Key.Left, (int)Key.Down + 1) : key, () => !AppManagers.CoreRunner.IsInActiveRun || CurrentView == ViewConfigIds.UiRunReviveView);
+        Key Slip(Key meant) => chance.Next(6) == 0 ? (Key)chance.Next((int)Key.Left, (int)Key.Down + 1) : meant;
+        Play(longest, Slip, () => !AppManagers.CoreRunner.IsInActiveRun || CurrentView == ViewConfigIds.UiRunReviveView);
     }
 
     /// <summary>Somebody quick plays for a while.</summary>
@@ -138,20 +151,26 @@ public sealed partial class PilotedGame
         });
     }
 
-    /// <summary>Something to run into: <c>put track/things/hurdle 0 60</c> stands it into a lane, so many units ahead; a third number lifts it. The lanes are -1, 0 and 1, between them is possible, and <c>here</c> is where the runner is. A <c>wall</c> or a <c>beam</c> can't be seen, so that the runner can.</summary>
+    /// <summary>
+    /// Something to run into: <c>put track/things/hurdle 0 60</c> stands it into a lane, so many units ahead; a third number lifts it.
+    /// The lanes are -1, 0 and 1, between them is possible, and <c>here</c> is where the runner is.
+    /// A <c>wall</c> or a <c>beam</c> can't be seen, so that the runner can.
+    /// </summary>
     private void Put(string[] order)
     {
         while (order[1] == "here" && Courier.Motor.IsFlying) Pass(FrameTime); // nobody gets past what stands in the sky
-        var runner = SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Motor.WorldPlacerPosition;
-        var (lane, ground) = order[1] == "here" ? (runner.X / WorldConstants.CellWidth, runner.Y) : (float.Parse(order[1], CultureInfo.InvariantCulture), 0);
-        var ahead = float.Parse(order[2], CultureInfo.InvariantCulture);
+        var runner = Courier.Motor.WorldPlacerPosition;
+        var (lane, ground) = order[1] == "here" ? (runner.X / WorldConstants.CellWidth, runner.Y) : (Number(order[1]), 0);
+        var place = new Vector3(lane * WorldConstants.CellWidth, order.Length > 3 ? Number(order[3]) : ground, runner.Z + Number(order[2]));
         if (order[0] is "wall" or "beam" && !GameContent.Library.Has(order[0]))
         {
             var middle = order[0] == "wall" ? "4.7" : "12.7";
-            GameContent.Library.Add(order[0], () => $"""<Object Layer="Environment"> <VantorEntity EntityType="entities/blocker" /> <BoxCollider Center="0 {middle} 0.7" Size="17.4 9.4 1.4" /> </Object>""");
+            GameContent.Library.Add(order[0], () => $"""
+                <Object Layer="Environment"> <VantorEntity EntityType="entities/blocker" /> <BoxCollider Center="0 {middle} 0.7" Size="17.4 9.4 1.4" /> </Object>
+                """);
         }
-        var (thing, place) = (GameContent.Library.Get<SceneObject>(order[0]), new Vector3(lane * WorldConstants.CellWidth, order.Length > 3 ? float.Parse(order[3], CultureInfo.InvariantCulture) : ground, runner.Z + ahead));
-        if (thing.GetBelow<Pickup>() != null) PoolRegistry.Pools.GetOrCreate(Spawner.DefaultPool)!.Spawn(thing, place, Quaternion.Identity); // what is taken goes back there, or it would be found again
-        else thing.Copy(position: place);
+        var thing = GameContent.Library.Get<SceneObject>(order[0]);
+        if (thing.GetBelow<Pickup>() == null) thing.Copy(position: place);
+        else PoolRegistry.Pools.GetOrCreate(Spawner.DefaultPool)!.Spawn(thing, place, Quaternion.Identity); // once taken it goes back there, or it would be found again
     }
 }

@@ -61,6 +61,7 @@ public sealed partial class PilotedGame : IDisposable
 
     private InputEvents Input => _game.Stage.Part<InputEvents>();
     private static string CurrentView => UIManager.Instance?.NavigationManager.CurrentViewId ?? "";
+    private static bool IsStreetReady => AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true };
 
     public void Dispose()
     {
@@ -70,7 +71,8 @@ public sealed partial class PilotedGame : IDisposable
 
     public void Play(string script)
     {
-        foreach (var line in script.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)) if (!Try(line)) return;
+        foreach (var line in script.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+            if (!Try(line)) return;
     }
 
     /// <returns>Whether it goes on. Whoever wrote the order can mend it, and is told in a line; what the game itself stumbles over shows where.</returns>
@@ -94,31 +96,42 @@ public sealed partial class PilotedGame : IDisposable
         }
     }
 
-    private static bool IsOurs(Exception e) => new StackTrace(e).GetFrames().Select(frame => frame.GetMethod()?.DeclaringType).FirstOrDefault(type => type?.FullName?.StartsWith(nameof(MAVRO), StringComparison.Ordinal) == true)?.Assembly == typeof(PilotedGame).Assembly;
+    /// <summary>It comes from an order, not from the game: the first of our types on its way is one of the pilot's.</summary>
+    private static bool IsOurs(Exception e)
+    {
+        var types = new StackTrace(e).GetFrames().Select(frame => frame.GetMethod()?.DeclaringType);
+        var thrower = types.FirstOrDefault(type => type?.FullName?.StartsWith(nameof(MAVRO), StringComparison.Ordinal) == true);
+        return thrower?.Assembly == typeof(PilotedGame).Assembly;
+    }
 
     private void Do(string[] order)
     {
         switch (order[0])
         {
             case "home":
-                Until(() => CloseCards() && ConsentAnswers.Give(_game.Stage.Root) && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true });
+                Until(() => CloseCards() && ConsentAnswers.Give(_game.Stage.Root) && IsStreetReady);
                 Seed(); // how many frames that took was the machine's choice
                 break;
             case "seed": // from now on, and again from home on, chance goes the same way
-                _seed = int.Parse(order[1], CultureInfo.InvariantCulture);
+                _seed = Whole(order[1]);
                 Seed();
                 break;
-            case "wait": Pass(float.Parse(order[1], CultureInfo.InvariantCulture)); break;
+            case "wait": Pass(Number(order[1])); break;
             case "real": Until(RealTime(order[1])); break;
             case "quit": // as the window does it
                 _game.Stage.Focus(false);
                 _game.Stage.Quit();
                 break;
             default:
-                if (!(DoHands(order) || DoPossessions(order) || DoDays(order) || DoRuns(order) || DoMissions(order) || DoPictures(order) || DoDevices(order) || DoChecks(order))) throw new ArgumentException($"The pilot doesn't know '{order[0]}'. Alone, scripts/pilot lists the orders.");
+                var isKnown = DoHands(order) || DoPossessions(order) || DoDays(order) || DoRuns(order)
+                    || DoMissions(order) || DoPictures(order) || DoDevices(order) || DoChecks(order);
+                if (!isKnown) throw new ArgumentException($"The pilot doesn't know '{order[0]}'. Alone, scripts/pilot lists the orders.");
                 break;
         }
     }
+
+    private static int Whole(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     private void Seed()
     {
@@ -138,7 +151,7 @@ public sealed partial class PilotedGame : IDisposable
 
     private static Func<bool> RealTime(string seconds)
     {
-        var end = DateTime.UtcNow.AddSeconds(float.Parse(seconds, CultureInfo.InvariantCulture));
+        var end = DateTime.UtcNow.AddSeconds(Number(seconds));
         return () => DateTime.UtcNow >= end;
     }
 
@@ -153,7 +166,8 @@ public sealed partial class PilotedGame : IDisposable
         var start = Stopwatch.GetTimestamp();
         for (var i = 0; !reached(); i++)
         {
-            if (i > 60 * 60 && Stopwatch.GetElapsedTime(start) > _longest) throw new System.TimeoutException($"The game never got there; it shows '{CurrentView}'.");
+            if (i > 60 * 60 && Stopwatch.GetElapsedTime(start) > _longest)
+                throw new System.TimeoutException($"The game never got there; it shows '{CurrentView}'.");
             _game.Stage.RunFrame(FrameTime);
             Thread.Sleep(1);
         }

@@ -19,11 +19,18 @@ internal sealed class PowerPairs(Action<float> pass, Bookkeeper books)
 
     private static readonly (string Name, Action Start)[] _powers =
     [
-        ("magnet", EventProvider.Pickups_Magnet.DispatchEvent), ("boots", EventProvider.Pickups_SpringShoes.DispatchEvent), ("double score", EventProvider.Pickups_DoubleScore.DispatchEvent),
-        ("jetpack", EventProvider.Pickups_Jetpack.DispatchEvent), ("pogo stick", EventProvider.Pickups_PogoStick.DispatchEvent), ("board", EventProvider.Powerup_ActivateHoverboard.DispatchEvent),
-        ("double coins", () => Wild("powers/double_coins")), ("double jump", () => Wild("powers/double_jump")), ("plus ten", () => Wild("powers/plus_ten")),
+        ("magnet", EventProvider.Pickups_Magnet.DispatchEvent),
+        ("boots", EventProvider.Pickups_SpringShoes.DispatchEvent),
+        ("double score", EventProvider.Pickups_DoubleScore.DispatchEvent),
+        ("jetpack", EventProvider.Pickups_Jetpack.DispatchEvent),
+        ("pogo stick", EventProvider.Pickups_PogoStick.DispatchEvent),
+        ("board", EventProvider.Powerup_ActivateHoverboard.DispatchEvent),
+        ("double coins", () => Wild("powers/double_coins")),
+        ("double jump", () => Wild("powers/double_jump")),
+        ("plus ten", () => Wild("powers/plus_ten")),
         ("borrowed board", () => SystemProvider.Instance.GetSystem<HoverboardSystem>()!.RequestRandomOwnedHoverboard()),
-        (Headstart, EventProvider.Powerup_HeadstartActivated.DispatchEvent), ("score booster", EventProvider.Powerup_ScoreBoosterActivated.DispatchEvent)
+        (Headstart, EventProvider.Powerup_HeadstartActivated.DispatchEvent),
+        ("score booster", EventProvider.Powerup_ScoreBoosterActivated.DispatchEvent),
     ];
 
     /// <summary>Head starts pay for a while after the landing. They come last, and the points are looked at no more.</summary>
@@ -32,13 +39,16 @@ internal sealed class PowerPairs(Action<float> pass, Bookkeeper books)
     private static PowerSystem Powers => SystemProvider.Instance.GetSystem<PowerSystem>()!;
     private static CharacterInfo Runner => SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!;
 
-    private static bool IsQuiet => Runner.Motor is { IsFlying: false, Grounded: true, CurrentState: RunningState } && !SystemProvider.Instance.GetSystem<BoosterSystem>()!.HeadstartActive
+    private static bool IsQuiet =>
+        Runner.Motor is { IsFlying: false, Grounded: true, CurrentState: RunningState }
+        && !SystemProvider.Instance.GetSystem<BoosterSystem>()!.HeadstartActive
         && _ids.All(id => Powers.GetPower(id)?.Status is null or Power.StatusType.Inactive or Power.StatusType.OnCooldown);
 
     private static readonly string[] _ids =
     [
-        PowerConstants.PowerIdDefaultBoard, PowerConstants.PowerIdJetpack, PowerConstants.PowerIdMagnet, PowerConstants.PowerIdSpringShoes, PowerConstants.PowerIdDoubleScore, PowerConstants.PowerIdDoubleCoins,
-        PowerConstants.PowerIdDoubleJump, PowerConstants.PowerIdPlus10ScoreMultiplier, PowerConstants.PowerIdRandomBoard
+        PowerConstants.PowerIdDefaultBoard, PowerConstants.PowerIdJetpack, PowerConstants.PowerIdMagnet,
+        PowerConstants.PowerIdSpringShoes, PowerConstants.PowerIdDoubleScore, PowerConstants.PowerIdDoubleCoins,
+        PowerConstants.PowerIdDoubleJump, PowerConstants.PowerIdPlus10ScoreMultiplier, PowerConstants.PowerIdRandomBoard,
     ];
 
     /// <summary>All that a power may change in the runner.</summary>
@@ -47,8 +57,10 @@ internal sealed class PowerPairs(Action<float> pass, Bookkeeper books)
         get
         {
             var can = Runner.Motor.Abilities;
-            return $"gravity {can.Gravity:0}, jumps {can.JumpLimit} x {can.JumpHeight:0.0}, lane {can.LaneChangeDuration:0.00}, tall {can.ColliderHeight:0.0}, speed {can.MinSpeed:0}-{can.MaxSpeed:0}, "
-                + $"corners {can.NoCornerCollision} {can.NoLowerCollision}, x{AppManagers.CoreRunner.RunMultiplier.TotalValue}, shown {Stage.Current.Root.GetAllBelow<PowerupIndicator>().Count(one => one is { IsShown: true, InCooldown: false })}";
+            var shown = Stage.Current.Root.GetAllBelow<PowerupIndicator>().Count(one => one is { IsShown: true, InCooldown: false });
+            return $"gravity {can.Gravity:0}, jumps {can.JumpLimit} x {can.JumpHeight:0.0}, lane {can.LaneChangeDuration:0.00}, "
+                + $"tall {can.ColliderHeight:0.0}, speed {can.MinSpeed:0}-{can.MaxSpeed:0}, corners {can.NoCornerCollision} {can.NoLowerCollision}, "
+                + $"x{AppManagers.CoreRunner.RunMultiplier.TotalValue}, shown {shown}";
         }
     }
 

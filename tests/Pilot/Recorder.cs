@@ -27,7 +27,7 @@ internal sealed class Recorder(Stage stage)
     /// <summary>One frame of the game, and what belongs to it.</summary>
     public void Pass()
     {
-        _player ??= new(stage, SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Motor, Press);
+        _player ??= new(stage, SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Motor, stage.Part<InputEvents>().Press);
         _player.Look(1 / 60f);
         stage.RunFrame(1 / 60f);
         var sound = stage.Part<SoundPlayer>();
@@ -57,12 +57,5 @@ internal sealed class Recorder(Stage stage)
         file.Write("data"u8);
         file.Write(bytes);
         foreach (var sample in _heard) file.Write((short)MathF.Round(sample * short.MaxValue));
-    }
-
-    private void Press(Key key)
-    {
-        var input = stage.Part<InputEvents>();
-        input.Send(new KeyEvent(key, IsDown: true));
-        input.Send(new KeyEvent(key, IsDown: false));
     }
 }

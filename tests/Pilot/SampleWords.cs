@@ -15,13 +15,17 @@ public static class SampleWords
     /// <summary>In all templates, for the copies that are still to be made.</summary>
     public static void MarkAll()
     {
-        var templates = GameContent.Library.Ids.Where(id => !Path.HasExtension(id) && _places.Any(place => id.StartsWith(place, StringComparison.Ordinal))).Select(GameContent.Library.Get<EngineObject>).OfType<SceneObject>().ToList();
+        var ids = GameContent.Library.Ids.Where(id => !Path.HasExtension(id) && _places.Any(place => id.StartsWith(place, StringComparison.Ordinal)));
+        var templates = ids.Select(GameContent.Library.Get<EngineObject>).OfType<SceneObject>().ToList();
         foreach (var label in templates.SelectMany(template => template.GetAllBelow<Label>(inactive: true)))
-            if (label.Text.Any(char.IsLetterOrDigit) && label.Text[0] != Mark && label.SceneObject.Get<UIUnlocalized>() == null) label.Text = Mark + label.Text;
+            if (label.Text.Any(char.IsLetterOrDigit) && label.Text[0] != Mark && label.SceneObject.Get<UIUnlocalized>() == null)
+                label.Text = Mark + label.Text;
     }
 
     public static IEnumerable<string> FindIn(SceneObject shown) =>
-        shown.GetAllBelow<Label>().Where(label => label.Text.Contains(Mark) && CanBeSeen(label)).Select(label => $"{PathOf(label.SceneObject)} '{label.Text.Trim(Mark)}'");
+        shown.GetAllBelow<Label>()
+            .Where(label => label.Text.Contains(Mark) && CanBeSeen(label))
+            .Select(label => $"{PathOf(label.SceneObject)} '{label.Text.Trim(Mark)}'");
 
     private static bool CanBeSeen(Label label)
     {
