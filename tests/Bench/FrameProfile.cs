@@ -44,7 +44,13 @@ public sealed partial class FrameProfile
     /// <summary>Milliseconds in which the runtime compiled methods that ran for the first time.</summary>
     public double Compiling => _compiling.Sum();
 
-    public void Begin() => (_frames, _isOver, _time, _allocated, _compiled) = (0, false, ThreadMilliseconds, GC.GetAllocatedBytesForCurrentThread(), JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds);
+    private static double CompiledMilliseconds => JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds;
+
+    public void Begin()
+    {
+        (_frames, _isOver, _compiled) = (0, false, CompiledMilliseconds);
+        BeginFrame();
+    }
 
     public void End() => _isOver = true;
 
@@ -55,9 +61,9 @@ public sealed partial class FrameProfile
     public double Work(double share) => At(Enumerable.Range(0, _frames).Select(WorkOf), share);
 
     /// <summary>The same for drawing. Without a graphics card the driver paints on this thread, too.</summary>
-    public double Drawing(double share) => At(Enumerable.Range(0, _frames).Select(frame => _times[frame * Steps + (int)FrameStep.Drawing]), share);
+    public double Drawing(double share) => At(Enumerable.Range(0, _frames).Select(DrawingOf), share);
 
-    public double Whole(double share) => At(Enumerable.Range(0, _frames).Select(frame => WorkOf(frame) + _times[frame * Steps + (int)FrameStep.Drawing]), share);
+    public double Whole(double share) => At(Enumerable.Range(0, _frames).Select(frame => WorkOf(frame) + DrawingOf(frame)), share);
 
     public long BytesOf(int frame)
     {
@@ -73,10 +79,15 @@ public sealed partial class FrameProfile
         {
             var times = Enumerable.Range(0, _frames).Select(frame => _times[frame * Steps + step]).ToArray();
             var bytes = Enumerable.Range(0, _frames).Select(frame => _bytes[frame * Steps + step]).ToArray();
-            Console.Error.WriteLine(FormattableString.Invariant($"{(FrameStep)step,-14} median {At(times, 0.5),6:0.000}  99th {At(times, 0.99),6:0.000}  most {times.Max(),7:0.000} ms; {bytes.Count(b => b > 0),5} frames allocate {bytes.Sum() / 1e3,8:0.0} kB"));
+            var time = FormattableString.Invariant($"median {At(times, 0.5),6:0.000}  99th {At(times, 0.99),6:0.000}  most {times.Max(),7:0.000} ms");
+            var garbage = FormattableString.Invariant($"{bytes.Count(b => b > 0),5} frames allocate {bytes.Sum() / 1e3,8:0.0} kB");
+            Console.Error.WriteLine($"{(FrameStep)step,-14} {time}; {garbage}");
         }
         foreach (var frame in Enumerable.Range(0, _frames).OrderByDescending(WorkOf).Take(25))
-            Console.Error.WriteLine($"frame {frame}: {WorkOf(frame):0.0} ms, {_compiling[frame]:0.0} compiling, {BytesOf(frame)} bytes: {string.Join(", ", Enumerable.Range(0, Steps).Where(step => _times[frame * Steps + step] > 0.3).Select(step => $"{(FrameStep)step} {_times[frame * Steps + step]:0.0}"))}");
+        {
+            var slow = Enumerable.Range(0, Steps).Where(step => _times[frame * Steps + step] > 0.3).Select(step => $"{(FrameStep)step} {_times[frame * Steps + step]:0.0}");
+            Console.Error.WriteLine($"frame {frame}: {WorkOf(frame):0.0} ms, {_compiling[frame]:0.0} compiling, {BytesOf(frame)} bytes: {string.Join(", ", slow)}");
+        }
     }
 
     private static double At(IEnumerable<double> all, double share)
@@ -87,6 +98,8 @@ public sealed partial class FrameProfile
 
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
     private static partial int GetTime(int clock, out TimeSpec time);
+
+    private double DrawingOf(int frame) => _times[frame * Steps + (int)FrameStep.Drawing];
 
     private double WorkOf(int frame)
     {
@@ -104,7 +117,7 @@ public sealed partial class FrameProfile
         (_times[i], _bytes[i]) = (time - _time, allocated - _allocated);
         (_time, _allocated) = (time, allocated);
         if (step != FrameStep.Destructions) return;
-        var compiled = JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds;
+        var compiled = CompiledMilliseconds;
         (_compiling[_frames], _compiled) = (compiled - _compiled, compiled);
         _frames++;
     }

@@ -41,7 +41,8 @@ public sealed partial class GameRows
         yield return new("  memory a minute", _profile.AllocatedBytes / 1e6 / _profile.Frames * FramesAMinute, "MB", 1);
         if (!TellsSteps) yield break;
         _profile.Print();
-        foreach (var frame in _profile.AllocatingFrames) Console.Error.WriteLine($"frame {frame} allocates {_profile.BytesOf(frame)} bytes{(_news.Contains(frame) ? " for a save, a banner or a parcel" : "")}");
+        foreach (var frame in _profile.AllocatingFrames)
+            Console.Error.WriteLine($"frame {frame} allocates {_profile.BytesOf(frame)} bytes{(_news.Contains(frame) ? " for a save, a banner or a parcel" : "")}");
     }
 
     /// <summary>Measures the run that has just begun, a frame a step.</summary>
@@ -63,12 +64,21 @@ public sealed partial class GameRows
 
     private void Listen()
     {
-        _powerups = [EventProvider.Pickups_Magnet, EventProvider.Pickups_Jetpack, EventProvider.Pickups_SpringShoes, EventProvider.Pickups_PogoStick, EventProvider.Pickups_DoubleScore];
+        _powerups =
+        [
+            EventProvider.Pickups_Magnet, EventProvider.Pickups_Jetpack, EventProvider.Pickups_SpringShoes,
+            EventProvider.Pickups_PogoStick, EventProvider.Pickups_DoubleScore,
+        ];
         AppManagers.Profiles.OnAnyModelChanged += _ => NoteNews(frames: 2); // its text is taken in this frame or the next
         AppManagers.Profiles.OnModelSaved += (_, _) => NoteNews(frames: 1);
-        foreach (var banner in (VantorEvent[])[EventProvider.Audio_NormalDropdown, EventProvider.Audio_SpecialDropdown]) banner.AddListener(() => NoteNews(FramesOfABanner, before: 1)); // it was asked for in the frame before
-        foreach (var parcel in (VantorEvent[])[EventProvider.Pickups_MysteryBox, EventProvider.Pickups_SuperMysteryBox]) parcel.AddListener(() => NoteNews(frames: 1));
+        EventProvider.Audio_NormalDropdown.AddListener(NoteBanner);
+        EventProvider.Audio_SpecialDropdown.AddListener(NoteBanner);
+        EventProvider.Pickups_MysteryBox.AddListener(NoteParcel);
+        EventProvider.Pickups_SuperMysteryBox.AddListener(NoteParcel);
     }
+
+    private void NoteBanner() => NoteNews(FramesOfABanner, before: 1); // it was asked for in the frame before
+    private void NoteParcel() => NoteNews(frames: 1);
 
     private void NoteNews(int frames, int before = 0)
     {

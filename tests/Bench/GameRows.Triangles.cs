@@ -40,10 +40,13 @@ public sealed partial class GameRows
     private IEnumerable<Row> CountTriangles(int width, int height)
     {
         _game.Stage.Part<Screen>().Resize(width, height);
-        var (most, calls, stumble) = (0, 0, new DeathCause(DeathCauseType.Entity, GameContent.Library.Get<EntityType>("entities/bush"), HorizontalImpactType.Frontal, VerticalImpactType.Center, null));
+        var bush = GameContent.Library.Get<EntityType>("entities/bush");
+        var stumble = new DeathCause(DeathCauseType.Entity, bush, HorizontalImpactType.Frontal, VerticalImpactType.Center, null);
+        var (most, calls) = (0, 0);
         for (var frame = 1; frame <= FramesAMinute; frame++)
         {
-            if (frame % FramesBetweenFlights == 0) (frame == FramesBetweenFlights ? EventProvider.Pickups_Jetpack : EventProvider.Pickups_PogoStick).DispatchEvent();
+            if (frame == FramesBetweenFlights) EventProvider.Pickups_Jetpack.DispatchEvent();
+            else if (frame % FramesBetweenFlights == 0) EventProvider.Pickups_PogoStick.DispatchEvent();
             if (frame % 60 == 0 && !Courier.Motor.IsFlying) EventProvider.Motor_Stumble.DispatchEvent(stumble);
             PassUnstopped();
             (most, calls) = (Math.Max(most, _window.DrawnTriangles), Math.Max(calls, _window.DrawCalls));

@@ -67,8 +67,15 @@ public sealed partial class GameRows : IDisposable
     private static double Megabytes => Process.GetCurrentProcess().WorkingSet64 / 1e6;
 
     /// <summary>Without the pages of libraries, which programs share and the system may drop.</summary>
-    private static double OwnMegabytes => !OperatingSystem.IsLinux() ? Megabytes :
-        File.ReadLines("/proc/self/status").Where(line => line.StartsWith("RssAnon:") || line.StartsWith("RssShmem:")).Sum(line => double.Parse(line.Split(':')[1].Replace("kB", ""), CultureInfo.InvariantCulture)) * 1024 / 1e6;
+    private static double OwnMegabytes
+    {
+        get
+        {
+            if (!OperatingSystem.IsLinux()) return Megabytes;
+            var lines = File.ReadLines("/proc/self/status").Where(line => line.StartsWith("RssAnon:") || line.StartsWith("RssShmem:"));
+            return lines.Sum(line => double.Parse(line.Split(':')[1].Replace("kB", ""), CultureInfo.InvariantCulture)) * 1024 / 1e6;
+        }
+    }
 
     private IEnumerable<Row> Start() => ComeHome().Concat(SettleIn());
 

@@ -8,7 +8,14 @@ namespace MAVRO.Bench;
 public static class JsonRows
 {
     /// <summary>As ours writes: on lines of their own.</summary>
-    private static readonly JsonSerializerOptions _options = new() { IncludeFields = true, PropertyNameCaseInsensitive = true, WriteIndented = true, IndentCharacter = '\t', IndentSize = 1 };
+    private static readonly JsonSerializerOptions _options = new()
+    {
+        IncludeFields = true,
+        PropertyNameCaseInsensitive = true,
+        WriteIndented = true,
+        IndentCharacter = '\t',
+        IndentSize = 1,
+    };
 
     public static IEnumerable<Row> Measure()
     {

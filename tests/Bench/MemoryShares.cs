@@ -14,9 +14,13 @@ public static partial class MemoryShares
         var native = GetNativeMemory();
         var status = File.ReadLines("/proc/self/status").Where(line => line.StartsWith("Rss") || line.StartsWith("VmHWM")).Select(line => line.Replace('\t', ' '));
         Console.Error.WriteLine(FormattableString.Invariant($"memory {when}: {string.Join(", ", status)}"));
-        Console.Error.WriteLine(FormattableString.Invariant($"  collected heap: {collected.TotalCommittedBytes / 1e6:0} MB committed, {GC.GetTotalMemory(false) / 1e6:0} in use, generations {string.Join(" ", collected.GenerationInfo.ToArray().Select(g => FormattableString.Invariant($"{g.SizeAfterBytes / 1e6:0}({g.FragmentationAfterBytes / 1e6:0})")))}"));
-        Console.Error.WriteLine(FormattableString.Invariant($"  native: {native.InUse / 1e6:0} MB in use, {native.Mapped / 1e6:0} in large blocks, {native.Free / 1e6:0} free but kept; code {JitInfo.GetCompiledILBytes() / 1e6:0.0} MB of IL compiled"));
-        Console.Error.WriteLine("  largest maps: " + string.Join(", ", Maps().OrderByDescending(map => map.Megabytes).Take(14).Select(map => $"{map.Name} {map.Megabytes:0}")));
+        var generations = collected.GenerationInfo.ToArray().Select(g => FormattableString.Invariant($"{g.SizeAfterBytes / 1e6:0}({g.FragmentationAfterBytes / 1e6:0})"));
+        Console.Error.WriteLine(FormattableString.Invariant($"  collected heap: {collected.TotalCommittedBytes / 1e6:0} MB committed, {GC.GetTotalMemory(false) / 1e6:0} in use, ")
+            + $"generations {string.Join(" ", generations)}");
+        Console.Error.WriteLine(FormattableString.Invariant($"  native: {native.InUse / 1e6:0} MB in use, {native.Mapped / 1e6:0} in large blocks, {native.Free / 1e6:0} free but kept; ")
+            + FormattableString.Invariant($"code {JitInfo.GetCompiledILBytes() / 1e6:0.0} MB of IL compiled"));
+        var largest = Maps().OrderByDescending(map => map.Megabytes).Take(14);
+        Console.Error.WriteLine("  largest maps: " + string.Join(", ", largest.Select(map => $"{map.Name} {map.Megabytes:0}")));
     }
 
     [LibraryImport("libc", EntryPoint = "mallinfo2")]

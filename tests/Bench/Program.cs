@@ -51,7 +51,9 @@ public static class Program
         {
             if (!row.Name.Contains(word, StringComparison.OrdinalIgnoreCase)) continue;
             if (row.IsMissed) missed++;
-            Print(isForScripts, area, row.Name, Show(row.Measured), row.Unit, Show(row.Limit), Show(row.Baseline), Show(row.Ratio), Show(row.MostTimes), row.IsMissed ? "missed" : "");
+            Print(
+                isForScripts, area, row.Name, Show(row.Measured), row.Unit, Show(row.Limit),
+                Show(row.Baseline), Show(row.Ratio), Show(row.MostTimes), row.IsMissed ? "missed" : "");
         }
         return missed;
     }

@@ -16,8 +16,15 @@ public sealed class SampleData
         var data = new SampleData();
         for (var i = 0; i < products; i++)
         {
-            var product = new Product { Id = $"board_{i}", TitleKey = $"shop.board_{i}.title", Price = random.Next(100, 90000), Weight = random.Next(1000) / 100f, IsVisible = i % 3 > 0 };
-            product.Rarity = (Rarity)(i % 3);
+            var product = new Product
+            {
+                Id = $"board_{i}",
+                TitleKey = $"shop.board_{i}.title",
+                Price = random.Next(100, 90000),
+                Weight = random.Next(1000) / 100f,
+                IsVisible = i % 3 > 0,
+                Rarity = (Rarity)(i % 3),
+            };
             for (var j = 0; j < i % 5; j++) product.Rewards.Add(new() { Kind = "coins", Amount = random.Next(5000), Chance = random.NextDouble() });
             for (var j = 0; j < i % 4; j++) product.Upgrades[$"level_{j}"] = random.Next(100);
             product.Tags = [.. Enumerable.Range(0, i % 4).Select(tag => $"tag{tag}")];

@@ -50,7 +50,8 @@ public sealed class ScreenRows : IDisposable
         Thread.Sleep(3000); // a look around
         AppManagers.Profiles.Current.Missions.HasVisitedMissionsScreen = true; // or an explanation opens over them
         var (first, again) = (new List<(double Time, string View)>(), new List<(double Time, string View)>());
-        foreach (var view in GameContent.Library.Ids.Where(id => id.StartsWith("views/", StringComparison.Ordinal)).Select(id => id["views/".Length..]).Order(StringComparer.Ordinal))
+        var views = GameContent.Library.Ids.Where(id => id.StartsWith("views/", StringComparison.Ordinal)).Select(id => id["views/".Length..]);
+        foreach (var view in views.Order(StringComparer.Ordinal))
         {
             first.Add((Open(view), view));
             again.Add((Enumerable.Range(0, Openings).Select(_ => Open(view)).Order().ElementAt(Openings / 2), view));
@@ -72,7 +73,8 @@ public sealed class ScreenRows : IDisposable
     {
         Navigation.ClearAll();
         Run(5);
-        Navigation.QueueNavigation(GameContent.Library.Get<ViewConfig>("views/" + view).Slice is { } screen ? SampleInfos.For(screen, view) : NavigationContext.Build(view, null));
+        var screen = GameContent.Library.Get<ViewConfig>("views/" + view).Slice;
+        Navigation.QueueNavigation(screen != null ? SampleInfos.For(screen, view) : NavigationContext.Build(view, null));
         var (longest, isShown) = (0d, false);
         for (var i = 0; i < 60; i++)
         {
@@ -113,7 +115,8 @@ public sealed class ScreenRows : IDisposable
             times.Add(FrameProfile.ThreadMilliseconds - start);
         }
         yield return new("Opening a shop of sixty cards", times.Order().ElementAt(Openings / 2), "ms", 60);
-        foreach (var row in Scroll("A frame of it that scrolls", screen!.GetBelow<ShopPanel>()!.SceneObject.GetBelow<ScrollView>()!)) yield return row;
+        var list = screen!.GetBelow<ShopPanel>()!.SceneObject.GetBelow<ScrollView>()!;
+        foreach (var row in Scroll("A frame of it that scrolls", list)) yield return row;
         screen.Destroy();
     }
 
