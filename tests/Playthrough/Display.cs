@@ -20,7 +20,11 @@ internal sealed class Display : IDisposable
             Name = Environment.GetEnvironmentVariable("DISPLAY")!;
             return;
         }
-        _server = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1000x1100x24", "-nolisten", "tcp"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        _server = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1000x1100x24", "-nolisten", "tcp"])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
         _server.ErrorDataReceived += (_, _) => { }; // or it would wait for a reader
         _server.BeginErrorReadLine();
         Name = ":" + (_server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The display did not start. Is the package xvfb there?"));

@@ -28,7 +28,8 @@ public sealed class FirstTenMinutesTests : IDisposable
 
         var second = Play(nameof(Returner));
         foreach (var shown in (string[])["Coins", "Keys", "Boards", "Best", "Multiplier", "Run"]) Assert.Equal(first[shown], second[shown]);
-        foreach (var (what, text) in first.Where(told => told.Key.StartsWith("left "))) Assert.Equal((what, text), (what, second["found " + what[5..]]));
+        foreach (var (what, text) in first.Where(told => told.Key.StartsWith("left ")))
+            Assert.Equal((what, text), (what, second["found " + what[5..]]));
     }
 
     /// <summary>With the two lines that the README has on it.</summary>
@@ -45,7 +46,13 @@ public sealed class FirstTenMinutesTests : IDisposable
     {
         if (arguments is not [var who, var home]) return;
         AppFolders.Persistent = home;
-        GameStart.Play(LaunchOptions.Parse(["--fixed-clock", "--size", "360x640", .. who switch { nameof(Colleague) => ["--developer"], nameof(PadPlayer) => ["--undrawn"], _ => (string[])[] }]), (stage, window) =>
+        string[] own = who switch
+        {
+            nameof(Colleague) => ["--developer"],
+            nameof(PadPlayer) => ["--undrawn"],
+            _ => [],
+        };
+        GameStart.Play(LaunchOptions.Parse(["--fixed-clock", "--size", "360x640", .. own]), (stage, window) =>
         {
             var log = new TestlabLog(EngineLog.Sink);
             EngineLog.Sink = log;
@@ -67,13 +74,15 @@ public sealed class FirstTenMinutesTests : IDisposable
 
     internal static Dictionary<string, string> Play(string who, string home, Dictionary<string, string> surroundings)
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(FirstTenMinutesTests).Assembly.Location, who, home]) { RedirectStandardOutput = true, Environment = { ["SDL_AUDIO_DRIVER"] = "dummy" } };
+        var start = new ProcessStartInfo("dotnet", [typeof(FirstTenMinutesTests).Assembly.Location, who, home]) { RedirectStandardOutput = true };
+        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         foreach (var (name, value) in surroundings) start.Environment[name] = value;
         using var game = Process.Start(start)!;
         var told = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
         Assert.True(game.ExitCode == 0 && !told.Contains("lost\t"), told);
-        var facts = told.Split('\n').Select(line => line.Split('\t', 2)).Where(parts => parts.Length == 2).ToDictionary(parts => parts[0], parts => parts[1]);
+        var pairs = told.Split('\n').Select(line => line.Split('\t', 2)).Where(parts => parts.Length == 2);
+        var facts = pairs.ToDictionary(pair => pair[0], pair => pair[1]);
         Assert.Equal("0", facts["exceptions"]);
         return facts;
     }

@@ -10,7 +10,16 @@ internal sealed class Hand
     private const uint LeftButton = 1;
     private const int ToParent = 2;
 
-    private static readonly Dictionary<Key, uint> _symbols = new() { [Key.Left] = 0xff51, [Key.Up] = 0xff52, [Key.Right] = 0xff53, [Key.Down] = 0xff54, [Key.Back] = 0xff1b, [Key.Space] = 0x20, [Key.F1] = 0xffbe };
+    private static readonly Dictionary<Key, uint> _symbols = new()
+    {
+        [Key.Left] = 0xff51,
+        [Key.Up] = 0xff52,
+        [Key.Right] = 0xff53,
+        [Key.Down] = 0xff54,
+        [Key.Back] = 0xff1b,
+        [Key.Space] = 0x20,
+        [Key.F1] = 0xffbe,
+    };
 
     private readonly nint _display = XOpenDisplay(0);
     private readonly nint _root, _window;

@@ -13,7 +13,14 @@ internal sealed unsafe class Pad : IDisposable
     {
         fixed (byte* name = "Pad\0"u8)
         {
-            var make = new SDL_VirtualJoystickDesc { version = (uint)sizeof(SDL_VirtualJoystickDesc), type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD, naxes = 6, nbuttons = 15, name = name };
+            var make = new SDL_VirtualJoystickDesc
+            {
+                version = (uint)sizeof(SDL_VirtualJoystickDesc),
+                type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD,
+                naxes = 6,
+                nbuttons = 15,
+                name = name,
+            };
             _stick = SDL_OpenJoystick(SDL_AttachVirtualJoystick(&make));
         }
         if (_stick == null) throw new InvalidOperationException($"There is no gamepad: {SDL_GetError()}");

@@ -164,8 +164,8 @@ internal abstract class Player : Component
 
     private static bool IsBelow(SceneObject? found, string name)
     {
-        while ((found = found?.Parent) != null)
-            if (found.Name == name) return true;
+        for (var at = found?.Parent; at != null; at = at.Parent)
+            if (at.Name == name) return true;
         return false;
     }
 
