@@ -27,9 +27,11 @@ public sealed class BackdropTests : IDisposable
     [Fact]
     public void PiecesComeInOrderOrByChanceWithTheLastToSpare()
     {
-        using (Layer(new() { Templates = [Piece("a", 50), Piece("b", 50), Piece("c", 50)], Style = BgLayerStyle.FillSequential }, new(0, 200))) Assert.Equal("abca", Names());
+        using (Layer(new() { Templates = [Piece("a", 50), Piece("b", 50), Piece("c", 50)], Style = BgLayerStyle.FillSequential }, new(0, 200)))
+            Assert.Equal("abca", Names());
         _stage.RunFrame(0);
-        using (Layer(new() { Templates = [Piece("a", 50), Piece("b", 50)] }, new(0, 200))) Assert.Equal("aaaa", Names());
+        using (Layer(new() { Templates = [Piece("a", 50), Piece("b", 50)] }, new(0, 200)))
+            Assert.Equal("aaaa", Names());
     }
 
     [Fact]

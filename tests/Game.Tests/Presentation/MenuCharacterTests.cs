@@ -69,7 +69,11 @@ public sealed class MenuCharacterTests : IDisposable
     {
         foreach (var mode in Enum.GetValues<OutfitVisualMode>())
             foreach (var character in Read<CharacterDataCollection>("characters").Characters.Values)
-                Assert.All(character.Outfits, outfit => GameContent.Library.Get<OutfitBaseConfig>($"outfits/{OutfitBaseConfig.IdToOutfitConfig(character.ID, outfit.ID, mode)}".ToLowerInvariant()));
+                foreach (var outfit in character.Outfits)
+                {
+                    var id = $"outfits/{OutfitBaseConfig.IdToOutfitConfig(character.ID, outfit.ID, mode)}".ToLowerInvariant();
+                    Assert.NotNull(GameContent.Library.Get<OutfitBaseConfig>(id));
+                }
         foreach (var purpose in Enum.GetValues<BoardPurpose>())
             foreach (var board in Read<BoardDataCollection>("boards").Boards.Values)
                 Assert.NotNull(GameContent.Library.Get<SceneObject>($"boards/{HoverboardLoader.BoardTemplateId(board.ID, purpose)}").Get<BoardController>());

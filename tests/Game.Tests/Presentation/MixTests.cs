@@ -20,7 +20,8 @@ public sealed class MixTests(ITestOutputHelper output)
 
     private static readonly float[] _octaves = [125, 250, 500, 1000, 2000, 4000, 8000];
 
-    public static TheoryData<string> Loops => [.. GameContent.Library.Ids.Where(id => id.StartsWith("sounds/") && (id.Contains("_loop") || id.Contains("ambience") || id.Contains("music")))];
+    public static TheoryData<string> Loops =>
+        [.. GameContent.Library.Ids.Where(id => id.StartsWith("sounds/") && (id.Contains("_loop") || id.Contains("ambience") || id.Contains("music")))];
 
     [Theory, MemberData(nameof(Loops))]
     public async Task A_loop_begins_again_without_a_click(string id)
@@ -53,7 +54,8 @@ public sealed class MixTests(ITestOutputHelper output)
         {
             if (GameContent.Library.Get<EngineObject>(id) is not AudioClipInfo { Clip: { } clip } info) continue;
             await clip.Loading;
-            var levels = Levels(Listen(clip, info.MinVolume, mixer.Groups.Find(group => group.Name == info.MixerGroup.ToString()), Math.Clamp(clip.Length, 0.1f, 3)), share: 1);
+            var group = mixer.Groups.Find(group => group.Name == info.MixerGroup.ToString());
+            var levels = Levels(Listen(clip, info.MinVolume, group, Math.Clamp(clip.Length, 0.1f, 3)), share: 1);
             var goesOn = info is FootstepAudioClipInfo || clip.Name.Contains("_loop");
             var best = levels.Select((level, i) => level - (goesOn ? usually : music)[i]).Max();
             output.WriteLine($"{best,5:0.0} dB {id} {string.Join(' ', levels.Select(level => level.ToString("0")))}");
@@ -85,7 +87,7 @@ public sealed class MixTests(ITestOutputHelper output)
         return clip;
     }
 
-    /// <summary>The left ear.</summary>
+    /// <summary>What the left ear hears.</summary>
     private static float[] Listen(AudioClip clip, float volume, AudioGroup? group, float seconds, bool loop = false, float from = 0)
     {
         using var stage = new Stage();

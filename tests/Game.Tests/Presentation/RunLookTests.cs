@@ -46,7 +46,8 @@ public sealed class RunLookTests : IDisposable
         var seen = new List<string>();
         foreach (var step in steps.Split(' '))
         {
-            if (step[0] is '+' or '-') EventProvider.Powerup_StateChanged.DispatchEvent(PowerupStateData.From(Enum.Parse<PowerType>(step[1..]), step[0] == '+'));
+            if (step[0] is '+' or '-')
+                EventProvider.Powerup_StateChanged.DispatchEvent(PowerupStateData.From(Enum.Parse<PowerType>(step[1..]), step[0] == '+'));
             else if (step != ".") _run.Ground.Press(Enum.Parse<Key>(step));
             _run.Run(0.5f);
             seen.Add(string.Join(' ', all.Where(effect => effect.IsPlaying).Select(effect => effect.SceneObject.Name)));

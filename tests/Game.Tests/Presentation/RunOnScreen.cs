@@ -6,7 +6,6 @@ using MAVRO.Events.Variables;
 using MAVRO.Game.Tests.Runner;
 using MAVRO.Presentation.Cameras;
 using MAVRO.Presentation.Characters;
-using MAVRO.Runner.Character;
 
 namespace MAVRO.Game.Tests.Presentation;
 
@@ -36,7 +35,14 @@ public sealed class RunOnScreen : IDisposable
     public string State => Animator.GetState()!.Value.Name.Replace("JumpTucked", "Jump").Replace("Slide", "Roll");
 
     /// <summary>The layers that show, by name; without the first and the magnet's hand, which always do.</summary>
-    public string Layers => string.Join(' ', Enumerable.Range(1, Animator.LayerCount - 1).Where(layer => Animator.GetLayerWeight(layer) > 0.5f).Select(Animator.LayerName).Except(["MagnetHand"]));
+    public string Layers
+    {
+        get
+        {
+            var shown = Enumerable.Range(1, Animator.LayerCount - 1).Where(layer => Animator.GetLayerWeight(layer) > 0.5f);
+            return string.Join(' ', shown.Select(Animator.LayerName).Except(["MagnetHand"]));
+        }
+    }
 
     public static void Set(BoolVariableId id, bool value) => VariableProvider.Instance.SetBool(id, value);
 
@@ -67,6 +73,4 @@ public sealed class RunOnScreen : IDisposable
         SystemProvider.Instance.Unregister(_system);
         Ground.Dispose();
     }
-
-    private sealed class Cast(CharacterInfo character) : BaseThemeSystem<MainCharacterSystem>, MainCharacterSystem { public CharacterInfo MainCharacter => character; }
 }

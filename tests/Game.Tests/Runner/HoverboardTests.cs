@@ -9,7 +9,6 @@ using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Engine.Input;
 using MAVRO.Events;
 using MAVRO.Game.Tests.Economy;
-using MAVRO.Runner.Character;
 using MAVRO.Runner.Hoverboards;
 using MAVRO.Runner.Powers;
 
@@ -61,7 +60,8 @@ public sealed class HoverboardTests : IDisposable
         var ways = new List<string>();
         if (motor.ForwardSpeedTarget > 125) ways.Add("faster");
         if (abilities.JumpHeight > 20) ways.Add("higher");
-        if (_powers.GetPower(PowerConstants.PowerIdDefaultBoard)!.Config.EffectTemplates.Any(effect => effect.GetType().Name.StartsWith("Glider"))) ways.Add("glides");
+        var effects = _powers.GetPower(PowerConstants.PowerIdDefaultBoard)!.Config.EffectTemplates;
+        if (effects.Any(effect => effect.GetType().Name.StartsWith("Glider"))) ways.Add("glides");
         if (abilities.ColliderHeight < 6) ways.Add("low");
         if (abilities.JumpLimit > 1) ways.Add("jumps twice");
         Assert.Equal(expected, string.Join(' ', ways));
@@ -132,6 +132,4 @@ public sealed class HoverboardTests : IDisposable
         _powers.UpdatePowers();
         AssetManager.Instance.Update();
     }
-
-    private sealed class Cast(CharacterInfo character) : BaseThemeSystem<MainCharacterSystem>, MainCharacterSystem { public CharacterInfo MainCharacter => character; }
 }

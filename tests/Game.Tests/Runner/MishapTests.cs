@@ -43,9 +43,15 @@ public sealed class MishapTests : IDisposable
             Assert.True(at.Y > -1 && MathF.Abs(at.X) < 30 && at.Z > before - 3 && at.Z < before + 1000 * seconds + 1, story);
             Assert.True(IsAlive != Motor.CurrentState is DeathState, story);
             _calm = IsAlive && Motor is { CurrentState: RunningState, Grounded: true } ? _calm + seconds : 0;
-            if (_calm > 0.5f) Assert.True(Motor is { JumpCount: 0, JumpDisallowed: false, DisableBoundaryImpact: false, ColliderEnable: true } && Motor.Abilities.Gravity == gravity && Motor.Abilities.ColliderHeight == height, story);
-            if (_calm > 0.5f && !Motor.IsChangingLane) Assert.True(MathF.Abs(at.X - MathF.Round(at.X / 20) * 20) < 1, story);
-            if (IsAlive || ++deadSince < 60) continue;
+            if (_calm > 0.5f)
+            {
+                Assert.True(Motor is { JumpCount: 0, JumpDisallowed: false, DisableBoundaryImpact: false, ColliderEnable: true }, story);
+                Assert.True(Motor.Abilities.Gravity == gravity && Motor.Abilities.ColliderHeight == height, story);
+                Assert.True(Motor.IsChangingLane || MathF.Abs(at.X - MathF.Round(at.X / 20) * 20) < 1, story);
+            }
+            if (IsAlive) continue;
+            deadSince++;
+            if (deadSince < 60) continue;
             deadSince = 0;
             Revive();
         }
@@ -71,7 +77,8 @@ public sealed class MishapTests : IDisposable
         else if (what < 64 && isFree)
         {
             EventProvider.Pickups_PogoStick.DispatchEvent();
-            Motor.ForceCustomJump(at.Z, at.Y, new(KeyCurve.Parse("0:0 0.4:1 1:0.05", null), Motor.ForwardSpeedTarget, 110 - at.Y, 900, 0.45f, DisallowJump: true, EnableFastDive: true, ClearsObstacles: true), true);
+            var leap = new CustomJumpSettings(KeyCurve.Parse("0:0 0.4:1 1:0.05", null), Motor.ForwardSpeedTarget, 110 - at.Y, 900, 0.45f);
+            Motor.ForceCustomJump(at.Z, at.Y, leap with { DisallowJump = true, EnableFastDive = true, ClearsObstacles = true }, true);
         }
         else if (what < 65) _ground.Character.Stumble.Kill(new(DeathCauseType.Unknown, null, HorizontalImpactType.Unknown, VerticalImpactType.Unknown, null));
         else if (what < 67 && at.Z > 1000)

@@ -109,8 +109,8 @@ public sealed class MotorTests
             using var ground = new RunnerGround(runTime);
             ground.Trams(20, 305, 4, ramp: true);
             ground.RunTo(440, $"{z}:Right");
-            var isUp = ground.At.Y > 27 && !ground.Story.Contains("stumble");
-            Assert.True((isUp || z > 260 && ground.Story is "stumble" or "stumble land") && !ground.Story.Contains("dead"), $"pressed at {z}: {ground.Story}, at {ground.At}");
+            var isUp = ground.At.Y > 27 && ground.IsUnhurt;
+            Assert.True(isUp || z > 260 && ground.Story is "stumble" or "stumble land", $"pressed at {z}: {ground.Story}, at {ground.At}");
         }
     }
 
@@ -128,7 +128,7 @@ public sealed class MotorTests
             if (key == "Up") ground.Obstacle("blocker", 0, 250, 17.4f, 9.5f, 2.4f);
             else ground.Obstacle("gate", 0, 250, 17.4f, 17.8f, 1.4f, under: 7.6f);
             ground.RunTo(320, $"{250 - before}:{key}");
-            Assert.True(isFree != (ground.Story.Contains("dead") || ground.Story.Contains("stumble")), $"{before} before: {ground.Story}");
+            Assert.True(isFree == ground.IsUnhurt, $"{before} before: {ground.Story}");
         }
     }
 

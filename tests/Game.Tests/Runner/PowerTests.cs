@@ -7,7 +7,6 @@ using MAVRO.Engine.Drawing.Effects;
 using MAVRO.Events;
 using MAVRO.Events.Variables;
 using MAVRO.Run.Revive;
-using MAVRO.Runner.Character;
 using MAVRO.Runner.Powers;
 using MAVRO.Runner.Powers.Effects;
 using MAVRO.Track.Routes;
@@ -41,11 +40,6 @@ public sealed class PowerTests : IDisposable
         _systems.ForEach(SystemProvider.Instance.Unregister);
     }
 
-    private sealed class Cast(CharacterInfo character) : BaseThemeSystem<MainCharacterSystem>, MainCharacterSystem
-    {
-        public CharacterInfo MainCharacter => character;
-    }
-
     private sealed class Clearing(SceneObject obstacle) : MainReviveSystem
     {
         public override void ClearArea(Vector3 position) => obstacle.Active = false;
@@ -53,9 +47,14 @@ public sealed class PowerTests : IDisposable
 
     private static UpgradesModel Upgrades => AppManagers.Profiles.GetCurrentOrDebugDummy().Upgrades;
 
-    private bool IsShown(string effect) => _ground.Stage.Root.GetAllBelow<ParticleSystem>().Exists(system => system.IsPlaying && system.SceneObject.Name.StartsWith(effect, StringComparison.Ordinal));
+    private bool IsShown(string effect) => _ground.Stage.Root.GetAllBelow<ParticleSystem>()
+        .Exists(system => system.IsPlaying && system.SceneObject.Name.StartsWith(effect, StringComparison.Ordinal));
 
-    private static PowerConfig Config(string id) => GameContent.Library.Get<DataAsset>(id) switch { PowerConfigSet set => set.GetPowerAtLevel(0), var one => (PowerConfig)one };
+    private static PowerConfig Config(string id)
+    {
+        var found = GameContent.Library.Get<DataAsset>(id);
+        return found is PowerConfigSet levels ? levels.GetPowerAtLevel(0) : (PowerConfig)found;
+    }
 
     private void Pass(float seconds)
     {
@@ -66,7 +65,14 @@ public sealed class PowerTests : IDisposable
         }
     }
 
-    private string States => string.Join(' ', new[] { "Hoverboard", "RandomBoard", "SpringShoes", "Jetpack", "Magnet" }.Select(id => _powers.GetPower(id)).OfType<Power>().Select(power => $"{power.PowerId}:{power.Status}"));
+    private string States
+    {
+        get
+        {
+            string[] ids = ["Hoverboard", "RandomBoard", "SpringShoes", "Jetpack", "Magnet"];
+            return string.Join(' ', ids.Select(_powers.GetPower).OfType<Power>().Select(power => $"{power.PowerId}:{power.Status}"));
+        }
+    }
 
     /// <summary>What is done, one thing after the other with a second between, and how the powers stand then.</summary>
     public static TheoryData<string, Action<PowerTests>[], string> Courses => new()
@@ -147,5 +153,6 @@ public sealed class PowerTests : IDisposable
     }
 
     [Fact]
-    public void All_content_of_the_runner_is_sound() => Assert.DoesNotContain(GameContent.Library.Check(), mistake => mistake.StartsWith("runner/") || mistake.StartsWith("powers/") || mistake.StartsWith("entities/"));
+    public void All_content_of_the_runner_is_sound() => Assert.DoesNotContain(
+        GameContent.Library.Check(), mistake => mistake.StartsWith("runner/") || mistake.StartsWith("powers/") || mistake.StartsWith("entities/"));
 }

@@ -2,7 +2,6 @@ using MAVRO.App.Scenes;
 using MAVRO.Content;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
-using MAVRO.Runner.Character;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Pursuit;
 using MAVRO.Runner.Stumble;
@@ -43,11 +42,6 @@ public sealed class PursuitTests : IDisposable
         SystemProvider.Instance.Unregister(_system);
     }
 
-    private sealed class Cast(CharacterInfo character) : BaseThemeSystem<MainCharacterSystem>, MainCharacterSystem
-    {
-        public CharacterInfo MainCharacter => character;
-    }
-
     private float Distance => _ground.At.Z - _pursuers.Transform.Position.Z;
 
     private void Pass(float seconds)
@@ -62,14 +56,20 @@ public sealed class PursuitTests : IDisposable
     [Fact]
     public void A_city_may_send_others()
     {
-        if (!GameContent.Library.Has("test/elsewhere")) GameContent.Library.Add("test/elsewhere", () => """<ThemeConfig Theme="city/galewick" GuardMesh="models/bosun.glb" GuardAndDogMaterial="materials/hound" />""");
+        if (!GameContent.Library.Has("test/elsewhere"))
+            GameContent.Library.Add("test/elsewhere", () => """<ThemeConfig Theme="city/galewick" GuardMesh="models/bosun.glb" GuardAndDogMaterial="materials/hound" />""");
         var look = GameContent.Library.Get<SceneObject>("runner/pursuers").Copy().GetBelow<GuardAndDogGraphics>()!;
-        string Worn() => string.Join(' ', look.SceneObject.GetAllBelow<SkinnedRenderer>().FindAll(part => part.Enabled).ConvertAll(part => $"{part.SceneObject.Name}:{part.SharedMaterial!.Name}"));
         var usual = Worn();
         look.SetVisuals(GameContent.Library.Get<ThemeConfig>("test/elsewhere"));
         Assert.Equal("WardenBody:hound HoundBody:hound", Worn());
         look.SetVisuals(new());
         Assert.Equal(usual, Worn());
+
+        string Worn()
+        {
+            var shown = look.SceneObject.GetAllBelow<SkinnedRenderer>().FindAll(part => part.Enabled);
+            return string.Join(' ', shown.ConvertAll(part => $"{part.SceneObject.Name}:{part.SharedMaterial!.Name}"));
+        }
     }
 
     [Fact]

@@ -45,12 +45,14 @@ public sealed class RunnerGround : IDisposable
     public List<string> Log { get; } = [];
     public Vector3 At => Motor.WorldPlacerPosition;
     public string Story => string.Join(' ', Log);
+    public bool IsUnhurt => !Log.Contains("dead") && !Log.Contains("stumble");
 
     /// <summary>A box on the track: its feet in the middle of the near side.</summary>
     public SceneObject Obstacle(string type, float x, float z, float width, float top, float depth, float under = 0)
     {
         var id = $"test/{type}";
-        if (!GameContent.Library.Has(id)) GameContent.Library.Add(id, () => $"""<Object Layer="Environment"> <BoxCollider /> <EntityChildCollider EntityType="entities/{type}" /> </Object>""");
+        if (!GameContent.Library.Has(id))
+            GameContent.Library.Add(id, () => $"""<Object Layer="Environment"> <BoxCollider /> <EntityChildCollider EntityType="entities/{type}" /> </Object>""");
         var solid = GameContent.Library.Get<SceneObject>(id).Copy(position: new(x, (top + under) / 2, z + depth / 2));
         solid.Get<BoxCollider>()!.Size = new(width, top - under, depth);
         return solid;
@@ -83,7 +85,8 @@ public sealed class RunnerGround : IDisposable
     /// <summary>Runs on, pressing keys when the runner comes to their places: "30:Up 55:Down".</summary>
     public void RunTo(float z, string keys = "", float seconds = 1 / 60f)
     {
-        var orders = new Queue<(float Z, Key Key)>(keys.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(order => order.Split(':')).Select(order => (float.Parse(order[0], CultureInfo.InvariantCulture), Enum.Parse<Key>(order[1]))));
+        var words = keys.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(order => order.Split(':'));
+        var orders = new Queue<(float Z, Key Key)>(words.Select(order => (float.Parse(order[0], CultureInfo.InvariantCulture), Enum.Parse<Key>(order[1]))));
         for (var frame = 0; At.Z < z && frame < 3000 && !Log.Contains("dead"); frame++)
         {
             while (orders.TryPeek(out var next) && At.Z >= next.Z) Press(orders.Dequeue().Key);

@@ -56,9 +56,10 @@ public sealed class StumbleTests
         foreach (var step in way.Split(' '))
         {
             var (finger, place) = step.StartsWith("2:", StringComparison.Ordinal) ? (2, step[2..]) : (1, step);
-            var at = place == "^" ? down[finger] : new(float.Parse(place.Split(',')[0]), float.Parse(place.Split(',')[1]));
-            ground.Stage.Part<InputEvents>().Send(new PointerEvent(finger, place == "^" ? PointerPhase.Up : down.ContainsKey(finger) ? PointerPhase.Move : PointerPhase.Down, at, 0));
-            if (place == "^") down.Remove(finger);
+            var phase = place == "^" ? PointerPhase.Up : down.ContainsKey(finger) ? PointerPhase.Move : PointerPhase.Down;
+            var at = phase == PointerPhase.Up ? down[finger] : new(float.Parse(place.Split(',')[0]), float.Parse(place.Split(',')[1]));
+            ground.Stage.Part<InputEvents>().Send(new PointerEvent(finger, phase, at, 0));
+            if (phase == PointerPhase.Up) down.Remove(finger);
             else down[finger] = at;
             ground.Step();
         }

@@ -16,7 +16,14 @@ public sealed class ChunkTests
 {
     private const float Start = 200, Pause = 0.25f, BeforeIt = 30;
 
-    public static TheoryData<string> Names => [.. Directory.GetFiles(Path.Combine(GameContent.Folder, "track"), "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)).Where(name => name is not ("legend" or "ground")).Order()];
+    public static TheoryData<string> Names
+    {
+        get
+        {
+            var names = Directory.GetFiles(Path.Combine(GameContent.Folder, "track"), "*.xml").Select(file => Path.GetFileNameWithoutExtension(file));
+            return [.. names.Where(name => name is not ("legend" or "ground")).Order()];
+        }
+    }
 
     private static readonly (float RunTime, string? Board)[] _runners = [(0, null), (180, null), (180, "runner/abilities/board_super_jump")];
 
@@ -80,7 +87,8 @@ public sealed class ChunkTests
                         highest = MathF.Max(highest, ground.At.Y - from.Y);
                         running = highest > 30 && ground.Motor.CurrentState is RunningState ? running + 1 / 60f : 0;
                     }
-                    Assert.True(running >= 0.4f && !ground.Log.Contains("dead") && !ground.Log.Contains("stumble"), $"pad {pad}, {runTime} s, {key}: {highest} high, {ground.Story} at {ground.At - new Vector3(0, 0, Start)}");
+                    var story = $"pad {pad}, {runTime} s, {key}: {highest} high, {ground.Story} at {ground.At - new Vector3(0, 0, Start)}";
+                    Assert.True(running >= 0.4f && ground.IsUnhurt, story);
                 }
     }
 
@@ -96,7 +104,11 @@ public sealed class ChunkTests
         {
             var (way, highest) = Ride(name, runTime, lane);
             Assert.True(highest >= high, $"only {highest} high");
-            for (var time = 0.8f; time < 3; time += 0.4f) Assert.True(Vector3.Distance(way, Ride(name, runTime, lane, shiftAfter: time).End) < 0.5f, $"another way after a shift at {time}");
+            for (var time = 0.8f; time < 3; time += 0.4f)
+            {
+                var shifted = Ride(name, runTime, lane, shiftAfter: time).End;
+                Assert.True(Vector3.Distance(way, shifted) < 0.5f, $"another way after a shift at {time}");
+            }
             for (var time = 0.1f; time < 3; time += 0.2f) Ride(name, runTime, lane, jumpAfter: time);
         }
     }
@@ -123,7 +135,8 @@ public sealed class ChunkTests
             highest = MathF.Max(highest, ground.At.Y);
             isTaken |= ground.Motor.IsCarried || ground.Motor.CurrentState is PlacedState;
             running = isTaken && ground.Motor is { CurrentState: RunningState, IsCarried: false } ? running + 1 / 60f : 0;
-            Assert.True(time < 8 && !ground.Log.Contains("dead") && !ground.Log.Contains("stumble"), $"{name}, {runTime} s, jump after {jumpAfter}, shift after {shiftAfter}: {ground.Story} at {ground.At - chunk.Transform.Position}");
+            if (time < 8 && ground.IsUnhurt) continue;
+            Assert.Fail($"{name}, {runTime} s, jump after {jumpAfter}, shift after {shiftAfter}: {ground.Story} at {ground.At - chunk.Transform.Position}");
         }
         return (ground.At - chunk.Transform.Position, highest);
     }

@@ -6,7 +6,6 @@ using MAVRO.Base.Json;
 using MAVRO.Base.Pools;
 using MAVRO.Content;
 using MAVRO.Game.Tests.Runner;
-using MAVRO.Runner.Character;
 using MAVRO.Runner.Powers;
 using MAVRO.Track.Coins;
 using MAVRO.Track.Routes;
@@ -29,7 +28,8 @@ public sealed class CityStreet : IDisposable
     /// <param name="only">A chunk that comes again and again, with a rest between.</param>
     public CityStreet(int seed, string? only = null, string city = "galewick")
     {
-        if (AppManagers.Profiles.Current is { } player) player.Tutorial.RunTutorialCompleted = true; // an earlier test may have left a newcomer, whose runs begin with lessons
+        if (AppManagers.Profiles.Current is { } player) // an earlier test may have left a newcomer, whose runs begin with lessons
+            player.Tutorial.RunTutorialCompleted = true;
         MavroRandomContainer.Instance.Random.SetGenerator(MavroRandom.MakeRandomGen((uint)seed));
         Ground = new(); // only now: the runner draws how to stand about from the same generator as the track
         EngineRandomGen.Reseed(seed);
@@ -53,7 +53,8 @@ public sealed class CityStreet : IDisposable
               <Sequence Name="intro">intro</Sequence> <Sequence Name="fallback">fallback</Sequence> <Sequence Name="only" Weight="1">rest_three {only}</Sequence>
             </Sections>
             """);
-        if (!GameContent.Library.Has(route)) GameContent.Library.Add(route, () => $"""<RouteConfig Scheduler="{sections}"> <ForceSeed On="true" Value="{seed}" /> </RouteConfig>""");
+        if (!GameContent.Library.Has(route))
+            GameContent.Library.Add(route, () => $"""<RouteConfig Scheduler="{sections}"> <ForceSeed On="true" Value="{seed}" /> </RouteConfig>""");
         _route.PrepareRoute(GameContent.Library.Get<RouteConfig>(route));
         for (var i = 0; i < 60; i++)
         {
@@ -95,10 +96,5 @@ public sealed class CityStreet : IDisposable
         Ground.Dispose();
         _systems.ForEach(SystemProvider.Instance.Unregister);
         GameDataManager.Instance.SpawnData = _shipped;
-    }
-
-    internal sealed class Cast(CharacterInfo character) : BaseThemeSystem<MainCharacterSystem>, MainCharacterSystem
-    {
-        public CharacterInfo MainCharacter => character;
     }
 }

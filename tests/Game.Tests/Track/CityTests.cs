@@ -25,10 +25,15 @@ public sealed class CityTests
                 street.Ground.Stage.RunFrame(1 / 60f);
             }
             foreach (var place in street.Ground.Stage.Root.GetAllBelow<SpawnLocation>())
-                if (place.Spawner is { } spawner && place.Transform.Position.Z >= at && place.Transform.Position.Z < at + Stretch) found[spawner.Visual] = found.GetValueOrDefault(spawner.Visual) + place.SceneObject.Children.Count;
+            {
+                var z = place.Transform.Position.Z;
+                if (place.Spawner is not { Visual: var visual } || z < at || z >= at + Stretch) continue;
+                found[visual] = found.GetValueOrDefault(visual) + place.SceneObject.Children.Count;
+            }
         }
         Assert.InRange(found[SpawnerVisual.Coin] / (Stretch * Stretches / 180f), 15, 21);
-        Assert.InRange(found.Where(thing => thing.Key is not (SpawnerVisual.Coin or SpawnerVisual.Key or SpawnerVisual.MysteryBox or SpawnerVisual.SuperMysteryBox)).Sum(thing => thing.Value), Stretch * Stretches / 4000, Stretch * Stretches / 3000);
+        var powerups = found.Where(thing => thing.Key is not (SpawnerVisual.Coin or SpawnerVisual.Key or SpawnerVisual.MysteryBox or SpawnerVisual.SuperMysteryBox));
+        Assert.InRange(powerups.Sum(thing => thing.Value), Stretch * Stretches / 4000, Stretch * Stretches / 3000);
         Assert.InRange(CountObjects(), 0, objects * 1.25);
 
         int CountObjects() => street.Ground.Stage.Root.GetAllBelow<Transform>(inactive: true).Count;

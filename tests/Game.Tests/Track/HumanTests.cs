@@ -27,7 +27,8 @@ public sealed class HumanTests
     }
 
     [Fact, Trait("Length", "Long")]
-    public void Who_looks_away_is_caught_within_fifteen_seconds() => Assert.All(Play("absent", 1, 60), human => Assert.True(human is { IsDead: true, Seconds: < 15 }, $"{human}"));
+    public void Who_looks_away_is_caught_within_fifteen_seconds() =>
+        Assert.All(Play("absent", 1, 60), human => Assert.True(human is { IsDead: true, Seconds: < 15 }, $"{human}"));
 
     /// <summary>Who only does what the street asks for answers something every 2.4 seconds at first, and every one and a half later. Flights are in it.</summary>
     [Fact, Trait("Length", "Long")]
@@ -37,8 +38,13 @@ public sealed class HumanTests
         Assert.InRange(SecondsBetweenGroups(0, 60), 1.3f, 2.6f);
         Assert.InRange(SecondsBetweenGroups(120, 240), 0.9f, 1.7f);
 
-        float SecondsBetweenGroups(float from, float to) =>
-            all.Sum(human => Math.Clamp(human.Seconds - from, 0, to - from)) / all.Sum(human => human.Presses.Where((press, i) => press >= from && press < to && (i == 0 || press - human.Presses[i - 1] > 0.45f)).Count());
+        float SecondsBetweenGroups(float from, float to)
+        {
+            var seconds = all.Sum(human => Math.Clamp(human.Seconds - from, 0, to - from));
+            return seconds / all.Sum(human => human.Presses.Where((press, i) => press >= from && press < to && BeginsGroup(human, i)).Count());
+        }
+
+        static bool BeginsGroup(Human human, int press) => press == 0 || human.Presses[press] - human.Presses[press - 1] > 0.45f;
     }
 
     /// <summary>Somebody clumsy can pay for a first level of a power-up after five runs, and for a second courier after ten minutes: results, menus and hesitation take half a minute a run.</summary>
@@ -46,8 +52,11 @@ public sealed class HumanTests
     public void The_first_evening_brings_something_real(int seed)
     {
         _ = GameContent.Library;
-        var products = JsonApi.Deserialize<ProductDataCollection>(AssetReader.MakeScoped("gamedata").ReadString("products.json"))!.Products.Values.Where(product => product.Cost is { CurrencyType: CurrencyType.Coins }).ToList();
-        var gift = JsonApi.Deserialize<GeneralData>(AssetReader.MakeScoped("gamedata").ReadString("general.json"))!.NewProfileRewards!.First(reward => reward.GetCurrencyType() == CurrencyType.Coins).Value;
+        var shipped = AssetReader.MakeScoped("gamedata");
+        var all = JsonApi.Deserialize<ProductDataCollection>(shipped.ReadString("products.json"))!.Products.Values;
+        var products = all.Where(product => product.Cost is { CurrencyType: CurrencyType.Coins }).ToList();
+        var gifts = JsonApi.Deserialize<GeneralData>(shipped.ReadString("general.json"))!.NewProfileRewards!;
+        var gift = gifts.First(reward => reward.GetCurrencyType() == CurrencyType.Coins).Value;
         int Cheapest(ProductType type) => products.Where(product => product.ProductType == type).Min(product => (int)product.Cost!.Value);
         var (coins, time, runs) = (gift, 0f, 0);
         foreach (var human in Play("clumsy", seed, 40))

@@ -15,7 +15,7 @@ public sealed class MutatorTests : IDisposable
 
     public MutatorTests()
     {
-        _cast = SystemProvider.Instance.Register(new CityStreet.Cast(_ground.Character));
+        _cast = SystemProvider.Instance.Register(new Cast(_ground.Character));
         var templates = new[]
         {
             new MutatorTemplate { ID = "fast", MutatorKind = MutatorKind.Speed, MutatorSettings = JsonDict.Deserialize("""{ "minSpeed": 40, "maxSpeed": 20, "rampUpTime": 2 }""") },

@@ -22,7 +22,7 @@ public sealed class PickupTests : IDisposable
     public PickupTests()
     {
         var data = GameContent.Library.Get<SceneObject>("spawning/systems").Copy().Add<SystemDataContainer>();
-        foreach (var system in (IGenericSystem[])[new CityStreet.Cast(_ground.Character), new MainSpawnSystem()])
+        foreach (var system in (IGenericSystem[])[new Cast(_ground.Character), new MainSpawnSystem()])
         {
             _systems.Add(SystemProvider.Instance.Register(system));
             system.InitializeData(data);

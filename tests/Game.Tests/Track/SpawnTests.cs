@@ -20,7 +20,7 @@ public sealed class SpawnTests : IDisposable
     {
         AppManagers.WordHunt.WordHuntInstance.CurrentWord = null; // there is no hunt
         var data = GameContent.Library.Get<SceneObject>("spawning/systems").Copy().Add<SystemDataContainer>();
-        foreach (var system in (IGenericSystem[])[new CityStreet.Cast(_ground.Character), _system])
+        foreach (var system in (IGenericSystem[])[new Cast(_ground.Character), _system])
         {
             _systems.Add(SystemProvider.Instance.Register(system));
             system.InitializeData(data);
@@ -88,7 +88,8 @@ public sealed class SpawnTests : IDisposable
     {
         var data = JsonApi.Deserialize<SpawnData>(File.ReadAllText(Path.Combine(GameContent.Folder, "data/gamedata/spawnChances.json")))!;
         Assert.All(data.SpawnSets.Values, set => Assert.Contains(set.GroupId, data.SpawnGroups.Keys));
-        Assert.All(data.SpawnSets.Values.SelectMany(set => set.SpawnEntries).Concat(data.PogostickSpawnEntries), entry => Assert.NotNull(_system.SpawnIDs.GetAsset(entry.SpawnID)));
+        var entries = data.SpawnSets.Values.SelectMany(set => set.SpawnEntries).Concat(data.PogostickSpawnEntries);
+        Assert.All(entries, entry => Assert.NotNull(_system.SpawnIDs.GetAsset(entry.SpawnID)));
         Assert.DoesNotContain(GameContent.Library.Check(), mistake => mistake.StartsWith("spawning/") || mistake.StartsWith("pickups/"));
     }
 
@@ -98,12 +99,22 @@ public sealed class SpawnTests : IDisposable
         foreach (var words in groups.Split("; ").Select(group => group.Split(' ')))
         {
             var thing = words[2].TrimStart('!');
-            data.SpawnGroups[thing] = new() { ID = thing, Priority = int.Parse(words[0]), MinDistanceToPrevious = int.Parse(words[1]), ActivationMode = ActivationMode.Always, AllowsOtherSpawnSets = words[2][0] != '!' };
-            data.SpawnSets["set" + thing] = new()
+            data.SpawnGroups[thing] = new()
             {
-                GroupId = thing,
-                SpawnEntries = [new() { SpawnID = thing, Weight = 1, Groups = thing == "Jetpack" ? [SpawnLocationGroup.Easy] : [SpawnLocationGroup.Easy, SpawnLocationGroup.Medium], SpawnLogic = thing == "Letter" ? SpawnLogicKind.WordHunt : SpawnLogicKind.Normal }],
+                ID = thing,
+                Priority = int.Parse(words[0]),
+                MinDistanceToPrevious = int.Parse(words[1]),
+                ActivationMode = ActivationMode.Always,
+                AllowsOtherSpawnSets = words[2][0] != '!',
             };
+            var entry = new SpawnEntryData
+            {
+                SpawnID = thing,
+                Weight = 1,
+                Groups = thing == "Jetpack" ? [SpawnLocationGroup.Easy] : [SpawnLocationGroup.Easy, SpawnLocationGroup.Medium],
+                SpawnLogic = thing == "Letter" ? SpawnLogicKind.WordHunt : SpawnLogicKind.Normal,
+            };
+            data.SpawnSets["set" + thing] = new() { GroupId = thing, SpawnEntries = [entry] };
             _system.AddCustomSpawnSet("set" + thing);
         }
         _system.ResetSpawnController();
@@ -112,7 +123,8 @@ public sealed class SpawnTests : IDisposable
     private static SpawnLocation Place(float z, char group)
     {
         var id = $"test/place{group}";
-        if (!GameContent.Library.Has(id)) GameContent.Library.Add(id, () => $"""<Object> <SpawnLocation SpawnGroup="{(group == 'E' ? "Easy" : "Medium")}" /> </Object>""");
+        if (!GameContent.Library.Has(id))
+            GameContent.Library.Add(id, () => $"""<Object> <SpawnLocation SpawnGroup="{(group == 'E' ? "Easy" : "Medium")}" /> </Object>""");
         return GameContent.Library.Get<SceneObject>(id).Copy(position: new(0, 5, z)).Get<SpawnLocation>()!;
     }
 

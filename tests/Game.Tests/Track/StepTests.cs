@@ -18,7 +18,8 @@ public sealed class StepTests
             for (var early = 0.16f; early < 0.56f; early += 0.04f)
             {
                 using var ground = new RunnerGround(runTime);
-                for (var i = 0; i < 32; i++) GameContent.Library.Get<SceneObject>("track/things/" + name).Copy(position: new(20 * (i % 2), 0, Front + Long * (i / 2)));
+                for (var i = 0; i < 32; i++)
+                    GameContent.Library.Get<SceneObject>("track/things/" + name).Copy(position: new(20 * (i % 2), 0, Front + Long * (i / 2)));
                 ground.Stage.RunFrame(0);
                 var speed = ground.Motor.ForwardSpeedTarget;
                 ground.RunTo(Front + 250, FormattableString.Invariant($"{Front - early * speed:0}:Up"));
@@ -27,7 +28,7 @@ public sealed class StepTests
                 Assert.Equal(Top, ground.At.Y, 0.1f);
                 ground.RunTo(Front + 600, FormattableString.Invariant($"{Front + 410}:Left"));
                 Assert.Equal(new(0, Top), new Vector2(ground.At.X, ground.At.Y), (a, b) => Vector2.Distance(a, b) < 0.1f);
-                Assert.True(!ground.Log.Contains("dead") && !ground.Log.Contains("stumble"), $"{runTime} s, {early:0.00} s early: {ground.Story}");
+                Assert.True(ground.IsUnhurt, $"{runTime} s, {early:0.00} s early: {ground.Story}");
             }
     }
 }

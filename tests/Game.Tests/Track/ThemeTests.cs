@@ -46,11 +46,13 @@ public sealed class ThemeTests : IDisposable
     public void A_city_is_complete(string id)
     {
         var content = GameContent.Library;
-        Assert.Contains(id, JsonApi.Deserialize<CityDataCollection>(File.ReadAllText(Path.Combine(AppFolders.Shipped, "gamedata", "cities.json")))!.Cities.Keys);
+        var listed = JsonApi.Deserialize<CityDataCollection>(File.ReadAllText(Path.Combine(AppFolders.Shipped, "gamedata", "cities.json")))!;
+        Assert.Contains(id, listed.Cities.Keys);
         Assert.Equal((id, "galewick"), (ThemeSystem.Instance.GetCityId(id), ThemeSystem.Instance.GetCityId("default")));
         var city = content.Get<ThemeConfig>($"city/{id}_config");
         Assert.Equal(id, city.CityId);
-        Assert.All((IEnumerable<string>)[$"sounds/music_{id}.ogg", $"pictures/icons/icon_city_{id}_01.png", $"pictures/scenes/{id}.png"], file => Assert.True(content.Has(file), file));
+        string[] files = [$"sounds/music_{id}.ogg", $"pictures/icons/icon_city_{id}_01.png", $"pictures/scenes/{id}.png"];
+        Assert.All(files, file => Assert.True(content.Has(file), file));
         Assert.All(city.Theme.Files, start => Assert.Contains(content.Ids, file => file.StartsWith(start)));
     }
 
@@ -73,7 +75,14 @@ public sealed class ThemeTests : IDisposable
     public void A_legendary_waits_plays_goes_and_comes_again()
     {
         GameContent.Library.Add("test/whale", () => """<Object> <LegendaryTemplateBehaviour DisableWhileNotTriggered="true" /> </Object>""");
-        var config = new LegendaryTemplateConfig { Template = GameContent.Library.Get<SceneObject>("test/whale"), TriggerDistance = 200, SeenDistance = 50, MinimumTimeSec = 5, MaximumTimeSec = 5 };
+        var config = new LegendaryTemplateConfig
+        {
+            Template = GameContent.Library.Get<SceneObject>("test/whale"),
+            TriggerDistance = 200,
+            SeenDistance = 50,
+            MinimumTimeSec = 5,
+            MaximumTimeSec = 5,
+        };
         var sight = new LegendaryTemplateInstance(_stage.Root, config);
         var shown = _stage.Root.Children[^1];
         var story = new List<string>();

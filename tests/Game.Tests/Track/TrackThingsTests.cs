@@ -19,7 +19,7 @@ public sealed class TrackThingsTests : IDisposable
     private readonly RunnerGround _ground = new();
     private readonly int _cast;
 
-    public TrackThingsTests() => _cast = SystemProvider.Instance.Register(new CityStreet.Cast(_ground.Character));
+    public TrackThingsTests() => _cast = SystemProvider.Instance.Register(new Cast(_ground.Character));
 
     public void Dispose()
     {
@@ -90,7 +90,8 @@ public sealed class TrackThingsTests : IDisposable
         Assert.Equal(105.6f, _ground.At.Z, 3f);
         Assert.Equal("", _ground.Story.Replace("land", "").Trim());
 
-        foreach (var phase in (PointerPhase[])[PointerPhase.Down, PointerPhase.Up]) _ground.Stage.Part<InputEvents>().Send(new PointerEvent(1, phase, new(200, 200), 0));
+        foreach (var phase in (PointerPhase[])[PointerPhase.Down, PointerPhase.Up])
+            _ground.Stage.Part<InputEvents>().Send(new PointerEvent(1, phase, new(200, 200), 0));
         for (var i = 0; i < 60; i++) _ground.Step();
         Assert.Contains("jump", _ground.Story);
         Assert.InRange(_ground.At.Z, 140, 300);

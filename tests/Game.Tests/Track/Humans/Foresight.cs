@@ -74,9 +74,17 @@ internal sealed class Foresight(Imagination imagination, List<Vector3> coins, fl
     {
         var way = _all[parent];
         if (key != Key.Unknown && (way.SinceGesture < pause || !Imagination.MakesSense(way.Idea, key))) return;
-        var (before, stumbles, late) = (way.Idea.At, way.Idea.Stumbles, way.LateKey != Key.Unknown && --way.LateIn == 0 ? way.LateKey : Key.Unknown);
-        if (late != Key.Unknown) way.LateKey = Key.Unknown;
-        if (key != Key.Unknown) (way.SinceGesture, way.Score, way.LateKey, way.LateIn) = (0, way.Score - Effort * (1 + 0.04f * _slice), key, Tolerance); // later costs more, or one would wait until the last moment
+        var (before, stumbles, late) = (way.Idea.At, way.Idea.Stumbles, Key.Unknown);
+        if (way.LateKey != Key.Unknown)
+        {
+            way.LateIn--;
+            if (way.LateIn == 0) (late, way.LateKey) = (way.LateKey, Key.Unknown);
+        }
+        if (key != Key.Unknown)
+        {
+            (way.SinceGesture, way.LateKey, way.LateIn) = (0, key, Tolerance);
+            way.Score -= Effort * (1 + 0.04f * _slice); // later costs more, or one would wait until the last moment
+        }
         Advance(ref way.Idea, key);
         if (way.Idea.IsDead) return;
         if (Tolerance > 0)

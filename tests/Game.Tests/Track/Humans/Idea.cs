@@ -123,7 +123,8 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
         foreach (var thing in things)
         {
             if (thing.Min.Z + WorldConstants.HalfCellDepth > idea.At.Z) break;
-            if (thing.Pad is not { } pad || idea.At.Z > thing.Max.Z || idea.At.X < thing.Min.X - Reach || idea.At.X > thing.Max.X + Reach || idea.At.Y < thing.Min.Y - 1 || idea.At.Y > thing.Max.Y) continue;
+            if (thing.Pad is not { } pad || idea.At.Z > thing.Max.Z || !thing.IsInWay(idea.At.X, Reach)) continue;
+            if (idea.At.Y < thing.Min.Y - 1 || idea.At.Y > thing.Max.Y) continue;
             var rise = JumpUtils.InitialJumpVelocity(pad.Height, _gravity);
             if (idea.Rise > rise / 2 && !idea.IsOnGround) continue; // it has thrown already
             (idea.IsOnGround, idea.IsOnRamp, idea.HasJumped, idea.IsLow, idea.IsDiving) = (false, false, true, false, false);
@@ -136,8 +137,14 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
         var ground = GroundBelow(idea.At, idea.IsOnRamp, out var isRamp);
         if (idea.IsOnGround)
         {
-            if (ground > idea.At.Y - 6) (idea.At.Y, idea.IsOnRamp) = (ground, isRamp);
-            else (idea.IsOnGround, idea.Rise, idea.Air) = (false, idea.IsOnRamp && idea.IsChangingLane ? MathF.Min(_config.SurfaceMaxUpwardsSpeed, RampSwing * idea.Speed) : 0, 0); // off a ramp to the side is a hop
+            if (ground > idea.At.Y - 6)
+            {
+                (idea.At.Y, idea.IsOnRamp) = (ground, isRamp);
+                return;
+            }
+            var hops = idea.IsOnRamp && idea.IsChangingLane; // off a ramp to the side
+            (idea.IsOnGround, idea.Air) = (false, 0);
+            idea.Rise = hops ? MathF.Min(_config.SurfaceMaxUpwardsSpeed, RampSwing * idea.Speed) : 0;
             return;
         }
         idea.Air += seconds;
@@ -156,7 +163,7 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
         foreach (var thing in things)
         {
             if (thing.Min.Z > feet.Z + 1) break;
-            if (thing.Pad != null || thing.Max.Z < feet.Z - 1 || feet.X < thing.Min.X - 1 || feet.X > thing.Max.X + 1) continue;
+            if (thing.Pad != null || thing.Max.Z < feet.Z - 1 || !thing.IsInWay(feet.X, 1)) continue;
             var top = thing.Top(feet.Z);
             if (top <= feet.Y + (thing.IsRamp ? 9 : wasOnRamp ? 5 : 1.5f) && top > highest) (highest, isRamp) = (top, thing.IsRamp);
         }
@@ -169,7 +176,7 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
         foreach (var thing in things)
         {
             if (thing.Min.Z > idea.At.Z + Reach) break;
-            if (thing.Pad != null || thing.Max.Z < MathF.Min(idea.At.Z - Reach, before.Z + Reach) || idea.At.X < thing.Min.X - Reach || idea.At.X > thing.Max.X + Reach) continue;
+            if (thing.Pad != null || thing.Max.Z < MathF.Min(idea.At.Z - Reach, before.Z + Reach) || !thing.IsInWay(idea.At.X, Reach)) continue;
             var top = thing.Top(idea.At.Z);
             if (top < idea.At.Y + 2 || thing.Min.Y > head || thing.IsRamp && top < idea.At.Y + 9) continue;
             if (!thing.IsRamp && top - idea.At.Y <= HighestStep && !idea.IsLow && thing.Min.Y <= idea.At.Y + 0.5f)
@@ -177,7 +184,7 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
                 Stumble(ref idea);
                 (idea.At.Y, idea.IsOnGround, idea.HasJumped) = (top, true, false);
             }
-            else if (idea.IsChangingLane && (before.X < thing.Min.X - Reach || before.X > thing.Max.X + Reach))
+            else if (idea.IsChangingLane && !thing.IsInWay(before.X, Reach))
             {
                 Stumble(ref idea); // the side of it: back again
                 (idea.At.X, idea.FromLane, idea.Lane, idea.Change) = (before.X, before.X / WorldConstants.CellWidth, (int)MathF.Round(idea.FromLane), 0);

@@ -37,8 +37,12 @@ internal sealed class Thing(Collider collider)
         (Min, Max) = (collider.Min, collider.Max);
         if (_slope == null) return;
         var foot = _slope.Transform.Position; // most of its box lies below the ground, and behind its top
-        (Min.Y, Max.Y, Min.Z, Max.Z) = (foot.Y, foot.Y + _slope.CellSize.y * WorldConstants.CellHeight, foot.Z, foot.Z + _slope.CellSize.z * WorldConstants.CellDepth);
+        (Min.Y, Max.Y) = (foot.Y, foot.Y + _slope.CellSize.y * WorldConstants.CellHeight);
+        (Min.Z, Max.Z) = (foot.Z, foot.Z + _slope.CellSize.z * WorldConstants.CellDepth);
     }
+
+    /// <summary>Somebody so far across the track would meet it.</summary>
+    public bool IsInWay(float x, float reach) => x >= Min.X - reach && x <= Max.X + reach;
 
     public float Top(float z)
     {
