@@ -28,8 +28,9 @@ internal sealed class Biography(Person person, string home, int seed, Action<str
     public static void Sit(string[] arguments)
     {
         var (home, name, start, until) = (arguments[0], arguments[1], ParseTime(arguments[2]), ParseTime(arguments[3]));
-        using var sitting = new Sitting(home, Array.Find(Person.All, person => person.Name == name)!, start, int.Parse(arguments[4], CultureInfo.InvariantCulture));
-        sitting.Play(int.Parse(arguments[5], CultureInfo.InvariantCulture), until);
+        var (seed, visits) = (int.Parse(arguments[4], CultureInfo.InvariantCulture), int.Parse(arguments[5], CultureInfo.InvariantCulture));
+        using var sitting = new Sitting(home, Array.Find(Person.All, person => person.Name == name)!, start, seed);
+        sitting.Play(visits, until);
     }
 
     public async Task Live(DateTime from, int days)
@@ -57,14 +58,19 @@ internal sealed class Biography(Person person, string home, int seed, Action<str
     /// <returns>Whether it was.</returns>
     private async Task<bool> Play(DateTime until, int last)
     {
-        string[] arguments = [typeof(Biography).Assembly.Location, "sitting", home, person.Name, $"{_now:s}", $"{until:s}", $"{_chance.Next()}", $"{_chance.Next(1, MostVisits + 1)}"];
+        string[] arguments =
+        [
+            typeof(Biography).Assembly.Location, "sitting", home, person.Name,
+            $"{_now:s}", $"{until:s}", $"{_chance.Next()}", $"{_chance.Next(1, MostVisits + 1)}",
+        ];
         using var game = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true, Environment = { ["TZ"] = person.Zone } })!;
         var (isClosed, promises) = (false, 0);
         while (await game.StandardOutput.ReadLineAsync() is { } line)
         {
             var (what, detail) = line.Split(' ', 2) is [var word, var rest] ? (word, rest) : (line, "");
             isClosed |= what == "closed";
-            if (what == "promise" && ++promises == last)
+            if (what == "promise") promises++;
+            if (what == "promise" && promises == last)
             {
                 await Task.Delay(_chance.Next(LongestDelay));
                 game.Kill();
@@ -86,7 +92,8 @@ internal sealed class Biography(Person person, string home, int seed, Action<str
             case "fault": Faults.Add(detail); break;
             case "started": _starts.Add(double.Parse(detail.Split(' ')[0], CultureInfo.InvariantCulture)); break;
             case "wakes":
-                if (_estates.Count > 0 && !_estates.Exists(estate => estate.Line == detail)) Faults.Add($"{_now:s} woke up with {detail}; had {string.Join(" / ", _estates.Select(estate => estate.Line).Distinct())}");
+                if (_estates.Count > 0 && !_estates.Exists(estate => estate.Line == detail))
+                    Faults.Add($"{_now:s} woke up with {detail}; had {string.Join(" / ", _estates.Select(estate => estate.Line).Distinct())}");
                 _estates.Clear();
                 _estates.Add((0, detail));
                 break;
@@ -115,7 +122,9 @@ internal sealed class Biography(Person person, string home, int seed, Action<str
         _now = ParseTime(told[0]);
         Change(ref _season, told[1]);
         Change(ref _post, told[2]);
-        if (_streak is { } streak && told[3] != $"{(_now.Date - streak.Day).Days switch { > 1 => 0, _ => streak.Length }}") Faults.Add($"{_now:s} the streak is {told[3]}, after {streak.Length} on {streak.Day:d}");
+        if (_streak is not { } streak) return;
+        var expected = (_now.Date - streak.Day).Days > 1 ? 0 : streak.Length;
+        if (told[3] != $"{expected}") Faults.Add($"{_now:s} the streak is {told[3]}, after {streak.Length} on {streak.Day:d}");
     }
 
     private void Change(ref string known, string id)

@@ -10,7 +10,10 @@ internal sealed class Daybook(Action<string> fault)
 {
     private const int SeasonDays = 21, WelcomeDays = 9, SecondPost = 15;
     private static readonly DateTime _firstWord = new(2026, 1, 5), _firstSeason = new(2026, 12, 7);
-    private static readonly string[] _events = ["weekendWordEvent", "mysteryMonday", "jackpotDay", "productDay", "characterDay", "fabulousFriday", "weekendWordEvent"];
+    private static readonly string[] _events =
+    [
+        "weekendWordEvent", "mysteryMonday", "jackpotDay", "productDay", "characterDay", "fabulousFriday", "weekendWordEvent",
+    ];
 
     public void Look()
     {
@@ -20,7 +23,8 @@ internal sealed class Daybook(Action<string> fault)
         Expect("word", words[(now.Date - _firstWord).Days % words.Length], AppManagers.WordHunt.WordHuntInstance.CurrentWord);
         var (season, day) = (AppManagers.SeasonHunt.CurrentSeasonHunt, (now.Date - _firstSeason).Days);
         Expect("season", $"season_{now.Date.AddDays(-day % SeasonDays):yyyy_MM_dd} day {day % SeasonDays + 1}", $"{season?.ID} day {season?.CurrentPartIndex + 1}");
-        if (AppManagers.Profiles.Current.Wallet.HasExpired(AppCore.Time.ClientUnixTime, CurrencyType.EventCoins)) fault("festival coins have outlived their season");
+        if (AppManagers.Profiles.Current.Wallet.HasExpired(AppCore.Time.ClientUnixTime, CurrencyType.EventCoins))
+            fault("festival coins have outlived their season");
         var post = LookAtPost(now);
         var offers = AppManagers.Shop.GetActivePromotions();
         if (offers.DistinctBy(offer => offer.ID).Count() < offers.Count) fault("an offer is there twice");
@@ -35,9 +39,10 @@ internal sealed class Daybook(Action<string> fault)
     /// </summary>
     private string? LookAtPost(DateTime now)
     {
-        var (post, isNew) = (AppManagers.Calendars.GetActiveCalendar(), (now.Date - AppManagers.Profiles.Current.Identity.CreationDate).TotalDays < WelcomeDays);
+        var (post, profile) = (AppManagers.Calendars.GetActiveCalendar(), AppManagers.Profiles.Current);
+        var isNew = (now.Date - profile.Identity.CreationDate).TotalDays < WelcomeDays;
         var monthly = $"month_{now:yyyy_MM}{(now.Day < SecondPost ? "" : "_late")}";
-        if (post == null && !isNew && !AppManagers.Profiles.Current.Calendar.AssignedCalendars.ContainsKey(monthly)) fault($"there is no post, not even '{monthly}'");
+        if (post == null && !isNew && !profile.Calendar.AssignedCalendars.ContainsKey(monthly)) fault($"there is no post, not even '{monthly}'");
         if (post is { HasUnclaimedMegaReward: false } && !(isNew && post.CalendarID == "welcome")) Expect("post", monthly, post.CalendarID);
         return post?.CalendarID;
     }

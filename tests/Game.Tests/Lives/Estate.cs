@@ -20,24 +20,35 @@ internal sealed class Estate
         AppManagers.Profiles.OnProfileLoaded.Add(profile => Console.WriteLine($"wakes {Describe(profile)}"));
         AppManagers.Profiles.OnModelSaved += (_, isWritten) =>
         {
-            if (isWritten && _taken > _safe) Console.WriteLine($"safe {_safe = _taken}");
+            if (!isWritten || _taken <= _safe) return;
+            _safe = _taken;
+            Console.WriteLine($"safe {_safe}");
         };
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Tells what has changed. To be called once a frame.</summary>
     public void Note()
     {
         if (AppManagers.Profiles.Current is not { } profile) return;
-        if (Describe(profile) is var line && line != _line) Console.WriteLine($"owns {++_count} {_line = line}");
+        var line = Describe(profile);
+        if (line != _line)
+        {
+            _count++;
+            _line = line;
+            Console.WriteLine($"owns {_count} {line}");
+        }
         if (!profile.Models.Exists(model => model.Dirty)) _taken = _count;
     }
 
     private static string Describe(ProfileModel profile)
     {
         var (wallet, run) = (profile.Wallet, profile.WalletOnRun);
-        return string.Create(CultureInfo.InvariantCulture, $"{wallet.GetCurrency(CurrencyType.Coins) + run.Coins} coins, {wallet.GetCurrency(CurrencyType.Keys) + run.Keys} keys, {wallet.GetCurrency(CurrencyType.Tickets)} tickets, "
+        var (coins, keys) = (wallet.GetCurrency(CurrencyType.Coins) + run.Coins, wallet.GetCurrency(CurrencyType.Keys) + run.Keys);
+        var gifts = profile.Calendar.CalendarInstances.Values.Sum(post => post.DailyRewardStates.Count(day => day.Status == CalendarRewardStatus.Claimed));
+        var prizes = profile.SeasonHunt.Rewards?.Count(tier => tier is { IsClaimed: true });
+        var medals = profile.Achievements.Achievements.Sum(medal => medal.Tier);
+        return string.Create(CultureInfo.InvariantCulture, $"{coins} coins, {keys} keys, {wallet.GetCurrency(CurrencyType.Tickets)} tickets, "
             + $"{wallet.LootboxQueue.UnopenedLootBoxes.Count} parcels, {profile.Characters.OwnedCharacters.Count} couriers, {profile.Boards.OwnedBoards.Count} boards, "
-            + $"{profile.Calendar.CalendarInstances.Values.Sum(post => post.DailyRewardStates.Count(day => day.Status == CalendarRewardStatus.Claimed))} gifts, "
-            + $"{profile.SeasonHunt.Rewards?.Count(tier => tier is { IsClaimed: true })} prizes, {profile.UISeen.LocalMailsSeen.Count} mails, round {profile.Missions.CurrentMissionSet}, {profile.Achievements.Achievements.Sum(medal => medal.Tier)} medals");
+            + $"{gifts} gifts, {prizes} prizes, {profile.UISeen.LocalMailsSeen.Count} mails, round {profile.Missions.CurrentMissionSet}, {medals} medals");
     }
 }

@@ -36,20 +36,21 @@ internal sealed class Ledger
     /// <returns>Where the books and the wallet differ.</returns>
     public IEnumerable<string> Settle()
     {
-        var boxes = BoxesOpened - _boxesOpened;
+        for (var boxes = BoxesOpened - _boxesOpened; boxes > 0; boxes--) // each holds one thing
+            if (_happened.FindIndex(entry => entry.Why == nameof(RewardOrigin.Box)) is >= 0 and var content) _happened.RemoveAt(content);
         _boxesOpened = BoxesOpened;
-        for (; boxes > 0 && _happened.FindIndex(entry => entry.Why == nameof(RewardOrigin.Box)) is >= 0 and var content; boxes--) _happened.RemoveAt(content); // each holds one thing
         foreach (var promise in _promised.ToArray())
             if (_happened.FindIndex(entry => (entry.Type, entry.Amount) == (promise.Type, promise.Amount)) is >= 0 and var kept)
             {
                 _happened.RemoveAt(kept);
                 _promised.Remove(promise);
             }
+        var wrong = _counted.Where(type => _balance[type] != Wallet.GetCurrency(type));
         List<string> faults =
         [
             .. _promised.Select(entry => $"never came: {entry.Amount} {entry.Type} for {entry.Why}"),
             .. _happened.Select(entry => $"nobody promised: {entry.Amount} {entry.Type} from {entry.Why}"),
-            .. _counted.Where(type => _balance[type] != Wallet.GetCurrency(type)).Select(type => $"{Wallet.GetCurrency(type)} {type} in the wallet, {_balance[type]} in the books")
+            .. wrong.Select(type => $"{Wallet.GetCurrency(type)} {type} in the wallet, {_balance[type]} in the books"),
         ];
         _promised.Clear();
         _happened.Clear();

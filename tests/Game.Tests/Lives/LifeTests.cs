@@ -34,7 +34,11 @@ public sealed class LifeTests(ITestOutputHelper output) : IDisposable
 
     private async Task Live(int days, params Person[] people)
     {
-        var lives = people.Select((person, seed) => new Biography(person, Directory.CreateDirectory(Path.Combine(_home, person.Name)).FullName, seed, _ => { })).ToList();
+        var lives = people.Select((person, seed) =>
+        {
+            var home = Directory.CreateDirectory(Path.Combine(_home, person.Name)).FullName;
+            return new Biography(person, home, seed, _ => { });
+        }).ToList();
         await Task.WhenAll(lives.Select(life => Task.Run(() => life.Live(_start, days))));
         output.WriteLine($"{lives.Sum(life => life.Visits)} visits, {lives.Sum(life => life.Kills)} kills");
         Assert.Empty(lives.SelectMany(life => life.Faults));

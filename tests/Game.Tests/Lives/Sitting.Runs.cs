@@ -54,8 +54,9 @@ internal sealed partial class Sitting
     private void RideLine()
     {
         var lines = AppManagers.Challenges;
-        if (lines.GetActiveMainChallenges().Find(line => !line.Default && !line.IsCompleteAndClaimed() && line.Requirements?.HasRequiredItems() != true
-            && lines.Access.GetAccessState(line) is AccessState.FreeAccess or AccessState.PurchaseAccessAvailable or AccessState.TravelStarted) is not { } line) return;
+        var line = lines.GetActiveMainChallenges().Find(line => !line.Default && !line.IsCompleteAndClaimed() && line.Requirements?.HasRequiredItems() != true
+            && lines.Access.GetAccessState(line) is AccessState.FreeAccess or AccessState.PurchaseAccessAvailable or AccessState.TravelStarted);
+        if (line == null) return;
         if (lines.Access.GetAccessState(line) == AccessState.PurchaseAccessAvailable)
         {
             var cost = line.ParticipationCost!;
@@ -63,7 +64,7 @@ internal sealed partial class Sitting
             lines.PurchaseChallengeAccess(line, cost.Cost, cost.Duration);
         }
         SceneLoadingChallenge.LoadChallenge(line, null);
-        Until(line.ChallengeID!, () => View == ViewConfigIds.UiMainMenuCityView && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true });
+        Until(line.ChallengeID!, () => View == ViewConfigIds.UiMainMenuCityView && IsStreetReady);
         Pass(2); // the curtain rises
         Run();
         ComeHome();
@@ -97,12 +98,14 @@ internal sealed partial class Sitting
         if (AppManagers.SeasonHunt.shouldSpawnTokens) EventProvider.Gained_SeasonTokens.DispatchEvent(_chance.Next(_person.Tokens * 2));
         if (_chance.Next(4) == 0) EventProvider.Gained_Keys.DispatchEvent(1);
         if (_chance.Next(3) == 0) EventProvider.Pickups_MysteryBox.DispatchEvent();
-        foreach (var mission in AppManagers.Profiles.Current.Missions.ActiveMissions.ToList()) MissionTargetHelper.Instance.TargetUpdate.Raise(mission.Target, _chance.Next(mission.Goal / 4 + 2));
+        foreach (var mission in AppManagers.Profiles.Current.Missions.ActiveMissions.ToList())
+            MissionTargetHelper.Instance.TargetUpdate.Raise(mission.Target, _chance.Next(mission.Goal / 4 + 2));
         while (!AppManagers.WordHunt.WordHuntInstance.HasCompletedHunt && _chance.NextDouble() < _person.Letters)
         {
             var reward = AppManagers.WordHunt.WordHuntInstance.CurrentReward;
             EventProvider.Pickups_Letter.DispatchEvent();
-            if (AppManagers.WordHunt.WordHuntInstance.HasCompletedHunt && reward != null) _ledger!.Promise($"the word {AppManagers.WordHunt.WordHuntInstance.CurrentWord}", [reward]);
+            if (AppManagers.WordHunt.WordHuntInstance is { HasCompletedHunt: true, CurrentWord: var word } && reward != null)
+                _ledger!.Promise($"the word {word}", [reward]);
         }
         AppManagers.CoreRunner.RunSessionData.AddPoints(_person.Coins * 20f * AppManagers.ScoreMultiplier.BaseMultiplierSum);
         Pass(0.3f);
@@ -111,7 +114,11 @@ internal sealed partial class Sitting
     private void Crash()
     {
         if (View != ViewConfigIds.UiRunReviveView && AppManagers.CoreRunner.IsInActiveRun)
-            SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Stumble.Kill(new(DeathCauseType.Entity, GameContent.Library.Get<EntityType>("entities/bush"), HorizontalImpactType.Frontal, VerticalImpactType.Center, null));
+        {
+            var bush = GameContent.Library.Get<EntityType>("entities/bush");
+            var character = SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!;
+            character.Stumble.Kill(new(DeathCauseType.Entity, bush, HorizontalImpactType.Frontal, VerticalImpactType.Center, null));
+        }
         for (var end = _time + LongestWait; AppManagers.CoreRunner.IsInActiveRun && _time < end; Pass(0.5f))
             if (View is ViewConfigIds.UiRunReviveView or ViewConfigIds.UiRunReviveMultipleView) Press(Key.Back);
         if (AppManagers.CoreRunner.IsInActiveRun) throw new StuckException("the run never ends");

@@ -39,9 +39,20 @@ internal sealed partial class Sitting
         Do("looks at the day", new Daybook(Fault).Look);
         List<(string, Action)> deeds =
         [
-            ("takes the gift of the day", TakeGift), ("takes prizes of the season", TakePrizes), ("reads mail", ReadMail), ("looks at missions", LookAtMissions), ("fetches medals", FetchMedals),
-            ("takes what was reached", TakeWhatWasReached), ("rides a line", RideLine), ("buys a courier", BuyCourier), ("buys a board", BuyBoard), ("buys an upgrade", BuyUpgrade), ("looks into the shop", Shop), ("changes clothes", ChangeClothes), ("changes their mind", ChangeMind),
-            .. Enumerable.Repeat<(string, Action)>(("runs", Run), _person.Runs)
+            ("takes the gift of the day", TakeGift),
+            ("takes prizes of the season", TakePrizes),
+            ("reads mail", ReadMail),
+            ("looks at missions", LookAtMissions),
+            ("fetches medals", FetchMedals),
+            ("takes what was reached", TakeWhatWasReached),
+            ("rides a line", RideLine),
+            ("buys a courier", BuyCourier),
+            ("buys a board", BuyBoard),
+            ("buys an upgrade", BuyUpgrade),
+            ("looks into the shop", Shop),
+            ("changes clothes", ChangeClothes),
+            ("changes their mind", ChangeMind),
+            .. Enumerable.Repeat<(string, Action)>(("runs", Run), _person.Runs),
         ];
         var order = deeds.ToArray();
         _chance.Shuffle(order);
@@ -85,7 +96,8 @@ internal sealed partial class Sitting
             case ViewConfigIds.UiPauseView: Press("Quit"); break;
             case ViewConfigIds.UiDialogWindowPopupView: Press("No"); break;
             case ViewConfigIds.UiOfflineEarningsRewardedPopupView when _chance.Next(4) > 0:
-                _ledger!.Promise("the wind", CurrencyType.Coins, RewardedPopupHelper.GetOfflineEarnings(GameDataManager.Instance.RewardedPopups!.OfflineEarningsPopup!));
+                var earned = RewardedPopupHelper.GetOfflineEarnings(GameDataManager.Instance.RewardedPopups!.OfflineEarningsPopup!);
+                _ledger!.Promise("the wind", CurrencyType.Coins, earned);
                 Press("ClaimButton");
                 break;
             case ViewConfigIds.UiSeasonEndPopupView:
@@ -101,11 +113,11 @@ internal sealed partial class Sitting
     /// <summary>Rewards are looked at, one by one, until this screen is back.</summary>
     private void ComeBack(string view)
     {
-        var (end, tries) = (_time + LongestWait, 0);
-        while (View != view || !Navigation!.IsReadyForNavigation || Navigation.HasNavigationQueued)
+        var end = _time + LongestWait;
+        for (var tries = 1; View != view || !Navigation!.IsReadyForNavigation || Navigation.HasNavigationQueued; tries++)
         {
             if (_time > end) throw new StuckException($"no way back to '{view}' from '{View}'");
-            Press(++tries % 3 == 0 ? Key.Back : Key.Space);
+            Press(tries % 3 == 0 ? Key.Back : Key.Space);
             Pass(0.3f);
         }
     }
@@ -141,8 +153,10 @@ internal sealed partial class Sitting
     /// <summary>A day that was missed, for its price.</summary>
     private void CatchUp(CalendarInstanceData post)
     {
-        if (View != ViewConfigIds.UiCalendarPopupView || AppManagers.Calendars.GetUnclaimedDailyRewards(post).Find(day => !day.IsDailyGift(Now)) is not { } missed) return;
-        if (AppManagers.Calendars.GetUnclaimedRewardCost(post, missed.Index).Find(cost => cost.CurrencyType != CurrencyType.None) is not { } price || !AppManagers.Profiles.Current.Wallet.CanAfford(price)) return;
+        if (View != ViewConfigIds.UiCalendarPopupView) return;
+        if (AppManagers.Calendars.GetUnclaimedDailyRewards(post).Find(day => !day.IsDailyGift(Now)) is not { } missed) return;
+        var price = AppManagers.Calendars.GetUnclaimedRewardCost(post, missed.Index).Find(cost => cost.CurrencyType != CurrencyType.None);
+        if (price == null || !AppManagers.Profiles.Current.Wallet.CanAfford(price)) return;
         _game.Stage.Root.GetAllBelow<DailyRewardWidget>()[missed.Index].HandleButtonClick();
         Until("the missed day", () => View == ViewConfigIds.UiClaimCalendarRewardView && Navigation!.IsReadyForNavigation);
         _ledger!.Promise("catching up", price.CurrencyType, -price.Value);
@@ -227,7 +241,8 @@ internal sealed partial class Sitting
     {
         Open(ViewConfigIds.UiMissionsView, new TabbedSliceStateInfo { SelectedIndex = 1 });
         Pass(0.5f);
-        if (_game.Stage.Root.GetAllBelow<AchievementWidget>().Find(row => row.Achievement is { IsTierCompleted: true, IsAchievementCompleted: false }) is not { Achievement: { } medal } row) return;
+        var row = _game.Stage.Root.GetAllBelow<AchievementWidget>().Find(row => row.Achievement is { IsTierCompleted: true, IsAchievementCompleted: false });
+        if (row?.Achievement is not { } medal) return;
         _ledger!.Promise($"the medal '{medal.Definition.Type}'", [medal.NextReward!]);
         var tier = medal.CurrentTier;
         row.HandleOnCollectButtonClicked();
@@ -246,7 +261,8 @@ internal sealed partial class Sitting
     /// <summary>All that was reached.</summary>
     private void TakeTiers(ChallengeInstanceData challenge)
     {
-        foreach (var tier in challenge.RewardTiers.Where(tier => tier.IsNonAdsUnclaimed())) _ledger!.Promise($"{challenge.ChallengeID} at {tier.RequiredScore}", AppManagers.Rewards.GetClaimableRewardsForTier(tier, -1));
+        foreach (var tier in challenge.RewardTiers.Where(tier => tier.IsNonAdsUnclaimed()))
+            _ledger!.Promise($"{challenge.ChallengeID} at {tier.RequiredScore}", AppManagers.Rewards.GetClaimableRewardsForTier(tier, -1));
         AppManagers.Challenges.GetFreeClaimableRewards(challenge, eliteTiers: false);
         if (AppManagers.Challenges.GetFreeClaimableRewards(challenge, eliteTiers: false).Count > 0) Fault($"{challenge.ChallengeID} pays twice");
     }
@@ -263,15 +279,19 @@ internal sealed partial class Sitting
         Pass(1);
     }
 
-    private void BuyCourier() => BuyItem(ViewConfigIds.UiCharactersPopupView, AppManagers.Characters.GetAvailableCharacters(), (courier, outfit) => new CharacterOutfitIdentifier(courier, outfit));
-    private void BuyBoard() => BuyItem(ViewConfigIds.UiBoardsPopupView, AppManagers.Boards.GetAvailableBoards(), (board, extra) => new BoardUpgradeIdentifier(board, extra));
+    private void BuyCourier() => BuyItem(
+        ViewConfigIds.UiCharactersPopupView, AppManagers.Characters.GetAvailableCharacters(), (courier, outfit) => new CharacterOutfitIdentifier(courier, outfit));
+
+    private void BuyBoard() => BuyItem(
+        ViewConfigIds.UiBoardsPopupView, AppManagers.Boards.GetAvailableBoards(), (board, extra) => new BoardUpgradeIdentifier(board, extra));
 
     /// <summary>Somebody or something new, or an outfit or an extra for what is there.</summary>
     private void BuyItem(string album, IEnumerable<SkinnableItem> items, Func<string, string, IItemSkinIdentifier> identify)
     {
-        var wallet = AppManagers.Profiles.Current.Wallet;
-        var wishes = items.SelectMany(item => Enumerable.Range(0, item.SkinCount).Select(item.GetSkinId).OfType<string>(), (item, skin) => (Item: item, Skin: skin, item.GetProduct(skin)?.Cost))
-            .Where(wish => !wish.Item.IsSkinOwned(wish.Skin) && (wish.Item.IsOwned || wish.Skin == wish.Item.GetSkinId(0)) && wish.Cost is { CurrencyType: CurrencyType.Coins or CurrencyType.Keys or CurrencyType.EventCoins, Value: > 0 } or { IsToken: true } && wallet.CanAfford(wish.Cost)).ToList();
+        var all = items.SelectMany(
+            item => Enumerable.Range(0, item.SkinCount).Select(item.GetSkinId).OfType<string>(),
+            (item, skin) => (Item: item, Skin: skin, item.GetProduct(skin)?.Cost));
+        var wishes = all.Where(wish => !wish.Item.IsSkinOwned(wish.Skin) && (wish.Item.IsOwned || wish.Skin == wish.Item.GetSkinId(0)) && CanPay(wish.Cost)).ToList();
         if (wishes.Count == 0) return;
         var (wanted, skin, cost) = wishes[_chance.Next(wishes.Count)];
         Open(album, new ItemPanelStateInfo { AutoSelectItem = identify(wanted.ID, skin) });
@@ -279,6 +299,10 @@ internal sealed partial class Sitting
         _ledger!.Promise($"{wanted.ID}.{skin}", cost!.CurrencyType, -cost.Value);
         Until(wanted.ID, () => wanted.IsSkinOwned(skin));
     }
+
+    private static bool CanPay(Currency? cost) =>
+        cost is { CurrencyType: CurrencyType.Coins or CurrencyType.Keys or CurrencyType.EventCoins, Value: > 0 } or { IsToken: true }
+        && AppManagers.Profiles.Current.Wallet.CanAfford(cost);
 
     /// <summary>A power-up lasts longer from then on.</summary>
     private void BuyUpgrade()
@@ -293,7 +317,8 @@ internal sealed partial class Sitting
         _ledger!.Promise(product.Id, product.Cost!.CurrencyType, -product.Cost.Value);
         row.SceneObject.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == "Cost")!.FakeClick();
         Pass(1);
-        if (profile.Upgrades.GetPowerupLevel(power) != level + 1) Fault($"{product.Id} was paid for, and {power} has level {profile.Upgrades.GetPowerupLevel(power)}");
+        var reached = profile.Upgrades.GetPowerupLevel(power);
+        if (reached != level + 1) Fault($"{product.Id} was paid for, and {power} has level {reached}");
     }
 
     /// <summary>One card among the offers or in the store, whether the purse can pay it or not.</summary>
@@ -304,7 +329,9 @@ internal sealed partial class Sitting
         Pass(1);
         var all = _game.Stage.Root.GetAllBelow<ShopWidget>();
         if (all.Count == 0) Fault("the shop is empty");
-        var cards = all.FindAll(card => card is { ShopWidgetData.Action: ShopWidgetAction.Purchase, ProductData: { IsFree: false, IsBuyableWithAds: false, Cost.IsIAP: false } } && !AppManagers.Shop.IsProductOwned(card.ProductData));
+        var cards = all.FindAll(card =>
+            card is { ShopWidgetData.Action: ShopWidgetAction.Purchase, ProductData: { IsFree: false, IsBuyableWithAds: false, Cost.IsIAP: false } }
+            && !AppManagers.Shop.IsProductOwned(card.ProductData));
         if (cards.Count == 0) return;
         var card = cards[_chance.Next(cards.Count)];
         if (card.ProductData is var product && AppManagers.Profiles.Current.Wallet.CanAfford(product!.Cost!))
@@ -325,7 +352,11 @@ internal sealed partial class Sitting
     /// <summary>Opens something, and leaves before it is there.</summary>
     private void ChangeMind()
     {
-        string[] views = [ViewConfigIds.UiSeasonHuntView, ViewConfigIds.UiStoreView, ViewConfigIds.UiCityTourView, ViewConfigIds.UiTopRunAndLeaderboardsView, ViewConfigIds.UiSettingsView, ViewConfigIds.UiWordHuntView, ViewConfigIds.UiBoardsPopupView];
+        string[] views =
+        [
+            ViewConfigIds.UiSeasonHuntView, ViewConfigIds.UiStoreView, ViewConfigIds.UiCityTourView, ViewConfigIds.UiTopRunAndLeaderboardsView,
+            ViewConfigIds.UiSettingsView, ViewConfigIds.UiWordHuntView, ViewConfigIds.UiBoardsPopupView,
+        ];
         Navigation!.QueueNavigation(views[_chance.Next(views.Length)], null);
         Pass(_chance.NextSingle());
     }

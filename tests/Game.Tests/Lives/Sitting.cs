@@ -55,8 +55,11 @@ internal sealed partial class Sitting : IDisposable
     private static string View => Navigation is { HasCurrentView: true } navigation ? navigation.CurrentViewId! : "";
 
     /// <summary>Nothing moves, and nothing lies over the screen: a hand could press something.</summary>
-    private static bool IsFree => Navigation is { IsReadyForNavigation: true, HasNavigationQueued: false } && !InteractionBlocker.IsBlocking && !ThinkingOverlay.IsShowing && !AndroidBackHandler.Covers.Exists(static covers => covers());
+    private static bool IsFree =>
+        Navigation is { IsReadyForNavigation: true, HasNavigationQueued: false }
+        && !InteractionBlocker.IsBlocking && !ThinkingOverlay.IsShowing && !AndroidBackHandler.Covers.Exists(static covers => covers());
 
+    private static bool IsStreetReady => AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true };
     private static bool IsHome => IsFree && Navigation is { HasCurrentView: true, CurrentView.BackHandling: BackHandling.QuitApplication };
 
     private DateTime Now => _clock.Now;
@@ -66,10 +69,14 @@ internal sealed partial class Sitting : IDisposable
     /// <param name="until">So long the program may stay open. It is closed after a visit.</param>
     public void Play(int visits, DateTime until)
     {
-        Until("home", () => ConsentAnswers.Give(_game.Stage.Root) && AppManagers.Scenes.GetScene<MainRunnerSceneContext>() is { StateMachine: not null, IsActivated: true });
+        Until("home", () => ConsentAnswers.Give(_game.Stage.Root) && IsStreetReady);
         Tell("started", $"{GC.GetTotalAllocatedBytes() / 1000} kB"); // what a start makes; how long that takes depends on the machine
         (_ledger, _round) = (new(), AppManagers.Missions.CurrentMissionSetIndex);
-        AppManagers.TopRun.OnCollectTopRunReward.Add(bracket => _ledger.Promise($"a {bracket} medal", AppManagers.TopRun.TopRunData.Rules.Brackets.First(known => known.Bracket == bracket).Rewards.Select(AppManagers.Rewards.GetAvailableReward)));
+        AppManagers.TopRun.OnCollectTopRunReward.Add(bracket =>
+        {
+            var rewards = AppManagers.TopRun.TopRunData.Rules.Brackets.First(known => known.Bracket == bracket).Rewards;
+            _ledger.Promise($"a {bracket} medal", rewards.Select(AppManagers.Rewards.GetAvailableReward));
+        });
         try
         {
             for (; visits > 0; visits--)
@@ -116,7 +123,8 @@ internal sealed partial class Sitting : IDisposable
     {
         if (!_faults.Add(what)) return;
         Tell("fault", $"{Now:s} on '{View}' after somebody {_deed}: {what.ReplaceLineEndings(" / ")}");
-        if (Environment.GetEnvironmentVariable("FAULTS") is { } folder) Snapshot.Write(Snapshot.Take(_game.Stage), Path.Combine(folder, $"{_person.Name}-{Now:yyyyMMddHHmmss}.png"));
+        if (Environment.GetEnvironmentVariable("FAULTS") is { } folder)
+            Snapshot.Write(Snapshot.Take(_game.Stage), Path.Combine(folder, $"{_person.Name}-{Now:yyyyMMddHHmmss}.png"));
     }
 
     private void Open(string view, params StateInfo[] infos)

@@ -12,7 +12,8 @@ public sealed class Census
 
     private Census()
     {
-        foreach (var type in AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.GetName().Name is "Vantor" or "MAVRO.Base" or "MAVRO.Engine" or "MAVRO.Platform").SelectMany(assembly => assembly.GetTypes()))
+        var ours = AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.GetName().Name is "Vantor" or "MAVRO.Base" or "MAVRO.Engine" or "MAVRO.Platform");
+        foreach (var type in ours.SelectMany(assembly => assembly.GetTypes()))
         {
             if (type.ContainsGenericParameters) continue;
             foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))

@@ -37,7 +37,8 @@ public sealed class ScreensTests : IDisposable
 
     public static TheoryData<string> Views => [.. AllViews];
 
-    private static IEnumerable<string> AllViews => GameContent.Library.Ids.Where(id => id.StartsWith("views/", StringComparison.Ordinal)).Select(id => id["views/".Length..]);
+    private static IEnumerable<string> AllViews =>
+        GameContent.Library.Ids.Where(id => id.StartsWith("views/", StringComparison.Ordinal)).Select(id => id["views/".Length..]);
 
     private static NavigationManager Navigation => UIManager.Instance!.NavigationManager;
 
@@ -67,7 +68,8 @@ public sealed class ScreensTests : IDisposable
         for (var round = 0; round < Rounds; round++) OpenAll();
         var after = Census.Take();
         // Other work may begin or end meanwhile, but what a screen leaves behind is there once for each time it was opened.
-        Assert.True(after.Objects - before.Objects < Rounds && after.Tweens - before.Tweens < Rounds && after.Listeners - before.Listeners < Rounds, $"{before} became {after}");
+        var most = Math.Max(after.Objects - before.Objects, Math.Max(after.Tweens - before.Tweens, after.Listeners - before.Listeners));
+        Assert.True(most < Rounds, $"{before} became {after}");
         Assert.Empty(_screens.Failures);
 
         void OpenAll()
@@ -112,9 +114,11 @@ public sealed class ScreensTests : IDisposable
             _screens.Run(10);
             Open(view);
             _screens.Run(60);
-            if (Navigation.CurrentViewId != view || Navigation.CurrentView!.BackHandling != BackHandling.NavigationGoBack) continue; // it closes by itself, or its own class hears the key
+            if (Navigation.CurrentViewId != view) continue; // it closes by itself
+            if (Navigation.CurrentView!.BackHandling != BackHandling.NavigationGoBack) continue; // its own class hears the key
             Press(Key.Down);
-            if (UIManager.Instance!.Keys.Chosen == null && _screens.Stage.Root.GetAllBelow<MAVROButton>().Exists(static button => !button.IsDisabled)) lost.Add($"{view}: nothing to choose");
+            var hasButtons = _screens.Stage.Root.GetAllBelow<MAVROButton>().Exists(static button => !button.IsDisabled);
+            if (hasButtons && UIManager.Instance!.Keys.Chosen == null) lost.Add($"{view}: nothing to choose");
             Press(Key.Back);
             if (Navigation.CurrentViewId == view) lost.Add($"{view}: no way out");
         }
@@ -186,13 +190,15 @@ public sealed class ScreensTests : IDisposable
         return string.Concat(spilling);
     }
 
-    private static void Speak(string language) => AppManagers.Localization.Install(CultureInfo.GetCultureInfo(language), new LanguageTables(GameContent.Library).Read(language)!);
+    private static void Speak(string language) =>
+        AppManagers.Localization.Install(CultureInfo.GetCultureInfo(language), new LanguageTables(GameContent.Library).Read(language)!);
 
     private static bool Spills(Label label)
     {
         label.FitNow();
         label.AutoSize = false; // the size that was found stays
-        return label.Text != "" && (label.GetPreferredSize(1) > label.Rect.Height * 1.1f + 1 || (!label.Wrap && label.GetPreferredSize(0) > label.Rect.Width + 1));
+        if (label.Text == "") return false;
+        return label.GetPreferredSize(1) > label.Rect.Height * 1.1f + 1 || !label.Wrap && label.GetPreferredSize(0) > label.Rect.Width + 1;
     }
 
     /// <summary>Some screens close by themselves, and over some a letter opens.</summary>
@@ -229,7 +235,8 @@ public sealed class ScreensTests : IDisposable
 
     private static void Open(string view)
     {
-        var context = NavigationContext.Build(view, UIDialogWindowStateInfo.AsMessage("Mail", "The tram brings some.", "Good", false, default, null)); // a dialog without words closes at once
+        var words = UIDialogWindowStateInfo.AsMessage("Mail", "The tram brings some.", "Good", false, default, null); // a dialog without any closes at once
+        var context = NavigationContext.Build(view, words);
         context.Set(ChangeLanguagePopupStateInfo.Build(CultureInfo.InvariantCulture, "Change", "Really?", static _ => { }));
         context.Set(new GetResultStateInfo { Result = new() { CountryID = "is", BracketId = "silver", Score = 1_234_567, Week = 27 } });
         Navigation.QueueNavigation(context);

@@ -33,7 +33,8 @@ public sealed class ShippedScreens : IDisposable
     public void Until(Func<bool> reached) => Patience.Until(reached, () => Run(1));
 
     /// <summary>What is loading comes. A test that ended before would wait for it without frames, for ever.</summary>
-    public void Settle() => Until(() => !AssetManager.Instance.AssetRequests.Values.Any(request => request.Status is RequestStatus.WaitingForLoadingSlot or RequestStatus.Loading));
+    public void Settle() => Until(() =>
+        !AssetManager.Instance.AssetRequests.Values.Any(request => request.Status is RequestStatus.WaitingForLoadingSlot or RequestStatus.Loading));
 
     public void Dispose()
     {

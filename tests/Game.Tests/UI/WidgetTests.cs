@@ -29,7 +29,8 @@ public sealed class WidgetTests
     [InlineData("03:00:20", "3h 20s")]
     [InlineData("00:00:00.5", "0s")]
     [InlineData("-00:10:00", "")]
-    public void Time_left_is_told_in_two_units(string span, string expected) => Assert.Equal(expected, TimeFormatter.FormatTimeShowNumbers(TimeSpan.Parse(span, CultureInfo.InvariantCulture), 2));
+    public void Time_left_is_told_in_two_units(string span, string expected) =>
+        Assert.Equal(expected, TimeFormatter.FormatTimeShowNumbers(TimeSpan.Parse(span, CultureInfo.InvariantCulture), 2));
 
     [Fact]
     public void A_time_is_written_anew_only_when_it_reads_differently()
