@@ -79,12 +79,15 @@ public sealed class AuthServiceTests : IAuthClock
         var (both, first, requests) = (new TaskCompletionSource(), new TaskCompletionSource(), 0);
         var client = new HttpClient(new Answers(async (_, _) =>
         {
-            if (++requests == 2) both.SetResult();
+            requests++;
+            if (requests == 2) both.SetResult();
             var isFirst = requests == 1;
             await (isFirst ? both.Task : first.Task);
             return new(isFirst ? HttpStatusCode.OK : HttpStatusCode.BadRequest) { Content = new StringContent(Session) };
         }));
-        var service = new DefaultAuthService(Log.Null, this, new Memory(new(new("u", null, null, null), new("r1"), default)), new HttpBackend(this, new HttpRequester(Log.Null, client), new("https://meta.test"), "v2.0"), TimeSpan.FromSeconds(10));
+        var memory = new Memory(new(new("u", null, null, null), new("r1"), default));
+        var backend = new HttpBackend(this, new HttpRequester(Log.Null, client), new("https://meta.test"), "v2.0");
+        var service = new DefaultAuthService(Log.Null, this, memory, backend, TimeSpan.FromSeconds(10));
         await service.Load(default);
         var calls = new[] { service.ProvideIdentityToken(default), service.ProvideIdentityToken(default) };
         Assert.Equal("i2", (await calls[0]).Token);

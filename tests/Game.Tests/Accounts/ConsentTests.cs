@@ -88,6 +88,7 @@ public sealed class ConsentTests : IIdentityTokens, IDisposable
             {"what":
             """);
         var copy = JsonNode.Parse(File.ReadAllText(DataCopy.Write()))!;
-        Assert.Equal((Household.Profile.Models.Count, "event", "{\"what\":"), (copy["progress"]!.AsObject().Count, (string?)copy["reports"]![0]!["what"], (string?)copy["reports"]![1]));
+        Assert.Equal(Household.Profile.Models.Count, copy["progress"]!.AsObject().Count);
+        Assert.Equal(("event", "{\"what\":"), ((string?)copy["reports"]![0]!["what"], (string?)copy["reports"]![1]));
     }
 }

@@ -28,7 +28,7 @@ public sealed class HelperTests
     {
         Assert.Equal([Colors.Red, Colors.Blue], ((Colors)5).ListEnumFlags<Colors>());
         Assert.Equal(Colors.Red, Colors.Red.AddEnumFlag(Colors.Blue).RemoveEnumFlag(Colors.Blue));
-        Assert.Equal((Colors.Green, Colors.Blue, Colors.Red, Colors.Red), (EnumUtility.Parse("2", Colors.Red), EnumUtility.Parse("Blue", Colors.Red), EnumUtility.Parse("3", Colors.Red), EnumUtility.Parse("blue", Colors.Red)));
+        Assert.Equal([Colors.Green, Colors.Blue, Colors.Red, Colors.Red], ((string[])["2", "Blue", "3", "blue"]).Select(text => EnumUtility.Parse(text, Colors.Red)));
         Assert.Equal(-1, EnumUtility.GetEnumIndex((Colors)5));
         Assert.Throws<MAVRO.Base.VantorException>(EnumUtility.GetEnumValues<DayOfWeek>);
     }

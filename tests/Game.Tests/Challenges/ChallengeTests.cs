@@ -53,7 +53,12 @@ public sealed class ChallengeTests : IDisposable
         Manager.UpdateChallengeInstanceProgress(challenge, run);
     }
 
-    private static RewardTier Tier(int score, int coins = 100, int group = 0) => new() { RequiredScore = score, GroupId = group, Rewards = [new() { Reward = new() { Type = RewardType.Currency, ID = "Coins", Value = coins } }] };
+    private static RewardTier Tier(int score, int coins = 100, int group = 0) => new()
+    {
+        RequiredScore = score,
+        GroupId = group,
+        Rewards = [new() { Reward = new() { Type = RewardType.Currency, ID = "Coins", Value = coins } }],
+    };
 
     /// <summary>The only one, always on.</summary>
     private static ChallengeInstanceData Begin(ChallengeSetEntry entry, Action<ChallengeData>? change = null)
@@ -82,7 +87,13 @@ public sealed class ChallengeTests : IDisposable
     [Fact]
     public void A_run_ends_at_its_stage_and_the_next_one_opens_in_time()
     {
-        var challenge = Begin(new() { SuccessBehaviour = ChallengeSuccessBehaviour.Sum, DurationHours = 72, RewardTiers = [Tier(500), Tier(1000), Tier(1500, group: 1)], GroupRewardUnlockOffset = [24, 48] });
+        var challenge = Begin(new()
+        {
+            SuccessBehaviour = ChallengeSuccessBehaviour.Sum,
+            DurationHours = 72,
+            RewardTiers = [Tier(500), Tier(1000), Tier(1500, group: 1)],
+            GroupRewardUnlockOffset = [24, 48],
+        });
         Count(challenge, 800);
         Count(challenge, 5000);
         Assert.Equal((1000, 2), (challenge.CurrentScore.Value, challenge.NumUnclaimedReward()));
@@ -103,7 +114,13 @@ public sealed class ChallengeTests : IDisposable
     [InlineData(ChallengeSuccessBehaviour.SingleRun)]
     public void What_a_new_stage_asks_and_the_player_has_is_reached(ChallengeSuccessBehaviour behaviour)
     {
-        var challenge = Begin(new() { SuccessBehaviour = behaviour, DurationHours = 72, RewardTiers = [Tier(1000), Tier(800, group: 1), Tier(1200, group: 1)], GroupRewardUnlockOffset = [24, 48] });
+        var challenge = Begin(new()
+        {
+            SuccessBehaviour = behaviour,
+            DurationHours = 72,
+            RewardTiers = [Tier(1000), Tier(800, group: 1), Tier(1200, group: 1)],
+            GroupRewardUnlockOffset = [24, 48],
+        });
         Count(challenge, 1000);
         Manager.GetClaimAllRewards(challenge);
         Assert.True(Manager.IncreaseChallengeGroup(challenge));
@@ -183,10 +200,22 @@ public sealed class ChallengeTests : IDisposable
     public void Goals_grow_with_the_multiplier_and_who_does_well_holds_the_highest_medal()
     {
         AppManagers.ScoreMultiplier.MissionSetMultiplier = 7;
-        var elite = new EliteChallenge { Id = "elite", UnlockingType = EliteChallengeUnlockType.Tier, UnlockingValue = 1, RequiredScoreMultiplierMin = 1, RequiredScoreMultiplierMax = 1, Tiers = [.. new[] { 2000, 3000, 4000 }.Select(score => new EliteRewardTier { RequiredScore = score, Rewards = Tier(1).Rewards })] };
+        var elite = new EliteChallenge
+        {
+            Id = "elite",
+            UnlockingType = EliteChallengeUnlockType.Tier,
+            UnlockingValue = 1,
+            RequiredScoreMultiplierMin = 1,
+            RequiredScoreMultiplierMax = 1,
+            Tiers = [.. new[] { 2000, 3000, 4000 }.Select(score => new EliteRewardTier { RequiredScore = score, Rewards = Tier(1).Rewards })],
+        };
         GameDataManager.Instance.Challenges!.EliteChallenges = new() { ["elite"] = elite };
         var challenge = Begin(new() { RewardTiers = [Tier(500), Tier(1050)], EliteChallengeId = "elite" }, data => data.MultiplierMapping =
-            [new() { ScoreMultiplierMinimum = 1, RequirementsMultiplier = 1 }, new() { ScoreMultiplierMinimum = 5, RequirementsMultiplier = 1.5f, MultiplierRounding = 100 }, new() { ScoreMultiplierMinimum = 10, RequirementsMultiplier = 9 }]);
+        [
+            new() { ScoreMultiplierMinimum = 1, RequirementsMultiplier = 1 },
+            new() { ScoreMultiplierMinimum = 5, RequirementsMultiplier = 1.5f, MultiplierRounding = 100 },
+            new() { ScoreMultiplierMinimum = 10, RequirementsMultiplier = 9 },
+        ]);
         Assert.Equal([700, 1500], challenge.RewardTiers.Select(tier => tier.RequiredScore));
 
         Count(challenge, 1499);
@@ -202,7 +231,8 @@ public sealed class ChallengeTests : IDisposable
     [Fact]
     public void A_ticket_is_paid_once_and_given_back_once()
     {
-        var challenge = Begin(new() { RewardTiers = [Tier(10)], ParticipationCost = new() { Duration = 24, Cost = new() { CurrencyType = CurrencyType.Keys, Value = 5 } } }, data => data.GameMode = "closed");
+        var ticket = new ParticipationCost { Duration = 24, Cost = new() { CurrencyType = CurrencyType.Keys, Value = 5 } };
+        var challenge = Begin(new() { RewardTiers = [Tier(10)], ParticipationCost = ticket }, data => data.GameMode = "closed");
         var cost = challenge.ParticipationCost!.Cost!;
         Wallet.RemoveCurrency(new Currency { CurrencyType = CurrencyType.Keys, Value = Wallet.GetCurrency(CurrencyType.Keys) });
         Assert.Equal(AccessState.PurchaseAccessNotAvailable, Manager.Access.GetAccessState(challenge));
@@ -222,7 +252,11 @@ public sealed class ChallengeTests : IDisposable
     {
         var meta = new JsonDict { ["items"] = JsonApi.DeserializeDom("""[{"id":"pellor","cooldown":3600,"skipCostKeys":[1,2,4]}]""") };
         GameDataManager.Instance.Challenges!.Common.SkipCooldownConfiguration = null;
-        var challenge = Begin(new() { RewardTiers = [Tier(10)], ParticipationRequirement = new() { Data = [new() { Type = RequirementType.SelectedCharacter, Value = "pellor", Meta = meta }] } });
+        var challenge = Begin(new()
+        {
+            RewardTiers = [Tier(10)],
+            ParticipationRequirement = new() { Data = [new() { Type = RequirementType.SelectedCharacter, Value = "pellor", Meta = meta }] },
+        });
         var prices = new List<int>();
         for (var i = 0; i < 4; i++)
         {
@@ -254,6 +288,11 @@ public sealed class ChallengeTests : IDisposable
             lines.UnionWith(running.Select(challenge => challenge.CurrentSetEntryID));
             _clock.Now = _clock.Now.AddDays(1);
         }
-        Assert.Empty(new[] { "postround", "grandround", "harbourMile_galewick", "bellRun_hollowpine", "nightPost_lumenquay", "marketDash_saffran", "longLine_galewick", "minutePost_galewick", "minutePost_saffran" }.Except(lines));
+        string[] expected =
+        [
+            "postround", "grandround", "harbourMile_galewick", "bellRun_hollowpine", "nightPost_lumenquay",
+            "marketDash_saffran", "longLine_galewick", "minutePost_galewick", "minutePost_saffran",
+        ];
+        Assert.Empty(expected.Except(lines));
     }
 }

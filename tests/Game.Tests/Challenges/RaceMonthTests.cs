@@ -61,10 +61,13 @@ public sealed class RaceMonthTests : IDisposable
             if (random.Next(8) == 0) Kill();
             CheckBooks();
         }
-        Assert.Equal(GameDataManager.Instance.Challenges!.Challenges.Length, _paid.Where(race => race.Value.Count > 0).Select(race => race.Key.Item1).Distinct().Count());
+        var payers = _paid.Where(race => race.Value.Count > 0).Select(race => race.Key.Item1).Distinct();
+        Assert.Equal(GameDataManager.Instance.Challenges!.Challenges.Length, payers.Count());
     }
 
-    private bool IsWaiting(ChallengeInstanceData race) => (race.HasNonAdsUnclaimedReward() || race.HasUnclaimedEliteReward()) && (race.SunsetPeriodInSeconds == 0 || _clock.Now < race.EndDate.AddSeconds(race.SunsetPeriodInSeconds));
+    private bool IsWaiting(ChallengeInstanceData race) =>
+        (race.HasNonAdsUnclaimedReward() || race.HasUnclaimedEliteReward())
+        && (race.SunsetPeriodInSeconds == 0 || _clock.Now < race.EndDate.AddSeconds(race.SunsetPeriodInSeconds));
 
     /// <summary>As its screen does it: a run, and some of what it brought.</summary>
     private void Play(ChallengeInstanceData race, Random random)
@@ -104,7 +107,8 @@ public sealed class RaceMonthTests : IDisposable
             }
             for (var touch = 0; touch < 2; touch++) Manager.ClaimReward(race, tier, i, eliteTiers: false);
         }
-        if (race.IsStagedChallenge() && race.IsCurrentGroupCompleted() && race.GetNextGroupRemainingTime(AppCore.Time.ClientLocalTime) <= TimeSpan.Zero) Manager.IncreaseChallengeGroup(race);
+        if (race.IsStagedChallenge() && race.IsCurrentGroupCompleted() && race.GetNextGroupRemainingTime(AppCore.Time.ClientLocalTime) <= TimeSpan.Zero)
+            Manager.IncreaseChallengeGroup(race);
     }
 
     private void Save()
@@ -125,15 +129,21 @@ public sealed class RaceMonthTests : IDisposable
     {
         foreach (var race in Manager.ChallengeInstances.Values)
         {
-            var given = race.RewardTiers.Concat(race.EliteChallenge?.RewardTiers ?? []).Where(tier => tier.IsClaimed()).SelectMany(tier => tier.Rewards).Select(reward => reward.Reward!.Claimed ? reward.Reward : AppManagers.Rewards.GetFallbackRewardFrom(reward));
-            _paid[(race.ChallengeID!, race.StartDate)] = Sum(given.Where(reward => reward.Type is RewardType.Currency or RewardType.LootBox).Select(reward => (reward.ID!, reward.Type == RewardType.LootBox ? Math.Max(1, reward.Value) : reward.Value)));
+            var tiers = race.RewardTiers.Concat(race.EliteChallenge?.RewardTiers ?? []).Where(tier => tier.IsClaimed());
+            var given = tiers.SelectMany(tier => tier.Rewards).Select(reward => reward.Reward!.Claimed ? reward.Reward : AppManagers.Rewards.GetFallbackRewardFrom(reward));
+            var counted = given.Where(reward => reward.Type is RewardType.Currency or RewardType.LootBox);
+            _paid[(race.ChallengeID!, race.StartDate)] = Sum(counted.Select(reward => (reward.ID!, reward.Type == RewardType.LootBox ? Math.Max(1, reward.Value) : reward.Value)));
         }
-        Assert.Equal(Sum(_ownedAtFirst.Concat(_paid.Values.SelectMany(race => race)).Select(entry => (entry.Key, entry.Value))).OrderBy(entry => entry.Key), Owned().OrderBy(entry => entry.Key));
+        var promised = Sum(_ownedAtFirst.Concat(_paid.Values.SelectMany(race => race)).Select(entry => (entry.Key, entry.Value)));
+        Assert.Equal(promised.OrderBy(entry => entry.Key), Owned().OrderBy(entry => entry.Key));
     }
 
     private static Dictionary<string, int> Owned() => Sum(
         [.. Wallet.Currencies.Select(entry => (entry.Key.ToString(), entry.Value.Value.Value)), .. Wallet.LootboxQueue.UnopenedLootBoxes.Select(box => (box.LootboxID!, 1))]);
 
-    private static Dictionary<string, int> Sum(IEnumerable<(string Id, int Amount)> entries) =>
-        entries.GroupBy(entry => entry.Id).Select(entries => (entries.Key, Amount: entries.Sum(entry => entry.Amount))).Where(entry => entry.Amount != 0).ToDictionary(entry => entry.Key, entry => entry.Amount);
+    private static Dictionary<string, int> Sum(IEnumerable<(string Id, int Amount)> entries)
+    {
+        var sums = entries.GroupBy(entry => entry.Id).Select(entries => (entries.Key, Amount: entries.Sum(entry => entry.Amount)));
+        return sums.Where(entry => entry.Amount != 0).ToDictionary(entry => entry.Key, entry => entry.Amount);
+    }
 }

@@ -14,27 +14,35 @@ public sealed class BuildTests : IDisposable
     [Fact]
     public void TheNoteOfABuildComesBackAsItWasWritten()
     {
-        var client = new ClientEnvironment("tried", 5, "CLIENT_TRIED") { ShowDebugLabels = true, ScriptDebugging = true, Compression = CompressionType.LZ4HC, AdditionalScriptingDefines = ["A", "B"] };
+        var client = new ClientEnvironment("tried", 5, "CLIENT_TRIED")
+        {
+            ShowDebugLabels = true,
+            ScriptDebugging = true,
+            Compression = CompressionType.LZ4HC,
+            AdditionalScriptingDefines = ["A", "B"],
+        };
         var build = BuildEnvironment.CreateStoreEnvironment(client);
         Directory.CreateDirectory(Path.Combine(_folder, EnvironmentConstants.Folder));
         File.WriteAllText(Path.Combine(_folder, EnvironmentConstants.BuildPath), JsonApi.Serialize(build));
         File.WriteAllText(Path.Combine(_folder, EnvironmentConstants.ClientPath), JsonApi.Serialize(client));
         var handler = new EnvironmentHandler(Log.Null, AssetReader.MakeScoped(""));
         ClientEnvironment? read = null;
-        EnvironmentHandler.RequestClientEnvironment(found => read = found);
+        EnvironmentHandler.RequestClientEnvironment(environment => read = environment);
 
         handler.LoadEnvironments();
         Patience.Until(() => read != null, () => _stage.RunFrame(1 / 60f));
 
         Assert.Equal(client.ToString(), read?.ToString());
-        Assert.Equal((build.ToString(), "BUILD_STORE,CLIENT_TRIED,A,B"), (EnvironmentHandler.CachedBuildEnvironment!.ToString(), EnvironmentHandler.CachedBuildEnvironment.ScriptingDefineString));
+        var found = EnvironmentHandler.CachedBuildEnvironment!;
+        Assert.Equal((build.ToString(), "BUILD_STORE,CLIENT_TRIED,A,B"), (found.ToString(), found.ScriptingDefineString));
         handler.UnloadBuildEnvironment();
     }
 
     [Fact]
     public void UnknownWordsMeanTheUsual()
     {
-        Assert.Equal((CompressionType.LZ4HC, CompressionType.Default, AndroidMinificationType.None), (CompressionType.From("lz4hC"), CompressionType.From("zip"), AndroidMinificationType.From(5)));
+        Assert.Equal((CompressionType.LZ4HC, CompressionType.Default), (CompressionType.From("lz4hC"), CompressionType.From("zip")));
+        Assert.Equal(AndroidMinificationType.None, AndroidMinificationType.From(5));
         Assert.Equal(1, AndroidSigning.Upload.Index);
     }
 

@@ -39,7 +39,8 @@ public sealed class CannedAnswerTests : IDisposable
         Assert.Equal("Test header", first.Mailbox![0].Header);
         Assert.NotSame(first.Mailbox[0], second.Mailbox![0]);
         Assert.Equal(100, (await Send<MailClaimResponse>(HttpMethod.Post, "mail/claim")).Attachments![0].Value);
-        Assert.Equal((false, HttpStatusCode.NotFound), await Send<BaseResponse>(HttpMethod.Post, "mail/read") is var other ? (other.IsSuccess, other.StatusCode) : default);
+        var other = await Send<BaseResponse>(HttpMethod.Post, "mail/read");
+        Assert.Equal((false, HttpStatusCode.NotFound), (other.IsSuccess, other.StatusCode));
         Assert.Throws<ArgumentException>(() => resolver.RegisterResolver(HttpMethod.Get, "Mail", static () => new()));
 
         Task<T> Send<T>(HttpMethod method, string path) where T : RestResponse, new() => resolver.SendRequest<T>("https://meta.test/v1.0/" + path, method, null, false, null);

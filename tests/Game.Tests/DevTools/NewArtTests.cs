@@ -15,8 +15,11 @@ public sealed class NewArtTests : IDisposable
     private static GameDataManager Data => GameDataManager.Instance;
 
     [Fact]
-    public void TheGameDataKnowAllThatIsShipped() =>
-        Assert.Equal([], DebugContentInjector.GetNewCharactersFromContent(Data.Characters!).Select(courier => courier.ID).Concat(DebugContentInjector.GetNewBoardsFromContent(Data.Boards!).Select(board => board.ID)));
+    public void TheGameDataKnowAllThatIsShipped()
+    {
+        Assert.Equal([], DebugContentInjector.GetNewCharactersFromContent(Data.Characters!).Select(courier => courier.ID));
+        Assert.Equal([], DebugContentInjector.GetNewBoardsFromContent(Data.Boards!).Select(board => board.ID));
+    }
 
     [Fact]
     public void WhatIsNewCostsACoinAndCanBeOffered()
@@ -41,7 +44,8 @@ public sealed class NewArtTests : IDisposable
             var product = Data.Products!.GetProduct(id)!;
             Assert.Equal((name, true, CurrencyType.Coins, 1), (product.Name, product.CanOnlyBeBoughtOnce, product.Cost!.CurrencyType, product.Cost.Value));
         }
-        Assert.Equal(["rosa", "rosa_street"], Data.Shop!.GetProductGroups().First(group => group.Id == CharactersManager.CharactersProductGroupId).ProductIds[^2..]);
+        var couriers = Data.Shop!.GetProductGroups().First(group => group.Id == CharactersManager.CharactersProductGroupId);
+        Assert.Equal(["rosa", "rosa_street"], couriers.ProductIds[^2..]);
         Assert.Equal(["rosa"], Data.Promotions!.Promotions[^1].ProductSales!.Select(sale => sale.ProductID));
     }
 

@@ -73,7 +73,8 @@ public sealed class PanelTests : IDisposable
         int Written() => Directory.GetFiles(_folder, "*.png").Length;
         Patience.Until(() => Written() >= frames, () => { });
         Assert.Equal((1, frames), (ready, Written()));
-        Assert.Equal((96, 54), PictureFile.Read("", File.ReadAllBytes(Path.Combine(_folder, $"Default-Capture_Frame_{frames - 1:D4}.png"))) is var picture ? (picture.Width, picture.Height) : default);
+        var last = PictureFile.Read("", File.ReadAllBytes(Path.Combine(_folder, $"Default-Capture_Frame_{frames - 1:D4}.png")));
+        Assert.Equal((96, 54), (last.Width, last.Height));
     }
 
     [Fact]
@@ -82,12 +83,13 @@ public sealed class PanelTests : IDisposable
         var (wishes, camera) = (new AnimationPreviewerSettings(), new SceneObject("eye").Add<Camera>());
         Assert.True(wishes.InitializeIfEmpty() && !wishes.InitializeIfEmpty());
         (camera.Transform.Position, camera.Transform.LocalAngles, camera.FieldOfView) = (new(1, 2, 3), new(20, 40, 10), 33);
-        Assert.True(wishes.AddCameraPreset("Nose", camera) && wishes.AddCameraPreset("nose", camera) && !wishes.AddCameraPreset("Nose", camera) && !wishes.AddCameraPreset("", camera));
+        Assert.Equal([true, true, false, false], ((string[])["Nose", "nose", "Nose", ""]).Select(name => wishes.AddCameraPreset(name, camera)));
 
         var other = new SceneObject("other eye").Add<Camera>();
         wishes.GetCameraPreset("Nose")!.ApplySettings(other);
 
-        Assert.True(Vector3.Distance(camera.Transform.Position, other.Transform.Position) < 0.001f && MathF.Abs(Quaternion.Dot(camera.Transform.Rotation, other.Transform.Rotation)) > 0.9999f);
+        Assert.True(Vector3.Distance(camera.Transform.Position, other.Transform.Position) < 0.001f);
+        Assert.True(MathF.Abs(Quaternion.Dot(camera.Transform.Rotation, other.Transform.Rotation)) > 0.9999f);
         Assert.Equal(33, other.FieldOfView);
     }
 
@@ -106,7 +108,8 @@ public sealed class PanelTests : IDisposable
         }
         var bar = new string('#', 23);
 
-        Assert.Equal(["Time,CurrentFPS,ChunkName,RunNumber", "0.40,10,,0", "0.50,10,,0", "0.60,10,,0", bar, bar, "0.70,10,,1", "0.80,10,,1", ""], tracker.GetCsvReport().Split('\n'));
+        string[] expected = ["Time,CurrentFPS,ChunkName,RunNumber", "0.40,10,,0", "0.50,10,,0", "0.60,10,,0", bar, bar, "0.70,10,,1", "0.80,10,,1", ""];
+        Assert.Equal(expected, tracker.GetCsvReport().Split('\n'));
         CultureInfo.CurrentCulture = spoken;
     }
 

@@ -35,7 +35,9 @@ public sealed class CalendarTests : IDisposable
 
         _clock.Now = WallClock.At("2027-02-06 00:00");
         Calendars.RefreshCalendar();
-        Assert.Equal((3, 2, CurrencyType.Keys), (Calendars.UnclaimedRewardsStreak(Active, includeDailyGift: true), Calendars.UnclaimedRewardsStreak(Active, includeDailyGift: false), Calendars.GetUnclaimedRewardCost(Active, 1)[0].CurrencyType));
+        Assert.Equal(3, Calendars.UnclaimedRewardsStreak(Active, includeDailyGift: true));
+        Assert.Equal(2, Calendars.UnclaimedRewardsStreak(Active, includeDailyGift: false));
+        Assert.Equal(CurrencyType.Keys, Calendars.GetUnclaimedRewardCost(Active, 1)[0].CurrencyType);
 
         _clock.Now = WallClock.At("2027-02-09 00:00");
         Calendars.RefreshCalendar();

@@ -159,7 +159,9 @@ public sealed class MailTests : IIdentityTokens, IDisposable
     [Fact]
     public async Task A_letter_with_an_endless_heading_costs_no_other()
     {
-        _letters = $$"""{"mail":[{"ID":"endless","Header":"{{new string('W', 1_000_000)}}"},{"ID":"rich","Attachments":[{"type":"LootBox","id":"mystery_box","value":300000}]},null,{"ID":"far","Expires":"2027-03-01T00:00:00Z"}]}""";
+        var endless = $$"""{"ID":"endless","Header":"{{new string('W', 1_000_000)}}"}""";
+        const string Rich = """{"ID":"rich","Attachments":[{"type":"LootBox","id":"mystery_box","value":300000}]}""";
+        _letters = $$"""{"mail":[{{endless}},{{Rich}},null,{"ID":"far","Expires":"2027-03-01T00:00:00Z"}]}""";
         await _mails.FetchMail(default);
         Assert.Equal("gift kept far", Shown);
         _letters = $$"""{"mail":[{{string.Join(',', Enumerable.Repeat("{}", 300_000))}}]}""";
@@ -193,5 +195,11 @@ public sealed class MailTests : IIdentityTokens, IDisposable
     }
 
     private static void Write(string id, int day, MailReadStrategy strategy, params RewardItemData[] gifts) =>
-        GameDataManager.Instance.MailBox!.Entries["entry_" + id] = new() { ID = id, StartTime = WallClock.At($"2027-01-0{day}"), ReadStrategy = strategy, Attachments = gifts };
+        GameDataManager.Instance.MailBox!.Entries["entry_" + id] = new()
+        {
+            ID = id,
+            StartTime = WallClock.At($"2027-01-0{day}"),
+            ReadStrategy = strategy,
+            Attachments = gifts,
+        };
 }

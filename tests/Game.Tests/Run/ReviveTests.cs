@@ -50,7 +50,11 @@ public sealed class ReviveTests
     [Fact]
     public void A_row_holds_nothing_twice_and_grants_what_was_unlocked()
     {
-        var revives = Start(new() { ReviveWithMultipleAdsEnabled = true, MultipleReward = { SecondayBonusTables = ["magnet", "magnet", "jetpack", ""], FallbackBonusTable = "doubleScore" } });
+        var revives = Start(new()
+        {
+            ReviveWithMultipleAdsEnabled = true,
+            MultipleReward = { SecondayBonusTables = ["magnet", "magnet", "jetpack", ""], FallbackBonusTable = "doubleScore" },
+        });
         GameDataManager.Instance.RunConfiguration!.ReviveWithMultipleBonusData.IllegalBonusCombinations = [new() { ValueA = "jetpack", ValueB = "doubleScore" }];
         var row = (ActiveMultipleReviveBonus)revives.CreateActiveBonus();
         Assert.Equal(["magnet", "doubleScore", "doubleScore", "doubleScore"], row.BonusDatas!.Select(reward => reward.ID));

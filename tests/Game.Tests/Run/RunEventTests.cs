@@ -16,7 +16,14 @@ public sealed class RunEventTests
         var (run, way, reached) = (Player.Runs.RunSessionData, new MilestoneDictionary(), new List<long>());
         void Add(long target, string group, ChallengeSuccessParameter counts = ChallengeSuccessParameter.Score, long before = 0)
         {
-            var milestone = new Milestone { Target = target, Base = before, SuccessParameter = counts, SuccessBehaviour = ChallengeSuccessBehaviour.Sum, DisplayData = new() { GroupId = group } };
+            var milestone = new Milestone
+            {
+                Target = target,
+                Base = before,
+                SuccessParameter = counts,
+                SuccessBehaviour = ChallengeSuccessBehaviour.Sum,
+                DisplayData = new() { GroupId = group },
+            };
             milestone.SetTypeFromParameter();
             way.AddMilestone(MilestoneProviderFactory.GetProvider(milestone, run));
         }

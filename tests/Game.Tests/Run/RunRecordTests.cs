@@ -54,7 +54,8 @@ public sealed class RunRecordTests
         Player.Runs.FinishRun();
         Player.Runs.TransferRunWallet();
         var wallet = Player.Profile.Wallet;
-        Assert.Equal((100, 3, "super_mystery_box", 2), (wallet.GetCurrency(CurrencyType.Coins), wallet.GetCurrency(CurrencyType.Keys), wallet.PeekNextPendingLootBox()?.LootboxID, wallet.LootboxQueue.UnopenedLootBoxes.Count));
+        Assert.Equal((100, 3), (wallet.GetCurrency(CurrencyType.Coins), wallet.GetCurrency(CurrencyType.Keys)));
+        Assert.Equal(("super_mystery_box", 2), (wallet.PeekNextPendingLootBox()?.LootboxID, wallet.LootboxQueue.UnopenedLootBoxes.Count));
         Assert.Equal((0, 1, false), (Player.Profile.WalletOnRun.Coins.Value, Player.Profile.Stats.TotalRuns, Player.Runs.IsInActiveRun));
     }
 

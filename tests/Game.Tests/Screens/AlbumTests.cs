@@ -2,6 +2,7 @@ using MAVRO.App;
 using MAVRO.Content;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Sources;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
@@ -14,6 +15,8 @@ namespace MAVRO.Game.Tests.Screens;
 public sealed class AlbumTests : IDisposable
 {
     private readonly ShippedScreens _screens = new();
+
+    private static ItemPanelStateInfo AtTilda => new() { AutoSelectItem = new CharacterOutfitIdentifier("tilda", "default") };
 
     public void Dispose()
     {
@@ -45,8 +48,8 @@ public sealed class AlbumTests : IDisposable
     [InlineData("teatray", "doily", "teatray.doily", ActionButtonType.UpgradeToggle)]
     public void The_button_says_what_can_be_done_about_a_board(string board, string upgrade, string owned, string type)
     {
-        if (owned.Length > 0)
-            foreach (var id in (string[])["teatray.default", owned]) AppManagers.Rewards.AddReward(new() { Type = RewardType.Hoverboard, ID = id }, RewardOrigin.Default);
+        string[] ids = owned.Length > 0 ? ["teatray.default", owned] : [];
+        foreach (var id in ids) AppManagers.Rewards.AddReward(new() { Type = RewardType.Hoverboard, ID = id }, RewardOrigin.Default);
         Assert.Equal(type, Open<BoardsPanel>(board, upgrade).ButtonType);
     }
 
@@ -69,7 +72,7 @@ public sealed class AlbumTests : IDisposable
     public void It_may_open_on_a_courier_who_is_saved_up_for()
     {
         GameContent.Library.Get<SceneObject>("ui/root").Copy();
-        UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = new CharacterOutfitIdentifier("tilda", "default") });
+        UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiCharactersPopupView, AtTilda);
         _screens.Run(60);
         Assert.Equal(ActionButtonType.Tokens, _screens.Stage.Root.GetBelow<CharacterActionButtonWidget>()!.ButtonType);
         _screens.Settle();
@@ -82,7 +85,7 @@ public sealed class AlbumTests : IDisposable
         GameContent.Library.Get<SceneObject>("ui/root").Copy();
         var navigation = UIManager.Instance!.NavigationManager;
         string? Shown() => _screens.Stage.Root.GetBelow<SkinnableItemDetailsWidget>()?.Item?.ID;
-        navigation.QueueNavigation(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = new CharacterOutfitIdentifier("tilda", "default") });
+        navigation.QueueNavigation(ViewConfigIds.UiCharactersPopupView, AtTilda);
         _screens.Until(() => Shown() == "tilda" && navigation.IsReadyForNavigation);
         _screens.Stage.Root.GetBelow<SkinnableItemDetailsWidget>()!.DisplayItem(AppManagers.Characters.GetCharacter("basil")!, "default", forceRebuild: false);
         navigation.QueueNavigation(ViewConfigIds.UiChangeMusicView, null);
@@ -100,7 +103,8 @@ public sealed class AlbumTests : IDisposable
         foreach (var page in album.GetAllBelow<SkinnableItemPanel>(inactive: true)) page.SceneObject.Active = page is T;
         _screens.Run(5);
         var details = album.GetAllBelow<SkinnableItemDetailsWidget>().Single();
-        details.DisplayItem(typeof(T) == typeof(CharactersPanel) ? AppManagers.Characters.GetCharacter(item)! : AppManagers.Boards.GetBoard(item)!, skin, forceRebuild: false);
+        SkinnableItem shownItem = typeof(T) == typeof(CharactersPanel) ? AppManagers.Characters.GetCharacter(item)! : AppManagers.Boards.GetBoard(item)!;
+        details.DisplayItem(shownItem, skin, forceRebuild: false);
         _screens.Run(5);
         _screens.Settle();
         return album.GetAllBelow<SkinnableItemActionButton>(inactive: true).Single(button => button.SelectedSkin == (shown ?? skin) && button.Item?.ID == item);

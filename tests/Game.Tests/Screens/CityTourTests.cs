@@ -48,8 +48,11 @@ public sealed class CityTourTests : IDisposable
         return Find()[place];
     }
 
-    private static string Buttons(CityTourEventWidget card) =>
-        string.Join(' ', card.SceneObject.GetAllBelow<MAVROButton>().FindAll(button => button.SceneObject.ActiveInHierarchy).Select(button => button.SceneObject.Name).Where(name => name != "ViewButton"));
+    private static string Buttons(CityTourEventWidget card)
+    {
+        var shown = card.SceneObject.GetAllBelow<MAVROButton>().FindAll(button => button.SceneObject.ActiveInHierarchy);
+        return string.Join(' ', shown.Select(button => button.SceneObject.Name).Where(name => name != "ViewButton"));
+    }
 
     [Fact]
     public void One_ticket_opens_a_line_however_often_it_is_touched()

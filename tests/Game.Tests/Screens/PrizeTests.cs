@@ -309,11 +309,18 @@ public sealed class PrizeTests : IDisposable
         calendars.RefreshCalendar();
         var calendar = calendars.GetActiveCalendar()!;
         Wallet.SetCurrency(CurrencyType.Keys, 5);
-        Navigation.QueueNavigation(ViewConfigIds.UiClaimCalendarRewardView, new ClaimMissedRewardStateInfo { Index = 0, CalendarInstanceData = calendar, Rewards = [Coins(1)], SkipPrices = calendars.GetUnclaimedRewardCost(calendar, 0) });
+        Navigation.QueueNavigation(ViewConfigIds.UiClaimCalendarRewardView, new ClaimMissedRewardStateInfo
+        {
+            Index = 0,
+            CalendarInstanceData = calendar,
+            Rewards = [Coins(1)],
+            SkipPrices = calendars.GetUnclaimedRewardCost(calendar, 0),
+        });
         Until(() => Shown == ViewConfigIds.UiClaimCalendarRewardView);
         Press("Pay");
         Press("Pay");
-        Assert.Equal((4, CalendarRewardStatus.Claimed, CalendarRewardStatus.Unclaimed), (Wallet.GetCurrency(CurrencyType.Keys), calendar.DailyRewardStates[0].Status, calendar.DailyRewardStates[1].Status));
+        Assert.Equal(4, Wallet.GetCurrency(CurrencyType.Keys));
+        Assert.Equal([CalendarRewardStatus.Claimed, CalendarRewardStatus.Unclaimed], calendar.DailyRewardStates.Take(2).Select(day => day.Status));
         Until(() =>
         {
             if (ShownAmount != null) Tap();
@@ -435,7 +442,8 @@ public sealed class PrizeTests : IDisposable
     public void Who_was_bought_cheers_when_the_player_is_back()
     {
         Wallet.SetCurrency(CurrencyType.Coins, 100_000);
-        Navigation.QueueNavigation(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = new CharacterOutfitIdentifier("basil", "default") });
+        var basil = new CharacterOutfitIdentifier("basil", "default");
+        Navigation.QueueNavigation(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = basil });
         Until(() => Shown == ViewConfigIds.UiCharactersPopupView);
         Press("Cost");
         Until(() => Shown is { } prize && prize != ViewConfigIds.UiCharactersPopupView);
@@ -468,7 +476,8 @@ public sealed class PrizeTests : IDisposable
         Until(() => Shown == ViewConfigIds.UiMailboxPopupView);
     }
 
-    private void Press(string button) => _screens.Stage.Root.GetAllBelow<MAVROButton>().Find(found => found.SceneObject.Name == button && found.SceneObject.ActiveInHierarchy)!.FakeClick();
+    private void Press(string button) => _screens.Stage.Root.GetAllBelow<MAVROButton>()
+        .Find(found => found.SceneObject.Name == button && found.SceneObject.ActiveInHierarchy)!.FakeClick();
 
     private void Tap()
     {

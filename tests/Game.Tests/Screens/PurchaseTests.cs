@@ -85,7 +85,8 @@ public sealed class PurchaseTests : IDisposable
         _ui.AddView("home");
         _ui.Open("home");
         var dialogs = new SharedViewConfigSystem();
-        UIDialogWindowStateInfo[] questions = [.. Enumerable.Range(1, 3).Select(i => UIDialogWindowStateInfo.AsMessage($"{i}", "", "", showCornerButton: false, UIDialogWindowResult.Positive, null))];
+        var questions = Enumerable.Range(1, 3)
+            .Select(i => UIDialogWindowStateInfo.AsMessage($"{i}", "", "", showCornerButton: false, UIDialogWindowResult.Positive, null)).ToArray();
         foreach (var question in questions) dialogs.ShowDialog(question);
         foreach (var question in questions)
         {

@@ -45,7 +45,9 @@ public sealed class SeasonScreenTests : IDisposable
             _screens.Run(90);
             _screens.Stage.Root.GetAllBelow<ToggleButton>().Find(static tab => tab.SceneObject.Name == "ToSeason")!.Toggle();
         }
-        foreach (var plays in (bool[])[true, false]) _screens.Until(() => _screens.Stage.Root.GetAllBelow<SeasonHuntUnlockTierSequence>() is [{ HasAnimationToPlay: true }] == plays);
+        bool Plays() => _screens.Stage.Root.GetAllBelow<SeasonHuntUnlockTierSequence>() is [{ HasAnimationToPlay: true }];
+        _screens.Until(Plays);
+        _screens.Until(() => !Plays());
         _screens.Run(120);
         Assert.True(manager.CurrentSeasonHunt!.CurrentTier.IsRepeatingTier);
         Assert.NotNull(Find(0));

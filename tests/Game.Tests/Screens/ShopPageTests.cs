@@ -36,7 +36,11 @@ public sealed class ShopPageTests : IDisposable
             new() { Layout = "widget_gridLayoutGroup", Widgets = [Heading("coins"), Card("widget_currency", "coins_pack_1"), Card("widget_unknown", "coins_pack_2")] },
         ];
         var list = Copy("menus/shop/store");
-        string Shown() => string.Join(", ", list.RecycleScrollingSlots.Select(slot => (slot?.Element as ShopWidget)?.ShopWidgetData).OfType<ShopWidgetData>().Select(data => data.Text ?? data.ProductId));
+        string Shown()
+        {
+            var cards = list.RecycleScrollingSlots.Select(slot => (slot?.Element as ShopWidget)?.ShopWidgetData).OfType<ShopWidgetData>();
+            return string.Join(", ", cards.Select(data => data.Text ?? data.ProductId));
+        }
 
         Assert.Equal("for good, coin_doubler, coins, coins_pack_1", Shown());
 
@@ -72,7 +76,8 @@ public sealed class ShopPageTests : IDisposable
         {
             banner.Refresh();
             _ui.Run(2);
-            return banner.SceneObject.GetBelow<EndRunSingleProductPromoWidget>() is { } offer ? string.Join(' ', offer.SceneObject.GetAllBelow<BaseRewardWidget>().Select(_ => "thing")) : "none";
+            if (banner.SceneObject.GetBelow<EndRunSingleProductPromoWidget>() is not { } offer) return "none";
+            return string.Join(' ', offer.SceneObject.GetAllBelow<BaseRewardWidget>().Select(_ => "thing"));
         }
         void Buy(string product) => AppManagers.Shop.ProcessPurchasedProduct(GameDataManager.Instance.Products!.GetProduct(product)!);
         Assert.Equal("", Shown()); // a power-up has its picture, and nothing in it

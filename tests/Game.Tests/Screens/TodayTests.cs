@@ -29,7 +29,12 @@ public sealed class TodayTests : IDisposable
     public void Each_day_has_its_own_event()
     {
         OpenPage();
-        foreach (var panel in (Type[])[typeof(DailyEventPanel), typeof(JackpotDayPanel), typeof(ProductDayPanel), typeof(CharacterDayPanel), typeof(DailyEventPanel), typeof(WeekendWordEventPanel), typeof(WeekendWordEventPanel), typeof(DailyEventPanel)])
+        Type[] panels =
+        [
+            typeof(DailyEventPanel), typeof(JackpotDayPanel), typeof(ProductDayPanel), typeof(CharacterDayPanel), typeof(DailyEventPanel),
+            typeof(WeekendWordEventPanel), typeof(WeekendWordEventPanel), typeof(DailyEventPanel),
+        ];
+        foreach (var panel in panels)
         {
             _screens.Run(2);
             Assert.Equal((_clock.Now, panel), (_clock.Now, Find()!.GetType()));

@@ -12,14 +12,19 @@ public class HttpTests
     [Fact]
     public async Task AnyAnswerIsAnAnswer()
     {
-        var requester = Requester(async (request, _) => new(HttpStatusCode.InternalServerError) { Content = new StringContent(await request.Content!.ReadAsStringAsync() + request.Headers.Authorization) });
+        var requester = Requester(async (request, _) =>
+        {
+            var heard = await request.Content!.ReadAsStringAsync() + request.Headers.Authorization;
+            return new(HttpStatusCode.InternalServerError) { Content = new StringContent(heard) };
+        });
         var request = new HttpRequestMessage(HttpMethod.Post, new Uri("https://host.test/v1/old").RelativeFromPath("new"));
         request.Bearer("token");
         request.WriteJson(new Texts(), 5);
         var response = await requester.Request(request, default);
         Assert.Equal((HttpStatusCode.InternalServerError, "5Bearer token"), (response.StatusCode, await response.ReadJson<string>(new Texts())));
         Assert.Equal("https://host.test/v1/new", request.RequestUri!.ToString());
-        Assert.Equal("Method GET does not allow content body", Assert.Throws<InvalidOperationException>(() => new HttpRequestMessage().WriteJson(new Texts(), 1)).Message);
+        var refusal = Assert.Throws<InvalidOperationException>(() => new HttpRequestMessage().WriteJson(new Texts(), 1));
+        Assert.Equal("Method GET does not allow content body", refusal.Message);
     }
 
     [Theory]
@@ -48,11 +53,16 @@ public class HttpTests
         var client = new HttpClient(new SafeRedirects(new Answers((request, _) =>
         {
             asked++;
-            var response = new HttpResponseMessage(request.RequestUri!.AbsolutePath == "/a" ? HttpStatusCode.Found : HttpStatusCode.OK) { Content = new StringContent($"{request.Method} {request.RequestUri} {request.Headers.Authorization}".TrimEnd()) };
-            if (request.RequestUri.AbsolutePath == "/a") response.Headers.Location = new(place, UriKind.RelativeOrAbsolute);
+            var (sendsOn, heard) = (request.RequestUri!.AbsolutePath == "/a", $"{request.Method} {request.RequestUri} {request.Headers.Authorization}");
+            var response = new HttpResponseMessage(sendsOn ? HttpStatusCode.Found : HttpStatusCode.OK) { Content = new StringContent(heard.TrimEnd()) };
+            if (sendsOn) response.Headers.Location = new(place, UriKind.RelativeOrAbsolute);
             return Task.FromResult(response);
         })));
-        using var response = await client.SendAsync(new(HttpMethod.Post, "https://host.test/a") { Content = new StringContent("{}"), Headers = { Authorization = new("token") } });
+        using var response = await client.SendAsync(new(HttpMethod.Post, "https://host.test/a")
+        {
+            Content = new StringContent("{}"),
+            Headers = { Authorization = new("token") },
+        });
         Assert.Equal(last, await response.Content.ReadAsStringAsync());
         Assert.InRange(asked, 1, 6);
     }

@@ -172,7 +172,8 @@ public class JsonMappingTests
         Assert.Equal([read, read.Child!], read.Child!.Friends);
         Assert.Equal("a:b:b::", read.Heard); // references first, then inner objects, then outer ones
 
-        Assert.Equal("Json references object Node with key z which doesn't exist.", Assert.Throws<JsonReferenceException>(() => JsonApi.Serialize(new Node { Friend = new Node { Name = "z" } })).Message);
+        var stranger = new Node { Friend = new Node { Name = "z" } };
+        Assert.Equal("Json references object Node with key z which doesn't exist.", Assert.Throws<JsonReferenceException>(() => JsonApi.Serialize(stranger)).Message);
         Assert.Throws<JsonReferenceException>(() => JsonApi.Deserialize<Node>("""{"Name":"a","Friend":"z"}"""));
         Assert.Throws<JsonReferenceException>(() => JsonApi.Deserialize<Node>("""{"Name":"a","Child":{"Name":"A"}}"""));
     }
@@ -207,7 +208,11 @@ public class JsonMappingTests
     public void WhatHasNoFormIsRefusedByName()
     {
         object[] formless = [new HashSet<int> { 1 }, TimeSpan.FromDays(1), 1.5m, new Queue<int>([1]), new Uri("https://a.test")];
-        Assert.All(formless, value => Assert.Contains(value.GetType().Name, Assert.Throws<JsonSerializationException>(() => JsonApi.Serialize(new Drawer { Thing = value })).Message));
+        Assert.All(formless, value =>
+        {
+            var refusal = Assert.Throws<JsonSerializationException>(() => JsonApi.Serialize(new Drawer { Thing = value }));
+            Assert.Contains(value.GetType().Name, refusal.Message);
+        });
     }
 
     private sealed class Drawer

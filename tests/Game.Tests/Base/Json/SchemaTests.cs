@@ -76,9 +76,11 @@ public class SchemaTests
         Assert.Equal(2, open.AddAllOf(new JsonSchema()).AddAllOf(new JsonSchema()).GetList("allOf").Count);
     }
 
-    private static JsonSchema Describe(Type type) =>
-        type == typeof(string) ? new(JsonSchema.Type.String)
-        : type == typeof(List<int>) ? new JsonSchema(JsonSchema.Type.Array).SetItemsSchema(Describe(typeof(int)))
-        : type == typeof(Dictionary<string, int>) ? new JsonSchema(JsonSchema.Type.Object).SetPropertyNamesSchema(Describe(typeof(string))).SetAdditionalPropertiesSchema(Describe(typeof(int)))
-        : new(JsonSchema.Type.Integer);
+    private static JsonSchema Describe(Type type)
+    {
+        if (type == typeof(string)) return new(JsonSchema.Type.String);
+        if (type == typeof(List<int>)) return new JsonSchema(JsonSchema.Type.Array).SetItemsSchema(Describe(typeof(int)));
+        if (type != typeof(Dictionary<string, int>)) return new(JsonSchema.Type.Integer);
+        return new JsonSchema(JsonSchema.Type.Object).SetPropertyNamesSchema(Describe(typeof(string))).SetAdditionalPropertiesSchema(Describe(typeof(int)));
+    }
 }

@@ -17,7 +17,8 @@ public sealed class KillTests : IDisposable
     {
         if (arguments is ["sitting", .. var sitting]) Biography.Sit(sitting);
         if (arguments is ["life", var whose, var person, var days, var seed]) LifeTests.Tell(whose, person, int.Parse(days), int.Parse(seed));
-        if (arguments is ["humans", var skill, var first, var count, ..]) HumanTests.Tell(skill, int.Parse(first), int.Parse(count), arguments.ElementAtOrDefault(4) ?? "galewick", arguments.ElementAtOrDefault(5));
+        if (arguments is ["humans", var skill, var first, var count, .. var where])
+            HumanTests.Tell(skill, int.Parse(first), int.Parse(count), where.ElementAtOrDefault(0) ?? "galewick", where.ElementAtOrDefault(1));
         if (arguments is not ["store", var folder]) return;
         var storage = new FileStorage(folder);
         for (var version = 0; ; version++)
