@@ -66,7 +66,8 @@ public sealed partial class PilotedGame
                 break;
             case "scroll": Scroll(Array.ConvertAll(order[1].Split(' '), float.Parse)); break;
             case "read":
-                var read = _game.Stage.Root.GetAllBelow<Label>().Find(label => order[1] == label.SceneObject.Name || order[1] == $"{label.SceneObject.Parent?.Name}.{label.SceneObject.Name}");
+                var read = _game.Stage.Root.GetAllBelow<Label>().Find(label =>
+                    order[1] == label.SceneObject.Name || order[1] == $"{label.SceneObject.Parent?.Name}.{label.SceneObject.Name}");
                 Console.WriteLine($"read {read?.Text}");
                 break;
             case "words": // all that can be read now

@@ -98,7 +98,8 @@ public sealed class AuthServiceTests : IAuthClock
     [Fact]
     public void AnIdentityIsStoredInOneForm()
     {
-        var identity = new AuthStoredIdentity(new("u", "Ada", null, [new("Play", "p")]), new("secret1"), new("secret2", new DateTime(2026, 3, 1, 12, 0, 0, DateTimeKind.Utc).AddTicks(1200)));
+        var end = new DateTime(2026, 3, 1, 12, 0, 0, DateTimeKind.Utc).AddTicks(1200);
+        var identity = new AuthStoredIdentity(new("u", "Ada", null, [new("Play", "p")]), new("secret1"), new("secret2", end));
         var text = AuthJson.Serialize(identity);
         Assert.Equal("""{"user":{"id":"u","name":"Ada","picture":null,"links":[{"provider":"play","id":"p"}]},"refreshToken":{"token":"secret1"},"identityToken":{"token":"secret2","expiresAt":"2026-03-01T12:00:00.0001200Z"}}""", text);
         Assert.Equal(identity, AuthJson.Deserialize<AuthStoredIdentity>(text));

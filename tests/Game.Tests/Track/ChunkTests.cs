@@ -46,7 +46,8 @@ public sealed class ChunkTests
             var foresight = new Foresight(imagination, [], greed: 0, width: 60) { Tolerance = 1 };
             for (var lane = -1; lane <= 1; lane++)
             {
-                var from = imagination.Watch(rolling: 10, unsteady: 1000) with { At = new(lane * WorldConstants.CellWidth, 0, Start - BeforeIt), Lane = lane }; // the first stumble is the last
+                var from = imagination.Watch(rolling: 10, unsteady: 1000); // the first stumble is the last
+                (from.At, from.Lane) = (new(lane * WorldConstants.CellWidth, 0, Start - BeforeIt), lane);
                 var isFair = foresight.Search(from, 1, (int)((chunk.TemplateDepth + BeforeIt) / from.Speed / Foresight.Slice), Pause);
                 Assert.True(isFair, $"from lane {lane} at {from.Speed:0}, {board ?? "on foot"}: no way past cell {(foresight.Furthest - Start) / WorldConstants.CellDepth:0}");
             }

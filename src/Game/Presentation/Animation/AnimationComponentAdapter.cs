@@ -11,7 +11,7 @@ public sealed class AnimationComponentAdapter
     private bool _shouldBePlaying;
     private float _timeCurrentPrevious;
 
-    /// <summary>With the new time, in seconds.</summary>
+    /// <summary>Tells the new time, in seconds.</summary>
     public event Action<float>? TimeCurrentChanged;
 
     /// <summary>After a jump in time, so that the new pose shows.</summary>

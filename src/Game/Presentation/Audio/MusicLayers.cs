@@ -21,7 +21,7 @@ public sealed class MusicLayers : Component
     private float _beatShare, _wholeShare = 1;
     private bool _hasLayers, _isInStep;
 
-    /// <summary>Of all of it together.</summary>
+    /// <summary>How loud the whole music is.</summary>
     public float Volume { get; set; }
 
     /// <summary>Looks for the layers of the clip that the source plays now: files of the same name with _1 and _2.</summary>

@@ -72,7 +72,7 @@ public sealed class CameraJumpModifier : CameraModifier
 /// <summary>Whoever a pad throws over trams takes the camera along, and whoever goes through a door finds it there: it would fly through them.</summary>
 public sealed class CameraThrowModifier : CameraModifier
 {
-    /// <summary>Of the way up.</summary>
+    /// <summary>How much of the way up the camera goes along.</summary>
     [Authored] private float _offsetFactor = 0.8f;
 
     /// <summary>Times the usual speed, to the far side of a door.</summary>

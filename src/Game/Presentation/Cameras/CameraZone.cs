@@ -45,7 +45,7 @@ public sealed class CameraZoneDetector : Component, ITriggerListener
 
     public bool InActiveZone => _activeZones.Count > 0;
 
-    /// <summary>That of the lowest zone.</summary>
+    /// <summary>As high as the lowest zone lets it.</summary>
     public float GetMaxCameraHeight() => _activeZones.Count > 0 ? _activeZones.Min(zone => zone.GetMaxHeight()) : float.PositiveInfinity;
 
     public bool StopsCamera() => _activeZones.Exists(zone => zone.StopsCamera);

@@ -22,7 +22,7 @@ public abstract class BaseCharacterDisplay : CacheBehavior
     public bool IsFullyLoaded => _assetLoader is { IsFullyLoaded: true };
     protected OutfitVisualMode Purpose => _purpose;
 
-    /// <summary>For the next load.</summary>
+    /// <summary>What the next load is for.</summary>
     public void SetLoadingPurpose(OutfitVisualMode purpose, params OutfitVisualMode[] additionalPurposes) => (_purpose, _additionalPurposes) = (purpose, additionalPurposes);
 
     public void Load(string characterId, string outfitId)

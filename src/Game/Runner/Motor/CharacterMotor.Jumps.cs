@@ -5,7 +5,7 @@ namespace MAVRO.Runner.Motor;
 
 public sealed partial class CharacterMotor
 {
-    /// <summary>Since the last landing.</summary>
+    /// <summary>Jumps since the last landing.</summary>
     public int JumpCount => _runStateInfo.JumpCount;
     public bool IsAirJumping => JumpCount > 0;
     public bool JumpDisallowed { get => _runStateInfo.DisallowJump; set => _runStateInfo.DisallowJump = value; }

@@ -66,7 +66,7 @@ public sealed partial class CharacterMotor
         Velocity.X = (goal * WorldConstants.CellWidth - x) / Delta;
     }
 
-    /// <summary>From what is underfoot.</summary>
+    /// <summary>What is underfoot may slow a lane change, or forbid it.</summary>
     public void UpdateLaneChangeSpeedModifier(Block? block) => _laneStateInfo.LaneChangeSpeedModifier = block?.Config?.LaneChangeSpeedModifier ?? 1;
 
     /// <summary>Back to the lane it came from.</summary>

@@ -10,7 +10,7 @@ public sealed partial class CharacterMotor
     public float ForwardSpeedTarget { get => _runStateInfo.ForwardSpeedTarget; set => _runStateInfo.ForwardSpeedTarget = value; }
     public float ElapsedRunTime => _runStateInfo.ElapsedRunTime;
 
-    /// <summary>Times the first speed.</summary>
+    /// <summary>How many times the first speed of a run.</summary>
     public float SpeedModifier => ForwardSpeedTarget == 0 ? 1 : ForwardSpeedTarget / _config.InitialTargetSpeed;
 
     /// <summary>Ice or a belt does the running.</summary>

@@ -25,7 +25,7 @@ public sealed class CharacterMotorConfig : DataAsset
     [Authored] public float LaneChangeDuration { get; private set; } = 0.5f;
     [Authored] public KeyCurve LaneChangeXCurve { get; private set; } = KeyCurve.Linear;
 
-    /// <summary>From roof to roof.</summary>
+    /// <summary>Whoever changes lanes on roofs hops from one to the next.</summary>
     [Authored] public bool JumpOnGroundedLaneChanges { get; private set; } = true;
 
     /// <summary>A lane change can be taken back after this way ahead.</summary>

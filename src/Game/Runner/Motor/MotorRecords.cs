@@ -26,7 +26,7 @@ public struct RunStateInfo
     public bool TouchingRamp;
     public float ForwardSpeedTarget;
 
-    /// <summary>Since the last landing.</summary>
+    /// <summary>Jumps since the last landing.</summary>
     public int JumpCount;
     public float SpeedBoostTimer;
 

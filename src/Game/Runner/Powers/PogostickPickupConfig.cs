@@ -12,7 +12,7 @@ public sealed class PogostickPickupConfig : DataAsset
     [Authored] private PogostickCoinSpawner? _coinSpawner;
     [Authored] private float _coinDespawnOffset;
 
-    /// <summary>Of its top, in the world.</summary>
+    /// <summary>Where the leap has its top, in the world.</summary>
     public float JumpHeight => _jumpHeight;
     public float JumpDistance => _jumpDistance;
     public KeyCurve JumpHeightCurve => _jumpHeightCurve;

@@ -88,7 +88,9 @@ public sealed class GuardAndDogGraphics : Component
     }
 
     /// <summary>One of the two, and how it looks without a city's say.</summary>
-    private sealed record Looks(SkinnedRenderer Renderer, List<SkinnedRenderer> OtherParts, Animator Animator, Mesh? Mesh, IReadOnlyList<Material> Materials, AnimatorController? Controller)
+    private sealed record Looks(
+        SkinnedRenderer Renderer, List<SkinnedRenderer> OtherParts, Animator Animator,
+        Mesh? Mesh, IReadOnlyList<Material> Materials, AnimatorController? Controller)
     {
         public static Looks? Of(SkinnedRenderer? renderer, SceneObject? model, Animator? animator)
         {

@@ -9,7 +9,7 @@ public sealed class SequenceActivator : Component
 {
     [Authored] private CharacterTrigger? _triggerOrNull;
 
-    /// <summary>Seconds for each.</summary>
+    /// <summary>How many seconds each child is shown.</summary>
     [Authored] private float _interval = 1;
     [Authored] private bool _hideAllByDefault;
     private float _timer;

@@ -7,7 +7,7 @@ public sealed class ChunkAssetPlacer : Component
 {
     [Authored] private ThemedAssetType _assetType;
 
-    /// <summary>Negative: any.</summary>
+    /// <summary>Which model of its type. Negative: any.</summary>
     [Authored] private int _visualVariant = -1;
 
     public event Action? OnAssetSpawned;

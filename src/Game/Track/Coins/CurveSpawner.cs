@@ -11,7 +11,7 @@ public sealed class CurveSpawner : Spawner
     [Authored] private int _baseNumItems = 5;
     [Authored] private bool _scaleWithSpeed;
 
-    /// <summary>Also after they were laid.</summary>
+    /// <summary>Coins follow the speed even after they were laid.</summary>
     [Authored] private bool _repositionWithSpeed;
 
     /// <summary>The part of the arc that keeps its place.</summary>

@@ -24,7 +24,7 @@ public sealed class KiteRide : Component
     private bool _isFree;
     private float _roll;
 
-    /// <summary>From the pad, with the throw.</summary>
+    /// <summary>Its pad throws somebody up to it.</summary>
     [Authored]
     public void TakeUp(CharacterMotor motor)
     {

@@ -26,6 +26,6 @@ public sealed class TeleporterJumpCurve : Component, IJumpCurve
     public float Height => _height;
     public float EndOffsetY => _endOffsetY;
 
-    /// <summary>From half a cell ahead.</summary>
+    /// <summary>Throws the character from half a cell ahead.</summary>
     public void ForceJump(CharacterMotor motor) => motor.ForceJumpTo(Transform.Position.Z + WorldConstants.HalfCellDepth, Transform.Position.Y, _height, _targetSpeed);
 }
