@@ -89,7 +89,13 @@ public sealed class ScreenRows : IDisposable
     /// <summary>With what is in them on the first day. The ladder's large rungs are few, and name a courier each.</summary>
     private IEnumerable<Row> ScrollLists()
     {
-        foreach (var (view, name, mostAllocating) in ((string, string, double)[])[("ui_season_hunt_view", "the season's ladder", 1), ("ui_characters_popup_view", "the album", 0), ("ui_top_run_and_leaderboards_view", "the Roof Race", 0)])
+        (string, string, double)[] lists =
+        [
+            ("ui_season_hunt_view", "the season's ladder", 1),
+            ("ui_characters_popup_view", "the album", 0),
+            ("ui_top_run_and_leaderboards_view", "the Roof Race", 0),
+        ];
+        foreach (var (view, name, mostAllocating) in lists)
         {
             Open(view);
             Run(120);

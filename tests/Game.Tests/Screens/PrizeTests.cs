@@ -128,7 +128,8 @@ public sealed class PrizeTests : IDisposable
     {
         _rewards.ShowRewardView(new() { Type = type, ID = id, Value = 300 }, RewardPlacement.Default);
         Until(() => Shown is not (null or ViewConfigIds.UiEmptyView));
-        Assert.Contains(_screens.Stage.Root.GetAllBelow<Image>(), image => image.SceneObject is { Name: "Glow", ActiveInHierarchy: true } && image.Sprite!.Name.Contains(ground, StringComparison.Ordinal));
+        var glows = _screens.Stage.Root.GetAllBelow<Image>().FindAll(image => image.SceneObject is { Name: "Glow", ActiveInHierarchy: true });
+        Assert.Contains(glows, glow => glow.Sprite!.Name.Contains(ground, StringComparison.Ordinal));
 
         _screens.Run(300);
         var wasteful = 0;
@@ -238,7 +239,9 @@ public sealed class PrizeTests : IDisposable
         desk.ShowWithProduct(CurrencyType.EventCoins, 150, products.GetProduct("event_parcel"), _ => desk.Dismiss(unpause: true));
         Until(() => Shown == ViewConfigIds.UiNotEnoughEventCoinsView);
         _screens.Settle();
-        Assert.NotNull(Top<NotEnoughEventCoinsSlice>().SceneObject.GetAllBelow<ImageLoader>().Find(picture => picture.SceneObject is { Name: "Flat", ActiveInHierarchy: true })?.SceneObject.Get<Image>()?.Sprite);
+        var pictures = Top<NotEnoughEventCoinsSlice>().SceneObject.GetAllBelow<ImageLoader>();
+        var shown = pictures.Find(picture => picture.SceneObject is { Name: "Flat", ActiveInHierarchy: true });
+        Assert.NotNull(shown?.SceneObject.Get<Image>()?.Sprite);
         EventProvider.Game_StateEscapeInput.DispatchEvent();
         Until(() => Shown == ViewConfigIds.UiMultiplierUpgradePopupView);
 
