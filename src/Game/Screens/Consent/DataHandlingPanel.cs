@@ -12,8 +12,7 @@ public sealed class DataHandlingPanel : Component
 
     private readonly DataHandlingEvent _dataHandlingEvent = new();
 
-    protected override void OnEnabled() => _clickLink.OnLinkClicked += Open;
-    protected override void OnDisabled() => _clickLink.OnLinkClicked -= Open;
+    protected override void OnEnabled() => Listen(_clickLink.OnLinkClicked, Open);
 
     private void Open(string address, int index)
     {

@@ -46,7 +46,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        if (_interstitialsControl.IsAlive()) Navigation.OnGoBack += _interstitialsControl.HandleNavigationManagerGoBack;
+        if (_interstitialsControl.IsAlive()) ListenWhileShown(Navigation.OnGoBack, _interstitialsControl.HandleNavigationManagerGoBack);
         ListenWhileShown(Navigation.OnNavigationStarted, OnNavigationStarted);
         ListenWhileShown(AdManager.Instance.OnAnyAdClosed, ShowWhatComesAfterFilms);
         AppManagers.Profiles.Current.Stats.OnChanged += OnStatsChanged;
@@ -63,7 +63,8 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         base.UpdateContext();
         _rewardedAdWatchingControl.OrNull()?.RefreshDailyVideo();
         _promotions.OrNull()?.ShowPromotions();
-        if (_ftueSocialNotification.IsAlive() && AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook)) _ftueSocialNotification.SceneObject.Active = _ftueSocialNotification.ShouldShow;
+        if (_ftueSocialNotification.IsAlive() && AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook))
+            _ftueSocialNotification.SceneObject.Active = _ftueSocialNotification.ShouldShow;
     }
 
     public override void ViewFullyShown()
@@ -78,7 +79,6 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        if (_interstitialsControl.IsAlive()) Navigation.OnGoBack -= _interstitialsControl.HandleNavigationManagerGoBack;
         _rewardedAdWatchingControl.OrNull()?.DismissDailyVideo();
         AppManagers.Profiles.Current.Stats.OnChanged -= OnStatsChanged;
     }
@@ -95,7 +95,9 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
         for (var frames = 0; AppManagers.TopRun.Status == TopRunStatus.Refreshing && frames < LongestWait; frames++) yield return Wait.EndOfFrame;
-        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { IsDisplaying: true } || !Navigation.IsReadyForNavigation || Navigation.HasNavigationQueued || TryToMoveHome() || TryToShowPendingRedeemCodes()) yield break;
+        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { IsDisplaying: true }) yield break;
+        if (!Navigation.IsReadyForNavigation || Navigation.HasNavigationQueued) yield break;
+        if (TryToMoveHome() || TryToShowPendingRedeemCodes()) yield break;
         List<RewardItemData> gifts = [.. AppManagers.AdPlacements.PayEarned(), .. AppManagers.Rewards.GiveKept()];
         if (gifts.Count > 0)
         {
@@ -132,15 +134,16 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     /// <summary>The end of a race is told as soon as it is known.</summary>
     private void OnTopRunStatusChanged()
     {
-        if (AppManagers.TopRun.Status != TopRunStatus.Ready || !AppManagers.Profiles.Current.TopRun.HasUnclaimedReward || Navigation.CurrentViewId != ViewConfigIds.UiMainMenuView) return;
-        ProcessViewFullyShown();
+        if (AppManagers.TopRun.Status != TopRunStatus.Ready || !AppManagers.Profiles.Current.TopRun.HasUnclaimedReward) return;
+        if (Navigation.CurrentViewId == ViewConfigIds.UiMainMenuView) ProcessViewFullyShown();
     }
 
     /// <summary>Another one began while the window stayed open.</summary>
     private void OnSeasonRefreshed()
     {
-        var isOther = _home != ThemeSystem.Instance.GetFeaturedOrBuiltInCityID() || AppManagers.Profiles.Current.Wallet.HasExpired(AppCore.Time.ClientUnixTime, CurrencyType.EventCoins);
-        if (isOther && Navigation.CurrentViewId == ViewConfigIds.UiMainMenuView) ProcessViewFullyShown();
+        if (Navigation.CurrentViewId != ViewConfigIds.UiMainMenuView) return;
+        var isElsewhere = _home != ThemeSystem.Instance.GetFeaturedOrBuiltInCityID();
+        if (isElsewhere || AppManagers.Profiles.Current.Wallet.HasExpired(AppCore.Time.ClientUnixTime, CurrencyType.EventCoins)) ProcessViewFullyShown();
     }
 
     private void OnExternalPopupRequest()

@@ -141,7 +141,9 @@ public sealed class UIRecycleScrolling : Component
 
     private void MakePool()
     {
-        if (!_recycleSlotPool.IsAlive()) _recycleSlotPool = PoolRegistry.Pools.Create(string.Format(CultureInfo.InvariantCulture, "UIRecycleScrolling {0}", StaticPoolCount++), SceneObject);
+        if (_recycleSlotPool.IsAlive()) return;
+        var name = string.Format(CultureInfo.InvariantCulture, "UIRecycleScrolling {0}", StaticPoolCount++);
+        _recycleSlotPool = PoolRegistry.Pools.Create(name, SceneObject);
     }
 
     private UIRecycleScrollingSlot? MakeSlot(int index)

@@ -46,7 +46,8 @@ public abstract class Clickable : Component, IPointerDown, IPointerUp, IPointerH
         get
         {
             var frames = VantorTime.frameCount - _lastClick.Frame;
-            return frames < 0 || (frames >= _clickFrameDelay && VantorTime.unscaledTime - _lastClick.Time >= _clickFrameDelay * FrameTime); // below zero: the count began anew
+            if (frames < 0) return true; // the count began anew
+            return frames >= _clickFrameDelay && VantorTime.unscaledTime - _lastClick.Time >= _clickFrameDelay * FrameTime;
         }
     }
 

@@ -9,7 +9,8 @@ namespace MAVRO.UI.Controls;
 /// <summary>The button of the game. Its look is an animator with the bool parameters named here.</summary>
 public class MAVROButton : Clickable
 {
-    public const string AnimatorParameterIsPointerOnTop = "IsPointerOnTop", AnimatorParameterIsPressed = "IsPressed", AnimatorParameterInteractionChanged = "InteractionChanged", AnimatorParameterIsDisabled = "IsDisabled";
+    public const string AnimatorParameterIsPointerOnTop = "IsPointerOnTop", AnimatorParameterIsPressed = "IsPressed";
+    public const string AnimatorParameterInteractionChanged = "InteractionChanged", AnimatorParameterIsDisabled = "IsDisabled";
 
     /// <summary>In seconds. Until then a finger may still tap at the view before: it would pay for what it has not seen.</summary>
     private const double LastTapAtAnotherView = 0.4;

@@ -137,7 +137,8 @@ public class ProgressBar : Progress
 
     private void TryChangeColor()
     {
-        if (!_changeFilledColor || _currentValue < 1 || !_fillImage.IsAlive() || _fillImage.FillAmount < 1 || !_filledImageTop.IsAlive() || !_filledImageBottom.IsAlive()) return;
+        if (!_changeFilledColor || _currentValue < 1 || !_fillImage.IsAlive() || _fillImage.FillAmount < 1) return;
+        if (!_filledImageTop.IsAlive() || !_filledImageBottom.IsAlive()) return;
         (_filledImageTop.Color, _filledImageBottom.Color) = (_filledColorTop, _filledColorBottom);
     }
 }

@@ -53,7 +53,8 @@ public sealed class ScaleRotationPropagator : BasePropagator<Rect>
     private Quaternion _lastFrameRotation;
 
     protected override bool HasPropertiesChanged =>
-        Vector3.DistanceSquared(Transform.LocalScale, _lastFrameLocalScale) > 1e-10f || MathF.Abs(Quaternion.Dot(Transform.Rotation, _lastFrameRotation)) < 1 - 1e-6f;
+        Vector3.DistanceSquared(Transform.LocalScale, _lastFrameLocalScale) > 1e-10f ||
+        MathF.Abs(Quaternion.Dot(Transform.Rotation, _lastFrameRotation)) < 1 - 1e-6f;
 
     protected override void Sync()
     {

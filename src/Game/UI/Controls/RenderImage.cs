@@ -58,7 +58,8 @@ public class RenderImage : RawImage
         get
         {
             var (width, height) = ((int)Rect.Width, (int)Rect.Height);
-            if (_forceResolution is { X: >= 1, Y: >= 1 }) (width, height) = (Math.Min((int)_forceResolution.X, width), Math.Min((int)_forceResolution.Y, height));
+            if (_forceResolution is { X: >= 1, Y: >= 1 })
+                (width, height) = (Math.Min((int)_forceResolution.X, width), Math.Min((int)_forceResolution.Y, height));
             return (Math.Min(MathUtils.NearestPowerOf2(width), MaxResolution), Math.Min(MathUtils.NearestPowerOf2(height), MaxResolution));
         }
     }
@@ -104,7 +105,8 @@ public class RenderImage : RawImage
         var scenery = Stage.Current.Part<Scenery>();
         if (!_target.IsAlive() || (_camera.OrNull() ?? scenery.MainCamera) is not { } camera) return;
         var (width, height) = Resolution;
-        if (_renderTexture == null || (_renderTexture.Width != width && _renderTexture.Height != height)) Texture = _renderTexture = new RenderTexture(width, height);
+        if (_renderTexture == null || (_renderTexture.Width != width && _renderTexture.Height != height))
+            Texture = _renderTexture = new RenderTexture(width, height);
         _picture = new(camera, _target, _renderTexture, Rect.Width / Math.Max(Rect.Height, 1));
         scenery.Add(_picture);
     }

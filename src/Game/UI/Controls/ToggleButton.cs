@@ -56,7 +56,7 @@ public class ToggleButton : Clickable
         Toggled();
     }
 
-    /// <summary>Tells nobody.</summary>
+    /// <summary>Switches it without telling anybody.</summary>
     public void SilentToggle(bool state)
     {
         _toggleState = state;

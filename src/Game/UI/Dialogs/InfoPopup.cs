@@ -37,7 +37,8 @@ public sealed class InfoPopupStateInfo(InfoPopupData popupData) : StateInfoWithC
     public static InfoPopupStateInfo Build(string? titleKey, string? imageId, DateTime endTime, string? speechKey, InfoPopupItemData[]? items) =>
         new(new() { TitleTextKey = titleKey, TitleImageId = imageId, EndTime = endTime, SpeechBubbleTextKey = speechKey, Items = items });
 
-    public static InfoPopupStateInfo Build(string? titleKey, string? imageId, string? speechKey, InfoPopupItemData[]? items) => Build(titleKey, imageId, DateTime.MinValue, speechKey, items);
+    public static InfoPopupStateInfo Build(string? titleKey, string? imageId, string? speechKey, InfoPopupItemData[]? items) =>
+        Build(titleKey, imageId, DateTime.MinValue, speechKey, items);
 
     public static InfoPopupStateInfo Build(string? titleKey, string? imageId, string[] textKeys) =>
         Build(titleKey, imageId, null, [.. textKeys.Select(key => new InfoPopupItemData { TextKey = key })]);

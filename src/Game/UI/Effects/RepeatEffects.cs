@@ -8,7 +8,7 @@ public enum RepeatQuadType { Horizontal, Vertical, Both }
 /// <summary>Draws a graphic several times in a line.</summary>
 public sealed class RepeatQuadImageEffect : MeshEffect
 {
-    /// <summary>Between two copies.</summary>
+    /// <summary>The way from one copy to the next.</summary>
     [Authored] private float _offsetX, _offsetY;
 
     /// <summary>The graphic itself counts.</summary>

@@ -33,7 +33,7 @@ public sealed partial class NavigationManager
         }
     }
 
-    /// <summary>The newest first.</summary>
+    /// <summary>The last <paramref name="n"/>, the newest first.</summary>
     public List<string> GetLastVisitedViewIds(int n)
     {
         var ids = new List<string>();
@@ -55,8 +55,11 @@ public sealed partial class NavigationManager
     /// <summary>The view before the latest, of those that count for adverts. Empty if there is none.</summary>
     public string GetPreviousViewId() => _interstitialDependentViewHistory.First?.Next?.Value ?? "";
 
-    public bool IsShowingOrLoadingView(string viewId) =>
-        (HasCurrentView && (IsSame(_historyStack[^1].View.Name, viewId) || IsSame(_historyStack[^1].ViewConfigId, viewId))) || _navigationQueue.Exists(context => context.ViewConfigId == viewId);
+    public bool IsShowingOrLoadingView(string viewId)
+    {
+        var isShowing = HasCurrentView && (IsSame(_historyStack[^1].View.Name, viewId) || IsSame(_historyStack[^1].ViewConfigId, viewId));
+        return isShowing || _navigationQueue.Exists(context => context.ViewConfigId == viewId);
+    }
 
     /// <summary>The top one first, down to the first that hides what was before it.</summary>
     public List<ViewConfig> GetVisibleViews()

@@ -81,5 +81,7 @@ public sealed partial class NavigationManager
 
     /// <summary>The screen that shows a view: its own, or after going back one that it shares.</summary>
     private Slice? FindSlice(HistoryInfo entry) =>
-        entry.SliceInstance.IsAlive() && _sliceManager.ActiveSlices.Contains(entry.SliceInstance) ? entry.SliceInstance : _sliceManager.GetActiveSlice(entry.View.SliceName);
+        entry.SliceInstance.IsAlive() && _sliceManager.ActiveSlices.Contains(entry.SliceInstance)
+            ? entry.SliceInstance
+            : _sliceManager.GetActiveSlice(entry.View.SliceName);
 }

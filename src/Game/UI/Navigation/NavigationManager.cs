@@ -16,7 +16,7 @@ public sealed partial class NavigationManager : Component
 {
     private const int LongestInterstitialHistory = 4;
 
-    public event Action? OnGoBack;
+    public ListenerList<Action> OnGoBack { get; } = new(1);
     public ListenerList<Action> OnOcclusionUpdate { get; } = new();
     public ListenerList<Action<NavigationContext>> OnNavigationStarted { get; } = new();
     public ListenerList<Action<NavigationContext>> OnNavigationDone { get; } = new();

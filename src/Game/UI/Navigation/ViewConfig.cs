@@ -30,7 +30,7 @@ public sealed class ViewConfig : DataAsset
     public bool HidePrevious => _hidePrevious;
     public bool BlockInteractionDuringTransition => _blockInteractionDuringTransition;
 
-    /// <summary>None: at once.</summary>
+    /// <summary>Without one the screen stands there at once.</summary>
     public TransitionConfig? ShowTransitionConfig => _showTransitionConfig;
     public AudioClipInfo? ShowTransitionAudioClipInfo => _showTransitionAudioClipInfo;
     public TransitionConfig? HideTransitionConfig => _hideTransitionConfig;

@@ -15,7 +15,12 @@ public sealed class AndroidBackHandler(NavigationManager navigationManager, Inte
     private static readonly Log _logger = new(LogChannels.Engine("AndroidBackHandler", LogLevel.Error | LogLevel.Warning)); // settings may let it tell more
 
     /// <summary>Whoever covers the whole window asks here not to be gone back from, as adverts and the screens of the start and of journeys do.</summary>
-    public static List<Func<bool>> Covers { get; } = [static () => AdManager.Instance.IsAdPlaying, static () => Stage.Current.IsLoading, static () => SceneLoading.Instance.Loading];
+    public static List<Func<bool>> Covers { get; } =
+    [
+        static () => AdManager.Instance.IsAdPlaying,
+        static () => Stage.Current.IsLoading,
+        static () => SceneLoading.Instance.Loading,
+    ];
 
     /// <summary>Ends the program in good order. Set by the application shell.</summary>
     public static Action Quit { get; set; } = static () => Stage.Current.Quit();
@@ -23,7 +28,8 @@ public sealed class AndroidBackHandler(NavigationManager navigationManager, Inte
     public void Update()
     {
         if (!IsBackKeyDown(navigationManager.HistoryStack is [.., { View.BackHandling: BackHandling.FirePauseEvent }])) return;
-        if (!navigationManager.IsReadyForNavigation || Covers.Exists(static covers => covers()) || ThinkingOverlay.IsShowing || interactionBlocker.ActiveState) return;
+        if (!navigationManager.IsReadyForNavigation || interactionBlocker.ActiveState) return;
+        if (ThinkingOverlay.IsShowing || Covers.Exists(static covers => covers())) return;
         if (navigationManager.CurrentView is not { } view) return;
 
         _logger.Info("AndroidBackHandler - Pressed");
@@ -41,7 +47,10 @@ public sealed class AndroidBackHandler(NavigationManager navigationManager, Inte
     {
         var keys = Stage.Current.Part<InputEvents>().Keys;
         for (var i = 0; i < keys.Count; i++)
-            if (keys[i] is { Key: Key.Back, IsDown: true, IsRepeat: false } || isInRun && keys[i] is { Key: Key.Enter, IsDown: true, IsByPad: true }) return true;
+        {
+            if (keys[i] is { Key: Key.Back, IsDown: true, IsRepeat: false }) return true;
+            if (isInRun && keys[i] is { Key: Key.Enter, IsDown: true, IsByPad: true }) return true;
+        }
         return false;
     }
 

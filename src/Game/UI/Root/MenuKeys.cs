@@ -119,7 +119,8 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private void Return(Vector2 place)
     {
         LookAround();
-        if (_controls.MinBy(control => Vector2.DistanceSquared(control.Place, place)) is { } nearest && Vector2.Distance(nearest.Place, place) < Stage.Current.Part<Screen>().Size.Y * Near)
+        var nearest = _controls.MinBy(control => Vector2.DistanceSquared(control.Place, place));
+        if (nearest != null && Vector2.Distance(nearest.Place, place) < Stage.Current.Part<Screen>().Size.Y * Near)
         {
             Choose(nearest);
             _isOld = true;
@@ -210,8 +211,9 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
             var far = control.Place - _place;
             var (along, aside) = (Vector2.Dot(far, way), MathF.Abs(far.X * way.Y - far.Y * way.X));
             var isOfAnotherRow = way.X != 0 && aside > MathF.Max(control.Half.Y, _half.Y);
-            if (along < 2 || aside > along * (way.X != 0 ? 1 : 3) || // rows are read across, and columns are seldom straight
-                 along + aside * 2 + (isOfAnotherRow ? Stage.Current.Part<Screen>().Size.X : 0) is var cost && cost >= least) continue;
+            if (along < 2 || aside > along * (way.X != 0 ? 1 : 3)) continue; // rows are read across, and columns are seldom straight
+            var cost = along + aside * 2 + (isOfAnotherRow ? Stage.Current.Part<Screen>().Size.X : 0);
+            if (cost >= least) continue;
             (best, least) = (control, cost);
         }
         return way.Y == 0 || best == null ? best : FindBetween(best, within);
@@ -221,10 +223,15 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private Control FindBetween(Control next, ScrollView? within)
     {
         foreach (var control in _controls)
-            if (control.Object != _chosen && (within == null || control.Object.GetAbove<ScrollView>() == within) && (control.Place.Y - _place.Y) / (next.Place.Y - _place.Y) is > 0.1f and < 0.9f &&
-                MathF.Abs(control.Place.X - _place.X) < control.Half.X + _half.X && MathF.Abs(control.Place.X - next.Place.X) < control.Half.X + next.Half.X) next = control;
+        {
+            if (control.Object == _chosen || (within != null && control.Object.GetAbove<ScrollView>() != within)) continue;
+            var part = (control.Place.Y - _place.Y) / (next.Place.Y - _place.Y);
+            if (part is > 0.1f and < 0.9f && IsInColumnOf(control, _place, _half) && IsInColumnOf(control, next.Place, next.Half)) next = control;
+        }
         return next;
     }
+
+    private static bool IsInColumnOf(Control control, Vector2 place, Vector2 half) => MathF.Abs(control.Place.X - place.X) < control.Half.X + half.X;
 
     /// <summary>What was chosen may move, with its list or by itself, and the list shows all of it.</summary>
     private void Follow()
@@ -245,7 +252,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private void ChooseBeside()
     {
         LookAround();
-        var nearest = _controls.Where(static control => control.Object.Get<MAVROButton>() is not { Spends: true }).MinBy(control => Vector2.DistanceSquared(control.Place, _place));
+        var nearest = _controls.Where(static control => !control.Spends).MinBy(control => Vector2.DistanceSquared(control.Place, _place));
         if (nearest == null) Forget();
         else Choose(nearest);
     }
@@ -276,7 +283,9 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
 
     private static bool CanMove(ScrollView list, Vector2 way)
     {
-        if (list.Content.OrNull() is not { } content || (list.Vertical ? content.Height <= list.View.Height : content.Width <= list.View.Width)) return false; // all of it is seen
+        if (list.Content.OrNull() is not { } content) return false;
+        var isAllSeen = list.Vertical ? content.Height <= list.View.Height : content.Width <= list.View.Width;
+        if (isAllSeen) return false;
         var position = list.Vertical ? list.VerticalPosition : list.HorizontalPosition;
         return (list.Vertical ? way.Y : way.X) switch { 0 => false, > 0 => position < 0.999f, _ => position > 0.001f };
     }
@@ -298,8 +307,14 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private void Point(PointerPhase phase) => Input.Send(new PointerEvent(0, phase, _place, Stage.Current.Clock.UnscaledTime, true));
 
     /// <summary>One a screen, rather one that costs nothing. A card with a single button needs no other sign; a slider is for the player to set.</summary>
-    private Control? FindMain() =>
-        _controls.Where(static control => control.Object.Get<MAVROButton>() is { IsMain: true }).OrderBy(static control => control.Object.Get<MAVROButton>()!.Spends).ThenByDescending(static control => control.Size.X * control.Size.Y).FirstOrDefault() ?? (_controls is [var only] && only.Object.Get<Slider>() == null ? only : null);
+    private Control? FindMain()
+    {
+        var main = _controls.Where(static control => control.Object.Get<MAVROButton>() is { IsMain: true })
+            .OrderBy(static control => control.Spends)
+            .ThenByDescending(static control => control.Size.X * control.Size.Y)
+            .FirstOrDefault();
+        return main ?? (_controls is [var only] && only.Object.Get<Slider>() == null ? only : null);
+    }
 
     /// <summary>At the top, below the purses.</summary>
     private Control? FindFirst()
@@ -317,7 +332,10 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
             if (button is not MAVROButton { IsDisabled: true } && button.SceneObject.GetAbove<MAVROSlider>() == null) Add(button); // keys move the slider itself
         foreach (var slider in root.GetAllBelow<Slider>()) Add(slider);
         foreach (var list in root.GetAllBelow<ScrollView>())
-            if ((CanMove(list, Vector2.One) || CanMove(list, -Vector2.One)) && !_controls.Exists(control => control.Object.GetAbove<ScrollView>() == list)) Add(list);
+        {
+            var canMove = CanMove(list, Vector2.One) || CanMove(list, -Vector2.One);
+            if (canMove && !_controls.Exists(control => control.Object.GetAbove<ScrollView>() == list)) Add(list);
+        }
     }
 
     private void Add(Component control)
@@ -333,8 +351,11 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     }
 
     /// <summary>A list may go on under something that no pointer feels.</summary>
-    private static bool IsInView(SceneObject control, Vector2 place) =>
-        control.GetAbove<ScrollView>() is not { } list || (CanvasList.FindPoint(list.View, place, Canvas.Of(control)?.Camera) is { } point && GetOpenView(list).Contains(point));
+    private static bool IsInView(SceneObject control, Vector2 place)
+    {
+        if (control.GetAbove<ScrollView>() is not { } list) return true;
+        return CanvasList.FindPoint(list.View, place, Canvas.Of(control)?.Camera) is { } point && GetOpenView(list).Contains(point);
+    }
 
     /// <summary>Without what stands still at the ends of a list, like one's own row in a race.</summary>
     private static Area GetOpenView(ScrollView list)
@@ -354,8 +375,12 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     {
         if (control.Transform is not Rect rect || Canvas.Of(control) is not { } canvas) return null;
         var middle = canvas.Transform.ToLocal(rect.ToWorld(new(rect.Area.Center, 0)));
-        return new(control, canvas.PixelArea.Center + new Vector2(middle.X, middle.Y) * canvas.PixelsPerUnit, rect.Area.Size, rect.Area.Size * canvas.PixelsPerUnit / 2);
+        var place = canvas.PixelArea.Center + new Vector2(middle.X, middle.Y) * canvas.PixelsPerUnit;
+        return new(control, place, rect.Area.Size, rect.Area.Size * canvas.PixelsPerUnit / 2);
     }
 
-    private sealed record Control(SceneObject Object, Vector2 Place, Vector2 Size, Vector2 Half);
+    private sealed record Control(SceneObject Object, Vector2 Place, Vector2 Size, Vector2 Half)
+    {
+        public bool Spends => Object.Get<MAVROButton>() is { Spends: true };
+    }
 }

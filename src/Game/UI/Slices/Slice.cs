@@ -35,7 +35,9 @@ public abstract class Slice : CacheBehavior
     public int Index { get; set; }
 
     /// <summary>No letter lies on it, and none is on its way.</summary>
-    public bool IsOnTop => UIManager.Instance?.NavigationManager is not { } navigation || (navigation.IsReadyForNavigation && navigation.CurrentViewContext == NavigationContext);
+    public bool IsOnTop =>
+        UIManager.Instance?.NavigationManager is not { } navigation ||
+        (navigation.IsReadyForNavigation && navigation.CurrentViewContext == NavigationContext);
 
     /// <summary>For a letter whose words hold only so long, such as those of a sale: then it closes by itself, as soon as nothing lies on it.</summary>
     protected DateTime? HoldsUntil { get; set; }
@@ -90,7 +92,8 @@ public abstract class Slice : CacheBehavior
     public virtual void Cleanup() => OnCleanup?.Invoke();
 
     /// <summary>From <see cref="PrepareShow"/> until the screen is about to go: what comes while it moves out is for the next one.</summary>
-    protected void ListenWhileShown<TListener>(IListenable<TListener> source, TListener listener) where TListener : Delegate => _whileShown.To(source, listener);
+    protected void ListenWhileShown<TListener>(IListenable<TListener> source, TListener listener) where TListener : Delegate =>
+        _whileShown.To(source, listener);
 
     /// <summary>The back key, unless a letter lies on this screen: then it means that one.</summary>
     protected void ListenForBack(Action onBack) => ListenWhileShown(EventProvider.Game_StateEscapeInput, () =>

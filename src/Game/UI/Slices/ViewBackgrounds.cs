@@ -11,7 +11,7 @@ public class BaseViewBackground : Component
 
     public virtual int CameraCount => _cameras.Count;
 
-    /// <summary>-1 while hidden.</summary>
+    /// <summary>The depth of its first camera, -1 while it is hidden.</summary>
     public virtual int Depth { get; set; } = -1;
 
     public virtual void ShowAtDepth(int depth)

@@ -55,7 +55,8 @@ public class TabbedSlice : Slice
         foreach (var panel in _tabPanels) panel.SceneObject.Active = panel == CurrentTab;
         if (_isFullyShown) CurrentTab.ViewFullyShown();
         if (_radioGroup.IsInitialized) EventProvider.Audio_GuiTab.DispatchEvent();
-        EventProvider.Ui_ChannelTabNavigation.DispatchEvent(new TabNavigation { ViewConfigId = UIManager.Instance?.NavigationManager.CurrentViewId, Name = CurrentTab.AnalyticsName });
+        var view = UIManager.Instance?.NavigationManager.CurrentViewId;
+        EventProvider.Ui_ChannelTabNavigation.DispatchEvent(new TabNavigation { ViewConfigId = view, Name = CurrentTab.AnalyticsName });
     }
 
     protected override void OnCreated()

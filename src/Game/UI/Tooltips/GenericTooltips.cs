@@ -16,7 +16,7 @@ public sealed class TooltipArrowAnchorPosition
     /// <summary>In half heights of the bubble.</summary>
     public float MultiplierY;
 
-    /// <summary>In degrees.</summary>
+    /// <summary>How far the arrow is turned, in degrees.</summary>
     public float Rotation;
 }
 
@@ -92,7 +92,8 @@ public sealed class GenericDoubleTooltip : GenericBaseTooltip<GenericDoubleToolt
 {
     [Authored] private RichTextLocalized _subLocalized;
 
-    public static GenericDoubleTooltipData CreateData(ITooltipLocale locale, ITooltipLocale subLocale, TooltipArrowAnchor anchor) => new() { LocalizedText = locale, SubLocalizedText = subLocale, Anchor = anchor };
+    public static GenericDoubleTooltipData CreateData(ITooltipLocale locale, ITooltipLocale subLocale, TooltipArrowAnchor anchor) =>
+        new() { LocalizedText = locale, SubLocalizedText = subLocale, Anchor = anchor };
 
     protected override void OnInitialize(GenericDoubleTooltipData data)
     {
@@ -106,7 +107,8 @@ public sealed class GenericTimerTooltip : GenericBaseTooltip<GenericTimerTooltip
 {
     [Authored] private UITimeIndicator _timeIndicator;
 
-    public static GenericTimerTooltipData CreateData(ITooltipLocale locale, bool showTimer, TimeSpan timeSpan, TooltipArrowAnchor anchor) => new() { LocalizedText = locale, ShowTimer = showTimer, TimeSpan = timeSpan, Anchor = anchor };
+    public static GenericTimerTooltipData CreateData(ITooltipLocale locale, bool showTimer, TimeSpan timeSpan, TooltipArrowAnchor anchor) =>
+        new() { LocalizedText = locale, ShowTimer = showTimer, TimeSpan = timeSpan, Anchor = anchor };
 
     protected override void OnInitialize(GenericTimerTooltipData data)
     {

@@ -34,8 +34,7 @@ public sealed class ClickableTooltipBehaviour : Component
     [Authored] private MAVROButton _button;
     [Authored] private TooltipTemplate _tooltip;
 
-    protected override void OnStarted() => _button.OnClick.Add(_tooltip.OnTooltipClicked);
-    protected override void OnDestroyed() => _button.OnClick.Remove(_tooltip.OnTooltipClicked);
+    protected override void OnStarted() => Listen(_button.OnClick, _tooltip.OnTooltipClicked);
 }
 
 /// <summary>Goes with a tap. What came without being asked for goes by itself, too, once it can have been read. It comes again with its screen until somebody has followed it.</summary>
@@ -50,7 +49,8 @@ public sealed class DismissableTooltipBehaviour : Component
     protected override void OnStarted()
     {
         _clickDetection.AddClickListener(_tooltip.HideMe);
-        if (!string.IsNullOrEmpty(_tooltip.TooltipId)) _tooltip.Transform.ScaleTo(0, TimeToGo).After(TimeToRead).With(Ease.InQuad).Unscaled().OnComplete(_tooltip.HideMe);
+        if (string.IsNullOrEmpty(_tooltip.TooltipId)) return;
+        _tooltip.Transform.ScaleTo(0, TimeToGo).After(TimeToRead).With(Ease.InQuad).Unscaled().OnComplete(_tooltip.HideMe);
     }
 
     protected override void OnDestroyed() => _clickDetection.RemoveClickListener(_tooltip.HideMe);

@@ -152,8 +152,11 @@ public abstract class BaseProgressWidget : Component
         if (_progressBar.SceneObject.ActiveInHierarchy) ShowProgress(progress, -1, immediate: true, forceFill: false);
     }
 
-    protected virtual (long Progress, long Target) GetProgressAndTarget(IRewardProgress progress, bool forceFill) =>
-        ((forceFill ? progress.NextRewardTarget : progress.AbsoluteProgress) - progress.PreviousRewardTarget, (long)progress.NextRewardTarget - progress.PreviousRewardTarget);
+    protected virtual (long Progress, long Target) GetProgressAndTarget(IRewardProgress progress, bool forceFill)
+    {
+        var reached = forceFill ? progress.NextRewardTarget : progress.AbsoluteProgress;
+        return (reached - progress.PreviousRewardTarget, (long)progress.NextRewardTarget - progress.PreviousRewardTarget);
+    }
 
     protected virtual void Write(Label label, int progress)
     {

@@ -71,5 +71,6 @@ public sealed class FadingText : Component
         return fade;
     }
 
-    private ValueTween<float> Fade(float alpha, float seconds) => Tween.To(_label, static l => l.Color.A, static (l, value) => l.Color = l.Color with { A = value }, alpha, seconds);
+    private ValueTween<float> Fade(float alpha, float seconds) =>
+        Tween.To(_label, static l => l.Color.A, static (l, value) => l.Color = l.Color with { A = value }, alpha, seconds);
 }

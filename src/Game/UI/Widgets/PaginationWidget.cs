@@ -19,7 +19,7 @@ public sealed class PaginationWidget : Component
     public event Action<int>? OnPageIndicatorClicked;
     public Action<PageIndicator, int>? OnPageIndicatorBuilt { get; set; }
 
-    /// <summary>-1: none.</summary>
+    /// <summary>-1: no dot is marked.</summary>
     public int CurrentPage
     {
         get => _currentPage;

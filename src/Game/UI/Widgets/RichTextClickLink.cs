@@ -11,13 +11,13 @@ public sealed class RichTextClickLink : Component, IPointerClick
     [Authored] private Label? _textComponent;
 
     /// <summary>The link's id and its place in the text.</summary>
-    public Action<string, int>? OnLinkClicked { get; set; }
+    public ListenerList<Action<string, int>> OnLinkClicked { get; } = new(1);
 
     public void OnPointerClick(PointerData pointer)
     {
         _textComponent ??= SceneObject.Get<Label>();
         if (_textComponent == null || CanvasList.FindPoint(_textComponent.Rect, pointer.Position, pointer.PressCamera) is not { } point) return;
-        if (_textComponent.FindLink(point) is >= 0 and var index) OnLinkClicked?.Invoke(_textComponent.GetLink(index), index);
+        if (_textComponent.FindLink(point) is >= 0 and var index) OnLinkClicked.Raise(_textComponent.GetLink(index), index);
     }
 }
 

@@ -25,9 +25,10 @@ public sealed class ScrollListSnapping : Component
     private Rect? _viewPort;
 
     public Rect View => _viewPort ??= _scrollRect.View;
+    private int Axis => _scrollDirection == ScrollDirection.Vertical ? 1 : 0;
 
     /// <param name="forcedDuration">0: at once. Below zero: by the way to go.</param>
-    public Tween? ScrollToElement(Rect element, float forcedDuration = -1, KeyCurve? curve = null) => Scroll(element, _scrollDirection == ScrollDirection.Vertical ? 1 : 0, forcedDuration, curve ?? _scrollEase);
+    public Tween? ScrollToElement(Rect element, float forcedDuration = -1, KeyCurve? curve = null) => Scroll(element, Axis, forcedDuration, curve ?? _scrollEase);
 
     /// <inheritdoc cref="ScrollToElement"/>
     public Tween? ScrollToElementVertical(Rect element, float forcedDuration, KeyCurve? curve) => Scroll(element, 1, forcedDuration, curve);
@@ -35,10 +36,11 @@ public sealed class ScrollListSnapping : Component
     /// <inheritdoc cref="ScrollToElement"/>
     public Tween? ScrollToElementHorizontal(Rect element, float forcedDuration, KeyCurve? curve) => Scroll(element, 0, forcedDuration, curve);
 
-    public Tween TweenScroll(float endValue, float duration) => Tween.To(this, static s => s.GetNormalizedPos(), static (s, value) => s.SetScrollPos(value), endValue, duration).Unscaled();
+    public Tween TweenScroll(float endValue, float duration) =>
+        Tween.To(this, static s => s.GetNormalizedPos(), static (s, value) => s.SetScrollPos(value), endValue, duration).Unscaled();
 
-    public void SetScrollPos(float value) => Set(_scrollDirection == ScrollDirection.Vertical ? 1 : 0, value);
-    public float GetNormalizedPos() => _scrollRect.NormalizedPosition[_scrollDirection == ScrollDirection.Vertical ? 1 : 0];
+    public void SetScrollPos(float value) => Set(Axis, value);
+    public float GetNormalizedPos() => _scrollRect.NormalizedPosition[Axis];
 
     private Tween? Scroll(Rect element, int axis, float forcedDuration, KeyCurve? curve)
     {
@@ -104,5 +106,6 @@ public sealed class ScrollListFrozenElement : Component
     private void HandleScrolled(Vector2 _) => Refresh();
 
     private bool IsInside(int axis) =>
-        (_elementWorldRect.Min[axis] > _viewportWorldRect.Min[axis] || _mode == Mode.FreezeAboveMaximum) && (_elementWorldRect.Max[axis] < _viewportWorldRect.Max[axis] || _mode == Mode.FreezeBelowMinimum);
+        (_elementWorldRect.Min[axis] > _viewportWorldRect.Min[axis] || _mode == Mode.FreezeAboveMaximum) &&
+        (_elementWorldRect.Max[axis] < _viewportWorldRect.Max[axis] || _mode == Mode.FreezeBelowMinimum);
 }

@@ -29,9 +29,17 @@ public class ScrollingSelector : Component, IRecycleScrollingProvider
     public ScrollView ScrollRect => _scrollRect;
 
     /// <summary>By the mouse: nobody here has moved it, nor does it spring back from its end.</summary>
-    private bool IsTurned => _setupCompleted && !_isDragging && !_isDirty && _scrollRect.VerticalPosition is >= 0 and <= 1 and var position && MathF.Abs(position - _position) > 0.0001f;
+    private bool IsTurned
+    {
+        get
+        {
+            if (!_setupCompleted || _isDragging || _isDirty) return false;
+            var position = _scrollRect.VerticalPosition;
+            return position is >= 0 and <= 1 && MathF.Abs(position - _position) > 0.0001f;
+        }
+    }
 
-    /// <summary>-1: none.</summary>
+    /// <summary>-1: nothing has been selected.</summary>
     public int SelectedElementIndex
     {
         get => _selectedElementIndex;
@@ -169,7 +177,10 @@ public class ScrollingSelector : Component, IRecycleScrollingProvider
     private void RefreshDistances()
     {
         foreach (var slot in _recycleScrolling.RecycleScrollingSlots)
-            if (slot?.Element.OrNull() is ScrollingSelectorElement element) element.SetDistanceFromCenter(Vector3.Distance(element.Transform.Position, _selectedElementFrame.Position));
+        {
+            if (slot?.Element.OrNull() is not ScrollingSelectorElement element) continue;
+            element.SetDistanceFromCenter(Vector3.Distance(element.Transform.Position, _selectedElementFrame.Position));
+        }
     }
 }
 

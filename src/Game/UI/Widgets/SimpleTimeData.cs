@@ -2,7 +2,13 @@ namespace MAVRO.UI.Widgets;
 
 /// <summary>The units that a time may be split into.</summary>
 [Flags]
-public enum SimpleTimeFormat { None = 0, Days = 1, Hours = 2, Minutes = 4, Seconds = 8, DaysHours = Days | Hours, HoursMinutes = Hours | Minutes, DaysHoursMinutes = Days | Hours | Minutes }
+public enum SimpleTimeFormat
+{
+    None = 0, Days = 1, Hours = 2, Minutes = 4, Seconds = 8,
+    DaysHours = Days | Hours,
+    HoursMinutes = Hours | Minutes,
+    DaysHoursMinutes = Days | Hours | Minutes,
+}
 
 /// <summary>A time split into units.</summary>
 public sealed class SimpleTimeData

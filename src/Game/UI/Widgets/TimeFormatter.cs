@@ -20,7 +20,8 @@ public static class TimeFormatter
         var texts = AppManagers.Localization;
         var (days, hours, minutes) = (Text(DaysKey, data.Days), Text(HoursKey, data.Hours), Text(MinutesKey, data.Minutes));
         _builder.Clear().Append(days).Append(hours).Append(minutes);
-        if ((data.Seconds >= 1 || data.Milliseconds >= 1) && data.Minutes <= MostMinutesWithSeconds) _builder.Append(texts.FormatString(SecondsKeys, data.Seconds));
+        var showsSeconds = (data.Seconds >= 1 || data.Milliseconds >= 1) && data.Minutes <= MostMinutesWithSeconds;
+        if (showsSeconds) _builder.Append(texts.FormatString(SecondsKeys, data.Seconds));
         return _builder.ToString();
 
         string Text(string key, long count) => count >= 1 ? texts.FormatString(key, count) + Space : "";

@@ -17,10 +17,14 @@ public static class TweenExtensions
 
     /// <param name="targetCap">What the value counts towards, the {1} of the format. -1: the value alone.</param>
     /// <param name="forcedDuration">Below zero: by the way to go.</param>
-    public static Tween? TweenValueCountUp(this Label label, float currentValue, float targetValue, int targetCap, float countTimePerThousand, float minimumCountTime, float maximumCountTime, float forcedDuration, float delay, string format, Action? callback)
+    public static Tween? TweenValueCountUp(
+        this Label label, float currentValue, float targetValue, int targetCap,
+        float countTimePerThousand, float minimumCountTime, float maximumCountTime, float forcedDuration, float delay,
+        string format, Action? callback)
     {
         if (targetValue < 0 || currentValue < 0) return null;
-        var duration = forcedDuration >= 0 ? forcedDuration : Math.Min(maximumCountTime, minimumCountTime + (targetValue - currentValue) / 1000 * countTimePerThousand);
+        var timeByWay = Math.Min(maximumCountTime, minimumCountTime + (targetValue - currentValue) / 1000 * countTimePerThousand);
+        var duration = forcedDuration >= 0 ? forcedDuration : timeByWay;
         var count = new Count { Value = currentValue };
         var tween = Tween.To(count, static c => c.Value, static (c, value) => c.Value = value, targetValue, duration).After(delay).Unscaled().OnStep(() =>
         {

@@ -8,7 +8,7 @@ namespace MAVRO.UI.Widgets;
 /// <summary>Dims everything but a hole, with a word above it.</summary>
 public sealed class UIMask : Component, IPointerClick
 {
-    /// <summary>The hole.</summary>
+    /// <summary>What stays bright.</summary>
     [Authored] private Rect _mask;
     [Authored] private Camera? _camera;
     [Authored] private Label? _label;

@@ -94,7 +94,8 @@ public sealed class UITimeIndicator : Component
 
     private string GetText()
     {
-        if (_lastTimeSpan != TimeSpan.MinValue && TimeFormatter.TryFormatTimeShowNumbers(TimeSpan.MinValue, _lastTimeSpan, out var text, _units)) _lastTimeText = text;
+        if (_lastTimeSpan != TimeSpan.MinValue && TimeFormatter.TryFormatTimeShowNumbers(TimeSpan.MinValue, _lastTimeSpan, out var text, _units))
+            _lastTimeText = text;
         return Prefix + _lastTimeText;
     }
 }
