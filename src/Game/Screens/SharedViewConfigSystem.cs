@@ -36,7 +36,8 @@ public sealed class SharedViewConfigSystem : DataThemeSystem<SharedViewConfigSys
     /// <summary>A view that is open already isn't opened again, and what it was to say would be lost.</summary>
     private void ShowNextDialog(NavigationContext? _)
     {
-        if (_navigation?.IsShowingOrLoadingView(ViewConfigIds.UiDialogWindowPopupView) == false && _dialogs.TryDequeue(out var next)) _navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, next);
+        if (_navigation == null || _dialogs.Count == 0 || _navigation.IsShowingOrLoadingView(ViewConfigIds.UiDialogWindowPopupView)) return;
+        _navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, _dialogs.Dequeue());
     }
 }
 

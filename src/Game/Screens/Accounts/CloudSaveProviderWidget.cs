@@ -42,7 +42,8 @@ public sealed class CloudSaveProviderWidget : Component
         }
         else if (AppManagers.Auth.GetLinks()?.Length != 1) OnDisconnectResponse(UIDialogWindowResult.Negative);
         else UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsChoice(
-            Texts.GetString("ui.cloudSave.disconnectHeader"), Texts.GetString("ui.cloudSave.disconnectBody"), UIDialogWindowHelper.DefaultCancelText, LocalizationHelper.GetUIFlowText("disconnect"),
+            Texts.GetString("ui.cloudSave.disconnectHeader"), Texts.GetString("ui.cloudSave.disconnectBody"),
+            UIDialogWindowHelper.DefaultCancelText, LocalizationHelper.GetUIFlowText("disconnect"),
             showCornerButton: false, UIDialogWindowResult.Positive, OnDisconnectResponse));
     }
 
@@ -89,6 +90,8 @@ public sealed class CloudSaveProviderWidget : Component
         _connectedGroup.Active = status == SocialConnectionStatus.Connected;
         _connectedBackground.OrNull()?.Active = status == SocialConnectionStatus.Connected;
         _defaultBackground.OrNull()?.Active = status != SocialConnectionStatus.Connected;
-        if (_savedText.IsAlive()) _savedText.Text = AppManagers.Profiles.Current.CloudSync.LastUpload is { Year: > 1900 } time ? Texts.FormatDateSimplified(time.ToLocalTime()) : "";
+        if (!_savedText.IsAlive()) return;
+        var lastUpload = AppManagers.Profiles.Current.CloudSync.LastUpload;
+        _savedText.Text = lastUpload is { Year: > 1900 } time ? Texts.FormatDateSimplified(time.ToLocalTime()) : "";
     }
 }

@@ -21,7 +21,8 @@ public sealed class FreeStuffSocialProviderEntry : ShopWidget
     private static bool IsConnected => AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook);
 
     public override bool ShouldShowWidget(ShopWidgetData? data) =>
-        AppManagers.DataProtection.AreSocialProvidersAllowed && (AppManagers.Shop.IsFacebookWeeklyGiftAvailable || !IsConnected && AppManagers.Profiles.Current.AllowsSocialRewards);
+        AppManagers.DataProtection.AreSocialProvidersAllowed &&
+        (AppManagers.Shop.IsFacebookWeeklyGiftAvailable || (!IsConnected && AppManagers.Profiles.Current.AllowsSocialRewards));
 
     public override string GetBreadcrumbNotificationPath(ShopWidgetData data) => InGameNotificationsHelper.WeeklyFacebookGift;
 

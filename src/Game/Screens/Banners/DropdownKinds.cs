@@ -37,7 +37,8 @@ public sealed class GenericDropdown : Dropdown
 
     private static void TellProvider(DropdownPanel panel, string key, AuthProvider provider)
     {
-        if (AppManagers.Auth.SocialIntegration.GetSocialProvider(provider) is { } known) panel.HandleGenericDropdown($"{AppManagers.Localization.GetString(key)}\n{known.PrettySocialProviderID}");
+        if (AppManagers.Auth.SocialIntegration.GetSocialProvider(provider) is not { } known) return;
+        panel.HandleGenericDropdown($"{AppManagers.Localization.GetString(key)}\n{known.PrettySocialProviderID}");
     }
 }
 
@@ -60,9 +61,20 @@ public sealed class UserWarningDropdown : Dropdown
 
     public bool Equals(UserWarning warning) => warning == _info;
 
+    /// <summary>There is no connection, and the player may know why.</summary>
+    public static void TellOffline()
+    {
+        var texts = AppManagers.Localization;
+        EventProvider.Ui_UserWarning.DispatchEvent(new(texts.GetString("ui.dropdown.connectionError"), texts.GetString("ui.dropdown.checkSettings")));
+    }
+
     protected internal override void ListenForNotices(DropdownPanel panel)
     {
         Listen(EventProvider.Ui_UserWarning, panel.HandleUserWarning);
-        Listen(AppManagers.Localization.OnLocalizationFailed, _ => panel.HandleUserWarning(new(AppManagers.Localization.GetString("ui.errors.errorHeaderOops"), AppManagers.Localization.GetString("ui.myData.dataError"))));
+        Listen(AppManagers.Localization.OnLocalizationFailed, _ =>
+        {
+            var texts = AppManagers.Localization;
+            panel.HandleUserWarning(new(texts.GetString("ui.errors.errorHeaderOops"), texts.GetString("ui.myData.dataError")));
+        });
     }
 }

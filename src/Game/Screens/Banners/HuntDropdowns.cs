@@ -18,7 +18,8 @@ public sealed class WordHuntProgressDropdown : Dropdown
 
     protected internal override void ListenForNotices(DropdownPanel panel)
     {
-        Listen(AppManagers.WordHunt.OnWordHuntProgress, () => panel.QueueDropdown(DropDownType, dropdown => ((WordHuntProgressDropdown)dropdown).Initialize(AppManagers.Profiles.Current.WordHunt, AppManagers.WordHunt.WordHuntInstance)));
+        Listen(AppManagers.WordHunt.OnWordHuntProgress, () => panel.QueueDropdown(DropDownType, dropdown =>
+            ((WordHuntProgressDropdown)dropdown).Initialize(AppManagers.Profiles.Current.WordHunt, AppManagers.WordHunt.WordHuntInstance)));
         Listen(AppManagers.CharacterHunt.OnCharacterHuntProgress, () =>
         {
             var hunt = AppManagers.CharacterHunt.CharacterHuntInstance; // the next name may be on when the banner comes
@@ -43,9 +44,15 @@ public sealed class RewardDropdown : Dropdown
 
     protected internal override void ListenForNotices(DropdownPanel panel)
     {
-        Listen(AppManagers.WordHunt.OnWordHuntCompleted, () => panel.QueueDropdown(DropDownType, dropdown =>
-            ((RewardDropdown)dropdown).Initialize(AppManagers.WordHunt.WordHuntInstance.CurrentReward, () => AppManagers.Localization.GetString("ui.run.wordHuntCompleted"))));
-        Listen(AppManagers.CharacterHunt.OnCharacterHuntCompleted, () => panel.QueueDropdown(DropDownType, dropdown =>
-            ((RewardDropdown)dropdown).Initialize(AppManagers.CharacterHunt.CharacterHuntInstance.CurrentReward, () => AppManagers.Localization.FormatString("ui.run.charHuntCompleted", AppManagers.CharacterHunt.LastCharacterCompleted.ToUpper(CultureInfo.InvariantCulture)))));
+        Listen(AppManagers.WordHunt.OnWordHuntCompleted, () => panel.QueueDropdown(DropDownType, TellOfWord));
+        Listen(AppManagers.CharacterHunt.OnCharacterHuntCompleted, () => panel.QueueDropdown(DropDownType, TellOfCourier));
     }
+
+    private static void TellOfWord(Dropdown dropdown) => ((RewardDropdown)dropdown).Initialize(
+        AppManagers.WordHunt.WordHuntInstance.CurrentReward,
+        static () => AppManagers.Localization.GetString("ui.run.wordHuntCompleted"));
+
+    private static void TellOfCourier(Dropdown dropdown) => ((RewardDropdown)dropdown).Initialize(
+        AppManagers.CharacterHunt.CharacterHuntInstance.CurrentReward,
+        static () => AppManagers.Localization.FormatString("ui.run.charHuntCompleted", AppManagers.CharacterHunt.LastCharacterCompleted.ToUpper(CultureInfo.InvariantCulture)));
 }

@@ -25,7 +25,8 @@ public sealed class MissionCompleteDropdown : Dropdown
     }
 
     protected internal override void ListenForNotices(DropdownPanel panel) =>
-        Listen(AppManagers.Missions.OnMissionCompleted, mission => panel.QueueDropdown(DropDownType, dropdown => ((MissionCompleteDropdown)dropdown).Initialize(mission)));
+        Listen(AppManagers.Missions.OnMissionCompleted, mission =>
+            panel.QueueDropdown(DropDownType, dropdown => ((MissionCompleteDropdown)dropdown).Initialize(mission)));
 }
 
 /// <summary>All missions of the round are done.</summary>

@@ -32,7 +32,8 @@ public sealed class AchievementCompleteDropdown : Dropdown
     }
 
     protected internal override void ListenForNotices(DropdownPanel panel) =>
-        Listen(EventProvider.Ui_AchievementComplete, achievement => panel.QueueDropdown(DropDownType, dropdown => ((AchievementCompleteDropdown)dropdown).Initialize(achievement)));
+        Listen(EventProvider.Ui_AchievementComplete, achievement =>
+            panel.QueueDropdown(DropDownType, dropdown => ((AchievementCompleteDropdown)dropdown).Initialize(achievement)));
 }
 
 /// <summary>A prize of the season was reached.</summary>
@@ -61,7 +62,9 @@ public sealed class ChallengeDropdown : Dropdown
 
     public void Initialize(ChallengeData challenge, MilestoneDisplayData display)
     {
-        var (texts, key) = (AppManagers.Localization, !string.IsNullOrEmpty(display.DropdownTextKey) ? display.DropdownTextKey : challenge.Id == ChallengeManager.DailyChallengeId ? _defaultTextKey : _othersTextKey);
+        var texts = AppManagers.Localization;
+        var usualKey = challenge.Id == ChallengeManager.DailyChallengeId ? _defaultTextKey : _othersTextKey;
+        var key = string.IsNullOrEmpty(display.DropdownTextKey) ? usualKey : display.DropdownTextKey;
         _infoText.SetText(() => texts.FormatString(key, ChallengeUIHelper.GetChallengeTitle(challenge)));
         if (!string.IsNullOrEmpty(display.ImageId)) _iconLoader.Request(display.ImageId, null);
         _milestoneColorReceiver.OrNull()?.ApplySchema(display.SchemaId);

@@ -81,7 +81,8 @@ public class BoardActionButtonWidget : SkinnableItemActionButton
 
     private void ShowLockedUpgradeBanner()
     {
-        _lockedText.Text = AppManagers.Localization.FormatString(UnlockFirstKey, UIHelper.ColorText(LocalizationHelper.GetBoardName(Item!.ID), _nextUnlockableColor));
+        var board = UIHelper.ColorText(LocalizationHelper.GetBoardName(Item!.ID), _nextUnlockableColor);
+        _lockedText.Text = AppManagers.Localization.FormatString(UnlockFirstKey, board);
         if (_lockedPrice.IsAlive()) SetSelectedItemPrice(_lockedPrice);
     }
 }

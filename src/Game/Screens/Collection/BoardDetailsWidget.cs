@@ -64,7 +64,8 @@ public sealed class BoardDetailsWidget : SkinnableItemDetailsWidget
             return;
         }
         var isPreview = SelectedSkin != HoverboardConstants.NoUpgrades && !Board.IsUpgradeOwned(SelectedSkin);
-        Figure.ShowOnBoard(AppManagers.Characters.SelectedCharacter, Item!.ID, isPreview ? [SelectedSkin] : [.. Board.GetActiveUpgrades().Where(upgrade => upgrade != HoverboardConstants.NoUpgrades)], added);
+        string[] upgrades = isPreview ? [SelectedSkin] : [.. Board.GetActiveUpgrades().Where(upgrade => upgrade != HoverboardConstants.NoUpgrades)];
+        Figure.ShowOnBoard(AppManagers.Characters.SelectedCharacter, Item!.ID, upgrades, added);
         IsLoaded = true;
     }
 

@@ -28,7 +28,8 @@ public class CharacterActionButtonWidget : SkinnableItemActionButton
 
     protected override string GetButtonType()
     {
-        if (Character.IsOwned && Character.IsOutfitOwned(SelectedSkin)) return Characters.IsSelected(Item!.ID, SelectedSkin) ? ActionButtonType.Selected : ActionButtonType.Select;
+        if (Character.IsOwned && Character.IsOutfitOwned(SelectedSkin))
+            return Characters.IsSelected(Item!.ID, SelectedSkin) ? ActionButtonType.Selected : ActionButtonType.Select;
         if (Character.IsOutfitLocked(SelectedSkin)) return LockedUnlessOffered;
         return Character.IsOutfitFree(SelectedSkin) ? ActionButtonType.Purchase : GetTypeBySource();
     }
@@ -76,7 +77,8 @@ public class CharacterActionButtonWidget : SkinnableItemActionButton
 
     private void ShowLockedOutfitBanner()
     {
-        var name = Character is { IsOwned: true } && Character.GetNextUnlockableOutfitData() is { } next ? LocalizationHelper.GetOutfitName(Item!.ID, next.ID) : LocalizationHelper.GetCharacterName(Item!.ID);
+        var next = Character.IsOwned ? Character.GetNextUnlockableOutfitData() : null;
+        var name = next != null ? LocalizationHelper.GetOutfitName(Item!.ID, next.ID) : LocalizationHelper.GetCharacterName(Item!.ID);
         _lockedText.Text = AppManagers.Localization.FormatString(UnlockFirstKey, UIHelper.ColorText(name, _nextUnlockableColor));
     }
 }

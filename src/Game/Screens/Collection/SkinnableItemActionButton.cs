@@ -131,7 +131,9 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
 
     private void OnViewSeasonHuntButtonPressed()
     {
-        if (GetItemIdentifier() is { } item) UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiSeasonHuntView, new SeasonHuntPanelStateInfo { AutoScrollReward = AppManagers.SeasonHunt.FindSeasonHuntItemReward(item) });
+        if (GetItemIdentifier() is not { } item) return;
+        var info = new SeasonHuntPanelStateInfo { AutoScrollReward = AppManagers.SeasonHunt.FindSeasonHuntItemReward(item) };
+        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiSeasonHuntView, info);
     }
 
     private void OnViewChallengeButtonPressed()
@@ -144,7 +146,8 @@ public abstract class SkinnableItemActionButton : MultiStateButton<string>
     private void ShowSeason()
     {
         _seasonToken.OrNull()?.LoadToken();
-        if (AppManagers.SeasonHunt.CurrentSeasonHunt?.Data?.ThemeId is { } theme) _seasonName.OrNull()?.SetText(() => AppManagers.Localization.GetString(SeasonHuntTopBanner.SeasonNames + theme));
+        if (AppManagers.SeasonHunt.CurrentSeasonHunt?.Data?.ThemeId is not { } theme) return;
+        _seasonName.OrNull()?.SetText(() => AppManagers.Localization.GetString(SeasonHuntTopBanner.SeasonNames + theme));
     }
 
     private void ShowChallenge()

@@ -39,7 +39,7 @@ public abstract class SkinnableItemDetailsWidget : Component
 
     protected readonly List<NonConsumableItemSkinButton> _skinButtons = [];
 
-    public event Action<string>? OnSelectionSkinChanged;
+    public ListenerList<Action<string>> OnSelectionSkinChanged { get; } = new(1);
 
     /// <summary>Its model is shown.</summary>
     public bool IsLoaded { get; protected set; }
@@ -64,7 +64,8 @@ public abstract class SkinnableItemDetailsWidget : Component
 
     public void DisplayItem(SkinnableItem item, string? skin, bool forceRebuild)
     {
-        if (string.IsNullOrEmpty(skin) || (_uiElementSpawner.IsAlive() && !ItemWays.IsOpen(item, skin))) skin = item.GetSkinId(0)!; // what has no button here can't be chosen
+        if (string.IsNullOrEmpty(skin) || (_uiElementSpawner.IsAlive() && !ItemWays.IsOpen(item, skin)))
+            skin = item.GetSkinId(0)!; // what has no button here can't be chosen
         var isOther = Item?.ID != item.ID || skin != SelectedSkin;
         SelectedSkin = skin;
         if (!isOther && !forceRebuild)
@@ -205,12 +206,14 @@ public abstract class SkinnableItemDetailsWidget : Component
         var isTimed = false;
         foreach (var product in AppManagers.Shop.GetProductsWithItemInGroup(Item!.ItemData, skin, ProductGroupId) ?? [])
         {
-            if (!AppManagers.Shop.IsPromotionProduct(product.Id, out var promotion) || promotion == null || AppManagers.Shop.ArePromotionProductsOwned(promotion.ID)) continue;
+            if (!AppManagers.Shop.IsPromotionProduct(product.Id, out var promotion) || promotion == null) continue;
+            if (AppManagers.Shop.ArePromotionProductsOwned(promotion.ID)) continue;
             if (!isTimed) ShowOfferTimer(GetEndOf(promotion.TimeSlotId));
             isTimed = true;
             if (product.ProductType == ProductType.Bundle) bundle = promotion;
         }
-        if (bundle == null || !_bundleOfferButton.IsAlive() || !AppManagers.Shop.IsValidPromotion(bundle, DisplayInfoType.Popup) || PromotionsHelper.OpenPopupCallAction(bundle, product: null, queuePopup: false) is not { } open) return;
+        if (bundle == null || !_bundleOfferButton.IsAlive() || !AppManagers.Shop.IsValidPromotion(bundle, DisplayInfoType.Popup)) return;
+        if (PromotionsHelper.OpenPopupCallAction(bundle, product: null, queuePopup: false) is not { } open) return;
         _bundleOfferButton.SceneObject.Active = true;
         _bundleOfferButton.RemoveAllListeners();
         _bundleOfferButton.OnClick.Add(open);

@@ -59,8 +59,13 @@ public abstract class SkinnableItemGrid : Component, ISkinnableItemGrid
 
     public void HighlightSelectedItem() => HighlightedItem = SelectedItemIdentifier;
     public SkinnableItem GetItem(int index) => _itemList[index];
-    public int GetHighlightedItemIndex() => string.IsNullOrEmpty(HighlightedItem?.ItemId) ? -1 : _itemList.FindIndex(item => item.ID.Equals(HighlightedItem.ItemId, StringComparison.OrdinalIgnoreCase));
     public SkinnableItem? GetHighlightedItem() => GetHighlightedItemIndex() is >= 0 and var index ? _itemList[index] : null;
+
+    public int GetHighlightedItemIndex()
+    {
+        if (HighlightedItem?.ItemId is not { Length: > 0 } id) return -1;
+        return _itemList.FindIndex(item => item.ID.Equals(id, StringComparison.OrdinalIgnoreCase));
+    }
 
     /// <summary>From the next build on.</summary>
     public void SetFilter(Predicate<SkinnableItem>? filter) => _itemFilter = filter;

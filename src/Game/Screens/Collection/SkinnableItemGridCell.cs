@@ -72,7 +72,9 @@ public abstract class SkinnableItemGridCell : UIRecycleScrollingElement
     public virtual void UpdateVisuals()
     {
         _notificationNode.OrNull()?.CheckForNotifications();
-        if (Item != null) _picture.Sprite = ItemPictures.Find(new() { Type = PictureType, ID = $"{Item.ID}{ItemSkinIdentifier.Separator}{DisplayedSkinId}" }) ?? _picture.Sprite;
+        if (Item == null) return;
+        var shown = new RewardItemData { Type = PictureType, ID = $"{Item.ID}{ItemSkinIdentifier.Separator}{DisplayedSkinId}" };
+        _picture.Sprite = ItemPictures.Find(shown) ?? _picture.Sprite;
     }
 
     public void SetHighlightState(bool isHighlighted) => _selectedCellFrame.OrNull()?.Active = isHighlighted;

@@ -30,10 +30,10 @@ public abstract class SkinnableItemPanel : TabbedPanel
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        _itemGrid.OnCellDoubleClicked.Add(HandleCellDoubleClicked);
-        _itemGrid.OnCellClicked.Add(HandleCellClicked);
+        Listen(_itemGrid.OnCellDoubleClicked, HandleCellDoubleClicked);
+        Listen(_itemGrid.OnCellClicked, HandleCellClicked);
         _itemGrid.SetFilter(ItemWays.IsOpen);
-        var wanted = SceneObject.GetAbove<Slice>()?.NavigationContext?.TryGet<ItemPanelStateInfo>(out var info) == true && ShouldApplySliceState(info!) ? info!.AutoSelectItem : FindNews() ?? _itemGrid.SelectedItemIdentifier;
+        var wanted = FindAskedFor() ?? FindNews() ?? _itemGrid.SelectedItemIdentifier;
         AppManagers.InGameNotifications.SeeFrom(News);
         Show(wanted, isNew: true);
     }
@@ -42,9 +42,11 @@ public abstract class SkinnableItemPanel : TabbedPanel
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        if (_itemDetails.Item is { } shown) SceneObject.GetAbove<Slice>()?.NavigationContext?.Set(new ItemPanelStateInfo { AutoSelectItem = GetItemIdentifierFromNotification($"{shown.ID}.{_itemDetails.SelectedSkin}") });
-        _itemGrid.OnCellDoubleClicked.Remove(HandleCellDoubleClicked);
-        _itemGrid.OnCellClicked.Remove(HandleCellClicked);
+        if (_itemDetails.Item is { } shown)
+        {
+            var item = GetItemIdentifierFromNotification($"{shown.ID}.{_itemDetails.SelectedSkin}");
+            SceneObject.GetAbove<Slice>()?.NavigationContext?.Set(new ItemPanelStateInfo { AutoSelectItem = item });
+        }
         _itemDetails.SetVisible(false);
         AppManagers.InGameNotifications.ClearNotifications(News);
     }
@@ -75,6 +77,13 @@ public abstract class SkinnableItemPanel : TabbedPanel
         _itemDetails.DisplayItem(item, item.IsOwned && !string.IsNullOrEmpty(identifier.SkinId) ? identifier.SkinId : item.GetSkinId(0), forceRebuild: false);
     }
 
+    /// <summary>What the screen was opened for.</summary>
+    private IItemSkinIdentifier? FindAskedFor()
+    {
+        if (SceneObject.GetAbove<Slice>()?.NavigationContext?.TryGet<ItemPanelStateInfo>(out var info) != true) return null;
+        return ShouldApplySliceState(info!) ? info!.AutoSelectItem : null;
+    }
+
     /// <summary>What a badge outside has led to.</summary>
     private IItemSkinIdentifier? FindNews()
     {
@@ -84,7 +93,8 @@ public abstract class SkinnableItemPanel : TabbedPanel
     }
 
     private bool IsItemAvailable(IItemSkinIdentifier identifier) => GetItem(identifier.ItemId ?? "") is { } item && ItemWays.IsOpen(item);
-    private IItemSkinIdentifier ReadPath(InGameNotificationInstance badge) => GetItemIdentifierFromNotification(InGameNotificationsHelper.GetRelativePath(badge.Path ?? "", News));
+    private IItemSkinIdentifier ReadPath(InGameNotificationInstance badge) =>
+        GetItemIdentifierFromNotification(InGameNotificationsHelper.GetRelativePath(badge.Path ?? "", News));
 
     private void HandleCellClicked(SkinnableItemGridCell cell)
     {

@@ -29,7 +29,8 @@ public sealed class SkinnableItemPurchasePopup : Slice
         base.PrepareShow();
         HideAll();
         if (NavigationContext?.TryGet<SkinnableItemPurchasePopupStateInfo>(out var info) != true) return;
-        (_info, _currentItem, _selectedSkin) = (info, info!.Item, string.IsNullOrEmpty(info.SelectedSkinId) ? info.Item?.GetSkinId(0) ?? "" : info.SelectedSkinId);
+        (_info, _currentItem) = (info, info!.Item);
+        _selectedSkin = string.IsNullOrEmpty(info.SelectedSkinId) ? info.Item?.GetSkinId(0) ?? "" : info.SelectedSkinId;
         switch (_currentItem)
         {
             case AvailableBoard:
@@ -48,15 +49,13 @@ public sealed class SkinnableItemPurchasePopup : Slice
         ListenWhileShown(AppManagers.Characters.OnOutfitAdded, OnCharacterAdded);
         ListenWhileShown(AppManagers.Boards.OnBoardAdded, OnBoardAdded);
         ListenWhileShown(AppManagers.Boards.OnBoardUpgradeAdded, OnBoardAdded);
-        _characterWidget.OnSelectionSkinChanged += OnSelectedItemChanged;
-        _boardWidget.OnSelectionSkinChanged += OnSelectedItemChanged;
+        ListenWhileShown(_characterWidget.OnSelectionSkinChanged, OnSelectedItemChanged);
+        ListenWhileShown(_boardWidget.OnSelectionSkinChanged, OnSelectedItemChanged);
     }
 
     public override void PrepareHide()
     {
         base.PrepareHide();
-        _characterWidget.OnSelectionSkinChanged -= OnSelectedItemChanged;
-        _boardWidget.OnSelectionSkinChanged -= OnSelectedItemChanged;
         TopBar?.ShowEventCoinsTemporary(show: false, immediate: true);
     }
 
@@ -81,7 +80,8 @@ public sealed class SkinnableItemPurchasePopup : Slice
     }
 
     /// <summary>Only some cost coins of the season.</summary>
-    private void OnSelectedItemChanged(string skin) => TopBar?.ShowEventCoinsTemporary(_currentItem!.GetProduct(skin)?.Cost is { CurrencyType: CurrencyType.EventCoins }, immediate: true);
+    private void OnSelectedItemChanged(string skin) =>
+        TopBar?.ShowEventCoinsTemporary(_currentItem!.GetProduct(skin)?.Cost is { CurrencyType: CurrencyType.EventCoins }, immediate: true);
 
     private void OnCharacterAdded(CharacterOutfitIdentifier character, RewardOrigin origin)
     {

@@ -9,7 +9,7 @@ using MAVRO.Content;
 using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
-using MAVRO.Events;
+using MAVRO.Screens.Banners;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Root;
 
@@ -36,8 +36,6 @@ public enum AdVisualState
 /// </summary>
 public sealed class AdsButtonWidget : Component, IRewardedAdListener
 {
-    private const string ConnectionErrorKey = "ui.dropdown.connectionError", CheckSettingsKey = "ui.dropdown.checkSettings";
-
     /// <summary>In real seconds: nothing may hold the player's hands longer.</summary>
     private const float DelayDismissInteractionBlockerTime = 1;
 
@@ -133,7 +131,8 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
         Unblock();
         (_lastAdResponse, _hasRequestedToWatch, _hasTrackExistence) = (null, false, false);
         var (bound, turns) = (_adPlacement!, _turns);
-        if (status is RewardedAdStatus.Success or RewardedAdStatus.Failure) AdsButtonWidgetAnalytics.LogServedAs(_analyticsType, bound.AdPlacementID, status == RewardedAdStatus.Success, _screenName);
+        if (status is RewardedAdStatus.Success or RewardedAdStatus.Failure)
+            AdsButtonWidgetAnalytics.LogServedAs(_analyticsType, bound.AdPlacementID, status == RewardedAdStatus.Success, _screenName);
         if (status == RewardedAdStatus.Success && !OnWatchedAdSuccess.HasListeners) Placements.SettleEarned(isPaid: false); // its owner has closed meanwhile
         else if (status == RewardedAdStatus.Success)
         {
@@ -187,7 +186,7 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
         {
             Dismiss();
             SetState(AdVisualState.Failure);
-            EventProvider.Ui_UserWarning.DispatchEvent(new(AppManagers.Localization.GetString(ConnectionErrorKey), AppManagers.Localization.GetString(CheckSettingsKey)));
+            UserWarningDropdown.TellOffline();
             return;
         }
         if (_hasRequestedToWatch) return;

@@ -32,16 +32,9 @@ public sealed class DailyVideoPopup : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        _timer.OnTimeExpired.Add(OnTimeExpired);
-        _allSeenTimer.OnTimeExpired.Add(OnTimeExpired);
+        ListenWhileShown(_timer.OnTimeExpired, OnTimeExpired);
+        ListenWhileShown(_allSeenTimer.OnTimeExpired, OnTimeExpired);
         SetupContent();
-    }
-
-    public override void PrepareHide()
-    {
-        base.PrepareHide();
-        _timer.OnTimeExpired.Remove(OnTimeExpired);
-        _allSeenTimer.OnTimeExpired.Remove(OnTimeExpired);
     }
 
     private void SetupContent()

@@ -37,7 +37,7 @@ public sealed class DailyVideoWidget : Component
         _rewards.SetData(reward);
         _finalReward.OrNull()?.SetData(reward);
         _adsButtonRoot.AnchoredPosition += new Vector2(((fixedCount - 1) / 2f - index) * _wayToNeighbour, 0);
-        _adsButton.OnWatchedAdSuccess.Add(HandleAdWatched);
+        Listen(_adsButton.OnWatchedAdSuccess, HandleAdWatched);
         _adsButton.Gifts = () => [_rewardItemData];
         _infoButton.OnClick.Add(ShowContents);
         var isLast = index == fixedCount - 1;
@@ -55,11 +55,6 @@ public sealed class DailyVideoWidget : Component
         SetCurrent(true);
         Switch(_stepNextUnclaimed, false);
         Switch(_stepNextUnclaimedNotFinal, false);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (_adsButton != null) _adsButton.OnWatchedAdSuccess.Remove(HandleAdWatched);
     }
 
     private static void Switch(SceneObject? part, bool isOn) => part.OrNull()?.Active = isOn;

@@ -19,7 +19,8 @@ public sealed class FilmHouse : IFilmHouse
     {
         _last = Next();
         _waiting.Remove(_last);
-        var brought = GameContent.Library.FileIds.Where(id => id.EndsWith("_full.png", StringComparison.Ordinal) && !GameContent.Library.IsLoaded(id)).Append(_last).ToHashSet();
+        var portraits = GameContent.Library.FileIds.Where(id => id.EndsWith("_full.png", StringComparison.Ordinal) && !GameContent.Library.IsLoaded(id));
+        var brought = portraits.Append(_last).ToHashSet();
         var hall = Rect.Make("Film", Stage.Current.Root).SceneObject;
         try
         {

@@ -7,13 +7,13 @@ public sealed class PaperRain : Component
 {
     [Authored] private int _count = 24;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>How fast they come down, in units a second.</summary>
     [Authored] private float _fall = 400;
 
     /// <summary>How far to the sides they stray, and degrees a second.</summary>
     [Authored] private float _sway, _spin;
 
-    /// <summary>Each falls once.</summary>
+    /// <summary>Each falls once, and none comes again.</summary>
     [Authored] private bool _once;
     [Authored] private Color[] _colors = [];
 

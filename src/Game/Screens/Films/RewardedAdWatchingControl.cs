@@ -94,11 +94,11 @@ public abstract class RewardedAdWatchingControl : Component
         _watchAdButton.Gifts = () => [Gift];
         Listen(AppCore.Network.OnChanged, OnNetworkChanged);
         _watchAdButton.OnStateChanged += OnAdButtonStateChanged;
-        _watchAdButton.OnAdStarted.Add(WatchAdButton_OnAdStarted);
-        _watchAdButton.OnWatchedAdFailure.Add(WatchAdButton_OnWatchedAdFailure);
-        _watchAdButton.OnAdRequestFailure.Add(WatchAdButton_OnAdRequestFailure);
-        _watchAdButton.OnWatchedAdSuccess.Add(WatchAdButton_OnWatchedAdSuccess);
-        _watchAdButton.OnAdAvailable.Add(WatchAdButton_OnAdAvailable);
+        Listen(_watchAdButton.OnAdStarted, WatchAdButton_OnAdStarted);
+        Listen(_watchAdButton.OnWatchedAdFailure, WatchAdButton_OnWatchedAdFailure);
+        Listen(_watchAdButton.OnAdRequestFailure, WatchAdButton_OnAdRequestFailure);
+        Listen(_watchAdButton.OnWatchedAdSuccess, WatchAdButton_OnWatchedAdSuccess);
+        Listen(_watchAdButton.OnAdAvailable, WatchAdButton_OnAdAvailable);
         Listen(GameDataManager.Instance.OnGameDataProcessed, RefreshVisuals);
         Listen(AppManagers.Profiles.OnProfileLoaded, OnProfileChanged);
         Listen(AppManagers.Profiles.OnProfileMerged, OnProfileChanged);
@@ -108,11 +108,6 @@ public abstract class RewardedAdWatchingControl : Component
     protected override void OnDisabled()
     {
         _watchAdButton.OnStateChanged -= OnAdButtonStateChanged;
-        _watchAdButton.OnAdStarted.Remove(WatchAdButton_OnAdStarted);
-        _watchAdButton.OnWatchedAdFailure.Remove(WatchAdButton_OnWatchedAdFailure);
-        _watchAdButton.OnAdRequestFailure.Remove(WatchAdButton_OnAdRequestFailure);
-        _watchAdButton.OnWatchedAdSuccess.Remove(WatchAdButton_OnWatchedAdSuccess);
-        _watchAdButton.OnAdAvailable.Remove(WatchAdButton_OnAdAvailable);
         OnInnerDisable();
     }
 

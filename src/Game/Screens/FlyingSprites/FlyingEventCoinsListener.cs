@@ -5,7 +5,7 @@ namespace MAVRO.Screens.FlyingSprites;
 /// <summary>Where the coins of the season can't be seen, their purse comes down for those that fly, and goes again.</summary>
 public sealed class FlyingEventCoinsListener : FlyingSpriteListener
 {
-    /// <summary>In real seconds.</summary>
+    /// <summary>Real seconds for which the purse stays after the last coin.</summary>
     [Authored] private float _hideDelayTs = 0.8f;
     [Authored] private EventCoinsMiniBar _eventCoinsMiniBar;
 

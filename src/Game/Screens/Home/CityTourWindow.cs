@@ -14,5 +14,9 @@ public sealed class CityTourWindow : Component
         Listen(AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated, Refresh);
     }
 
-    private void Refresh() => SceneObject.Active = Array.Exists(GameDataManager.Instance.Challenges?.Challenges ?? [], static line => line.Kind == ChallengeKind.City && RequirementsFactory.Validate(line.AccessRequirement, defaultValue: true));
+    private void Refresh()
+    {
+        var lines = GameDataManager.Instance.Challenges?.Challenges ?? [];
+        SceneObject.Active = Array.Exists(lines, static line => line.Kind == ChallengeKind.City && RequirementsFactory.Validate(line.AccessRequirement, defaultValue: true));
+    }
 }

@@ -32,7 +32,7 @@ public sealed class MainMenuCitySlice : BaseMainMenuSlice
         }
         ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, () => LeaveIfOver());
         ListenForBack(HandleBackButtonPressed);
-        _backButton.OnClick.Add(HandleBackButtonPressed);
+        ListenWhileShown(_backButton.OnClick, HandleBackButtonPressed);
     }
 
     public override void ViewFullyShown()
@@ -47,18 +47,14 @@ public sealed class MainMenuCitySlice : BaseMainMenuSlice
         if (!LeaveIfOver()) base.StartRun();
     }
 
-    public override void PrepareHide()
-    {
-        base.PrepareHide();
-        _backButton.OnClick.Remove(HandleBackButtonPressed);
-    }
-
     private bool LeaveIfOver()
     {
-        if (_isLeaving || AppManagers.Scenes.GetInfo<ChallengeInfo>().GetChallenge() is not { } challenge || !AppManagers.Challenges.IsOver(challenge)) return _isLeaving;
+        if (_isLeaving) return true;
+        if (AppManagers.Scenes.GetInfo<ChallengeInfo>().GetChallenge() is not { } challenge || !AppManagers.Challenges.IsOver(challenge)) return false;
         _challengeHeader.UpdateVisuals(showElements: true);
         ChallengeUIHelper.TellThatItIsOver(challenge, HandleBackButtonPressed);
-        return _isLeaving = true;
+        _isLeaving = true;
+        return true;
     }
 
     /// <summary>To the tour at home.</summary>

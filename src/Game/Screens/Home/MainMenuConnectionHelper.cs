@@ -1,7 +1,6 @@
-using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Base.Clocks;
-using MAVRO.Events;
+using MAVRO.Screens.Banners;
 
 namespace MAVRO.Screens.Home;
 
@@ -21,6 +20,6 @@ public sealed class MainMenuConnectionHelper : Component
         _offlineTime += VantorTime.unscaledDeltaTime;
         if (_offlineTime < _offlineTimeThreshold) return;
         _hasNotifiedOffline = true;
-        EventProvider.Ui_UserWarning.DispatchEvent(new(AppManagers.Localization.GetString("ui.dropdown.connectionError"), AppManagers.Localization.GetString("ui.dropdown.checkSettings")));
+        UserWarningDropdown.TellOffline();
     }
 }

@@ -8,7 +8,7 @@ public abstract class BaseRewardWidget : Component, IRewardWidget
 {
     [Authored] private Label? _numberText;
 
-    /// <summary>Hosts colour it.</summary>
+    /// <summary>For hosts, which give it a colour.</summary>
     public Label? NumberText => _numberText;
 
     public abstract void SetData(RewardItemData? item);

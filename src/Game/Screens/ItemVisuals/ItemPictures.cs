@@ -21,6 +21,6 @@ public static class ItemPictures
     /// <inheritdoc cref="Find(RewardItemData)"/>
     public static Sprite? FindWhole(RewardItemData item) => Find(NameOf(item) + FromHeadToToe + Ending) ?? Find(item);
 
-    private static Sprite? Find(string id) => GameContent.Library.Has(id) ? GameContent.Library.Get<Sprite>(id) : null;
+    private static Sprite? Find(string id) => GameContent.Library.Find<Sprite>(id);
     private static string NameOf(string kind, string? id, string? variant) => (Folder + kind + id + (string.IsNullOrEmpty(variant) ? "" : "_" + variant)).ToLowerInvariant();
 }

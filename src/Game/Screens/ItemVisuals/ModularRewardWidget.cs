@@ -48,7 +48,7 @@ public class ModularRewardWidget : BaseRewardWidget
         };
     }
 
-    /// <summary>None changes nothing.</summary>
+    /// <summary>Without an item all stays as it is.</summary>
     public override void SetData(RewardItemData? item)
     {
         if (item == null) return;

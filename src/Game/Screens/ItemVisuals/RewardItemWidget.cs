@@ -67,7 +67,8 @@ public class RewardItemWidget : BaseRewardWidget
             case RewardType.ScoreMultiplier:
                 _iconImage.OrNull()?.Sprite = ItemVisualsSystem?.GetScoreMultiplierIcon(ScoreMultiplierType.PermanentMissionSetMultiplier);
                 _iconImage.OrNull()?.SceneObject.Active = true;
-                SetMultiplierText((int)(GameDataManager.Instance.Products?.Modifiers.GetValueOrDefault(item.ID ?? "")?.GetTotalAddedModifier(ModifierSubType.ScoreMultiplier) ?? 0));
+                var modifier = GameDataManager.Instance.Products?.Modifiers.GetValueOrDefault(item.ID ?? "");
+                SetMultiplierText((int)(modifier?.GetTotalAddedModifier(ModifierSubType.ScoreMultiplier) ?? 0));
                 break;
         }
     }
@@ -93,7 +94,9 @@ public class RewardItemWidget : BaseRewardWidget
     public virtual void SetCurrencyText(BaseCurrencyVisuals visuals, int amount)
     {
         var format = !_ignoreCustomCurrencyFormat && visuals.CustomFormat.Length > 0 ? visuals.CustomFormat : DefaultCurrencyFormat;
-        _nameText.OrNull()?.SetText(() => _showCurrencyType ? LocalizationHelper.GetCurrencyRewardText(visuals.Type, amount) : string.Format(CultureInfo.InvariantCulture, format, amount.ToFormattedNumber()));
+        _nameText.OrNull()?.SetText(() => _showCurrencyType
+            ? LocalizationHelper.GetCurrencyRewardText(visuals.Type, amount)
+            : string.Format(CultureInfo.InvariantCulture, format, amount.ToFormattedNumber()));
     }
 
     public virtual void SetSeasonTokenText(int amount)

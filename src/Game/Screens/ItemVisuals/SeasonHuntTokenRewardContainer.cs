@@ -22,7 +22,7 @@ public abstract class BaseSeasonHuntTokenRewardContainer : ModularRewardContaine
     }
 }
 
-/// <summary>So many tokens.</summary>
+/// <summary>Tokens of the season, and how many.</summary>
 public sealed class SeasonHuntTokenRewardContainer : BaseSeasonHuntTokenRewardContainer
 {
     /// <summary>With {0} for how many: the text itself, or its key.</summary>
@@ -33,8 +33,9 @@ public sealed class SeasonHuntTokenRewardContainer : BaseSeasonHuntTokenRewardCo
     {
         base.SetData(item);
         var amount = item!.Value;
-        ShowName(() => _isFormattedString && NameDisplayMode != NameDisplayMode.ShowOnlyAmount ? AppManagers.Localization.FormatString(_amountFormat, amount.ToFormattedNumber())
-            : string.Format(CultureInfo.InvariantCulture, NameDisplayMode == NameDisplayMode.ShowOnlyAmount ? "{0}" : _amountFormat, amount.ToFormattedNumber()));
+        ShowName(() => NameDisplayMode == NameDisplayMode.ShowOnlyAmount ? amount.ToFormattedNumber()
+            : _isFormattedString ? AppManagers.Localization.FormatString(_amountFormat, amount.ToFormattedNumber())
+            : string.Format(CultureInfo.InvariantCulture, _amountFormat, amount.ToFormattedNumber()));
     }
 }
 

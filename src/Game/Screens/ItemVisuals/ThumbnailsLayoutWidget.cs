@@ -1,12 +1,9 @@
-using MAVRO.Base.Logging;
-using MAVRO.Economy.Rewards;
-using MAVRO.Engine.Drawing;
 using MAVRO.UI.Schemas;
 
 namespace MAVRO.Screens.ItemVisuals;
 
 /// <summary>What a bundle holds, as pictures in rows and columns. How many there are decides how they lie.</summary>
-public sealed class ThumbnailsLayoutWidget : Component
+public sealed class ThumbnailsLayoutWidget : ThumbnailsWidget
 {
     [Authored] private SceneObject _layoutRoot;
     [Authored] private BaseRewardWidget _rewardItemTemplate;
@@ -16,27 +13,10 @@ public sealed class ThumbnailsLayoutWidget : Component
     [Authored] private MixedLayoutConfig[] _layoutsPerItemCount = [];
     [Authored] private ThumbnailsColorReceiver? _thumbnailsColorReceiver;
 
-    private readonly List<BaseRewardWidget> _rewardItemWidgets = [];
-    private IReadOnlyList<RewardItemData> _items = [];
-    private Camera? _renderCamera;
-    private SceneObject? _modelRoot;
-
-    public void SetRenderElements(Camera renderCamera, SceneObject modelRoot) => (_renderCamera, _modelRoot) = (renderCamera, modelRoot);
-
-    public void SetData(IReadOnlyList<RewardItemData>? items)
-    {
-        _items = items ?? [];
-        Refresh();
-    }
-
-    public void Refresh()
+    protected override void ShowItems()
     {
         _layoutRoot.Active = _items.Count > 0;
-        if (_items.Count == 0)
-        {
-            AppLegacyLoggers.Instance.UI.Warning($"No RewardItems to display in the thumbnails layout : {_items.Count} items");
-            return;
-        }
+        if (_items.Count == 0) return;
         Cleanup();
         _layoutRoot.Clear();
         _rewardItemWidgets.Clear();
@@ -44,18 +24,13 @@ public sealed class ThumbnailsLayoutWidget : Component
         for (var i = 0; i < _items.Count; i++)
         {
             var widget = _rewardItemTemplate.Copy(places[i % places.Length]);
-            if (_renderCamera.IsAlive() && _modelRoot.IsAlive()) widget.SetRenderElements(_renderCamera, _modelRoot);
-            widget.SetData(_items[i]);
+            Show(widget, _items[i]);
             _rewardItemWidgets.Add(widget);
         }
         if (!_thumbnailsColorReceiver.IsAlive()) return;
-        _thumbnailsColorReceiver.SetColorReceivers([.. _rewardItemWidgets.Select(widget => widget.SceneObject.Get<UIElementColorReceiver>()).OfType<UIElementColorReceiver>()]);
+        var receivers = _rewardItemWidgets.Select(widget => widget.SceneObject.Get<UIElementColorReceiver>()).OfType<UIElementColorReceiver>();
+        _thumbnailsColorReceiver.SetColorReceivers([.. receivers]);
         _thumbnailsColorReceiver.ApplyLatestColorData();
-    }
-
-    public void Cleanup()
-    {
-        foreach (var widget in _rewardItemWidgets) widget.OrNull()?.Cleanup();
     }
 
     /// <summary>Columns side by side, or rows below each other.</summary>

@@ -17,7 +17,7 @@ public sealed class ViewportCatcher : Component
 
     public bool IsInsideViewport => UIExtensions.IsInsideViewport(_areaToCatchRect, _renderCamera!, _viewPortRect);
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Watches anew, for whoever shows it now.</summary>
     /// <param name="viewPort">For a part that doesn't know the page it scrolls in.</param>
     public void SetRenderElements(Camera? renderCamera, Action<bool>? onInViewport, Rect? viewPort = null) =>
         (_renderCamera, _onInViewport, _viewPortRect, _insideViewport) = (renderCamera, onInViewport, viewPort ?? _viewPortRect, true);

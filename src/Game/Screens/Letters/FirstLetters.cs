@@ -34,7 +34,8 @@ public sealed class FTUEFacebook : FTUEPopupBase
     public override void ButtonAction()
     {
         base.ButtonAction();
-        Navigation.QueueNavigation(AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook) ? ViewConfigIds.UiTopRunAndLeaderboardsView : ViewConfigIds.UiFacebookConnectPopupView, null);
+        var isConnected = AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook);
+        Navigation.QueueNavigation(isConnected ? ViewConfigIds.UiTopRunAndLeaderboardsView : ViewConfigIds.UiFacebookConnectPopupView, null);
     }
 }
 
@@ -56,7 +57,7 @@ public sealed class FTUEMissionsSlice : FTUEPopupBase
     }
 }
 
-/// <summary>The first boards.</summary>
+/// <summary>The first boards to spend, as a gift.</summary>
 public sealed class FTUEHoverboardSlice : FTUEPopupBase
 {
     private const int FreeHoverboardCount = 3;
@@ -83,7 +84,8 @@ public sealed class FTUEHoverboardSlice : FTUEPopupBase
         base.ButtonAction();
         MarkAsSeen(); // in the same frame as the gift, so that neither is ever saved alone
         AppManagers.Profiles.Current.Wallet.AddCurrency(CurrencyType.Hoverboards, FreeHoverboardCount, RewardOrigin.Run);
-        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowRewardView(new() { Type = RewardType.Currency, ID = nameof(CurrencyType.Hoverboards), Value = FreeHoverboardCount }, RewardPlacement.Default); // a gift is no sale
+        var gift = new RewardItemData { Type = RewardType.Currency, ID = nameof(CurrencyType.Hoverboards), Value = FreeHoverboardCount };
+        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowRewardView(gift, RewardPlacement.Default); // a gift is no sale
     }
 }
 
@@ -114,7 +116,8 @@ public sealed class FTUETokenBox : FTUEPopupBase
 /// <summary>What festival coins are, and how long they are good for.</summary>
 public sealed class TutorialEventCoins : InfoSlice
 {
-    private const string HeadlineKey = "ui.eventCoins.name", InfoText1Key = "ui.eventCoins.aboutEventCoins_01", InfoText2Key = "ui.eventCoins.aboutEventCoins_02", InfoText3Key = "ui.eventCoins.aboutEventCoins_03";
+    private const string HeadlineKey = "ui.eventCoins.name", InfoText1Key = "ui.eventCoins.aboutEventCoins_01";
+    private const string InfoText2Key = "ui.eventCoins.aboutEventCoins_02", InfoText3Key = "ui.eventCoins.aboutEventCoins_03";
 
     [Authored] private RichTextLocalized _headlineText, _infoText1, _infoText2, _infoText3;
     [Authored] private MAVROButton _closeButton;
@@ -125,10 +128,14 @@ public sealed class TutorialEventCoins : InfoSlice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        foreach (var (label, key) in (ReadOnlySpan<(RichTextLocalized, string)>)[(_headlineText, HeadlineKey), (_infoText1, InfoText1Key), (_infoText2, InfoText2Key), (_infoText3, InfoText3Key)])
-            label.SetText(() => AppManagers.Localization.GetString(key));
+        Show(_headlineText, HeadlineKey);
+        Show(_infoText1, InfoText1Key);
+        Show(_infoText2, InfoText2Key);
+        Show(_infoText3, InfoText3Key);
         _timer.SceneObject.Active = AppManagers.SeasonHunt.SeasonEnd != null;
         if (AppManagers.SeasonHunt.SeasonEnd is { } end) _timer.SetTargetTime(end);
         _closeButton.OnClick.Add(static () => UIManager.Instance?.NavigationManager.QueueGoBackNavigation());
     }
+
+    private static void Show(RichTextLocalized label, string key) => label.SetText(() => AppManagers.Localization.GetString(key));
 }

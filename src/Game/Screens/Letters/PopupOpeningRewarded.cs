@@ -28,6 +28,11 @@ public sealed class PopupOpeningBuyTrialItems : PopupOpening
     public override void Open(PopupEntry entry)
     {
         if (TryItemOffers.FindTried() is not { } data || UIManager.Instance?.NavigationManager is not { } navigation) return;
-        Show(entry, new RewardedPopupStateInfo { RewardedPopupData = data, ParentViewConfig = navigation.HasCurrentView ? navigation.CurrentView : null, ResultCallback = (_extraData as BuyTrialItemData)?.Callback });
+        Show(entry, new RewardedPopupStateInfo
+        {
+            RewardedPopupData = data,
+            ParentViewConfig = navigation.HasCurrentView ? navigation.CurrentView : null,
+            ResultCallback = (_extraData as BuyTrialItemData)?.Callback,
+        });
     }
 }

@@ -41,7 +41,7 @@ public sealed class CustomPopupRequirementSurpriseGift : CustomPopupRequirementR
     protected override SurpriseGiftRewardedPopupData? GetPopup() => Data?.SurpriseGiftPopup;
 }
 
-/// <summary>Somebody to borrow.</summary>
+/// <summary>There is somebody left to borrow.</summary>
 public sealed class CustomPopupRequirementTryItems : CustomPopupRequirementRewardedpopup<TryItemPopupData>
 {
     /// <summary>Not on a city line: that has a crew of its own.</summary>

@@ -29,7 +29,8 @@ public sealed class OfflineEarningsRewardedPopupSlice : RewardedPopupSlice<Offli
 
     protected override void InitializeRewardedPopup()
     {
-        var (coins, factor, time) = (RewardedPopupHelper.GetOfflineEarnings(RewardedPopupData), RewardedPopupData.Multiplier, TimeSpan.FromHours(RewardedPopupHelper.GetHoursAway()));
+        var (coins, factor) = (RewardedPopupHelper.GetOfflineEarnings(RewardedPopupData), RewardedPopupData.Multiplier);
+        var time = TimeSpan.FromHours(RewardedPopupHelper.GetHoursAway());
         _reward = new() { Type = RewardType.Currency, ID = nameof(CurrencyType.Coins), Value = coins };
         _coinText.Text = coins.ToFormattedNumber();
         _hoursText.SetText(() => Format("ui.popups.offlineEarningsText", TimeFormatter.FormatTimeShowNumbers(time, 1).Trim()));
@@ -98,14 +99,8 @@ public sealed class TimedRichesRewardedPopupSlice : RewardedPopupSlice<TimedRich
 
     protected override void InitializeRewardedPopup()
     {
-        foreach (var (table, widget) in ((string?, ModularRewardWidget)[])[(RewardedPopupData.LootTableFirstRewardId, _firstRewardWidget), (RewardedPopupData.LootTableSecondRewardId, _secondRewardWidget)])
-        {
-            var reward = table == null ? null : AppManagers.Rewards.GetRewardItemFromLootTable(table, -1);
-            widget.SceneObject.Active = reward != null;
-            if (reward == null) continue;
-            _rewards.Add(reward);
-            widget.SetData(reward);
-        }
+        AddGift(RewardedPopupData.LootTableFirstRewardId, _firstRewardWidget);
+        AddGift(RewardedPopupData.LootTableSecondRewardId, _secondRewardWidget);
         (_timer, _timerPaused) = (RewardedPopupData.Countdown, false);
     }
 
@@ -114,4 +109,13 @@ public sealed class TimedRichesRewardedPopupSlice : RewardedPopupSlice<TimedRich
     protected override List<RewardItemData> Gifts => _rewards;
 
     protected override void HandleOnWatchedAdSuccess() => GiveRewardsAndClosePopup(Gifts, RewardOrigin.RewardedVideo, PopupClosedEvent.ActionClaim);
+
+    private void AddGift(string? table, ModularRewardWidget widget)
+    {
+        var reward = table == null ? null : AppManagers.Rewards.GetRewardItemFromLootTable(table, -1);
+        widget.SceneObject.Active = reward != null;
+        if (reward == null) return;
+        _rewards.Add(reward);
+        widget.SetData(reward);
+    }
 }

@@ -18,7 +18,8 @@ internal static class TryItemOffers
     public static TryItemPopupData? Chosen { get; private set; }
 
     /// <summary>Whoever was tried last and isn't there yet. What came in other ways meanwhile is listed after it.</summary>
-    public static ProductData? FindProductToKeep(TryItemPopupState state) => state.LastOfferedProducts.FindLast(id => Find(id) is { } product && !IsOwned(product)) is { } id ? Find(id) : null;
+    public static ProductData? FindProductToKeep(TryItemPopupState state) =>
+        Find(state.LastOfferedProducts.FindLast(id => Find(id) is { } product && !IsOwned(product)));
 
     public static ProductData? Find(string? productId) => GameDataManager.Instance.Products?.GetProduct(productId);
 
@@ -26,9 +27,13 @@ internal static class TryItemOffers
     public static TryItemPopupData? FindTried()
     {
         if (Model.LastTriedPopupIndex < 0) return null;
-        if (Popups.ElementAtOrDefault(Model.LastTriedPopupIndex) is { } data) return Model.HasTriedItemReadyToBuy(data.ID, FindProductToKeep(Model.GetOrCreateTryItemState(data.ID)) is { } product && ShopManager.CanBePaid(product)) ? data : null;
-        Model.ResetLastTriedPopupIndex();
-        return null;
+        if (Popups.ElementAtOrDefault(Model.LastTriedPopupIndex) is not { } data)
+        {
+            Model.ResetLastTriedPopupIndex();
+            return null;
+        }
+        var product = FindProductToKeep(Model.GetOrCreateTryItemState(data.ID));
+        return Model.HasTriedItemReadyToBuy(data.ID, product != null && ShopManager.CanBePaid(product)) ? data : null;
     }
 
     public static TryItemPopupData? Choose()

@@ -20,7 +20,8 @@ namespace MAVRO.Screens.Letters;
 /// <summary>Lends a courier for a film, and begins the run at once. After that run it asks whether they shall stay.</summary>
 public sealed class TryItemRewardedPopupSlice : RewardedPopupSlice<TryItemPopupData>
 {
-    private const string KeepTitle = "ui.tryCharacter.offer_header_getNow", KeepText = "ui.tryCharacter.offer_description_getNow", TryTitle = "ui.tryCharacter.trial_subheader_trial", TryText = "ui.tryCharacter.trial_description";
+    private const string KeepTitle = "ui.tryCharacter.offer_header_getNow", KeepText = "ui.tryCharacter.offer_description_getNow";
+    private const string TryTitle = "ui.tryCharacter.trial_subheader_trial", TryText = "ui.tryCharacter.trial_description";
 
     /// <summary>For the courier to get dressed.</summary>
     private const float SecondsToDress = 0.25f;
@@ -46,7 +47,8 @@ public sealed class TryItemRewardedPopupSlice : RewardedPopupSlice<TryItemPopupD
     {
         base.UpdateSlice();
         if (!_isWaitingToStart) return;
-        if (SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Graphics.LoadingStatus == AssetLoadingStatus.Loading) _waitingTimer = SecondsToDress;
+        var runner = SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull();
+        if (runner?.Graphics.LoadingStatus == AssetLoadingStatus.Loading) _waitingTimer = SecondsToDress;
         _waitingTimer -= VantorTime.unscaledDeltaTime;
         if (_waitingTimer > 0) return;
         _isWaitingToStart = false;
@@ -78,12 +80,18 @@ public sealed class TryItemRewardedPopupSlice : RewardedPopupSlice<TryItemPopupD
     protected override void InitializeRewardedPopup()
     {
         if (NavigationContext!.TryGet<Offer>(out var made)) _offer = made;
-        else NavigationContext.Set(_offer = MakeOffer());
+        else
+        {
+            _offer = MakeOffer();
+            NavigationContext.Set(_offer);
+        }
         foreach (var part in (ReadOnlySpan<SceneObject>)[_contentRoot, _adsButton, _failedState, _priceDisplay.SceneObject]) part.Active = false;
         _loadingContent.Active = true;
         if (_offer.Product is not { } product) return;
         _headerLocale.SceneObject.Active = !_offer.IsPurchase;
-        _headerLocale.SetText(() => product.GetMainItem() is { IsCharacter: true } item ? AppManagers.Localization.GetString("characters", item.GetCharacterOutfitId().Character ?? "", "description") : "");
+        _headerLocale.SetText(() => product.GetMainItem() is { IsCharacter: true } item
+            ? AppManagers.Localization.GetString("characters", item.GetCharacterOutfitId().Character ?? "", "description")
+            : "");
         _subHeaderLocale.SetText(() => AppManagers.Localization.FormatString(_offer.IsPurchase ? KeepTitle : TryTitle, GetName(product)));
         _descriptionLocale.SetText(() => AppManagers.Localization.FormatString(_offer.IsPurchase ? KeepText : TryText, GetName(product)));
         Load(product);
@@ -94,18 +102,26 @@ public sealed class TryItemRewardedPopupSlice : RewardedPopupSlice<TryItemPopupD
         if (_didAccept || _offer?.Product?.GetMainItem() is not { IsCharacter: true } item) return;
         (_didAccept, _isWaitingToStart, _waitingTimer) = (true, true, SecondsToDress);
         _adsButton.Active = false;
-        AppManagers.Characters.TryCharacter(item.GetCharacterOutfitId(), RewardOrigin.TryAnItem, RewardedPopupData.ItemExpirationType, RewardedPopupData.ItemExpirationValue);
+        AppManagers.Characters.TryCharacter(
+            item.GetCharacterOutfitId(), RewardOrigin.TryAnItem, RewardedPopupData.ItemExpirationType, RewardedPopupData.ItemExpirationValue);
         AppManagers.Characters.SelectCharacter(item.GetCharacterOutfitId()); // not everybody steps forward by themselves
     }
 
     protected override void OnClosed()
     {
         if (_offer?.Product is not { } product || TryItemOffers.Find(RewardedPopupData.GetReferenceProductId(product.Id)) is not { } reference) return;
-        TryItemEvent? report = product.ProductType switch { ProductType.Character => new TryCharacterEvent(), ProductType.Hoverboard => new TryBoardEvent(), _ => null };
+        TryItemEvent? report = product.ProductType switch
+        {
+            ProductType.Character => new TryCharacterEvent(),
+            ProductType.Hoverboard => new TryBoardEvent(),
+            _ => null
+        };
         if (report != null) AppManagers.Analytics.LogEvent(report.Configure(_offer.IsPurchase, _didAccept, reference, product));
     }
 
-    private static string GetName(ProductData product) => product.GetMainItem() is { IsCharacter: true } item ? LocalizationHelper.GetCharacterFirstName(item.GetCharacterOutfitId().Character ?? "") : ProductLook.GetName(product);
+    private static string GetName(ProductData product) => product.GetMainItem() is { IsCharacter: true } item
+        ? LocalizationHelper.GetCharacterFirstName(item.GetCharacterOutfitId().Character ?? "")
+        : ProductLook.GetName(product);
 
     /// <summary>Once a letter: after a purchase its slice is made anew.</summary>
     private Offer MakeOffer()
@@ -132,11 +148,13 @@ public sealed class TryItemRewardedPopupSlice : RewardedPopupSlice<TryItemPopupD
         switch (product.GetMainItem())
         {
             case { Type: RewardType.Hoverboard } item when item.GetBoardUpgradeId() is var board:
-                foreach (var purpose in (ReadOnlySpan<BoardPurpose>)[BoardPurpose.Run, BoardPurpose.Menu]) _assetLoader.Register<SceneObject>(HoverboardLoader.BoardTemplateId(board.Board!, purpose));
+                foreach (var purpose in (ReadOnlySpan<BoardPurpose>)[BoardPurpose.Run, BoardPurpose.Menu])
+                    _assetLoader.Register<SceneObject>(HoverboardLoader.BoardTemplateId(board.Board!, purpose));
                 if (!board.IsDefault) _assetLoader.Register<BoardUpgradeConfig>(HoverboardLoader.UpgradeConfigId(board.Board!, board.Upgrade!));
                 break;
             case { Type: RewardType.Character } item when item.GetCharacterOutfitId() is var outfit:
-                foreach (var mode in (ReadOnlySpan<OutfitVisualMode>)[OutfitVisualMode.Run, OutfitVisualMode.Menu]) _assetLoader.Register<OutfitBaseConfig>(OutfitBaseConfig.IdToOutfitConfig(outfit.Character!, outfit.Outfit, mode));
+                foreach (var mode in (ReadOnlySpan<OutfitVisualMode>)[OutfitVisualMode.Run, OutfitVisualMode.Menu])
+                    _assetLoader.Register<OutfitBaseConfig>(OutfitBaseConfig.IdToOutfitConfig(outfit.Character!, outfit.Outfit, mode));
                 break;
             default: return;
         }
@@ -145,7 +163,8 @@ public sealed class TryItemRewardedPopupSlice : RewardedPopupSlice<TryItemPopupD
 
     private void ShowContent()
     {
-        (_loadingContent.Active, _contentRoot.Active, _adsButton.Active, _priceDisplay.SceneObject.Active) = (false, true, !_offer!.IsPurchase, _offer.IsPurchase);
+        (_loadingContent.Active, _contentRoot.Active) = (false, true);
+        (_adsButton.Active, _priceDisplay.SceneObject.Active) = (!_offer!.IsPurchase, _offer.IsPurchase);
         if (_offer is { IsPurchase: true, Product: { } product }) _priceDisplay.SetPrice(product);
         _previewController.ShowFromRewardItem(_offer.Product!);
     }

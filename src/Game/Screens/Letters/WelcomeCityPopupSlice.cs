@@ -25,7 +25,8 @@ public sealed class WelcomeCityPopupStateInfo : StateInfo
 /// <summary>A season begins in a city: what lies on its streets, and how long.</summary>
 public sealed class WelcomeCityPopupSlice : Slice
 {
-    private const string WelcomeToKey = "ui.seasonAndCityPopup.welcomeToCity", TooltipTokenKey = "ui.seasonAndCityPopup.tooltipSeasonTokens", TooltipEventCoinsKey = "ui.seasonAndCityPopup.tooltipEventcoins";
+    private const string WelcomeToKey = "ui.seasonAndCityPopup.welcomeToCity";
+    private const string TooltipTokenKey = "ui.seasonAndCityPopup.tooltipSeasonTokens", TooltipEventCoinsKey = "ui.seasonAndCityPopup.tooltipEventcoins";
     private const string CityPicture = "pictures/icons/icon_city_{0}_01", TokenPicture = "pictures/icons/hunt_token_{0}_preview";
 
     [Authored] private RichTextLocalized _headerText;
@@ -69,6 +70,5 @@ public sealed class WelcomeCityPopupSlice : Slice
     private void ShowTokenTooltip() => ShowTooltip(_tokenButton, TooltipTokenKey);
     private void ShowEventcoinsTooltip() => ShowTooltip(_eventCoinsButton, TooltipEventCoinsKey);
 
-    private void ShowTooltip(MAVROButton at, string key) =>
-        AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, at.Transform, _tooltipContainer, GenericTooltip.CreateData(new TooltipLocalesRaw(key), TooltipArrowAnchor.TopCenter));
+    private void ShowTooltip(MAVROButton at, string key) => GenericTooltip.Tell(at.Transform, _tooltipContainer, key, TooltipArrowAnchor.TopCenter);
 }

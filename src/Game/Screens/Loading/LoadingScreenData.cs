@@ -7,7 +7,7 @@ namespace MAVRO.Screens.Loading;
 /// <summary>What the loading screen shows.</summary>
 public abstract class LoadingScreenData
 {
-    /// <summary>Empty: no picture.</summary>
+    /// <summary>The picture on it. Empty for none.</summary>
     public virtual string GetImageAssetId => "";
 
     /// <summary>Where the journey goes: its postcard stands in the place of the picture.</summary>

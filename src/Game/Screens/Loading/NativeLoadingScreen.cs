@@ -12,7 +12,7 @@ namespace MAVRO.Screens.Loading;
 
 public interface INativeLoadingScreen
 {
-    /// <summary>It covers everything.</summary>
+    /// <summary>It covers everything: what lies below may change.</summary>
     bool IsReady { get; }
     bool IsShowing { get; }
     void ShowWith(LoadingScreenData? data);

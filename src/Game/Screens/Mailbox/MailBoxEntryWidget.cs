@@ -34,7 +34,8 @@ public sealed class MailBoxEntryWidget : UIRecycleScrollingElement
         _expiresInContainer.Active = mail.HasExpiration;
         var now = AppCore.Time.ClientTime;
         if (!mail.HasExpiration) _sentDateText.Text = UIHelper.FormatTimeAgo(TimeSpan.MinValue, GetAge(mail, now), showNumbers: 1);
-        else if (UIHelper.TryFormatTime(TimeSpan.MinValue, mail.Expires - now, out var left, showNumbers: 1)) _expiresInText.Text = AppManagers.Localization.FormatString(ExpiresKey, left.TrimEnd());
+        else if (UIHelper.TryFormatTime(TimeSpan.MinValue, mail.Expires - now, out var left, showNumbers: 1))
+            _expiresInText.Text = AppManagers.Localization.FormatString(ExpiresKey, left.TrimEnd());
         mail.OnChanged += OnStateChanged;
         OnStateChanged();
     }
@@ -47,7 +48,8 @@ public sealed class MailBoxEntryWidget : UIRecycleScrollingElement
     }
 
     /// <summary>The game's own letters come when something is reached, whenever they were written: none says that it lay here for years.</summary>
-    private static bool IsTimeless(Mail mail) => mail.Sent.IsNever() || mail.MailSourceType == MailSourceType.Local && mail.Sent < AppManagers.Profiles.Current.Identity.CreationDate;
+    private static bool IsTimeless(Mail mail) =>
+        mail.Sent.IsNever() || (mail.MailSourceType == MailSourceType.Local && mail.Sent < AppManagers.Profiles.Current.Identity.CreationDate);
 
     private static TimeSpan GetAge(Mail mail, DateTime now) => now - mail.Sent is { TotalSeconds: >= 1 } age ? age : TimeSpan.FromSeconds(1);
 

@@ -6,8 +6,8 @@ using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
 using MAVRO.Engine.Device;
 using MAVRO.Engine.UI.Layout;
-using MAVRO.Events;
 using MAVRO.LiveEvents.MailBox;
+using MAVRO.Screens.Banners;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Dialogs;
@@ -67,7 +67,9 @@ public sealed class MailboxPopupSlice : Slice
         _attachments.Clear();
         _headerText.SetText(() => Translate(mail.Header));
         var known = mail.Attachments?.FindAll(reward => reward.IsKnown) ?? [];
-        _bodyText.SetText(() => known.Count == (mail.Attachments?.Count ?? 0) ? Translate(mail.Body) : $"{Translate(mail.Body)}\n\n{Texts.GetString(RewardsManager.TooNewKey)}");
+        _bodyText.SetText(() => known.Count == (mail.Attachments?.Count ?? 0)
+            ? Translate(mail.Body)
+            : $"{Translate(mail.Body)}\n\n{Texts.GetString(RewardsManager.TooNewKey)}");
         (_attachmentGroup.Active, _collected.Active) = (hasGifts, isTaken);
         _claimButton.SceneObject.Active = hasGifts && !isTaken;
         _openLinkButton.SceneObject.Active = !hasGifts && mail.HasLink;
@@ -78,7 +80,11 @@ public sealed class MailboxPopupSlice : Slice
             widget.SetData(reward);
             _attachments.Add(widget.SceneObject);
         }
-        if (!hasGifts) (mail.HasLink ? _openLinkText : _acceptText).SetText(() => string.IsNullOrEmpty(mail.LinkLabel) || IsWayMissing(mail) ? Texts.GetString(OkKey) : Translate(mail.LinkLabel));
+        if (!hasGifts)
+        {
+            var label = mail.HasLink ? _openLinkText : _acceptText;
+            label.SetText(() => string.IsNullOrEmpty(mail.LinkLabel) || IsWayMissing(mail) ? Texts.GetString(OkKey) : Translate(mail.LinkLabel));
+        }
         ShowImage(mail);
     }
 
@@ -119,7 +125,8 @@ public sealed class MailboxPopupSlice : Slice
         }
         if (!this.IsAlive()) return;
         Close();
-        if (followsShortcut && _mail != null && GameShortcut.LeadsSomewhere(_mail.ShortcutLocation)) GameShortcut.Open(_mail.ShortcutLocation, _mail.ShortcutData);
+        if (followsShortcut && _mail != null && GameShortcut.LeadsSomewhere(_mail.ShortcutLocation))
+            GameShortcut.Open(_mail.ShortcutLocation, _mail.ShortcutData);
     }
 
     private async void Claim()
@@ -135,7 +142,7 @@ public sealed class MailboxPopupSlice : Slice
         else
         {
             _isLeaving = false;
-            EventProvider.Ui_UserWarning.DispatchEvent(new(Texts.GetString("ui.dropdown.connectionError"), Texts.GetString("ui.dropdown.checkSettings")));
+            UserWarningDropdown.TellOffline();
         }
     }
 
@@ -156,13 +163,11 @@ public sealed class MailboxPopupSlice : Slice
         }
     }
 
-    private void AskBeforeLeaving() => Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsChoice(
-        LocalizationHelper.GetUILeavingTitle(), LocalizationHelper.GetUIGenericLeavingText(), UIDialogWindowHelper.DefaultStayText, UIDialogWindowHelper.DefaultLeaveText,
-        showCornerButton: false, UIDialogWindowResult.Positive, OnAnswered));
+    private void AskBeforeLeaving() =>
+        Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsLeaving(LocalizationHelper.GetUIGenericLeavingText(), OpenLink));
 
-    private void OnAnswered(UIDialogWindowResult answer)
+    private void OpenLink()
     {
-        if (answer != UIDialogWindowResult.Negative) return;
         if (_mail is { HasLink: true }) Stage.Current.Part<WebLinks>().Open(_mail.Link!);
         Accept();
     }

@@ -43,10 +43,12 @@ public sealed class MailboxSlice : Slice
     private IEnumerator<Wait> ShowNews()
     {
         yield return Wait.EndOfFrame; // until the list has its length
-        if (_entries.FindIndex(entry => entry.Data is { IsRead: false }) is > 0 and var first) _entriesRoot.GetAbove<ScrollView>()?.VerticalPosition = 1 - (float)first / (_entries.Count - 1);
+        var news = _entries.FindIndex(entry => entry.Data is { IsRead: false });
+        if (news > 0) _entriesRoot.GetAbove<ScrollView>()?.VerticalPosition = 1 - (float)news / (_entries.Count - 1);
     }
 
-    private static void HandleOnSelect(Mail mail) => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMailboxPopupView, new MailboxNavigationStateInfo(mail.ID ?? "", mail));
+    private static void HandleOnSelect(Mail mail) =>
+        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMailboxPopupView, new MailboxNavigationStateInfo(mail.ID ?? "", mail));
 
     private void ExplainEmptiness()
     {

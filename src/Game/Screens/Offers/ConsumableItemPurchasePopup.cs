@@ -49,7 +49,8 @@ public sealed class ConsumableItemPurchasePopup : Slice
         var isOffer = AppManagers.Shop.IsPromotionProduct(product, out var promotion) && promotion != null;
         _offerTimer.SceneObject.Active = isOffer;
         if (isOffer && AppManagers.Scheduler.GetTimeSlotStatus(promotion!.TimeSlot) is { Happening: true } slot) _offerTimer.SetTargetTime(slot.EndTime);
-        TopBar?.ShowEventCoinsTemporary(product.IsBuyableWith(CurrencyType.EventCoins) || (product.ProductType == ProductType.CurrencyPack && product.GetMainItem()?.GetCurrencyType() == CurrencyType.EventCoins), immediate: true);
+        var isPackOfEventCoins = product.ProductType == ProductType.CurrencyPack && product.GetMainItem()?.GetCurrencyType() == CurrencyType.EventCoins;
+        TopBar?.ShowEventCoinsTemporary(isPackOfEventCoins || product.IsBuyableWith(CurrencyType.EventCoins), immediate: true);
     }
 
     private void OnTryToPurchase(ProductData product)

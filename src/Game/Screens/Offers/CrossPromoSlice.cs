@@ -46,8 +46,8 @@ public sealed class CrossPromoSlice : Slice
             _videoRenderer.Player.Failed += HandlePlayerError;
             _videoRenderer.Player.Prepared += ShowVideo;
         }
-        _closeButton.OnClick.Add(HandleCloseClick);
-        _actionButton.OnClick.Add(HandleActionClick);
+        ListenWhileShown(_closeButton.OnClick, HandleCloseClick);
+        ListenWhileShown(_actionButton.OnClick, HandleActionClick);
         if (NavigationContext == null || !NavigationContext.TryGet<CrossPromoStateInfo>(out var info)) return;
         _info = info;
         ShowTexts(info.Entry);
@@ -63,13 +63,6 @@ public sealed class CrossPromoSlice : Slice
         {
             Prepare(_imageContainer, info.ImageData);
         }
-    }
-
-    public override void PrepareHide()
-    {
-        base.PrepareHide();
-        _closeButton.OnClick.Remove(HandleCloseClick);
-        _actionButton.OnClick.Remove(HandleActionClick);
     }
 
     protected override void OnDestroyed()

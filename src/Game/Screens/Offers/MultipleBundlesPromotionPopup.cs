@@ -26,7 +26,10 @@ public sealed class MultipleBundlesPromotionPopup : PromotionPopup
     }
 
     protected override bool ShouldShowAddedValueLabel() =>
-        PromotionData.ProductsData is { } products && _moreValueBundleIndex < products.Count && !AppManagers.Shop.IsProductOwned(products[_moreValueBundleIndex]) && base.ShouldShowAddedValueLabel();
+        PromotionData.ProductsData is { } products &&
+        _moreValueBundleIndex < products.Count &&
+        !AppManagers.Shop.IsProductOwned(products[_moreValueBundleIndex]) &&
+        base.ShouldShowAddedValueLabel();
 
     private void SetProducts()
     {

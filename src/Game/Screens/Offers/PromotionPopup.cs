@@ -78,7 +78,8 @@ public abstract class PromotionPopup : Slice
         Show(_additionalText, CommonDisplayData?.AdditionalTextKey);
         if (!_saleLabelRoot.IsAlive() || !_saleText.IsAlive()) return;
         _saleLabelRoot.Active = ShouldShowAddedValueLabel();
-        if (_saleLabelRoot.Active && CommonDisplayData?.AddedValueTextKey is { Length: > 0 } key) _saleText.SetText(() => AppManagers.Localization.FormatString(key, PromotionData.AdvertisedAddedValueAmount));
+        if (_saleLabelRoot.Active && CommonDisplayData?.AddedValueTextKey is { Length: > 0 } key)
+            _saleText.SetText(() => AppManagers.Localization.FormatString(key, PromotionData.AdvertisedAddedValueAmount));
     }
 
     protected virtual bool ShouldShowAddedValueLabel() => PromotionData.AdvertisedAddedValueAmount > 0;
@@ -86,7 +87,8 @@ public abstract class PromotionPopup : Slice
     protected virtual void SetBanner()
     {
         _banner.OrNull()?.SceneObject.Destroy();
-        if (!_bannerRoot.IsAlive() || Array.Find(_availableBanners, banner => banner.SceneObject.Name == PromotionDisplayData.BannerType) is not { } template) return;
+        if (!_bannerRoot.IsAlive()) return;
+        if (Array.Find(_availableBanners, banner => banner.SceneObject.Name == PromotionDisplayData.BannerType) is not { } template) return;
         _banner = template.Copy(_bannerRoot);
         _banner.SetData(PromotionData);
     }

@@ -1,10 +1,8 @@
 using MAVRO.App;
 using MAVRO.App.Core;
-using MAVRO.Backend.GameData;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Promotions;
-using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Notices.Popups;
 using MAVRO.Screens.Purchase;
@@ -33,10 +31,13 @@ public sealed class PromotionsButtonWidget : Component
         foreach (var promotion in AppManagers.Shop.ResolvedPromotions)
         {
             if (next == _promotionButtons.Length) break;
-            if (!AppManagers.Shop.IsValidPromotion(promotion, DisplayInfoType.HomeButton) || promotion.PromotionData is not { HomeButtonPromotionDisplayData: { } display } data || AppManagers.Shop.ArePromotionProductsOwned(data)) continue;
+            if (!AppManagers.Shop.IsValidPromotion(promotion, DisplayInfoType.HomeButton)) continue;
+            if (promotion.PromotionData is not { HomeButtonPromotionDisplayData: { } display } data) continue;
+            if (AppManagers.Shop.ArePromotionProductsOwned(data)) continue;
             if (data.ProductsData?.Exists(static product => !ShopManager.CanBePaid(product)) == true) continue;
             _promotionButtons[next].SceneObject.Active = true;
-            _promotionButtons[next++].SetData(display, promotion);
+            _promotionButtons[next].SetData(display, promotion);
+            next++;
         }
         _roomElsewhere.Active = next == _promotionButtons.Length;
         _roomBelowOffers.Active = !_roomElsewhere.Active;
@@ -45,9 +46,7 @@ public sealed class PromotionsButtonWidget : Component
         ShowCrossPromotion();
     }
 
-    [Authored]
-    public void CollectFreeTokenBox() =>
-        _purchaseFlowController.DoPurchase(GameDataManager.Instance.Products?.GetProduct(ShopManager.FreeTokenBoxId), static () => AppManagers.Shop.SetFreeTokenBoxClaimed(true), origin: RewardOrigin.FreeUnlock);
+    [Authored] public void CollectFreeTokenBox() => _purchaseFlowController.FetchFreeTokenBox();
 
     private void ShowCrossPromotion()
     {

@@ -16,9 +16,13 @@ public static partial class PromotionsHelper
     public static bool CanShowPromotionPopup(ScheduledPromotionData scheduled)
     {
         if (!AppManagers.Scheduler.GetTimeSlotStatus(scheduled.TimeSlot).Happening) return false;
-        if (scheduled.PromotionData is { } promotion) return promotion.PopupPromotionDisplayData is { MainScreenCooldownSeconds: > 0 } && CanShowPopup(promotion) && !Shop.ArePromotionProductsOwned(promotion);
-        AppLegacyLoggers.Instance.Meta.Warning("Trying to show a promotion with no data - " + scheduled.ID);
-        return false;
+        if (scheduled.PromotionData is not { } promotion)
+        {
+            AppLegacyLoggers.Instance.Meta.Warning("Trying to show a promotion with no data - " + scheduled.ID);
+            return false;
+        }
+        var opensByItself = promotion.PopupPromotionDisplayData is { MainScreenCooldownSeconds: > 0 };
+        return opensByItself && CanShowPopup(promotion) && !Shop.ArePromotionProductsOwned(promotion);
     }
 
     public static bool CanShowPopup(PromotionData promotion) => IsMainMenuCooldownOverForPopup(promotion);
@@ -26,16 +30,26 @@ public static partial class PromotionsHelper
 
     /// <summary>When it may open by itself again.</summary>
     public static DateTime GetMainPromotionTimestamp(PromotionData promotion) =>
-        _nextShowTimes.TryGetValue(promotion.ID, out var time) ? time : AppManagers.Profiles.Current.UISeen.GetOrCreatePromotionSeenInfo(promotion.ID).NextShowTime;
+        _nextShowTimes.TryGetValue(promotion.ID, out var time)
+            ? time
+            : AppManagers.Profiles.Current.UISeen.GetOrCreatePromotionSeenInfo(promotion.ID).NextShowTime;
 
     /// <summary>It has been seen just now.</summary>
-    public static void ResetCooldownForPopup(PopupPromotionDisplayData display, PromotionData promotion) =>
-        _nextShowTimes[promotion.ID] = AppManagers.Profiles.Current.UISeen.CreateOrUpdatePromotionSeenInfo(promotion.ID, AppCore.Time.ClientTime, display.MainScreenCooldownSeconds).NextShowTime;
+    public static void ResetCooldownForPopup(PopupPromotionDisplayData display, PromotionData promotion)
+    {
+        var seen = AppManagers.Profiles.Current.UISeen;
+        var info = seen.CreateOrUpdatePromotionSeenInfo(promotion.ID, AppCore.Time.ClientTime, display.MainScreenCooldownSeconds);
+        _nextShowTimes[promotion.ID] = info.NextShowTime;
+    }
 
     /// <summary>The first that may.</summary>
     public static bool TryShowPromotionPopup() => Shop.ResolvedPromotions.Find(CanShowPromotionPopup) is { } promotion && Open(promotion);
 
-    public static bool TryShowPromotionPopup(string promotionId) => Shop.GetScheduledPromotionData(promotionId) is { } promotion && Shop.IsPromotionActive(promotion) && CanShowPromotionPopup(promotion) && Open(promotion);
+    public static bool TryShowPromotionPopup(string promotionId)
+    {
+        if (Shop.GetScheduledPromotionData(promotionId) is not { } promotion || !Shop.IsPromotionActive(promotion)) return false;
+        return CanShowPromotionPopup(promotion) && Open(promotion);
+    }
 
     private static bool Open(ScheduledPromotionData promotion)
     {

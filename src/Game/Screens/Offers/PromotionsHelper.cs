@@ -58,7 +58,9 @@ public static partial class PromotionsHelper
 
     /// <summary>Buys what is left to buy, or shows what the player has.</summary>
     public static Action PurchaseOrViewCallAction(PromotionData? promotion, ProductData? product, PurchaseFlowController purchases) =>
-        promotion != null && Shop.ArePromotionProductsOwned(promotion) ? () => OpenView(promotion, product, queuePopup: false) : () => purchases.DoPurchase(product);
+        promotion != null && Shop.ArePromotionProductsOwned(promotion)
+            ? () => OpenView(promotion, product, queuePopup: false)
+            : () => purchases.DoPurchase(product);
 
     public static Action? InspectAction(ProductData? product, bool queuePopup)
     {
@@ -93,7 +95,8 @@ public static partial class PromotionsHelper
             return;
         }
         if (queuePopup) UIManager.Instance?.NavigationManager.GoBack();
-        Navigate(view, new ItemPanelStateInfo { AutoSelectItem = item!.IsCharacter ? item.GetCharacterOutfitId() : (IItemSkinIdentifier)item.GetBoardUpgradeId() });
+        IItemSkinIdentifier skin = item!.IsCharacter ? item.GetCharacterOutfitId() : item.GetBoardUpgradeId();
+        Navigate(view, new ItemPanelStateInfo { AutoSelectItem = skin });
     }
 
     public static bool ValidNavigationForItem(RewardItemData? item) => item is { IsCharacter: true } or { IsBoard: true };
@@ -108,17 +111,23 @@ public static partial class PromotionsHelper
         var item = product.GetMainItem();
         switch (product.ProductType)
         {
-            case ProductType.Character when item?.GetCharacterOutfitId() is { } id: return new SkinnableItemPurchasePopupStateInfo { Item = AppManagers.Characters.GetCharacter(id.Character), SelectedSkinId = id.Outfit };
-            case ProductType.Hoverboard when item?.GetBoardUpgradeId() is { } id: return new SkinnableItemPurchasePopupStateInfo { Item = AppManagers.Boards.GetBoard(id.Board), SelectedSkinId = id.Upgrade };
-            case ProductType.Upgrade: return new MultiplierUpgradeStateInfo { Product = product, Text = product.Name, Description = product.Description };
+            case ProductType.Character when item?.GetCharacterOutfitId() is { } id:
+                return new SkinnableItemPurchasePopupStateInfo { Item = AppManagers.Characters.GetCharacter(id.Character), SelectedSkinId = id.Outfit };
+            case ProductType.Hoverboard when item?.GetBoardUpgradeId() is { } id:
+                return new SkinnableItemPurchasePopupStateInfo { Item = AppManagers.Boards.GetBoard(id.Board), SelectedSkinId = id.Upgrade };
+            case ProductType.Upgrade:
+                return new MultiplierUpgradeStateInfo { Product = product, Text = product.Name, Description = product.Description };
             default:
                 AppLegacyLoggers.Instance.Meta.Error("Product type not supported : " + product.ProductType);
                 return null;
         }
     }
 
-    public static PromotionPopupType GetPromotionPopupTypeByPromotionProduct(PromotionData promotion) => promotion.PopupPromotionDisplayData?.SubType is { } type and not PromotionPopupType.Default ? type
-        : promotion.ProductsData is { Count: 3 } ? PromotionPopupType.ThreeSeparateItems : PromotionPopupType.SingleProduct;
+    public static PromotionPopupType GetPromotionPopupTypeByPromotionProduct(PromotionData promotion)
+    {
+        if (promotion.PopupPromotionDisplayData?.SubType is { } type and not PromotionPopupType.Default) return type;
+        return promotion.ProductsData is { Count: 3 } ? PromotionPopupType.ThreeSeparateItems : PromotionPopupType.SingleProduct;
+    }
 
     public static PromotionEndRunBannerWidgetType GetEndRunBannerTypeByPromotionProduct(PromotionData promotion)
     {

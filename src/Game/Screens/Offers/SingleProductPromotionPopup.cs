@@ -133,7 +133,9 @@ public sealed class BundleWithHighlightPopup : SingleProductPromotionPopup
         base.SetProducts();
         if (Product is not { Items: [var highlight, .. var others] })
         {
-            AppLegacyLoggers.Instance.Meta.Warning(Product == null ? "BundleWithHighlightPopup - Promotion contains no products or haven't been initialized." : "BundleWithHighlightPopup - Promotion product needs at least 1 item!");
+            AppLegacyLoggers.Instance.Meta.Warning(Product == null
+                ? "BundleWithHighlightPopup - Promotion contains no products or haven't been initialized."
+                : "BundleWithHighlightPopup - Promotion product needs at least 1 item!");
             return;
         }
         _productDescription.SetText(() => string.IsNullOrEmpty(Product.Description) ? ProductLook.GetName(Product) : AppManagers.Localization.GetString(Product.Description));

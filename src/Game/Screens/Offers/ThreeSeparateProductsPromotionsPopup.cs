@@ -42,7 +42,9 @@ public sealed class ThreeSeparateProductsPromotionsPopup : PromotionPopup
         for (var i = 0; i < _rewardItemWidgets.Length; i++)
         {
             _rewardItemWidgets[i].SceneObject.Active = i < products.Count;
-            if (i < products.Count) _rewardItemWidgets[i].SetData(products[i], GetEventMultiplier(products[i].GetMainItem()), () => SetProducts(), _purchaseFlowController);
+            if (i >= products.Count) continue;
+            var multiplier = GetEventMultiplier(products[i].GetMainItem());
+            _rewardItemWidgets[i].SetData(products[i], multiplier, () => SetProducts(), _purchaseFlowController);
         }
     }
 
@@ -110,7 +112,9 @@ public sealed class OfferPersonWidget : Component
     {
         if (item is not ({ IsCharacter: true } or { IsBoard: true })) return default;
         IItemSkinIdentifier skin = item.IsCharacter ? item.GetCharacterOutfitId() : item.GetBoardUpgradeId();
-        if (isOwned) return (item.IsCharacter ? ViewConfigIds.UiCharactersPopupView : ViewConfigIds.UiBoardsPopupView, new ItemPanelStateInfo { AutoSelectItem = skin });
-        return AppManagers.SeasonHunt.FindSeasonHuntItemReward(skin) is { } reward ? (ViewConfigIds.UiSeasonHuntView, new SeasonHuntPanelStateInfo { AutoScrollReward = reward }) : default;
+        if (isOwned)
+            return (item.IsCharacter ? ViewConfigIds.UiCharactersPopupView : ViewConfigIds.UiBoardsPopupView, new ItemPanelStateInfo { AutoSelectItem = skin });
+        if (AppManagers.SeasonHunt.FindSeasonHuntItemReward(skin) is not { } reward) return default;
+        return (ViewConfigIds.UiSeasonHuntView, new SeasonHuntPanelStateInfo { AutoScrollReward = reward });
     }
 }

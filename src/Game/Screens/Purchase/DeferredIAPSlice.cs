@@ -24,7 +24,7 @@ public sealed class DeferredIAPSlice : Slice
         base.PrepareShow();
     }
 
-    /// <summary>For the button.</summary>
+    /// <summary>Hands over what has been paid for meanwhile.</summary>
     [Authored]
     public async void HandleDeferred()
     {
@@ -33,6 +33,8 @@ public sealed class DeferredIAPSlice : Slice
         try { claimed = await AppManagers.Shop.ClaimDeferredPurchases(); }
         finally { ThinkingOverlay.Hide(); }
         UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
-        foreach (var product in claimed) SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowRewardViewForProduct(product, RewardPlacement.Default, default, RewardOrigin.RealCurrencyPurchase);
+        var views = SystemProvider.Instance.GetSystem<RewardViewSystem>();
+        foreach (var product in claimed)
+            views?.ShowRewardViewForProduct(product, RewardPlacement.Default, default, RewardOrigin.RealCurrencyPurchase);
     }
 }

@@ -4,12 +4,12 @@ using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
-using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Text;
 using MAVRO.Screens.Films;
+using MAVRO.Screens.Shop.Products;
 using MAVRO.UI.Controls;
 
 namespace MAVRO.Screens.Purchase;
@@ -77,8 +77,7 @@ public sealed class NotEnoughCoinsOrKeysSlice : NotEnoughCurrencySlice
         (_coinsHeaderIcon.Active, _keysHeaderIcon.Active) = (type == CurrencyType.Coins, type != CurrencyType.Coins);
         _currencyTypeText.SetText(() => LocalizationHelper.GetCurrencyName(type));
         _currencyNeededText.Text = Math.Max(0, StateInfo.AmountNeeded).ToFormattedNumber();
-        var first = GameDataManager.Instance.Characters?.DefaultCharacters.FirstIAPCharacterID;
-        _firstPaidCharacterWidget.Active = AppManagers.IAP.CanMakePayments && !string.IsNullOrEmpty(first) && !AppManagers.Characters.IsOwned(CharacterOutfitIdentifier.DefaultFromCharacter(first));
+        _firstPaidCharacterWidget.Active = FirstPaidCharacterShopWidget.IsSomebodyOffered;
         ShowProduct();
         BuildEntries(type, GetPacks(type));
     }
@@ -103,14 +102,21 @@ public sealed class NotEnoughCoinsOrKeysSlice : NotEnoughCurrencySlice
         {
             if (layout.Widgets.Length == 0) AppLegacyLoggers.Instance.UI.Warning("Not Enough Currency View was unable to fetch proper Shop Layout Data");
             foreach (var widget in layout.Widgets)
-                if (widget.Product is { ProductType: ProductType.CurrencyPack, Cost: { CurrencyType: not CurrencyType.None } cost } product && IsOffered(product) && !IsSought(cost.CurrencyType) && FindItem(product, type) != null) packs.Add(product);
+            {
+                if (widget.Product is not { ProductType: ProductType.CurrencyPack, Cost: { CurrencyType: not CurrencyType.None } cost } product) continue;
+                if (IsOffered(product) && !IsSought(cost.CurrencyType) && FindItem(product, type) != null) packs.Add(product);
+            }
         }
         return [.. packs.OrderBy(product => FindItem(product, type)!.Value)];
     }
 
     private bool IsSought(CurrencyType type) => StateInfo.CurrencyType == type || _covered.Any(info => info.CurrencyType == type);
 
-    private static bool IsOffered(ProductData product) => ShopManager.CanBePaid(product) && !(product.CanOnlyBeBoughtOnce && (AppManagers.Shop.IsProductOwned(product) || AppManagers.Shop.IsSocialMediaRewardClaimed(product.Id)));
+    private static bool IsOffered(ProductData product)
+    {
+        if (!ShopManager.CanBePaid(product)) return false;
+        return !product.CanOnlyBeBoughtOnce || !(AppManagers.Shop.IsProductOwned(product) || AppManagers.Shop.IsSocialMediaRewardClaimed(product.Id));
+    }
 
     /// <summary>From the smallest pack that suffices up; where there are too few, the next smaller ones too.</summary>
     private void BuildEntries(CurrencyType type, List<ProductData> packs)
@@ -130,14 +136,16 @@ public sealed class NotEnoughCoinsOrKeysSlice : NotEnoughCurrencySlice
 
     private void AddPack(ProductData product, CurrencyType type, bool isEnough)
     {
-        _packTemplate.Copy(_layoutRoot.SceneObject).SetData(product, FindItem(product, type)!.Value, isEnough, leadsOn: GetPacks(product.Cost!.CurrencyType).Count > 0, Buy);
+        var leadsOn = GetPacks(product.Cost!.CurrencyType).Count > 0;
+        _packTemplate.Copy(_layoutRoot.SceneObject).SetData(product, FindItem(product, type)!.Value, isEnough, leadsOn, Buy);
     }
 
     private bool TryAddFilm(CurrencyType type)
     {
         var (adverts, template) = (AppManagers.AdPlacements, type == CurrencyType.Coins ? _freeCoinsTemplate : _freeKeysTemplate);
         if (adverts.GetAdPlacementData(template.GetAdPlacementOptionsId) is not { } placement || adverts.IsAdPlacementCapped(placement)) return false;
-        if (type == CurrencyType.Keys && (GameDataManager.Instance.General is { EnableNotEnoughKeysAds: false } || adverts.GetNextVideoReward(placement)?.ID != nameof(CurrencyType.Keys))) return false;
+        if (type == CurrencyType.Keys && GameDataManager.Instance.General is { EnableNotEnoughKeysAds: false }) return false;
+        if (type == CurrencyType.Keys && adverts.GetNextVideoReward(placement)?.ID != nameof(CurrencyType.Keys)) return false;
         var film = template.Copy(_layoutRoot.SceneObject);
         film.ShowrewardViewAfterWatch = StateInfo.ShouldShowRewardScreen;
         film.OnAdWatchedSuccess.Add(HandleVideoAdWatchedSuccess);

@@ -48,7 +48,8 @@ public sealed class NotEnoughEventCoinsSlice : NotEnoughCurrencySlice
         }
         _footerText.SetText(() => string.Format(CultureInfo.InvariantCulture, AppManagers.Localization.GetString("ui.eventCoins.restFor"), ProductLook.GetName(product)));
         _missingEventCoins = AppManagers.Profiles.Current.Wallet.GetMissingCurrency(cost).Value;
-        _missingCoinsLocalized.SetText(() => string.Format(CultureInfo.InvariantCulture, AppManagers.Localization.GetString("ui.eventCoins.eventCoinsNeeded"), _missingEventCoins.ToFormattedNumber()));
+        _missingCoinsLocalized.SetText(() => string.Format(
+            CultureInfo.InvariantCulture, AppManagers.Localization.GetString("ui.eventCoins.eventCoinsNeeded"), _missingEventCoins.ToFormattedNumber()));
         if (GameDataManager.Instance.Hunts?.SeasonHuntConfiguration?.KeysToEventCoins is not { } exchange) return;
         _currency = new() { CurrencyType = CurrencyType.Keys, Value = exchange.Convert(_missingEventCoins), IAPType = IAPType.Consumable };
         _priceDisplay.SetPrice(_currency);

@@ -19,7 +19,8 @@ namespace MAVRO.Screens.Purchase;
 /// <summary>No board, tailwind or express stamp is left: one costs coins, another a film. Keepsakes come in tins.</summary>
 public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
 {
-    private const string HoverboardProductId = "hoverboard_single", HeadstartProductId = "headstart_single", ScoreboosterProductId = "scoreBooster_single", TokenBoxProductId = "token_box";
+    private const string HoverboardProductId = "hoverboard_single", HeadstartProductId = "headstart_single";
+    private const string ScoreboosterProductId = "scoreBooster_single", TokenBoxProductId = "token_box";
     private const string NeedHoverboardTitle = "needHoverboardsTitle", NeedHoverboardDescription = "needHoverboardsDescription";
     private const string NeedHeadStartTitle = "needHeadstartsTitle", NeedHeadStartDescription = "needHeadstartsDescription";
     private const string NeedScoreBoosterTitle = "needScoreBoostersTitle", NeedScoreBoosterDescription = "needScoreBoostersDescription";
@@ -72,17 +73,28 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
         _adWatchWidget.OnWatchedAdFailure.Add(RequestAd);
         switch (StateInfo.CurrencyType)
         {
-            case CurrencyType.Hoverboards: Offer(NeedHoverboardTitle, NeedHoverboardDescription, HoverboardProductId, _hoverboardModel, AdPlacementOptionsId.NeedHoverBoardsID); break;
-            case CurrencyType.HeadStarts: Offer(NeedHeadStartTitle, NeedHeadStartDescription, HeadstartProductId, _headStartModel, AdPlacementOptionsId.NeedHeadStartID); break;
-            case CurrencyType.ScoreBoosters: Offer(NeedScoreBoosterTitle, NeedScoreBoosterDescription, ScoreboosterProductId, _scoreBoosterModel, AdPlacementOptionsId.NeedScoreBoosterID); break;
-            default: OfferPack(StateInfo.CurrencyType); break;
+            case CurrencyType.Hoverboards:
+                Offer(NeedHoverboardTitle, NeedHoverboardDescription, HoverboardProductId, _hoverboardModel, AdPlacementOptionsId.NeedHoverBoardsID);
+                break;
+            case CurrencyType.HeadStarts:
+                Offer(NeedHeadStartTitle, NeedHeadStartDescription, HeadstartProductId, _headStartModel, AdPlacementOptionsId.NeedHeadStartID);
+                break;
+            case CurrencyType.ScoreBoosters:
+                Offer(NeedScoreBoosterTitle, NeedScoreBoosterDescription, ScoreboosterProductId, _scoreBoosterModel, AdPlacementOptionsId.NeedScoreBoosterID);
+                break;
+            default:
+                OfferPack(StateInfo.CurrencyType);
+                break;
         }
     }
 
     private void Offer(string title, string footer, string productId, SceneObject model, AdPlacementOptionsId placement)
     {
         var type = StateInfo.CurrencyType; // one may come for more without having run out
-        Offer(() => AppManagers.Profiles.Current.Wallet.HasCurrency(type) ? LocalizationHelper.GetCurrencyName(type) : LocalizationHelper.GetNotEnoughOtherCurrencyText(title), () => LocalizationHelper.GetNotEnoughOtherCurrencyText(footer), GetProduct(productId));
+        Offer(
+            () => AppManagers.Profiles.Current.Wallet.HasCurrency(type) ? LocalizationHelper.GetCurrencyName(type) : LocalizationHelper.GetNotEnoughOtherCurrencyText(title),
+            () => LocalizationHelper.GetNotEnoughOtherCurrencyText(footer),
+            GetProduct(productId));
         model.Active = true;
         _adPlacementData = AppManagers.AdPlacements.GetAdPlacementData(placement);
         if (_adPlacementData == null) AppLegacyLoggers.Instance.UI.Warning($"[NotEnoughOtherCurrencySlice] Error trying to fetch AdPlacementData. Id {placement} not valid");
@@ -92,7 +104,10 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
     /// <summary>What has no words of its own here, such as tickets. Those that come free once a week aren't meant.</summary>
     private void OfferPack(CurrencyType type)
     {
-        var packs = GameDataManager.Instance.Products?.Products.Values.Where(product => product is { ProductType: ProductType.CurrencyPack, Cost.CurrencyType: not CurrencyType.None } && ShopManager.CanBePaid(product) && product.GetMainItem()?.GetCurrencyType() == type);
+        var packs = GameDataManager.Instance.Products?.Products.Values.Where(product =>
+            product is { ProductType: ProductType.CurrencyPack, Cost.CurrencyType: not CurrencyType.None } &&
+            ShopManager.CanBePaid(product) &&
+            product.GetMainItem()?.GetCurrencyType() == type);
         Offer(() => LocalizationHelper.GetCurrencyRewardName(type), () => LocalizationHelper.GetCurrencyRewardSubtitle(type), packs?.MinBy(product => product.Cost?.Value));
         _otherModel.SetCurrency(type);
         _otherModel.SceneObject.Active = true;
@@ -162,6 +177,6 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
     private void CollectFreeTokenBox()
     {
         Leave();
-        new PurchaseFlowController(UIManager.Instance!).DoPurchase(GetProduct(ShopManager.FreeTokenBoxId), static () => AppManagers.Shop.SetFreeTokenBoxClaimed(true), origin: RewardOrigin.FreeUnlock);
+        new PurchaseFlowController(UIManager.Instance!).FetchFreeTokenBox();
     }
 }

@@ -10,7 +10,8 @@ public static class ProductLook
     public static string GetName(ProductData product)
     {
         if (!string.IsNullOrEmpty(product.Name)) return AppManagers.Localization.GetString(product.Name);
-        if (product.GetMainItem() is { IsBoard: true } part && part.GetBoardUpgradeId() is { IsDefault: false } id) return AppManagers.Localization.GetString("boards", id.Board!, id.Upgrade!);
+        if (product.GetMainItem() is { IsBoard: true } part && part.GetBoardUpgradeId() is { IsDefault: false } id)
+            return AppManagers.Localization.GetString("boards", id.Board!, id.Upgrade!);
         return product.GetMainItem() is { } item ? AppManagers.Rewards.GetLocalizedRewardName(item) : "";
     }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;
 using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Rewards;
@@ -34,7 +35,9 @@ public sealed class PurchaseFlowController(EngineObject owner)
     /// <param name="onPurchaseSucceeded">After the last reward screen, if they are shown. By then a slice that bought has given way to a new one: what must happen all the same may not be a method of it.</param>
     /// <param name="onPurchaseFailed">In every other case, also if another purchase is still running here. Exactly one of the two is called.</param>
     /// <param name="origin">For the reward screens. Default: the price decides.</param>
-    public void DoPurchase(ProductData? product, Action? onPurchaseSucceeded = null, Action? onPurchaseFailed = null, RewardOrigin origin = RewardOrigin.Default, RewardPlacement rewardPlacement = RewardPlacement.Store, bool showRewardViewAfterPurchase = true)
+    public void DoPurchase(
+        ProductData? product, Action? onPurchaseSucceeded = null, Action? onPurchaseFailed = null,
+        RewardOrigin origin = RewardOrigin.Default, RewardPlacement rewardPlacement = RewardPlacement.Store, bool showRewardViewAfterPurchase = true)
     {
         if (_purchaseInProgress)
         {
@@ -44,7 +47,17 @@ public sealed class PurchaseFlowController(EngineObject owner)
         }
         _purchaseInProgress = true;
         ShowOverlay();
-        AppManagers.Shop.TryPurchaseProduct(product, result => EndPurchaseFlow(result, () => ConcludePurchaseSuccessfully(result.Product!, onPurchaseSucceeded, origin, rewardPlacement, showRewardViewAfterPurchase), onPurchaseFailed));
+        AppManagers.Shop.TryPurchaseProduct(product, result => EndPurchaseFlow(
+            result,
+            () => ConcludePurchaseSuccessfully(result.Product!, onPurchaseSucceeded, origin, rewardPlacement, showRewardViewAfterPurchase),
+            onPurchaseFailed));
+    }
+
+    /// <summary>The tin that every player gets once. It counts as taken once it is there.</summary>
+    public void FetchFreeTokenBox()
+    {
+        var box = GameDataManager.Instance.Products?.GetProduct(ShopManager.FreeTokenBoxId);
+        DoPurchase(box, static () => AppManagers.Shop.SetFreeTokenBoxClaimed(true), origin: RewardOrigin.FreeUnlock);
     }
 
     public void ShowOverlay()
@@ -53,8 +66,9 @@ public sealed class PurchaseFlowController(EngineObject owner)
         ThinkingOverlay.Show();
         InteractionBlocker.IsBlocking = true;
         (_isThinking, _thinkingOverlayTimer) = (true, 0);
-        _thinking = Tween.To(this, static flow => flow._thinkingOverlayTimer, static (flow, seconds) => flow._thinkingOverlayTimer = seconds, _thinkingOverlayTimeout, _thinkingOverlayTimeout)
-            .Unscaled().OnStep(HideForTheDead).OnComplete(HideOverlay);
+        _thinking = Tween.To(
+            this, static flow => flow._thinkingOverlayTimer, static (flow, seconds) => flow._thinkingOverlayTimer = seconds,
+            _thinkingOverlayTimeout, _thinkingOverlayTimeout).Unscaled().OnStep(HideForTheDead).OnComplete(HideOverlay);
     }
 
     /// <summary>Only what this one holds: others may be waiting too.</summary>
@@ -94,7 +108,8 @@ public sealed class PurchaseFlowController(EngineObject owner)
         {
             case PurchaseStatus.Deferred:
                 SystemProvider.Instance.GetSystem<ViewConfigSystem>()?.ShowDialog(UIDialogWindowStateInfo.AsMessage(
-                    texts.GetString("ui.deferrediap.report_title_google"), texts.GetString("ui.deferrediap.report_body_google"), UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, null));
+                    texts.GetString("ui.deferrediap.report_title_google"), texts.GetString("ui.deferrediap.report_body_google"),
+                    UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, null));
                 break;
             case PurchaseStatus.InsufficientFunds when result.MissingCurrency is { } missing && SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>() is { } more:
                 more.ShowWithProduct(missing.CurrencyType, missing.Value, result.Product, _ => more.Dismiss(ShouldUnpauseAfterFlow));
@@ -131,7 +146,8 @@ public sealed class PurchaseFlowController(EngineObject owner)
     /// <summary>No screen shows what counts from now on.</summary>
     private static string? DescribeUnseen(ProductData product) => product switch
     {
-        { ProductType: ProductType.Powerup, Items: [{ ID: { } powerup } level] } => $"{ProductLook.GetName(product)}: {AppManagers.Localization.FormatString("ui.store.upgradeDurationFormat", PowerupUpgradeProductWidget.GetDuration(powerup, level.Value))}",
+        { ProductType: ProductType.Powerup, Items: [{ ID: { } powerup } level] } =>
+            $"{ProductLook.GetName(product)}: {PowerupUpgradeProductWidget.DescribeDuration(powerup, level.Value)}",
         { Description: { Length: > 0 } gain } when product.Items.Exists(static item => item.Type == RewardType.Upgrade) => AppManagers.Localization.GetString(gain),
         _ => null
     };

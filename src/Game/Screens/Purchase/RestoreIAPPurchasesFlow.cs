@@ -12,7 +12,6 @@ public sealed class RestoreIAPPurchasesFlow : Component
 
     private bool _isWaiting;
 
-    /// <summary>For the button.</summary>
     [Authored]
     public void RestorePurchases()
     {

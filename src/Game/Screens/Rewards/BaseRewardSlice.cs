@@ -48,7 +48,10 @@ public abstract class BaseRewardSlice : Slice
         base.UpdateSlice();
         var events = Stage.Current.Part<InputEvents>();
         for (var i = 0; i < events.Keys.Count; i++)
-            if (events.Keys[i] is { Key: Key.Space or Key.Enter, IsRepeat: false } key && UIManager.Instance?.NavigationManager.CurrentViewContext == NavigationContext) OnMainKey(key.IsDown);
+        {
+            if (events.Keys[i] is not { Key: Key.Space or Key.Enter, IsRepeat: false } key) continue;
+            if (UIManager.Instance?.NavigationManager.CurrentViewContext == NavigationContext) OnMainKey(key.IsDown);
+        }
     }
 
     /// <summary>Space, or what a gamepad has for it: does what a finger does anywhere on the screen.</summary>

@@ -41,7 +41,9 @@ public sealed class GetBoardSlice : GetItemSlice
         _characterModel.SetVisible(true);
         _characterModel.PrepareForHoverboardPreview();
         _localizedBoardName.SceneObject.Active = true;
-        _localizedBoardName.SetText(() => _boardUpgradeId.IsDefault ? LocalizationHelper.GetBoardName(_boardUpgradeId.Board!) : LocalizationHelper.GetBoardPowerName(_purchasedVariationData));
+        _localizedBoardName.SetText(() => _boardUpgradeId.IsDefault
+            ? LocalizationHelper.GetBoardName(_boardUpgradeId.Board!)
+            : LocalizationHelper.GetBoardPowerName(_purchasedVariationData));
         EventProvider.Audio_NewHighScore.DispatchEvent();
         _characterModel.PlayHoverboardUnlockAnimation();
     }

@@ -30,7 +30,8 @@ public sealed class GetCharacterSlice : GetItemSlice
     public override void SetData(RewardSliceStateInfo info)
     {
         _displayedCharacter = info.RewardData!.GetCharacterOutfitId();
-        var (id, first) = (_displayedCharacter.Character!, GameDataManager.Instance.Characters?.GetCharacter(_displayedCharacter.Character!)?.GetDefaultOutfitId());
+        var id = _displayedCharacter.Character!;
+        var first = GameDataManager.Instance.Characters?.GetCharacter(id)?.GetDefaultOutfitId();
         _isDefaultOutfit = string.IsNullOrEmpty(_displayedCharacter.Outfit) || _displayedCharacter.Outfit == first;
         _outfitNameLabel.Text = "";
         _runsWithYou.OrNull()?.Active = _isDefaultOutfit;
@@ -46,7 +47,9 @@ public sealed class GetCharacterSlice : GetItemSlice
 
     private void OnCharacterLoaded()
     {
-        _outfitNameLabel.Text = _isDefaultOutfit ? LocalizationHelper.GetCharacterName(_displayedCharacter.Character!) : LocalizationHelper.GetOutfitName(_displayedCharacter.Character!, _displayedCharacter.Outfit!);
+        _outfitNameLabel.Text = _isDefaultOutfit
+            ? LocalizationHelper.GetCharacterName(_displayedCharacter.Character!)
+            : LocalizationHelper.GetOutfitName(_displayedCharacter.Character!, _displayedCharacter.Outfit!);
         _characterModel.TriggerUnlockOutfitIdles();
         EventProvider.Audio_NewHighScore.DispatchEvent();
     }

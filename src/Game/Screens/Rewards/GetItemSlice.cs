@@ -8,7 +8,7 @@ public abstract class GetItemSlice : BaseRewardSlice
 {
     [Authored] protected MenuCharacter _characterModel;
 
-    /// <summary>Real seconds.</summary>
+    /// <summary>Real seconds until a tap leads on.</summary>
     [Authored] private float _tapToContinueTime = 0.8f;
     protected float _timer;
     private bool _isClosed;

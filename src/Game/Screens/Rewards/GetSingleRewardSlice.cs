@@ -91,8 +91,9 @@ public sealed class GetSingleRewardSlice : RewardSlice
     {
         var next = _stateInfo!.NextView;
         ExitView();
-        if (!character.Equals(CharacterOutfitIdentifier.None))
-            SystemProvider.Instance.GetSystem<RewardViewSystem>()?.QueueRewardView(new() { Type = RewardType.Character, ID = character.ToString() }, RewardPlacement.CharacterTokenPurchase, next);
+        if (character.Equals(CharacterOutfitIdentifier.None)) return;
+        var reward = new RewardItemData { Type = RewardType.Character, ID = character.ToString() };
+        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.QueueRewardView(reward, RewardPlacement.CharacterTokenPurchase, next);
     }
 
     protected override void OnMainKey(bool isDown)

@@ -10,7 +10,7 @@ namespace MAVRO.Screens.Rewards;
 /// <summary>Tells all that a box may hold, with the chances.</summary>
 public sealed class LootBoxContentPopupSlice : Slice
 {
-    /// <summary>Comes with samples.</summary>
+    /// <summary>Holds the entries. Samples of the author are cleared away.</summary>
     [Authored] private SceneObject _content;
     [Authored] private VisualLootEntryWidget _entryTemplate;
     [Authored] private RichTextLocalized _lootBoxTypeText;

@@ -177,7 +177,8 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
         if (origin != RewardOrigin.WeekendWordEvent || hunt.PeekNextPendingCharacterReward() < 0) return;
         var index = hunt.DequeueNextPendingCharacterReward();
         _characterEventWidget.SceneObject.Active = true;
-        _characterEventWidget.Populate(AppManagers.CharacterHunt.GetCharacterSet().ElementAtOrDefault(index) is { } id ? LocalizationHelper.GetCharacterName(id) : null, index);
+        var name = AppManagers.CharacterHunt.GetCharacterSet().ElementAtOrDefault(index) is { } id ? LocalizationHelper.GetCharacterName(id) : null;
+        _characterEventWidget.Populate(name, index);
     }
 
     /// <summary>What was opened before goes, with what came out of it.</summary>
@@ -235,7 +236,9 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
     {
         var next = !_goThroughQueue || RewardsController.PeekNextLootBoxInQueue() != null ? _stateInfo!.NextView : default;
         var reward = new RewardItemData { Type = RewardType.Character, ID = character.ToString() };
-        if (character.Equals(CharacterOutfitIdentifier.None) || SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowRewardView(reward, RewardPlacement.OpenLootbox, next) == null) EndFlow();
+        var isNobody = character.Equals(CharacterOutfitIdentifier.None);
+        var shown = isNobody ? null : SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowRewardView(reward, RewardPlacement.OpenLootbox, next);
+        if (shown == null) EndFlow();
     }
 
     private IEnumerator<Wait> EndFlowWhenReady()

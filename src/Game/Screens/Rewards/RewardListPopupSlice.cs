@@ -14,7 +14,7 @@ public sealed class RewardListPopupState : StateInfo
 /// <summary>Several rewards in a letter, with a word about them.</summary>
 public sealed class RewardListPopupSlice : Slice
 {
-    /// <summary>Comes with samples.</summary>
+    /// <summary>Holds the entries. Samples of the author are cleared away.</summary>
     [Authored] private SceneObject _contentContainer;
     [Authored] private VisualRewardEntryWidget _entryTemplate;
     [Authored] private RichTextLocalized _descriptionText;

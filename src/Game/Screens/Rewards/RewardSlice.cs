@@ -48,7 +48,9 @@ public abstract class RewardSlice : BaseRewardSlice
 
     public virtual void ConfigureReward(SceneObject instance, RewardItemData reward)
     {
-        if (reward.IsBoard && instance.Get<MenuHoverboardContainer>() is { } container && reward.GetBoardUpgradeId() is var board) container.ShowHoverboard(board.Board!, board.Upgrade);
+        if (!reward.IsBoard || instance.Get<MenuHoverboardContainer>() is not { } container) return;
+        var board = reward.GetBoardUpgradeId();
+        container.ShowHoverboard(board.Board!, board.Upgrade);
     }
 
     /// <summary>None if there is no model for it. That is logged.</summary>

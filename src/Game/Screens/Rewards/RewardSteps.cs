@@ -37,8 +37,9 @@ public sealed class ShowLootboxViewUIFeedback : UIEnqueueFeedback
     {
         var wallet = AppManagers.Profiles.GetCurrentOrDebugDummy().Wallet;
         wallet.CleanInvalidLootboxes(); // nobody could open them
-        if (wallet.PeekNextPendingLootBox() is { } lootbox && _viewSystem?.ShowQueuedLootboxRewardView(lootbox, RewardPlacement.EndRun)?.Get<RewardSliceStateInfo>() is { } info)
-            info.CloseCallback = Terminate;
+        var next = wallet.PeekNextPendingLootBox();
+        var context = next == null ? null : _viewSystem?.ShowQueuedLootboxRewardView(next, RewardPlacement.EndRun);
+        if (context?.Get<RewardSliceStateInfo>() is { } info) info.CloseCallback = Terminate;
         else Terminate();
     }
 

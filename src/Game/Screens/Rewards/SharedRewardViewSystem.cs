@@ -41,7 +41,8 @@ public sealed class SharedRewardViewSystem : DataThemeSystem<SharedRewardViewSys
         foreach (var reward in rewards)
         {
             if (GetRewardView(reward.Type, placement) is not { } view) continue;
-            for (var i = 0; i < (reward.Type == RewardType.LootBox ? Math.Max(1, reward.Value) : 1); i++) AddToQueue(reward, view, nextView, extraStateInfo); // each box is opened
+            var views = reward.Type == RewardType.LootBox ? Math.Max(1, reward.Value) : 1; // each box is opened
+            for (var i = 0; i < views; i++) AddToQueue(reward, view, nextView, extraStateInfo);
             AppManagers.ScoreMultiplier.AddCrewMultipliersFromItem(reward, derived);
         }
         if (derived.Count > 0)
@@ -82,7 +83,8 @@ public sealed class SharedRewardViewSystem : DataThemeSystem<SharedRewardViewSys
 
     private NavigationContext GetViewContext(RewardItemData reward, ViewConfigId view, ViewConfigId nextView, StateInfo? extraStateInfo, bool addCloseCallback)
     {
-        var context = NavigationContext.Build(view.value!, new RewardSliceStateInfo { RewardData = reward, NextView = nextView, CloseCallback = addCloseCallback ? OnLastRewardShown : null });
+        var info = new RewardSliceStateInfo { RewardData = reward, NextView = nextView, CloseCallback = addCloseCallback ? OnLastRewardShown : null };
+        var context = NavigationContext.Build(view.value!, info);
         if (extraStateInfo != null) context.Set(extraStateInfo);
         return context;
     }

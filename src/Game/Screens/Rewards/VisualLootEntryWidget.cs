@@ -13,7 +13,8 @@ namespace MAVRO.Screens.Rewards;
 /// <summary>One thing that may be in a box: how much of it, and how often.</summary>
 public sealed class VisualLootEntryWidget : Component
 {
-    private const string LootboxTokenGenericTitleKey = "ui.openLootbox.tokens", LootboxTrophyGenericTitleKey = "ui.openLootbox.trophies", LootboxSeasonTokenGenericTitleKey = "ui.seasonHunt.seasonTokens";
+    private const string LootboxTokenGenericTitleKey = "ui.openLootbox.tokens", LootboxTrophyGenericTitleKey = "ui.openLootbox.trophies";
+    private const string LootboxSeasonTokenGenericTitleKey = "ui.seasonHunt.seasonTokens";
 
     [Authored] private RichTextLocalized _nameText;
     [Authored] private Label _amountText, _chanceText;

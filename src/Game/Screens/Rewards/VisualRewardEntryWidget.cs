@@ -13,6 +13,10 @@ public sealed class VisualRewardEntryWidget : Component
     public void Init(RewardItemData reward)
     {
         _rewardItemWidget.SetData(reward);
-        _descriptionText.SetText(() => reward.IsCurrency ? $"x{LocalizationHelper.GetReviveBonusName(reward)}" : $"x{reward.Value.ToFormattedNumber()} {LocalizationHelper.GetReviveBonusName(reward)}");
+        _descriptionText.SetText(() =>
+        {
+            var name = LocalizationHelper.GetReviveBonusName(reward);
+            return reward.IsCurrency ? $"x{name}" : $"x{reward.Value.ToFormattedNumber()} {name}";
+        });
     }
 }

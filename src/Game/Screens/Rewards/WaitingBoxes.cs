@@ -21,6 +21,7 @@ public sealed class WaitingBoxes : Component
         SceneObject.Active = isAnyoneComing && waiting.Count > 0;
         if (!SceneObject.Active) return;
         _count.Text = waiting.Count.ToString(CultureInfo.InvariantCulture);
-        _next.Sprite = SystemProvider.Instance.GetSystem<UIItemVisualsSystem>()?.GetLootBoxIcon(GameDataManager.Instance.LootBoxes?.GetLootBoxData(waiting[0].LootboxID)?.VisualId) ?? _next.Sprite;
+        var next = GameDataManager.Instance.LootBoxes?.GetLootBoxData(waiting[0].LootboxID);
+        _next.Sprite = SystemProvider.Instance.GetSystem<UIItemVisualsSystem>()?.GetLootBoxIcon(next?.VisualId) ?? _next.Sprite;
     }
 }

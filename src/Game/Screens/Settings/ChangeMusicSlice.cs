@@ -3,8 +3,8 @@ using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Content.Assets;
 using MAVRO.Engine.Sound;
-using MAVRO.Events;
 using MAVRO.Profile.Models;
+using MAVRO.Screens.Banners;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 
@@ -89,7 +89,7 @@ public sealed class ChangeMusicSlice : Slice
     {
         ThinkingOverlay.Hide();
         _currentMusic = Settings.SelectedMusic ?? "";
-        EventProvider.Ui_UserWarning.DispatchEvent(new UserWarning(AppManagers.Localization.GetString("ui.dropdown.connectionError"), AppManagers.Localization.GetString("ui.dropdown.checkSettings")));
+        UserWarningDropdown.TellOffline();
     }
 
     private void ShowCurrent()

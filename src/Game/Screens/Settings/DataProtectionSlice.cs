@@ -33,9 +33,9 @@ public sealed class DataProtectionSlice : Slice
     {
         base.PrepareShow();
         _jobRequestIndex = NothingChosen;
-        _requestButton.OnClick.Add(OnRequestAction);
-        _openReportButton.OnClick.Add(OnOpenReport);
-        _closeButton.OnClick.Add(OnClose);
+        ListenWhileShown(_requestButton.OnClick, OnRequestAction);
+        ListenWhileShown(_openReportButton.OnClick, OnOpenReport);
+        ListenWhileShown(_closeButton.OnClick, OnClose);
         ListenForBack(OnClose);
         _requestDataCopyToggle.OnToggle += OnDownloadToggle;
         _deleteToggle.OnToggle += OnDeleteToggle;
@@ -47,9 +47,6 @@ public sealed class DataProtectionSlice : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        _requestButton.OnClick.Remove(OnRequestAction);
-        _openReportButton.OnClick.Remove(OnOpenReport);
-        _closeButton.OnClick.Remove(OnClose);
         _requestDataCopyToggle.OnToggle -= OnDownloadToggle;
         _deleteToggle.OnToggle -= OnDeleteToggle;
     }
@@ -60,8 +57,9 @@ public sealed class DataProtectionSlice : Slice
 
     private static void OnRequestConfirmation(UIDialogWindowResult answer) => LogFunnel(AccountDeletion, Confirmation, 4, 4);
 
-    private static void Tell(string key, Action<UIDialogWindowResult>? callback = null) => Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
-        Text("title"), Text(key), UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, callback));
+    private static void Tell(string key, Action<UIDialogWindowResult>? callback = null) =>
+        Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
+            Text("title"), Text(key), UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, callback));
 
     private static string Text(string key) => AppManagers.Localization.GetString("ui.myData." + key);
 
@@ -112,8 +110,9 @@ public sealed class DataProtectionSlice : Slice
 
     private async void RequestStatus()
     {
-        if (AppManagers.Profiles.Current.DataConsent is { } consent && (consent.HasJobStatus(DataProtectionJobStatus.AskForDownload) || consent.HasJobStatus(DataProtectionJobStatus.AskForDeletion)))
-            _job = await Ask(Protection.GetStatus);
+        var consent = AppManagers.Profiles.Current.DataConsent;
+        var hasAsked = consent != null && (consent.HasJobStatus(DataProtectionJobStatus.AskForDownload) || consent.HasJobStatus(DataProtectionJobStatus.AskForDeletion));
+        if (hasAsked) _job = await Ask(Protection.GetStatus);
         if (this.IsAlive()) UpdateVisuals();
     }
 
@@ -132,7 +131,9 @@ public sealed class DataProtectionSlice : Slice
                 LogFunnel(AccountDeletion, AccountDeletionDataEvent.Settings, 1, 4);
                 ShowChoice();
                 break;
-            case { Kind: DataProcessingJobKind.Delete, State: DataProcessingJobState.Queued }: LogFunnel(AccountDeletionPending, AccountDeletionDataEvent.Settings, 1, 2); break;
+            case { Kind: DataProcessingJobKind.Delete, State: DataProcessingJobState.Queued }:
+                LogFunnel(AccountDeletionPending, AccountDeletionDataEvent.Settings, 1, 2);
+                break;
             case { Kind: DataProcessingJobKind.Delete, State: DataProcessingJobState.Done }:
                 Navigation.GoBack();
                 Protection.RequestFinishDeletionAction();

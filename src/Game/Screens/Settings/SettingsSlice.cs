@@ -25,7 +25,8 @@ namespace MAVRO.Screens.Settings;
 public sealed class SettingsSlice : Slice
 {
     private const string EnabledKey = "ui.common.enabled", DisabledKey = "ui.common.disabled", DefaultMusicKey = "ui.songTitles.default";
-    private const string WithdrawConsentTitleKey = "ui.myData.withdrawConsentTitle", WithdrawConsentTextKey = "ui.myData.withdrawConsentText", DataConnectionErrorKey = "ui.myData.connectionError", ConnectionProblemKey = "connectionProblem";
+    private const string WithdrawConsentTitleKey = "ui.myData.withdrawConsentTitle", WithdrawConsentTextKey = "ui.myData.withdrawConsentText";
+    private const string DataConnectionErrorKey = "ui.myData.connectionError", ConnectionProblemKey = "connectionProblem";
 
     /// <summary>Held so long, the version tells support all there is to know.</summary>
     private const float SecondsForFullReport = 3;
@@ -167,7 +168,8 @@ public sealed class SettingsSlice : Slice
     }
 
     private static void ShowErrorDialog() => Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
-        LocalizationHelper.GetUIFlowText(ConnectionProblemKey), Texts.GetString(DataConnectionErrorKey), UIDialogWindowHelper.DefaultOKText, showCornerButton: true, UIDialogWindowResult.Negative, null));
+        LocalizationHelper.GetUIFlowText(ConnectionProblemKey), Texts.GetString(DataConnectionErrorKey), UIDialogWindowHelper.DefaultOKText,
+        showCornerButton: true, UIDialogWindowResult.Negative, null));
 
     /// <summary>Where no address is named, the game has a page of its own.</summary>
     private static void Visit(string address, string question, string ownPage)
@@ -176,10 +178,8 @@ public sealed class SettingsSlice : Slice
         else Navigation.QueueNavigation(ownPage, null);
     }
 
-    private static void ShowLeaveAppDialogWindow(string text, string address) =>
-        Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsChoice(
-            LocalizationHelper.GetUILeavingTitle(), text, UIDialogWindowHelper.DefaultStayText, UIDialogWindowHelper.DefaultLeaveText, showCornerButton: false, UIDialogWindowResult.Positive,
-            answer => { if (answer == UIDialogWindowResult.Negative) Stage.Current.Part<WebLinks>().Open(address); }));
+    private static void ShowLeaveAppDialogWindow(string text, string address) => Navigation.QueueNavigation(
+        ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsLeaving(text, () => Stage.Current.Part<WebLinks>().Open(address)));
 
     /// <summary>Who is too young to decide isn't asked.</summary>
     private void ShowConsent()

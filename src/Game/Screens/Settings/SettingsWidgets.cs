@@ -14,7 +14,7 @@ public class SettingsButtonWidget : UIRecycleScrollingElement
     [Authored] private Label _buttonText;
     [Authored] private Image _checkBox;
 
-    /// <summary>Brings <see cref="Data"/>.</summary>
+    /// <summary>Brings the <see cref="Data"/> of the button.</summary>
     public event Action<string>? OnClicked;
 
     /// <summary>What it stands for.</summary>

@@ -23,7 +23,7 @@ public sealed class EventCoinsTopBarWidget : ShopWidget
     [Authored] private MAVROButton _infoButton;
     [Authored] private RichTextLocalized _sectionTitle, _expireInText;
 
-    /// <summary>Ends the sentence.</summary>
+    /// <summary>The time with which the sentence ends.</summary>
     [Authored] private UITimeIndicator? _timeIndicator;
 
     /// <summary>Watches the counter: the card shows its last line longer.</summary>
@@ -36,7 +36,8 @@ public sealed class EventCoinsTopBarWidget : ShopWidget
 
     public override bool ShouldShowWidget(ShopWidgetData? data) => AppManagers.SeasonHunt is { IsWithinActiveSeason: true, SeasonEnd: not null };
 
-    public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot, Camera? orthoCamera, Action<bool>? onViewportChange) => (_camera, _onViewportChange) = (orthoCamera, onViewportChange);
+    public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot, Camera? orthoCamera, Action<bool>? onViewportChange) =>
+        (_camera, _onViewportChange) = (orthoCamera, onViewportChange);
 
     /// <summary>Cards exist only while they are in sight.</summary>
     public override void CleanupElement()
@@ -59,13 +60,17 @@ public sealed class EventCoinsTopBarWidget : ShopWidget
     }
 
     [Authored]
-    public void ShowInfoPopup() => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiInfoWithHeadlinePopupView, InfoPopupStateInfo.Build(EventCoinsKey, "pellor_full", AppManagers.SeasonHunt.SeasonEnd ?? DateTime.MinValue, "ui.eventCoinsInfoPopup.someItems",
-    [
-        new() { TextKey = "ui.eventCoins.aboutEventCoins_01", Icon = "pictures/icons/icon_info_globe" },
-        new() { TextKey = "ui.eventCoins.aboutEventCoins_02", Icon = "pictures/icons/icon_info_bundle_rewards" },
-        new() { TextKey = "ui.eventCoins.aboutEventCoins_03", Icon = "pictures/icons/icon_info_calendar" }
-    ]));
+    public void ShowInfoPopup()
+    {
+        var end = AppManagers.SeasonHunt.SeasonEnd ?? DateTime.MinValue;
+        var info = InfoPopupStateInfo.Build(EventCoinsKey, "pellor_full", end, "ui.eventCoinsInfoPopup.someItems",
+        [
+            new() { TextKey = "ui.eventCoins.aboutEventCoins_01", Icon = "pictures/icons/icon_info_globe" },
+            new() { TextKey = "ui.eventCoins.aboutEventCoins_02", Icon = "pictures/icons/icon_info_bundle_rewards" },
+            new() { TextKey = "ui.eventCoins.aboutEventCoins_03", Icon = "pictures/icons/icon_info_calendar" }
+        ]);
+        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiInfoWithHeadlinePopupView, info);
+    }
 
-    protected override void OnEnabled() => _infoButton.OnClick.Add(ShowInfoPopup);
-    protected override void OnDisabled() => _infoButton.OnClick.Remove(ShowInfoPopup);
+    protected override void OnEnabled() => Listen(_infoButton.OnClick, ShowInfoPopup);
 }

@@ -1,9 +1,9 @@
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;
-using MAVRO.Economy.Characters;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
+using MAVRO.Screens.Shop.Products;
 using MAVRO.UI.Slices;
 
 namespace MAVRO.Screens.Shop;
@@ -26,8 +26,7 @@ public sealed class MiniStoreSlice : Slice
         base.PrepareShow();
         ListenWhileShown(AppManagers.Shop.PurchaseComplete, OnPurchaseSuccess);
         ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, ShowPacks);
-        _firstPaidCharacterWidget.Active = AppManagers.IAP.CanMakePayments
-            && GameDataManager.Instance.Characters?.DefaultCharacters.FirstIAPCharacterID is { Length: > 0 } first && !AppManagers.Characters.IsOwned(CharacterOutfitIdentifier.FromID(first));
+        _firstPaidCharacterWidget.Active = FirstPaidCharacterShopWidget.IsSomebodyOffered;
         ShowPacks();
     }
 
@@ -61,17 +60,19 @@ public sealed class MiniStoreSlice : Slice
         if (Add(_coinWidgets, "ui.store.coins", ref index)) Add(_keyWidgets, "ui.store.keys", ref index);
     }
 
-    /// <summary>The smallest first.</summary>
+    /// <summary>The packs of one currency, the smallest first.</summary>
     private static void Select(ShopWidgetData[] widgets, CurrencyType type, List<ShopWidgetData> into)
     {
+        var packs = widgets.Where(data => data.Product is { } product && ShopManager.CanBePaid(product) && product.ContainsCurrencyOfType(type));
         into.Clear();
-        into.AddRange(widgets.Where(data => data.Product is { } product && ShopManager.CanBePaid(product) && product.ContainsCurrencyOfType(type)).OrderBy(data => data.Product!.GetMainItem()?.Value ?? 0));
+        into.AddRange(packs.OrderBy(data => data.Product!.GetMainItem()?.Value ?? 0));
     }
 
     /// <returns>False if a template is missing.</returns>
     private bool Add(List<ShopWidgetData> widgets, string heading, ref int index)
     {
-        if (widgets.Count > 0) _shopWidgetCollection.GetAsset(Heading)?.Copy(_scrollViewContent).BuildElement(new() { Widget = Heading, Text = heading }, -1, null);
+        if (widgets.Count > 0)
+            _shopWidgetCollection.GetAsset(Heading)?.Copy(_scrollViewContent).BuildElement(new() { Widget = Heading, Text = heading }, -1, null);
         foreach (var data in widgets)
         {
             if (_shopWidgetCollection.GetAsset(data.Widget) is not { } template)

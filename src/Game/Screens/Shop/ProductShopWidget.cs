@@ -36,7 +36,8 @@ public class ProductShopWidget : ShopWidget
 
     public override bool ShouldShowWidget(ShopWidgetData? data) => data != null && (data.Product != null || FindValidPromotionData(data) != null);
 
-    public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot, Camera? orthoCamera, Action<bool>? onViewportChange) => _productWidget.SetRenderElements(renderCamera, modelRoot);
+    public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot, Camera? orthoCamera, Action<bool>? onViewportChange) =>
+        _productWidget.SetRenderElements(renderCamera, modelRoot);
 
     public override void CleanupElement()
     {
@@ -110,7 +111,8 @@ public class ProductShopWidget : ShopWidget
 
     protected virtual void HandleOnClickViewButton()
     {
-        if (PromotionDisplayData != null && ScheduledPromotionData != null) PromotionsHelper.GetAction(_purchaseFlowController, PromotionDisplayData, ScheduledPromotionData, queuePopup: false)?.Invoke();
+        if (PromotionDisplayData != null && ScheduledPromotionData != null)
+            PromotionsHelper.GetAction(_purchaseFlowController, PromotionDisplayData, ScheduledPromotionData, queuePopup: false)?.Invoke();
     }
 
     private static void ReportNoDisplay(string id) => AppLegacyLoggers.Instance.UI.Error(string.Format(CultureInfo.InvariantCulture, "There is not a valid display of type SHOP for {0}", id));

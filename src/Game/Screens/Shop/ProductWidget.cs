@@ -133,7 +133,13 @@ public class ProductWidget : Component
     }
 
     private static string GetText(string? key) => string.IsNullOrEmpty(key) ? "" : AppManagers.Localization.GetString(key);
-    private string GetName() => _showsAmount && ProductData?.GetMainItem() is { IsCurrency: true, Value: > 1 } stack ? stack.Value.ToFormattedNumber() : ProductData == null ? "" : ProductLook.GetName(ProductData);
+
+    private string GetName()
+    {
+        if (ProductData == null) return "";
+        if (_showsAmount && ProductData.GetMainItem() is { IsCurrency: true, Value: > 1 } stack) return stack.Value.ToFormattedNumber();
+        return ProductLook.GetName(ProductData);
+    }
 
     private void StopListeningToAds()
     {

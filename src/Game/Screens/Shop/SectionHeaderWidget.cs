@@ -53,7 +53,7 @@ public class SectionHeaderWidget : ShopWidget
     {
         if (!_tooltipAnchor.IsAlive() || _tooltipTextKey == null) return;
         var container = _tooltipContainer.OrNull() ?? SceneObject.GetAbove<StorePanel>()?.TooltipContainer ?? _tooltipAnchor;
-        AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _tooltipAnchor, container, GenericTooltip.CreateData(new TooltipLocalesRaw(_tooltipTextKey), TooltipArrowAnchor.TopRight));
+        GenericTooltip.Tell(_tooltipAnchor, container, _tooltipTextKey, TooltipArrowAnchor.TopRight);
     }
 
     private static string GetText(string? key) => string.IsNullOrEmpty(key) ? "" : AppManagers.Localization.GetString(key);

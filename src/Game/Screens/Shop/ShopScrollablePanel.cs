@@ -96,7 +96,9 @@ public abstract class ShopScrollablePanel : StorePanel, IRecycleScrollingProvide
         HideEmptyLayoutGroups();
         SetCorrectSiblingOrder();
         if (FindPlaces()?.Pages.ContainsKey(AnalyticsName) == true) return; // whoever comes back goes on from there
-        if (FindSnapToPosition() is >= 0 and var news && _recycleScrolling.RecycleScrollingSlots[news] is { } slot && SceneObject.ActiveInHierarchy) Run(Snap((Rect)slot.Transform));
+        var news = FindSnapToPosition();
+        if (news < 0 || !SceneObject.ActiveInHierarchy) return;
+        if (_recycleScrolling.RecycleScrollingSlots[news] is { } slot) Run(Snap((Rect)slot.Transform));
     }
 
     /// <summary>Some purchases came back from the store.</summary>
@@ -116,10 +118,15 @@ public abstract class ShopScrollablePanel : StorePanel, IRecycleScrollingProvide
             AppLegacyLoggers.Instance.UI.Warning("No ShopWidget found for Widget Type '" + data.Widget + "'");
             return;
         }
-        if (data.Product is { } product && (!ShopManager.CanBePaid(product) || (product.IsBuyableWith(CurrencyType.EventCoins) && !AppManagers.SeasonHunt.IsWithinActiveSeason))) return;
+        if (data.Product is { } product && !IsSold(product)) return;
         if (!template.ShouldShowWidget(data)) return;
-        _widgetInfo.Add(new(parent, template, data, AppManagers.Profiles.Current.InGameNotifications.GetById(template.GetBreadcrumbNotificationPath(data), UINotificationType.Generic)));
+        var badge = AppManagers.Profiles.Current.InGameNotifications.GetById(template.GetBreadcrumbNotificationPath(data), UINotificationType.Generic);
+        _widgetInfo.Add(new(parent, template, data, badge));
     }
+
+    /// <summary>What costs coins of the season is sold only while that lasts.</summary>
+    private static bool IsSold(ProductData product) =>
+        ShopManager.CanBePaid(product) && (AppManagers.SeasonHunt.IsWithinActiveSeason || !product.IsBuyableWith(CurrencyType.EventCoins));
 
     private Transform AddShopLayoutGroup(string name)
     {

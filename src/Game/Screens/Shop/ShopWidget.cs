@@ -70,7 +70,12 @@ public abstract class ShopWidget : UIRecycleScrollingElement
         switch (ShopWidgetData?.Action)
         {
             case ShopWidgetAction.MultiplierPopup:
-                var info = new MultiplierUpgradeStateInfo { Product = ShopWidgetData.Product, Text = ShopWidgetData.Text, Description = ShopWidgetData.Description };
+                var info = new MultiplierUpgradeStateInfo
+                {
+                    Product = ShopWidgetData.Product,
+                    Text = ShopWidgetData.Text,
+                    Description = ShopWidgetData.Description,
+                };
                 UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMultiplierUpgradePopupView, info);
                 break;
             case ShopWidgetAction.Purchase: TryToPurchase(ProductData, RewardOrigin.Default, ShowrewardViewAfterPurchase); break;

@@ -20,7 +20,7 @@ public sealed class CurrencyCounter : Component
     [Authored] private Image? _currencyIcon;
     [Authored] private CurrencyCounterState _defaultState;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How long the number counts up, and how long the icon bounces there and back, in seconds.</summary>
     [Authored] private float _countUpTime = 0.5f, _bounceUpTime = 0.1f, _bounceDownTime = 0.1f;
     [Authored] private float _bounceTargetSize = 1.1f;
 

@@ -11,7 +11,7 @@ public sealed class EventCoinsMiniBar : Component
 {
     [Authored] private Rect? _root;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How long it takes to come down or to go, in seconds.</summary>
     [Authored] private float _dropAnimationTs = 0.3f;
     [Authored] private UITimeUpdater _timeIndicator;
     [Authored] private Image _timerBackground;

@@ -33,7 +33,8 @@ public sealed class MultiplierIcon : Component
             OnAnimationDone.Raise();
             return;
         }
-        if (_animatedIcon.IsAlive() && SystemProvider.Instance.GetSystem<UIItemVisualsSystem>()?.GetScoreMultiplierIcon(type) is { } icon) _animatedIcon.Sprite = icon;
+        if (_animatedIcon.IsAlive() && SystemProvider.Instance.GetSystem<UIItemVisualsSystem>()?.GetScoreMultiplierIcon(type) is { } icon)
+            _animatedIcon.Sprite = icon;
         _flyToAnimationRoot.Active = true;
         if (_animatedStarText.IsAlive()) _animatedStarText.Text = string.Create(CultureInfo.InvariantCulture, $"+{amount}");
         _uiAnimation.Play(null, OnArrived);

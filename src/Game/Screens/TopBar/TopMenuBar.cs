@@ -39,6 +39,7 @@ public sealed class TopMenuBar : AbstractTopBar
     /// <summary>What the tooltip of the multiplier lies in.</summary>
     [Authored] private Transform? _tooltipRoot;
 
+    private readonly Listening _whileShown = new();
     private TopBarElementsVisibility _currentElements;
     private RewardViewSystem? _rewardViewSystem;
     private Action? _celebrated;
@@ -78,7 +79,8 @@ public sealed class TopMenuBar : AbstractTopBar
         _multiplierGroup.Active = IsVisible(elementsVisibility, TopBarElementsVisibility.ShowMultiplier);
         _settingGroup.Active = IsVisible(elementsVisibility, TopBarElementsVisibility.ShowSettings);
         if (!_eventCoinsMiniBar.IsAlive()) return;
-        if (AppManagers.SeasonHunt.IsWithinActiveSeason && (_temporaryShowEventCoins || IsVisible(elementsVisibility, TopBarElementsVisibility.ShowEventCoins))) _eventCoinsMiniBar.ShowImmediate();
+        var showsCoins = _temporaryShowEventCoins || IsVisible(elementsVisibility, TopBarElementsVisibility.ShowEventCoins);
+        if (showsCoins && AppManagers.SeasonHunt.IsWithinActiveSeason) _eventCoinsMiniBar.ShowImmediate();
         else _eventCoinsMiniBar.Hide();
     }
 
@@ -94,10 +96,12 @@ public sealed class TopMenuBar : AbstractTopBar
         else if (_eventCoinsMiniBar.IsAlive() && AppManagers.SeasonHunt.IsWithinActiveSeason) _eventCoinsMiniBar.UpdateVisibility(show);
     }
 
-    /// <summary>More boards.</summary>
-    [Authored] public void ShowCurrencyView() => SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>()?.Show(CurrencyType.Hoverboards, onDone: null, showRewardScreen: true);
+    /// <summary>Offers more boards to spend.</summary>
+    [Authored]
+    public void ShowCurrencyView() =>
+        SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>()?.Show(CurrencyType.Hoverboards, onDone: null, showRewardScreen: true);
 
-    /// <summary>More coins and keys.</summary>
+    /// <summary>Leads to more coins and keys.</summary>
     [Authored] public void ShowMiniStore() => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiMiniStoreView, null);
 
     public override int SetRenderingDepth(int depth)
@@ -111,7 +115,8 @@ public sealed class TopMenuBar : AbstractTopBar
     public void ShowMultiplierTip()
     {
         AppManagers.Tooltips.HideTooltip(_tip);
-        if (_multiplierIcon.IsAlive() && _tooltipRoot.IsAlive()) _tip = AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.ScoreMultiplier, _multiplierIcon.Transform, _tooltipRoot, new TooltipData());
+        if (!_multiplierIcon.IsAlive() || !_tooltipRoot.IsAlive()) return;
+        _tip = AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.ScoreMultiplier, _multiplierIcon.Transform, _tooltipRoot, new TooltipData());
     }
 
     protected override void OnDestroyed()
@@ -122,12 +127,12 @@ public sealed class TopMenuBar : AbstractTopBar
     private void Subscribe()
     {
         _subscribed = true;
-        EventProvider.Pop_Multiplier.AddListener(Pop);
+        _whileShown.To(EventProvider.Pop_Multiplier, Pop);
         Multiplier.OnScoreMultiplierIncreased += PlayFlyToAnimation;
         AppManagers.CoreRunner.RunMultiplier.OnReset += RefreshMultiplier;
-        AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
-        AppManagers.Characters.OnSelectedCharacterChanged.Add(OnCharacterChanged);
-        AppManagers.Boards.OnSelectedBoardChanged.Add(OnBoardChanged);
+        _whileShown.To(AppManagers.Profiles.OnProfileMerged, OnProfileMerged);
+        _whileShown.To(AppManagers.Characters.OnSelectedCharacterChanged, OnCharacterChanged);
+        _whileShown.To(AppManagers.Boards.OnSelectedBoardChanged, OnBoardChanged);
         _rewardViewSystem = SystemProvider.Instance.GetSystem<RewardViewSystem>();
         if (_rewardViewSystem != null) _rewardViewSystem.OnLastRewardShown += OnLastRewardShown;
     }
@@ -135,12 +140,9 @@ public sealed class TopMenuBar : AbstractTopBar
     private void Unsubscribe()
     {
         _subscribed = false;
-        EventProvider.Pop_Multiplier.RemoveListener(Pop);
+        _whileShown.End();
         Multiplier.OnScoreMultiplierIncreased -= PlayFlyToAnimation;
         AppManagers.CoreRunner.RunMultiplier.OnReset -= RefreshMultiplier;
-        AppManagers.Profiles.OnProfileMerged.Remove(OnProfileMerged);
-        AppManagers.Characters.OnSelectedCharacterChanged.Remove(OnCharacterChanged);
-        AppManagers.Boards.OnSelectedBoardChanged.Remove(OnBoardChanged);
         if (_rewardViewSystem != null) _rewardViewSystem.OnLastRewardShown -= OnLastRewardShown;
     }
 
@@ -152,7 +154,8 @@ public sealed class TopMenuBar : AbstractTopBar
     private void RefreshMultiplier()
     {
         var runner = AppManagers.CoreRunner;
-        _multiplierText.Text = string.Create(CultureInfo.InvariantCulture, $"x{(runner.IsInActiveRun ? runner.RunMultiplier.TotalValue : Multiplier.BaseMultiplierSum)}");
+        var multiplier = runner.IsInActiveRun ? runner.RunMultiplier.TotalValue : Multiplier.BaseMultiplierSum;
+        _multiplierText.Text = string.Create(CultureInfo.InvariantCulture, $"x{multiplier}");
     }
 
     private void Pop() => _multiplierAnimator.OrNull()?.SetTrigger(PopTrigger);

@@ -14,7 +14,7 @@ public sealed class GenericVideoPlayerStateInfo(VideoData videoData, string vide
     public string VideoPreviewImage => videoPreviewImage;
 }
 
-/// <summary>Shows one video.</summary>
+/// <summary>Shows one video, and closes by its button.</summary>
 public sealed class GenericVideoPlayerSlice : Slice
 {
     [Authored] private VideoPlayerPlayButtonWidget _playButton;
@@ -28,14 +28,8 @@ public sealed class GenericVideoPlayerSlice : Slice
             _renderer.Initialize(info.VideoData);
             _playButton.InitializeKeyedAssets(info.VideoPreviewImage, allowReplay: true);
         }
-        _closeButton.OnClick.Add(Close);
+        ListenWhileShown(_closeButton.OnClick, Close);
         base.PrepareShow();
-    }
-
-    public override void PrepareHide()
-    {
-        _closeButton.OnClick.Remove(Close);
-        base.PrepareHide();
     }
 
     private static void Close() => UIManager.Instance?.NavigationManager.QueueGoBackNavigation();

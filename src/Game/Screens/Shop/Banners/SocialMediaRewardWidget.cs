@@ -57,7 +57,9 @@ public sealed class SocialMediaRewardWidget : ShopWidget
     /// <summary>Addresses come from outside: others than web pages aren't opened.</summary>
     private void Visit() => Stage.Current.Part<WebLinks>().Open(ShopWidgetData!.Url ?? "");
 
-    private void AskToLeave(Action leave) => SystemProvider.Instance.GetSystem<ViewConfigSystem>()?.ShowDialog(UIDialogWindowStateInfo.AsChoice(
-        LocalizationHelper.GetUILeavingTitle(), LocalizationHelper.GetUILeavingSocialNetwork(AppManagers.Localization.GetString(ShopWidgetData!.Text ?? "")), LocalizationHelper.GetCommonText("stay"), LocalizationHelper.GetCommonText("leave"),
-        showCornerButton: false, UIDialogWindowResult.Positive, result => { if (result == UIDialogWindowResult.Negative) leave(); }));
+    private void AskToLeave(Action leave)
+    {
+        var question = LocalizationHelper.GetUILeavingSocialNetwork(AppManagers.Localization.GetString(ShopWidgetData!.Text ?? ""));
+        SystemProvider.Instance.GetSystem<ViewConfigSystem>()?.ShowDialog(UIDialogWindowStateInfo.AsLeaving(question, leave));
+    }
 }

@@ -39,7 +39,8 @@ public sealed class BoostsPanel : StorePanel
         for (var i = 0; i < Math.Min(_upgradeWidgets.Length, upgrades.Count); i++)
         {
             _upgradeWidgets[i].SetData(upgrades[i], HandleTryPurchaseProduct);
-            _upgradeWidgets[i].SetUpgradeData(AppManagers.Profiles.Current.Upgrades.GetPowerupLevel(upgrades[i].GetMainItem()?.ID ?? ""), UpgradesModel.MaxPowerupUpgradeLevel);
+            var level = AppManagers.Profiles.Current.Upgrades.GetPowerupLevel(upgrades[i].GetMainItem()?.ID ?? "");
+            _upgradeWidgets[i].SetUpgradeData(level, UpgradesModel.MaxPowerupUpgradeLevel);
         }
     }
 

@@ -35,11 +35,19 @@ public sealed class PowerupUpgradeProductWidget : ProductWidget
         _buyButton.SceneObject.Active = !isFull;
         if (!_durationNow.IsAlive()) return;
         _durationNow.SceneObject.Active = !isFull;
-        _durationNow.Text = AppManagers.Localization.FormatString("ui.store.upgradeDurationFormat", GetDuration(_upgradeId, currentLevel));
+        _durationNow.Text = DescribeDuration(_upgradeId, currentLevel);
     }
 
-    /// <summary>In whole seconds.</summary>
-    public static int GetDuration(string powerup, int level) => (int)MathF.Ceiling(SystemProvider.Instance.GetSystem<UpgradeSystem>()?.GetPowerConfigSet(powerup)?.GetPowerAtLevel(level).BaseDuration ?? 0);
+    /// <summary>How long it works at a level, in words.</summary>
+    public static string DescribeDuration(string powerup, int level) =>
+        AppManagers.Localization.FormatString("ui.store.upgradeDurationFormat", GetDuration(powerup, level));
+
+    /// <summary>How long it works at a level, in whole seconds.</summary>
+    private static int GetDuration(string powerup, int level)
+    {
+        var powers = SystemProvider.Instance.GetSystem<UpgradeSystem>()?.GetPowerConfigSet(powerup);
+        return (int)MathF.Ceiling(powers?.GetPowerAtLevel(level).BaseDuration ?? 0);
+    }
 
     protected override void SetProductItemVisuals(ProductData product)
     {

@@ -31,7 +31,11 @@ public sealed class PromotionInfoItem : Component
             case RewardType.Currency: ShowAmount(item, Visuals?.GetCurrencyPackIcon(item.GetCurrencyType(), 1)); break;
             case RewardType.Character:
                 var outfit = item.GetCharacterOutfitId();
-                _text.SetText(() => LocalizationHelper.GetCharacterName(outfit.Character!) + (outfit.IsDefault ? "" : " + " + LocalizationHelper.GetOutfitName(outfit.Character!, outfit.Outfit!)));
+                _text.SetText(() =>
+                {
+                    var name = LocalizationHelper.GetCharacterName(outfit.Character!);
+                    return outfit.IsDefault ? name : $"{name} + {LocalizationHelper.GetOutfitName(outfit.Character!, outfit.Outfit!)}";
+                });
                 ShowOwned(AppManagers.Characters.IsOwned(outfit));
                 break;
             case RewardType.Hoverboard:

@@ -1,3 +1,4 @@
+using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Economy.Upgrades;
@@ -10,7 +11,9 @@ public static class MultiplierDuration
     public static string GetRemainingTime(ProductModifier? modifier)
     {
         if (modifier == null) return "";
-        var endsWithSeason = modifier.ExpirationStrategy == ModifierExpirationStrategy.CurrentSeason || AppManagers.Rewards.GetProductExpiration(modifier) < AppCore.Time.ClientUnixTime + modifier.Duration * 1000L;
-        return AppManagers.Localization.GetString(endsWithSeason ? "ui.tokenDoubler.durationEndOfSeason" : "ui.tokenDoubler.duration").Replace("{0}", (modifier.Duration / 3600).ToString(System.Globalization.CultureInfo.InvariantCulture), StringComparison.Ordinal);
+        var fullEnd = AppCore.Time.ClientUnixTime + modifier.Duration * 1000L;
+        var endsWithSeason = modifier.ExpirationStrategy == ModifierExpirationStrategy.CurrentSeason || AppManagers.Rewards.GetProductExpiration(modifier) < fullEnd;
+        var text = AppManagers.Localization.GetString(endsWithSeason ? "ui.tokenDoubler.durationEndOfSeason" : "ui.tokenDoubler.duration");
+        return text.Replace("{0}", (modifier.Duration / 3600).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
     }
 }

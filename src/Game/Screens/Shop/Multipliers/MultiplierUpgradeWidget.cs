@@ -65,7 +65,8 @@ public sealed class MultiplierUpgradeWidget : Component
         if (_background.IsAlive()) _background.Active = isOn && SceneObject.Active;
         if (!isOn) return;
         _textLocalized.SetText(() => AppManagers.Localization.FormatString("ui.tokenDoubler.xFactor", (int)GetFactor()));
-        _timeIndicator.OrNull()?.SetTargetTime(AppCore.Time.ClientTime.AddMilliseconds(Upgrades.GetRemainingTimeFor(AppCore.Time.ClientUnixTime, ModifierType.RunMultiplier, _modifierSubType)));
+        var left = Upgrades.GetRemainingTimeFor(AppCore.Time.ClientUnixTime, ModifierType.RunMultiplier, _modifierSubType);
+        _timeIndicator.OrNull()?.SetTargetTime(AppCore.Time.ClientTime.AddMilliseconds(left));
     }
 
     private float GetFactor() => _overrideProduct == null

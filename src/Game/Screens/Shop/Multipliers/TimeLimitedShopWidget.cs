@@ -33,7 +33,8 @@ public class TimeLimitedShopWidget : ShopWidget
 
     public override bool ShouldShowWidget(ShopWidgetData? data)
     {
-        if (GetModifier(data?.Product) is not { } modifier || Array.TrueForAll(modifier.Modifiers, entry => AppManagers.Profiles.Current.Upgrades.HasPermanentModifierFor(entry.ID))) return false;
+        if (GetModifier(data?.Product) is not { } modifier) return false;
+        if (Array.TrueForAll(modifier.Modifiers, entry => AppManagers.Profiles.Current.Upgrades.HasPermanentModifierFor(entry.ID))) return false;
         return data!.PromotionGroupId == null || GameDataManager.Instance.Promotions?.HasActivePromotion(data.PromotionGroupId) == true;
     }
 
@@ -58,7 +59,7 @@ public class TimeLimitedShopWidget : ShopWidget
     public static ProductModifier? GetModifier(ProductData? product) =>
         product?.GetMainItem()?.ID is { } id ? GameDataManager.Instance.Products?.Modifiers.GetValueOrDefault(id) : null;
 
-    /// <summary>It works now.</summary>
+    /// <summary>The player has what it sells, and it works now.</summary>
     protected virtual bool ShouldShowActiveState() => false;
 
     /// <summary>In milliseconds. -1: not at all.</summary>

@@ -15,7 +15,7 @@ public sealed class TokenMultiplierShopWidget : TimeLimitedShopWidget
 {
     [Authored] private RichTextLocalized _durationTimeField;
 
-    /// <summary>What works now.</summary>
+    /// <summary>Names what the player has while it works.</summary>
     [Authored] private RichTextLocalized? _activeName;
     [Authored] private SeasonHuntTokenImageLoader? _tokenLoader;
     [Authored] private Transform _tooltipAnchor;
@@ -30,15 +30,17 @@ public sealed class TokenMultiplierShopWidget : TimeLimitedShopWidget
         _activeName.OrNull()?.SetText(() => ProductData == null ? "" : ProductLook.GetName(ProductData));
     }
 
-    public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot, Camera? orthoCamera, Action<bool>? onViewportChange) => _tokenLoader.OrNull()?.LoadToken();
+    public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot, Camera? orthoCamera, Action<bool>? onViewportChange) =>
+        _tokenLoader.OrNull()?.LoadToken();
 
     public override void HandleOnClickPurchaseButton()
     {
         if (!ShowsActiveState) base.HandleOnClickPurchaseButton();
-        else AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _tooltipAnchor, _tooltipAnchor, GenericTooltip.CreateData(new TooltipLocalesRaw("ui.tokenDoubler.popover"), TooltipArrowAnchor.BottomCenter));
+        else GenericTooltip.Tell(_tooltipAnchor, _tooltipAnchor, "ui.tokenDoubler.popover", TooltipArrowAnchor.BottomCenter);
     }
 
-    protected override bool ShouldShowActiveState() => GetModifier(ProductData) is { } modifier && Array.Exists(modifier.Modifiers, entry => AppManagers.Profiles.Current.Upgrades.HasModifierFor(entry.ID));
+    protected override bool ShouldShowActiveState() =>
+        GetModifier(ProductData) is { } modifier && Array.Exists(modifier.Modifiers, entry => AppManagers.Profiles.Current.Upgrades.HasModifierFor(entry.ID));
 
     protected override long GetRemainingActiveTime()
     {

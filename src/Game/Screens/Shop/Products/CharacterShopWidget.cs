@@ -32,7 +32,9 @@ public sealed class CharacterShopWidget : ProductShopWidget
     protected override void BuildProduct()
     {
         base.BuildProduct();
-        if (ProductData!.GetMainItem()?.ID is not { } id || CharacterOutfitIdentifier.FromID(id) is var character && character.Equals(_currentCharacter)) return;
+        if (ProductData!.GetMainItem()?.ID is not { } id) return;
+        var character = CharacterOutfitIdentifier.FromID(id);
+        if (character.Equals(_currentCharacter)) return;
         _currentCharacter = character;
         _characterRenderImage.ShowCharacter(character.Character!, character.Outfit, OutfitVisualMode.Menu, usePoseAnimator: true);
     }

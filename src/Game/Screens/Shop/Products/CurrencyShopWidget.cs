@@ -28,7 +28,9 @@ public sealed class CurrencyShopWidget : ProductShopWidget
 
     protected override bool IsAlreadyOwned => false;
 
-    public override string GetBreadcrumbNotificationPath(ShopWidgetData data) => data.Product?.ProductSalesInfo == null ? base.GetBreadcrumbNotificationPath(data) : InGameNotificationsHelper.CoinOrKeySaleNotification;
+    public override string GetBreadcrumbNotificationPath(ShopWidgetData data) => data.Product?.ProductSalesInfo == null
+        ? base.GetBreadcrumbNotificationPath(data)
+        : InGameNotificationsHelper.CoinOrKeySaleNotification;
 
     public override void RefreshWidget()
     {

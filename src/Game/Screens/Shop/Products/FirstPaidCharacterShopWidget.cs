@@ -13,9 +13,12 @@ public sealed class FirstPaidCharacterShopWidget : ShopWidget
 {
     [Authored] private CharacterRenderImage _characterRenderImage;
 
+    /// <summary>There is such a courier, the player doesn't have them yet, and can pay.</summary>
+    public static bool IsSomebodyOffered => AppManagers.IAP.CanMakePayments && !string.IsNullOrEmpty(Character.Character) && !AppManagers.Characters.IsOwned(Character);
+
     private static CharacterOutfitIdentifier Character => CharacterOutfitIdentifier.FromID(GameDataManager.Instance.Characters?.DefaultCharacters.FirstIAPCharacterID ?? "");
 
-    public override bool ShouldShowWidget(ShopWidgetData? data) => AppManagers.IAP.CanMakePayments && !AppManagers.Characters.IsOwned(Character);
+    public override bool ShouldShowWidget(ShopWidgetData? data) => IsSomebodyOffered;
 
     public override void RefreshWidget() => _characterRenderImage.ShowCharacter(Character.Character!, Character.Outfit, OutfitVisualMode.Menu, usePoseAnimator: true);
 

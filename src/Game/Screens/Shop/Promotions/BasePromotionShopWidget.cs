@@ -77,7 +77,8 @@ public abstract class BasePromotionShopWidget : ShopWidget
 
     protected virtual void HandleOnClickPromotionButton()
     {
-        if (PromotionDisplayData != null && ScheduledPromotionData != null) PromotionsHelper.GetAction(_purchaseFlowController, PromotionDisplayData, ScheduledPromotionData, queuePopup: false)?.Invoke();
+        if (PromotionDisplayData != null && ScheduledPromotionData != null)
+            PromotionsHelper.GetAction(_purchaseFlowController, PromotionDisplayData, ScheduledPromotionData, queuePopup: false)?.Invoke();
     }
 
     protected static bool Complain(string format, params object[] arguments)

@@ -11,7 +11,8 @@ public class DefaultPromotionShopWidget : BasePromotionShopWidget
 
     public override string GetBreadcrumbNotificationPath(ShopWidgetData data) => string.IsNullOrEmpty(data.Promotion) ? "" : InGameNotificationsHelper.StoreLimitedTimeProducts(data.Promotion);
 
-    public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot, Camera? orthoCamera, Action<bool>? onViewportChange) => _productWidget.SetRenderElements(renderCamera, modelRoot);
+    public override void SetRenderElements(Camera? renderCamera, Transform? modelRoot, Camera? orthoCamera, Action<bool>? onViewportChange) =>
+        _productWidget.SetRenderElements(renderCamera, modelRoot);
 
     public override void CleanupElement()
     {

@@ -20,7 +20,8 @@ public sealed class MultipleBundlesPromotionShopWidget : BasePromotionShopWidget
     protected override bool TryValidatePromotion()
     {
         if (PromotionData!.ProductsData is not { } products) return Complain("Promotion {0} has not been initialized.", PromotionData.ID);
-        if (_mustMatchProductCount && products.Count != _productWidgets.Length) return Complain("Promotion {0} should have {1} products for popup: {2}.", PromotionData.ID, _productWidgets.Length, SceneObject.Name);
+        if (_mustMatchProductCount && products.Count != _productWidgets.Length)
+            return Complain("Promotion {0} should have {1} products for popup: {2}.", PromotionData.ID, _productWidgets.Length, SceneObject.Name);
         return base.TryValidatePromotion();
     }
 
@@ -35,5 +36,7 @@ public sealed class MultipleBundlesPromotionShopWidget : BasePromotionShopWidget
     }
 
     protected override bool ShouldShowAddedValueLabel() =>
-        _moreValueBundleIndex < PromotionData!.ProductsData!.Count && !AppManagers.Shop.IsProductOwned(PromotionData.ProductsData[_moreValueBundleIndex]) && base.ShouldShowAddedValueLabel();
+        _moreValueBundleIndex < PromotionData!.ProductsData!.Count &&
+        !AppManagers.Shop.IsProductOwned(PromotionData.ProductsData[_moreValueBundleIndex]) &&
+        base.ShouldShowAddedValueLabel();
 }

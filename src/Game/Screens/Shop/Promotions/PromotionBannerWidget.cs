@@ -24,7 +24,8 @@ public class PromotionBannerWidget : ShopWidget
         var scheduled = FindValidPromotionData(ShopWidgetData!);
         if (scheduled?.PromotionData is not { } promotion)
         {
-            AppLegacyLoggers.Instance.UI.Warning($"{(scheduled == null ? "ScheduledPromotionData for this " : "Promotion Data for this ")}{ShopWidgetData!.Widget} is null. This message shouldn't be seen");
+            var missing = scheduled == null ? "ScheduledPromotionData" : "Promotion Data";
+            AppLegacyLoggers.Instance.UI.Warning($"{missing} for this {ShopWidgetData!.Widget} is null. This message shouldn't be seen");
             return;
         }
         if (GetPromotionDisplayData(promotion)?.SharedDisplayData is not { } display)

@@ -49,6 +49,8 @@ public sealed class PromotionGroupSectionHeaderWidget : SectionHeaderWidget
         _timerContainerRoot.Active = _titleGroup.Active = isRunning;
         _expiredOffersRoot.Active = !isRunning && ShopWidgetData!.ShowDescription;
         if (!isRunning) _timeIndicator.UpdateTimer = false;
-        if (SceneObject.Parent?.Get<UIRecycleScrollingSlot>() is { } slot) slot.LayoutElement.PreferredHeight = isRunning ? RunningHeight : _expiredOffersRoot.Active ? ExpiredHeight : 0;
+        if (SceneObject.Parent?.Get<UIRecycleScrollingSlot>() is not { } slot) return;
+        var restHeight = _expiredOffersRoot.Active ? ExpiredHeight : 0;
+        slot.LayoutElement.PreferredHeight = isRunning ? RunningHeight : restHeight;
     }
 }

@@ -71,14 +71,17 @@ public sealed class SingleItemProductShopWidget : SingleItemWidget
     {
         if (_ownedTooltipMode == OwnedTooltipMode.None || !_ownedTooltipAnchor.IsAlive()) return false;
         if (_ownedTooltipMode != OwnedTooltipMode.AlwaysShow && _ownedTooltipMode == OwnedTooltipMode.ShowForNonConsumables != product.ContainsNonConsumable) return false;
-        AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _ownedTooltipAnchor, _ownedTooltipAnchor, GenericTooltip.CreateData(new TooltipLocalesRaw(OwnedTooltipKey), TooltipArrowAnchor.BottomCenter));
+        GenericTooltip.Tell(_ownedTooltipAnchor, _ownedTooltipAnchor, OwnedTooltipKey, TooltipArrowAnchor.BottomCenter);
         return true;
     }
 
     private static bool IsEarned(RewardItemData item)
     {
         foreach (var source in (ReadOnlySpan<ItemSource>)[ItemSource.SeasonHunt, ItemSource.Challenge])
-            if ((item.IsCharacter && AppManagers.Characters.HasSource(item.GetCharacterOutfitId(), source)) || (item.IsBoard && AppManagers.Boards.HasSource(item.GetBoardUpgradeId(), source))) return true;
+        {
+            if (item.IsCharacter && AppManagers.Characters.HasSource(item.GetCharacterOutfitId(), source)) return true;
+            if (item.IsBoard && AppManagers.Boards.HasSource(item.GetBoardUpgradeId(), source)) return true;
+        }
         return false;
     }
 }

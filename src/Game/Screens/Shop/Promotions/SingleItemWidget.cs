@@ -60,12 +60,12 @@ public abstract class SingleItemWidget : ShopWidget
         _colorReceiver.ApplySchema(display.SharedDisplayData?.ColorSchema ?? _colorReceiver.DefaultColorSchemaId);
     }
 
-    protected override void OnEnabled() => _button.OnClick.Add(HandleOnClickButton);
-    protected override void OnDisabled() => _button.OnClick.Remove(HandleOnClickButton);
+    protected override void OnEnabled() => Listen(_button.OnClick, HandleOnClickButton);
 
     private void HandleOnClickButton()
     {
-        if (ProductData == null || AppManagers.Shop.GetScheduledPromotionData(ShopWidgetData!.Promotion) is not { } scheduled || _promotionData?.ShopPromotionDisplayData is not [var display, ..]) return;
+        if (ProductData == null || _promotionData?.ShopPromotionDisplayData is not [var display, ..]) return;
+        if (AppManagers.Shop.GetScheduledPromotionData(ShopWidgetData!.Promotion) is not { } scheduled) return;
         if (PromotionsHelper.GetAction(_purchaseFlowController, display.GetCallActionType(), ProductData, scheduled, queuePopup: false) is not { } action) return;
         if (AppManagers.Shop.IsProductOwned(ProductData) && ExplainOwned(ProductData)) return;
         action();

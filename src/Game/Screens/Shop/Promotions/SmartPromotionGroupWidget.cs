@@ -84,7 +84,8 @@ public sealed class SmartPromotionGroupWidget : ShopWidget
         var found = new List<PromotionWidgetInfo>();
         foreach (var promotion in AppManagers.Shop.FindPromotionsByGroupId(data.PromotionGroupId))
         {
-            if (promotion.PromotionData is not { ProductsData: [var first, ..] } offer || offer.GetDisplayOfType(DisplayInfoType.ShopWidget) is not ShopPromotionDisplayData display) continue;
+            if (promotion.PromotionData is not { ProductsData: [var first, ..] } offer) continue;
+            if (offer.GetDisplayOfType(DisplayInfoType.ShopWidget) is not ShopPromotionDisplayData display) continue;
             if (!string.IsNullOrEmpty(display.Widget) && _shopWidgetCollection.GetAsset(display.Widget) is { } template)
             {
                 var card = new ShopWidgetData { Widget = display.Widget, Promotion = promotion.ID, PromotionGroupId = data.PromotionGroupId, Product = first };

@@ -46,7 +46,9 @@ public sealed class ThreeSeparateItemsShopWidget : ProductShopWidget
         if (!_productsRoot.Active) _promotedImageLoader.OrNull()?.Request(background, null);
         else if (PromotionData!.ProductsData!.Count != _rewardItemWidgets.Length)
         {
-            AppLegacyLoggers.Instance.UI.Warning(string.Format(CultureInfo.InvariantCulture, "Different number of reward item widgets and products for {0}. Please fix! Products: {1} Reward item widgets: {2}", SceneObject.Name, PromotionData.ProductsData.Count, _rewardItemWidgets.Length));
+            AppLegacyLoggers.Instance.UI.Warning(string.Format(
+                CultureInfo.InvariantCulture, "Different number of reward item widgets and products for {0}. Please fix! Products: {1} Reward item widgets: {2}",
+                SceneObject.Name, PromotionData.ProductsData.Count, _rewardItemWidgets.Length));
             return;
         }
         else
@@ -67,7 +69,8 @@ public sealed class ThreeSeparateItemsShopWidget : ProductShopWidget
         var amount = PromotionData!.AdvertisedAddedValueAmount;
         _badgeRoot.Active = amount >= 1;
         if (!_badgeRoot.Active) return;
-        if (PromotionDisplayData!.SharedDisplayData?.AddedValueTextKey is { Length: > 0 } key) _badgeText.OrNull()?.SetText(() => AppManagers.Localization.FormatString(key, amount));
+        if (PromotionDisplayData!.SharedDisplayData?.AddedValueTextKey is { Length: > 0 } key)
+            _badgeText.OrNull()?.SetText(() => AppManagers.Localization.FormatString(key, amount));
         else AppLegacyLoggers.Instance.UI.Warning("You are trying to refresh the text of the badge but the config doesn't contain a localization key");
     }
 }
