@@ -16,7 +16,9 @@ public sealed class ChallengeLoadFailedInfo : ISceneLoadFailed
     public void ShowFailureFeedback()
     {
         var (texts, home) = (AppManagers.Localization, LocalizationHelper.GetCityName(ThemeSystem.Instance.GetFeaturedOrBuiltInCityID()));
-        UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
-            texts.GetString(TravelErrorHeadlineKey), texts.FormatString(TravelErrorMessageKey, home), UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, null));
+        var message = UIDialogWindowStateInfo.AsMessage(
+            texts.GetString(TravelErrorHeadlineKey), texts.FormatString(TravelErrorMessageKey, home),
+            UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, null);
+        UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, message);
     }
 }

@@ -14,12 +14,14 @@ public partial class ChallengeManager
     private const string PermanentScoreMultiplier = "permanent_score_multiplier";
     private const double SecondsAnHour = 3600;
 
-    public bool IsAccessGranted(ChallengeInstanceData challenge) => challenge.EndAccessTs > 0 || challenge.ParticipationCost is null or { IsFreeAccess: true } && challenge.AccessRequirementsMet();
+    public bool IsAccessGranted(ChallengeInstanceData challenge) => challenge.EndAccessTs > 0
+        || challenge.ParticipationCost is null or { IsFreeAccess: true } && challenge.AccessRequirementsMet();
 
     /// <summary>Once: who has a ticket isn't charged again.</summary>
     public void PurchaseChallengeAccess(ChallengeInstanceData challenge, Currency payout, float hours)
     {
-        if (Model.SetChallengeAccess(challenge, payout, AppCore.Time.ClientUnixTime / 1000d + hours * SecondsAnHour)) AppManagers.Profiles.Current.Wallet.RemoveCurrency(payout);
+        var end = AppCore.Time.ClientUnixTime / 1000d + hours * SecondsAnHour;
+        if (Model.SetChallengeAccess(challenge, payout, end)) AppManagers.Profiles.Current.Wallet.RemoveCurrency(payout);
     }
 
     /// <summary>The player never arrived.</summary>
@@ -29,10 +31,15 @@ public partial class ChallengeManager
     }
 
     /// <summary>Seconds that a ticket is good for: no longer than its line. None once it has run out.</summary>
-    public double GetTicketTime(ChallengeInstanceData challenge) => Math.Max(0, Math.Min(challenge.EndAccessTs - AppCore.Time.ClientUnixTime / 1000d, (challenge.EndDate - Now).TotalSeconds));
+    public double GetTicketTime(ChallengeInstanceData challenge)
+    {
+        var left = challenge.EndAccessTs - AppCore.Time.ClientUnixTime / 1000d;
+        return Math.Max(0, Math.Min(left, (challenge.EndDate - Now).TotalSeconds));
+    }
 
     public double GetTimeLeftInChallenge(ChallengeInstanceData challenge) => challenge.GetTimeLeftSeconds(AppCore.Time.ClientUnixTime);
-    public ChallengeInstanceData? GetChallengeInTargetCity(string? city) => GetCurrentChallengesByKind(ChallengeKind.City).Find(challenge => string.Equals(challenge.TargetCity, city, StringComparison.OrdinalIgnoreCase));
+    public ChallengeInstanceData? GetChallengeInTargetCity(string? city) =>
+        GetCurrentChallengesByKind(ChallengeKind.City).Find(challenge => string.Equals(challenge.TargetCity, city, StringComparison.OrdinalIgnoreCase));
     public bool IsAccessInTargetCityFree(string? city) => GetChallengeInTargetCity(city) is not { } challenge || Access.GetAccessState(challenge) == AccessState.FreeAccess;
     public AccessState GetAccessState(ChallengeInstanceData? _, string? city) => GetChallengeInTargetCity(city) is { } challenge ? Access.GetAccessState(challenge) : AccessState.None;
     public double GetAccessToTargetCityTimeLeft(string? city) => GetChallengeInTargetCity(city) is { } challenge ? GetTimeLeftInChallenge(challenge) : 0;

@@ -15,8 +15,13 @@ public partial class ChallengeManager
     private static int BaseMultiplier => AppManagers.ScoreMultiplier.BaseMultiplier;
 
     /// <returns>Those that are new.</returns>
-    public List<ChallengeInstanceData> BuildFromGameData() =>
-        [.. (GameDataManager.Instance.Challenges?.Challenges ?? []).Select(data => BuildChallengeFromGameData(data, out var built) ? built : null).OfType<ChallengeInstanceData>()];
+    public List<ChallengeInstanceData> BuildFromGameData()
+    {
+        var all = new List<ChallengeInstanceData>();
+        foreach (var data in GameDataManager.Instance.Challenges?.Challenges ?? [])
+            if (BuildChallengeFromGameData(data, out var built)) all.Add(built!);
+        return all;
+    }
 
     public bool BuildChallengeAndRelatedFromGameData(string id)
     {
@@ -65,7 +70,8 @@ public partial class ChallengeManager
             Mutators = data.Mutators,
             RewardTiers = [.. entry.RewardTiers.Select(tier => Make<RewardTierData>(tier, multiplier, rounding))]
         };
-        foreach (var (tier, source) in challenge.RewardTiers.Zip(entry.RewardTiers)) (tier.OriginalRequiredScore, tier.IsUnique) = (source.RequiredScore, source.IsUnique);
+        foreach (var (tier, source) in challenge.RewardTiers.Zip(entry.RewardTiers))
+            (tier.OriginalRequiredScore, tier.IsUnique) = (source.RequiredScore, source.IsUnique);
         if (entry.EliteChallenge is { } elite) challenge.EliteChallenge = Make(elite, challenge);
         OnChallengeCreated.Raise(data.Id, challenge);
         AddIndividualChallenge(data.Id, challenge);
@@ -73,15 +79,24 @@ public partial class ChallengeManager
     }
 
     /// <summary>Single precision, cut off, as in the scores that players know.</summary>
-    public static int GetRoundedScoreRequirement(int score, float multiplier, int rounding) => rounding < 1 ? (int)(score * multiplier) : rounding * (int)(score * multiplier / rounding);
+    public static int GetRoundedScoreRequirement(int score, float multiplier, int rounding) =>
+        rounding < 1 ? (int)(score * multiplier) : rounding * (int)(score * multiplier / rounding);
 
     private static ChallengeRequirements MergeAllRequirements(ChallengeData data, ChallengeSetEntry entry) => new()
     {
         Access = data.AccessRequirement,
         Participation = entry.ParticipationRequirement,
-        Progress = new() { Data = data.TargetCity is not { } city ? [] : [new() { Type = RequirementType.City, Value = city == ChallengeInstanceData.DefaultCity ? ThemeSystem.Instance.GetFeaturedOrBuiltInCityID() : city }] },
+        Progress = AskForCity(data.TargetCity),
         LastCooldownCostReset = Now
     };
+
+    /// <summary>Scores count only where the challenge takes place.</summary>
+    private static RequirementsCollection AskForCity(string? city)
+    {
+        if (city == null) return new() { Data = [] };
+        if (city == ChallengeInstanceData.DefaultCity) city = ThemeSystem.Instance.GetFeaturedOrBuiltInCityID();
+        return new() { Data = [new() { Type = RequirementType.City, Value = city }] };
+    }
 
     /// <summary>Rewards are copied: claiming writes into them, and an advert may multiply them.</summary>
     private static T Make<T>(RewardTier tier, float multiplier, int rounding) where T : RewardTierData, new() => new()

@@ -26,11 +26,13 @@ public partial class ChallengeManager
     }
 
     /// <summary>Claims whatever needs no advert, the elite tier first.</summary>
-    public List<RewardItemData> GetFreeClaimableRewards(ChallengeInstanceData challenge) => [.. GetFreeClaimableRewards(challenge, eliteTiers: true), .. GetFreeClaimableRewards(challenge, eliteTiers: false)];
+    public List<RewardItemData> GetFreeClaimableRewards(ChallengeInstanceData challenge) =>
+        [.. GetFreeClaimableRewards(challenge, eliteTiers: true), .. GetFreeClaimableRewards(challenge, eliteTiers: false)];
 
     /// <inheritdoc cref="GetFreeClaimableRewards(ChallengeInstanceData)"/>
-    public List<RewardItemData> GetFreeClaimableRewards(ChallengeInstanceData challenge, bool eliteTiers) =>
-        eliteTiers ? GetFreeClaimableRewards(challenge, challenge.EliteChallenge?.RewardTiers ?? [], eliteTiers) : GetFreeClaimableRewards(challenge, challenge.RewardTiers, eliteTiers);
+    public List<RewardItemData> GetFreeClaimableRewards(ChallengeInstanceData challenge, bool eliteTiers) => eliteTiers
+        ? GetFreeClaimableRewards(challenge, challenge.EliteChallenge?.RewardTiers ?? [], eliteTiers)
+        : GetFreeClaimableRewards(challenge, challenge.RewardTiers, eliteTiers);
 
     /// <summary>Also of the related challenge.</summary>
     /// <returns>Equal things added up, to be shown.</returns>
@@ -45,7 +47,8 @@ public partial class ChallengeManager
     public RewardItemData? GetFinalStageReward(ChallengeInstanceData challenge, out bool wasAvailable)
     {
         wasAvailable = false;
-        if (!challenge.IsStagedChallenge() || challenge.GetRewardTiersByGroup(challenge.GetHighestGroupId()).LastOrDefault() is not { Rewards: [var reward, ..] } tier) return null;
+        if (!challenge.IsStagedChallenge()) return null;
+        if (challenge.GetRewardTiersByGroup(challenge.GetHighestGroupId()).LastOrDefault() is not { Rewards: [var reward, ..] } tier) return null;
         return tier.IsClaimed() ? AppManagers.Rewards.GetClaimedReward(reward, out wasAvailable) : AppManagers.Rewards.GetAvailableReward(reward, out wasAvailable);
     }
 

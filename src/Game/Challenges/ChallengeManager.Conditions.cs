@@ -15,7 +15,8 @@ public partial class ChallengeManager
         RequirementsFactory.Add<RequirementHoursSinceChallengeStartPopup>(RequirementType.HoursSinceChallengeStartPopup);
         RequirementsFactory.Add(RequirementType.ShouldShowChallengeOnBoarding, static data => new RequirementHasNewChallengeType(data));
         RequirementsFactory.Add(RequirementType.ChallengeActive, static data => new RequirementChallengeActive(data));
-        AdPlacementsManager.Deeds[AdPlacementOptionsId.ChallengeRewardID.ToString()] = AdPlacementsManager.Deeds[AdPlacementOptionsId.ChallengeRewardDoublerID.ToString()] = ClaimForFilm;
+        AdPlacementsManager.Deeds[AdPlacementOptionsId.ChallengeRewardDoublerID.ToString()] = ClaimForFilm;
+        AdPlacementsManager.Deeds[AdPlacementOptionsId.ChallengeRewardID.ToString()] = ClaimForFilm;
     }
 }
 

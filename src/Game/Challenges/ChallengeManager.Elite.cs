@@ -17,8 +17,11 @@ public partial class ChallengeManager
         if (challenge.EliteChallenge?.GetReachedTierIndex(challenge.CurrentScore.Value) is >= 0 and var reached) Model.UnlockEliteReward(challenge, reached);
     }
 
-    public EliteChallengeStatus GetEliteChallengeStatus(ChallengeInstanceData challenge) => challenge.HasJoinedEliteChallenge() ? EliteChallengeStatus.Joined : GetEliteChallengeEligibility(challenge);
-    public EliteChallengeStatus GetEliteChallengeEligibility(ChallengeInstanceData challenge) => challenge.EliteChallenge is { Unlocked: true } ? EliteChallengeStatus.Eligible : EliteChallengeStatus.Ineligible;
+    public EliteChallengeStatus GetEliteChallengeStatus(ChallengeInstanceData challenge) =>
+        challenge.HasJoinedEliteChallenge() ? EliteChallengeStatus.Joined : GetEliteChallengeEligibility(challenge);
+
+    public EliteChallengeStatus GetEliteChallengeEligibility(ChallengeInstanceData challenge) =>
+        challenge.EliteChallenge is { Unlocked: true } ? EliteChallengeStatus.Eligible : EliteChallengeStatus.Ineligible;
 
     /// <summary>-1 where there is no second ladder.</summary>
     public int GetRequiredEliteScore(ChallengeInstanceData challenge) => challenge.EliteChallenge?.UnlockingValue ?? -1;

@@ -54,7 +54,8 @@ public partial class ChallengeManager : IProgressProvider
         try
         {
             await Task.Yield();
-            return GetChallenge(id) is { MatchmakingId: { Length: > 0 } } challenge && Access.DoesPlayerQualify(challenge) ? await ShowOrRequestCompetitorsAsync(id, challenge, cancellation) : null;
+            if (GetChallenge(id) is not { MatchmakingId: { Length: > 0 } } challenge || !Access.DoesPlayerQualify(challenge)) return null;
+            return await ShowOrRequestCompetitorsAsync(id, challenge, cancellation);
         }
         catch (OperationCanceledException) { return null; }
         catch (Exception e)

@@ -32,7 +32,8 @@ public partial class ChallengeManager
     }
 
     public ChallengeUIData? GetChallengeUIData(string? id) => GameDataManager.Instance.Challenges?.GetById(id)?.UI;
-    public DateTime GetCurrentSetEndDate(string id) => GameDataManager.Instance.Challenges?.GetById(id)?.GetChallengeSetForDate(Now)?.GetEndDate() ?? GetChallenge(id)?.EndDate ?? DateTime.MinValue;
+    public DateTime GetCurrentSetEndDate(string id) =>
+        GameDataManager.Instance.Challenges?.GetById(id)?.GetChallengeSetForDate(Now)?.GetEndDate() ?? GetChallenge(id)?.EndDate ?? DateTime.MinValue;
     public void SortChallenges(List<ChallengeInstanceData> challenges) => challenges.Sort(CompareChallenges);
 
     /// <summary>As the game data puts them, then by name.</summary>
@@ -42,8 +43,9 @@ public partial class ChallengeManager
         return order != 0 ? order : string.CompareOrdinal(one.ChallengeID, other.ChallengeID);
     }
 
-    public bool HasUnclaimedExclusiveRewards(ChallengeInstanceData challenge) =>
-        challenge.HasUnclaimedExclusiveReward() || !IsRunning(challenge) && challenge.HasUnclaimedEliteReward() || GetChallenge(challenge.RelatedChallenge) is { } related && related.HasUnclaimedExclusiveReward();
+    public bool HasUnclaimedExclusiveRewards(ChallengeInstanceData challenge) => challenge.HasUnclaimedExclusiveReward()
+        || !IsRunning(challenge) && challenge.HasUnclaimedEliteReward()
+        || GetChallenge(challenge.RelatedChallenge) is { } related && related.HasUnclaimedExclusiveReward();
 
     /// <summary>Also those of the related challenge.</summary>
     public List<RewardTierData> GetUnclaimedTiers(ChallengeInstanceData challenge) =>
@@ -53,16 +55,23 @@ public partial class ChallengeManager
     public bool HasAnyActiveChallenge() => ChallengeInstances.Values.Any(IsRunning);
 
     /// <summary>-1 if nothing waits.</summary>
-    public int GetFirstUnclaimedOrReadyChallengeIndex() => ChallengeInstances.Values.Select(challenge => challenge.RewardTiers.FindIndex(tier => tier.IsUnclaimed())).FirstOrDefault(index => index >= 0, -1);
+    public int GetFirstUnclaimedOrReadyChallengeIndex() =>
+        ChallengeInstances.Values.Select(challenge => challenge.RewardTiers.FindIndex(tier => tier.IsUnclaimed())).FirstOrDefault(index => index >= 0, -1);
 
     /// <param name="built">Those that are new. Without any, those that the player hasn't looked at.</param>
     public void UpdateNewChallengeNotification(List<ChallengeInstanceData> built)
     {
         var news = built.Count > 0 ? built.GetRange(0, 1) : GetActiveChallenges().FindAll(challenge => !challenge.MarkAsSeen && Access.DoesPlayerQualify(challenge));
-        foreach (var challenge in news) AppManagers.InGameNotifications.AddOrUpdateNotification(InGameNotificationsHelper.NewChallengeNotification, UINotificationType.Generic, challenge.EndDate, canBeSeen: true);
+        foreach (var challenge in news)
+            AppManagers.InGameNotifications.AddOrUpdateNotification(InGameNotificationsHelper.NewChallengeNotification, UINotificationType.Generic, challenge.EndDate, canBeSeen: true);
     }
 
-    public void RemoveNewChallengeNotifications() => AppManagers.InGameNotifications.RemoveNotification(InGameNotificationsHelper.NewChallengeNotification, UINotificationType.Generic);
+    public void RemoveNewChallengeNotifications() =>
+        AppManagers.InGameNotifications.RemoveNotification(InGameNotificationsHelper.NewChallengeNotification, UINotificationType.Generic);
+
+    /// <summary>The player has looked at this one.</summary>
+    public void RemoveNewChallengeAccessNotification(string id) =>
+        AppManagers.InGameNotifications.RemoveNotification(InGameNotificationsHelper.NewChallengeAccessNotification(id), UINotificationType.Generic);
 
     public bool ShowNotificationsByChallenge(ChallengeInstanceData challenge) => challenge.HasClaimableRewards()
         || !challenge.MarkAsSeen && AppManagers.InGameNotifications.IsNotificationActive(InGameNotificationsHelper.NewChallengeAccessNotification(challenge.ChallengeID!), includeSeen: false);
@@ -84,7 +93,10 @@ public partial class ChallengeManager
         SortChallenges(candidates);
         var next = GetChallengeFromLastSeenPopup() is { } last ? candidates.IndexOf(last) + 1 : 0;
         var hours = GameDataManager.Instance.Challenges?.Common.MinHoursBetweenChallengesPopups ?? DefaultHoursBetweenPopups;
-        return candidates.Skip(next).Concat(candidates.Take(next)).FirstOrDefault(challenge => !Seen.HasSeenChallengeFTUE(challenge.ChallengeID!, challenge.StartDate) && (Now - challenge.StartDate).TotalHours >= hours);
+        return candidates.Skip(next).Concat(candidates.Take(next)).FirstOrDefault(IsDue);
+
+        bool IsDue(ChallengeInstanceData challenge) =>
+            !Seen.HasSeenChallengeFTUE(challenge.ChallengeID!, challenge.StartDate) && (Now - challenge.StartDate).TotalHours >= hours;
     }
 
     /// <summary>The next line to a city that opens to this player.</summary>
@@ -97,7 +109,10 @@ public partial class ChallengeManager
         {
             if (line is not { Kind: ChallengeKind.City, ChallengeEnabled: true } || !RequirementsFactory.Validate(line.AccessRequirement, defaultValue: true)) continue;
             foreach (var slot in line.SeasonChallengeSets.Select(set => set.TimeSlot).OfType<TimeSlotData>())
-                if (AppManagers.Scheduler.GetNextOccurrence(now, slot, profile, includeHappening: false).StartTime is var opening && opening > now && opening < start) (next, start) = (line, opening);
+            {
+                var opening = AppManagers.Scheduler.GetNextOccurrence(now, slot, profile, includeHappening: false).StartTime;
+                if (opening > now && opening < start) (next, start) = (line, opening);
+            }
         }
         return next;
     }

@@ -36,7 +36,8 @@ public partial class ChallengeManager
     {
         if (challenge.IsLastStage()) return value;
         var stage = challenge.GetCurrentStageScore();
-        return challenge.SuccessBehaviour == ChallengeSuccessBehaviour.Sum ? Math.Min(value, Math.Max(0, stage - challenge.CurrentScore.Value)) : Math.Min(value, stage);
+        var isAddedUp = challenge.SuccessBehaviour == ChallengeSuccessBehaviour.Sum;
+        return Math.Min(value, isAddedUp ? Math.Max(0, stage - challenge.CurrentScore.Value) : stage);
     }
 
     public void UpdateLastSeenScore(ChallengeInstanceData challenge, long score) => Model.UpdateLastSeenScore(challenge, score);
@@ -79,7 +80,8 @@ public partial class ChallengeManager
     private List<Milestone> GetChallengeMilestones(ChallengeInstanceData challenge)
     {
         if (!IsChallengeActive(challenge)) return [];
-        var (display, ui) = (GameDataManager.Instance.Challenges?.GetById(challenge.ChallengeID)?.MilestoneDisplayData, GetChallengeUIData(challenge.ChallengeID));
+        var display = GameDataManager.Instance.Challenges?.GetById(challenge.ChallengeID)?.MilestoneDisplayData;
+        var ui = GetChallengeUIData(challenge.ChallengeID);
         var milestones = challenge.GetLockedRewardTiers().ConvertAll(tier => Make(challenge, tier.RequiredScore, display, ui, ui?.Icon));
         if (challenge.EliteChallenge is not { Unlocked: false } elite) return milestones;
         var last = Make(challenge, elite.UnlockingValue, elite.MilestoneDisplayData, ui, icon: null);

@@ -8,7 +8,6 @@ using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Purchases;
 using MAVRO.Economy.Sources;
 using MAVRO.Economy.Wallet;
-using MAVRO.Notices.Badges;
 using MAVRO.Presentation.Characters;
 
 namespace MAVRO.Challenges;
@@ -19,7 +18,8 @@ namespace MAVRO.Challenges;
 /// </summary>
 public partial class ChallengeManager
 {
-    public const string ProgressProviderKey = "ChallengeManagerProvider", DailyChallengeId = "dailyChallenge", NotEnoughMultiplier = "ui.challengeCity.challengeLocked", MultiplierPack = "multiplier_pack", WelcomePack = "quorbi_welcomepack_03";
+    public const string ProgressProviderKey = "ChallengeManagerProvider", DailyChallengeId = "dailyChallenge", NotEnoughMultiplier = "ui.challengeCity.challengeLocked",
+        MultiplierPack = "multiplier_pack", WelcomePack = "quorbi_welcomepack_03";
 
     private readonly Log _logger = new(LogChannels.Engine("DailyChallengeManager", LogLevel.All));
 
@@ -98,7 +98,8 @@ public partial class ChallengeManager
         if (IsRunning(challenge)) return true;
         var elapsed = (Now - challenge.EndDate).TotalSeconds;
         if (elapsed < 0) return false; // not begun
-        if (challenge.HasNonAdsUnclaimedReward() || challenge.HasUnclaimedEliteReward()) return challenge.SunsetPeriodInSeconds == 0 || elapsed <= challenge.SunsetPeriodInSeconds;
+        if (challenge.HasNonAdsUnclaimedReward() || challenge.HasUnclaimedEliteReward())
+            return challenge.SunsetPeriodInSeconds == 0 || elapsed <= challenge.SunsetPeriodInSeconds;
         return GetChallenge(challenge.RelatedChallenge) is { } related && related.HasClaimableRewards();
     }
 
@@ -123,7 +124,7 @@ public partial class ChallengeManager
         BuildChallengeAndRelatedFromGameData(challenge.ChallengeID!);
         Model.NotifyChanges();
         OnUpdateChallengeNotifications.Raise();
-        AppManagers.InGameNotifications.RemoveNotification(InGameNotificationsHelper.NewChallengeAccessNotification(challenge.ChallengeID!), UINotificationType.Generic);
+        RemoveNewChallengeAccessNotification(challenge.ChallengeID!);
     }
 
     public void NotifyOnClearChallenge(ChallengeInstanceData challenge) => OnClearChallenge.Raise(challenge);
@@ -175,7 +176,8 @@ public partial class ChallengeManager
         foreach (var (id, challenge) in ChallengeInstances.ToArray())
         {
             var data = GameDataManager.Instance.Challenges?.GetById(id);
-            var isWanted = data != null && HasPendingChallenge(challenge) && (challenge.HasNonAdsUnclaimedReward() || RequirementsFactory.Validate(data.VisibilityRequirement, defaultValue: true));
+            var isWanted = data != null && HasPendingChallenge(challenge)
+                && (challenge.HasNonAdsUnclaimedReward() || RequirementsFactory.Validate(data.VisibilityRequirement, defaultValue: true));
             if (!isWanted) RemoveIndividualChallenge(id);
         }
     }
@@ -192,7 +194,8 @@ public partial class ChallengeManager
     private static void Observe(ChallengeInstanceData challenge)
     {
         if (challenge.EntryTimeSlot == null) challenge.BuildTimeSlot();
-        AppManagers.Scheduler.ObserveTimeSlot(challenge.EntryTimeSlot!.ID, AppCore.Time.ClientTime, challenge.StartDate, challenge.EndDate, AppManagers.Profiles.Current, isGameDataTime: false); // on the player's clock already
+        var (id, now, profile) = (challenge.EntryTimeSlot!.ID, AppCore.Time.ClientTime, AppManagers.Profiles.Current);
+        AppManagers.Scheduler.ObserveTimeSlot(id, now, challenge.StartDate, challenge.EndDate, profile, isGameDataTime: false); // on the player's clock already
     }
 
     private void AddIndividualChallenge(string id, ChallengeInstanceData challenge)
@@ -230,7 +233,10 @@ public partial class ChallengeManager
         foreach (var kind in (RequirementType[])[RequirementType.SelectedCharacter, RequirementType.SelectedHoverboard])
         {
             foreach (var item in requirements.GetMetaItems(kind))
-                ToggleSource(kind == RequirementType.SelectedCharacter, item.ID, item.Tryable ? ItemSource.Challenge : ItemSource.ChallengePurchase, item.Tryable ? challenge.ChallengeID! : "", add);
+            {
+                var (source, relatedData) = item.Tryable ? (ItemSource.Challenge, challenge.ChallengeID!) : (ItemSource.ChallengePurchase, "");
+                ToggleSource(kind == RequirementType.SelectedCharacter, item.ID, source, relatedData, add);
+            }
         }
     }
 

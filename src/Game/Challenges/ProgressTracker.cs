@@ -15,15 +15,20 @@ public static class ProgressTracker
     /// <summary>What is left from earlier runs.</summary>
     public static Task SubmitAllProgress() => Task.WhenAll(_progressProviders.Values.Select(provider => SubmitProgress(provider, null)));
 
-    public static Task SubmitProgress(string providerKey, RunSessionData run) => _progressProviders.TryGetValue(providerKey, out var provider) ? SubmitProgress(provider, run) : Task.CompletedTask;
+    public static Task SubmitProgress(string providerKey, RunSessionData run) =>
+        _progressProviders.TryGetValue(providerKey, out var provider) ? SubmitProgress(provider, run) : Task.CompletedTask;
 
     /// <summary>Counts the run, if there is one, and sends what the backend doesn't know yet.</summary>
     public static async Task SubmitProgress(IProgressProvider provider, RunSessionData? run)
     {
         try
         {
-            if (run != null && !provider.UpdateLocalProgress(run) || !provider.ShouldSubmitProgress() || provider.PackProgressForSubmission() is not { Length: > 0 } scores) return;
-            if ((await _service.SubmitNewHighScores(new() { Scores = [.. scores] })).IsSuccess) provider.OnProgressSubmitSuccess();
+            if (run != null && !provider.UpdateLocalProgress(run)) return;
+            if (!provider.ShouldSubmitProgress()) return;
+            var scores = provider.PackProgressForSubmission();
+            if (scores is not { Length: > 0 }) return;
+            var response = await _service.SubmitNewHighScores(new() { Scores = [.. scores] });
+            if (response.IsSuccess) provider.OnProgressSubmitSuccess();
             else provider.OnProgressSubmitFailed();
         }
         catch (Exception e)

@@ -26,6 +26,7 @@ public class CitiesManager
     public void DetermineCurrentlyFeaturedCity()
     {
         if (AppManagers.Profiles.Current == null) return;
-        FeaturedCity = Array.Find(GameDataManager.Instance.Cities?.FeaturedCityData ?? [], city => AppManagers.Scheduler.GetTimeSlotStatus(city.TimeSlot).Happening)?.FeaturedCityID;
+        var all = GameDataManager.Instance.Cities?.FeaturedCityData ?? [];
+        FeaturedCity = Array.Find(all, city => AppManagers.Scheduler.GetTimeSlotStatus(city.TimeSlot).Happening)?.FeaturedCityID;
     }
 }

@@ -37,7 +37,7 @@ public sealed class ChallengeData
     [SerializedAs("matchmakingId")] public string? MatchmakingId;
     [SerializedAs("challengeEnabled"), Required] public bool ChallengeEnabled;
 
-    /// <summary>The everyday one.</summary>
+    /// <summary>It is the everyday one, the Daily Post.</summary>
     [SerializedAs("default")] public bool Default;
     [SerializedAs("accessRequirement")] public RequirementsCollection? AccessRequirement;
     [SerializedAs("visibilityRequirement")] public RequirementsCollection? VisibilityRequirement;
@@ -61,7 +61,11 @@ public sealed class ChallengeData
         (multiplier, rounding) = best == null ? (1, 0) : (best.RequirementsMultiplier, best.MultiplierRounding);
     }
 
-    public ChallengeSet? GetChallengeSetForDate(DateTime date) => Array.Find(SeasonChallengeSets, set => AppManagers.Scheduler.GetTimeSlotStatus(set.TimeSlot) is var slot && slot.StartTime <= date && date <= slot.EndTime);
+    public ChallengeSet? GetChallengeSetForDate(DateTime date) => Array.Find(SeasonChallengeSets, set =>
+    {
+        var slot = AppManagers.Scheduler.GetTimeSlotStatus(set.TimeSlot);
+        return slot.StartTime <= date && date <= slot.EndTime;
+    });
 
     /// <summary>What is asked for at that moment, and since when. None between sets without a fallback.</summary>
     /// <param name="set">None for a fallback.</param>

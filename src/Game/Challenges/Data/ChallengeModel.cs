@@ -13,7 +13,7 @@ public sealed class ChallengeModel : ModelBase
 
     [SerializedAs("challengeStates")] public Dictionary<string, ChallengeInstanceData> ChallengeInstances = [];
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>Where the list of lines was left. -1: nobody has seen it yet.</summary>
     public float CityTourLastScrollPos = -1;
     public DateTime CityTourLastScrollTime;
 
@@ -26,7 +26,7 @@ public sealed class ChallengeModel : ModelBase
         NotifyChanges();
     }
 
-    /// <summary>Never falls.</summary>
+    /// <summary>Only a higher score counts.</summary>
     public void SetScore(ChallengeInstanceData challenge, long score)
     {
         if (score > challenge.CurrentScore.Value) SetScoreOverride(challenge, score);

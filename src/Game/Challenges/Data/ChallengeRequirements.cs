@@ -98,7 +98,8 @@ public sealed class ChallengeRequirements
             foreach (var known in CooldownItems?.Values.AsEnumerable() ?? []) known.CurrentSkipCooldownCostIndex = 0;
         }
         var resting = GetCooldownItem(item.ID, now);
-        return resting == null && !isNewDay ? null : new() { CurrencyType = CurrencyType.Keys, Value = prices[Math.Min(resting?.CurrentSkipCooldownCostIndex ?? 0, prices.Count - 1)] };
+        if (resting == null && !isNewDay) return null;
+        return new() { CurrencyType = CurrencyType.Keys, Value = prices[Math.Min(resting?.CurrentSkipCooldownCostIndex ?? 0, prices.Count - 1)] };
     }
 }
 
@@ -106,7 +107,7 @@ public sealed class CooldownItem
 {
     [SerializedAs("lastUsedDatetime")] public DateTime LastUsedDateTime;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>How long it rests after a run, in seconds.</summary>
     [SerializedAs("cooldownTime")] public int CooldownTime;
 
     /// <summary>Each skip on one day costs more.</summary>

@@ -26,7 +26,8 @@ public class ChallengeUIDataProvider(ChallengeInstanceData? instanceData)
 public sealed class TLRChallengeUIDataProvider(ChallengeInstanceData? instanceData, float totalSeconds) : ChallengeUIDataProvider(instanceData)
 {
     public override string[] GetObjectiveBannerArguments(int requiredScore) => [.. base.GetObjectiveBannerArguments(requiredScore), Format(totalSeconds)];
-    public override string[] GetReviveScreenArguments(int scoreDifference) => [AppManagers.Localization.FormatNumber(scoreDifference), Format(AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()?.TimeLeft ?? 0)];
+    public override string[] GetReviveScreenArguments(int scoreDifference) =>
+        [AppManagers.Localization.FormatNumber(scoreDifference), Format(AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()?.TimeLeft ?? 0)];
 
     private static string Format(float seconds) => TimeSpan.FromSeconds(seconds).ToString(@"m\:ss", System.Globalization.CultureInfo.InvariantCulture);
 }

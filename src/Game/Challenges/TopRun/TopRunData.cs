@@ -3,7 +3,7 @@ using MAVRO.Economy.Rewards;
 
 namespace MAVRO.Challenges.TopRun;
 
-/// <summary>The weekly tournament.</summary>
+/// <summary>How the weekly tournament goes, and for which countries.</summary>
 public sealed class TopRunData
 {
     /// <summary>Seconds from one look at the group to the next.</summary>
@@ -27,7 +27,7 @@ public sealed class TopRunBracketData
     /// <summary>The key of it.</summary>
     public string Name = "";
 
-    /// <summary>Higher is better.</summary>
+    /// <summary>Where it stands among the others: the best has the highest.</summary>
     public int SortingOrder;
     public RewardWithFallback[] Rewards = [];
 }

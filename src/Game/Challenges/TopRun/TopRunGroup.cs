@@ -32,7 +32,7 @@ public sealed class TopRunGroup : IAfterDeserializeCallback
     /// <summary>The player has done better than the backend knows.</summary>
     public bool ShouldUpdateRemoteScore { get; set; }
 
-    /// <summary>The worst first.</summary>
+    /// <summary>The brackets of this week, the worst first.</summary>
     public string[] SortedBracketIds { get; private set; } = [];
 
     public bool HasExpired => AppCore.Time.ServerTime > end;
@@ -56,7 +56,8 @@ public sealed class TopRunGroup : IAfterDeserializeCallback
 
     public void SortPlayersByScore() => players = [.. players.OrderByDescending(player => player.scores.current).ThenBy(player => player.uid, StringComparer.Ordinal)];
     public void SortPlayersByUid() => players = [.. players.OrderBy(player => player.uid, StringComparer.InvariantCulture)];
-    public static List<TournamentMetaPlayer> SortPlayersByPastScore(IEnumerable<TournamentMetaPlayer> list) => [.. list.OrderByDescending(player => player.scores.past).ThenBy(player => player.uid, StringComparer.Ordinal)];
+    public static List<TournamentMetaPlayer> SortPlayersByPastScore(IEnumerable<TournamentMetaPlayer> list) =>
+        [.. list.OrderByDescending(player => player.scores.past).ThenBy(player => player.uid, StringComparer.Ordinal)];
 
     public void ReevaluateBrackets()
     {
@@ -66,10 +67,14 @@ public sealed class TopRunGroup : IAfterDeserializeCallback
 
     /// <summary>For the medals of last week.</summary>
     public void EvaluatePastBrackets() =>
-        EvaluateBrackets(SortPlayersByPastScore(players), _sortedPastBracketIds, brackets.past, static player => player.scores.past, static (player, bracket) => player.PastBracket = bracket);
+        EvaluateBrackets(
+            SortPlayersByPastScore(players), _sortedPastBracketIds, brackets.past,
+            static player => player.scores.past, static (player, bracket) => player.PastBracket = bracket);
 
     /// <summary>From the best player and the best bracket down: who doesn't get into one, and everybody after them, tries the next.</summary>
-    public static void EvaluateBrackets(IEnumerable<TournamentMetaPlayer> sortedPlayers, IReadOnlyList<string> sortedBrackets, TopRunTournamentDefinition definition, Func<TournamentMetaPlayer, long> getScore, Action<TournamentMetaPlayer, string> setBracket)
+    public static void EvaluateBrackets(
+        IEnumerable<TournamentMetaPlayer> sortedPlayers, IReadOnlyList<string> sortedBrackets, TopRunTournamentDefinition definition,
+        Func<TournamentMetaPlayer, long> getScore, Action<TournamentMetaPlayer, string> setBracket)
     {
         var (current, placed) = (sortedBrackets.Count - 1, 0);
         foreach (var player in sortedPlayers)

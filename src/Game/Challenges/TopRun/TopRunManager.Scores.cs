@@ -63,7 +63,16 @@ public partial class TopRunManager : IProgressProvider
         if (ActiveTopRun is not { HasExpired: false, Me: { } me } group) return;
         var best = Math.Max(me.scores.current, currentScore);
         foreach (var rival in group.players)
-            if (rival.scores.current > best) milestones.Add(new() { Player = rival, Target = rival.scores.current, MilestoneType = MilestoneType.TopRun, DisplayData = new() { TitleTextKey = LocalizationHelper.GetMilestoneTopRunKey() } });
+        {
+            if (rival.scores.current <= best) continue;
+            milestones.Add(new()
+            {
+                Player = rival,
+                Target = rival.scores.current,
+                MilestoneType = MilestoneType.TopRun,
+                DisplayData = new() { TitleTextKey = LocalizationHelper.GetMilestoneTopRunKey() }
+            });
+        }
     }
 
     /// <summary>Pays for the week that is over, and begins the next one.</summary>
@@ -82,7 +91,15 @@ public partial class TopRunManager : IProgressProvider
             await Task.Yield();
             return null;
         }
-        var result = new TopRunResult { Week = group.week, CountryID = CurrentCountry, Score = me.scores.current, Rank = group.MyRank, BracketId = me.CurrentBracket!, Rewards = [.. rewards] };
+        var result = new TopRunResult
+        {
+            Week = group.week,
+            CountryID = CurrentCountry,
+            Score = me.scores.current,
+            Rank = group.MyRank,
+            BracketId = me.CurrentBracket!,
+            Rewards = [.. rewards]
+        };
         Model.SetHasUnclaimedReward(false);
         Model.SetLastClaimedTournamentStartDate(group.start);
         Model.SetPreviousBracket(result.BracketId);
@@ -109,7 +126,9 @@ public partial class TopRunManager : IProgressProvider
         var kept = Model.UnsubmittedScore;
         if (kept.Score.Value == 0) return;
         var counts = Counts(group);
-        _logger.InfoFormat((counts ? "Applying" : "Discarding") + " unsubmitted score. Value: {0}. Date: {1}. Group from: {2} to {3}", [kept.Score.Value, kept.ScoreDate, group.start, group.end]);
+        _logger.InfoFormat(
+            (counts ? "Applying" : "Discarding") + " unsubmitted score. Value: {0}. Date: {1}. Group from: {2} to {3}",
+            [kept.Score.Value, kept.ScoreDate, group.start, group.end]);
         if (!counts)
         {
             Model.DiscardUnsubmittedScore();

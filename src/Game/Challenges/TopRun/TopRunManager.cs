@@ -58,7 +58,8 @@ public partial class TopRunManager
 
     private static TopRunModel Model => AppManagers.Profiles.Current.TopRun;
 
-    private static TopRunScoreMetadata CurrentScoreMetadata => new(AppManagers.ScoreMultiplier.BaseMultiplier, AppManagers.Characters.SelectedCharacter.Character, AppManagers.Boards.SelectedBoard);
+    private static TopRunScoreMetadata CurrentScoreMetadata =>
+        new(AppManagers.ScoreMultiplier.BaseMultiplier, AppManagers.Characters.SelectedCharacter.Character, AppManagers.Boards.SelectedBoard);
 
     public void Initialize() => ProgressTracker.RegisterProgressProvider(this);
 
@@ -91,10 +92,12 @@ public partial class TopRunManager
     public TopRunGroupStatus GetGroupStatus(TopRunGroup? group)
     {
         if (group is not { HasExpired: true }) return group == null ? TopRunGroupStatus.Default : TopRunGroupStatus.Active;
-        return Model.HasUnclaimedReward ? TopRunGroupStatus.Unclaimed : Model.LastClaimedStartDate == group.start ? TopRunGroupStatus.Claimed : TopRunGroupStatus.Expired;
+        if (Model.HasUnclaimedReward) return TopRunGroupStatus.Unclaimed;
+        return Model.LastClaimedStartDate == group.start ? TopRunGroupStatus.Claimed : TopRunGroupStatus.Expired;
     }
 
-    private string? FindCountry(string? country) => string.IsNullOrEmpty(country) ? null : Array.Find(TopRunData.Countries, known => known.Equals(country, StringComparison.OrdinalIgnoreCase));
+    private string? FindCountry(string? country) =>
+        string.IsNullOrEmpty(country) ? null : Array.Find(TopRunData.Countries, known => known.Equals(country, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>One at a time, or an older answer could take the place of a newer one.</summary>
     private Task<bool> Share(Func<Task<bool>> ask) => IsFetching ? _fetch! : _fetch = Ask(ask);
@@ -168,7 +171,8 @@ public partial class TopRunManager
             await Task.Yield();
             return null;
         }
-        var response = await _service.CreateTournamentGroup(new() { tournamentId = Model.NextCountry is { Length: > 0 } next ? next : CurrentCountry, gamedataHash = GameDataManager.Instance.GamedataHash });
+        var country = Model.NextCountry is { Length: > 0 } next ? next : CurrentCountry;
+        var response = await _service.CreateTournamentGroup(new() { tournamentId = country, gamedataHash = GameDataManager.Instance.GamedataHash });
         _lastCreateAttempt = AppCore.Time.ClientTime;
         if (response.StatusCode == HttpStatusCode.Conflict) _logger.Warning("Client thought that there was no active tournament and server disagreed");
         if (response is not { IsSuccess: true, group: { } group })
@@ -199,7 +203,9 @@ public partial class TopRunManager
         foreach (var player in group.players)
             if (!player.IsMe) player.FakeDataIndex = number++;
         group.pastWeek = group.week > 1 ? group.week - 1 : 52;
-        group.rewards = TopRunData.Rules.Brackets.ToDictionary(bracket => bracket.Bracket, bracket => Array.ConvertAll(bracket.Rewards, reward => AppManagers.Rewards.GetAvailableReward(reward).Clone()));
+        group.rewards = TopRunData.Rules.Brackets.ToDictionary(
+            bracket => bracket.Bracket,
+            bracket => Array.ConvertAll(bracket.Rewards, reward => AppManagers.Rewards.GetAvailableReward(reward).Clone()));
         TakeOwnScores(group);
         group.ReevaluateBrackets();
         group.EvaluatePastBrackets();
