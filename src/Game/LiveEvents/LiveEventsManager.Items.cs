@@ -13,14 +13,16 @@ public partial class LiveEventsManager
     public bool IsProductEvent(string eventId) => GetCurrentOccurrenceData(eventId)?.ProductToGroups is { Length: > 0 };
 
     /// <summary>The first event that is about it.</summary>
-    public bool IsEventCharacter(CharacterData character, out string eventId) => IsEventItem(TemporaryMultiplierType.Character, character.ID, character.Outfits.FirstOrDefault()?.UnlockProduct, out eventId);
+    public bool IsEventCharacter(CharacterData character, out string eventId) =>
+        IsEventItem(TemporaryMultiplierType.Character, character.ID, character.Outfits.FirstOrDefault()?.UnlockProduct, out eventId);
 
     /// <inheritdoc cref="IsEventCharacter"/>
     public bool IsEventBoard(BoardData board, out string eventId) => IsEventItem(TemporaryMultiplierType.Hoverboard, board.ID, board.UnlockProduct, out eventId);
     public bool IsEventBoard(BoardData board) => IsEventBoard(board, out _);
 
     /// <summary>The event of the day comes first.</summary>
-    public string? GetMainEventForCharacter(AvailableCharacter character) => GetMainEvent(TemporaryMultiplierType.Character, character.Data.ID, character.Data.Outfits.FirstOrDefault()?.UnlockProduct);
+    public string? GetMainEventForCharacter(AvailableCharacter character) =>
+        GetMainEvent(TemporaryMultiplierType.Character, character.Data.ID, character.Data.Outfits.FirstOrDefault()?.UnlockProduct);
 
     /// <inheritdoc cref="GetMainEventForCharacter"/>
     public string? GetMainEventForBoard(AvailableBoard board) => GetMainEvent(TemporaryMultiplierType.Hoverboard, board.Data.ID, board.Data.UnlockProduct);

@@ -32,7 +32,11 @@ public partial class LiveEventsManager
     public LiveEventInstance? EventHappeningAt(DateTime time)
     {
         foreach (var (id, data) in Events?.Events ?? [])
-            if (data.TimeSlot is { } slot && Scheduler.GetNextOccurrence(time, slot, includeHappening: true) is var status && status.Contains(time)) return new(id, data, status);
+        {
+            if (data.TimeSlot is not { } slot) continue;
+            var status = Scheduler.GetNextOccurrence(time, slot, includeHappening: true);
+            if (status.Contains(time)) return new(id, data, status);
+        }
         return null;
     }
 
@@ -48,7 +52,10 @@ public partial class LiveEventsManager
     {
         var (latest, start) = ("", DateTime.MinValue);
         foreach (var (id, data) in Events?.Events ?? [])
-            if (Scheduler.GetTimeSlotStatus(data.TimeSlot) is { Happening: true } status && (latest.Length == 0 || status.StartTime > start)) (latest, start) = (id, status.StartTime);
+        {
+            if (Scheduler.GetTimeSlotStatus(data.TimeSlot) is not { Happening: true } status) continue;
+            if (latest.Length == 0 || status.StartTime > start) (latest, start) = (id, status.StartTime);
+        }
         return latest;
     }
 
@@ -72,7 +79,8 @@ public partial class LiveEventsManager
             key = $"dailyEvents.{eventId}.fullName";
         }
         if (eventId != Events?.DefaultEvents.CharacterDayEventId) return AppManagers.Localization.GetString(key);
-        if (GetEventCharacterMultiplierData(eventId) is { Id: { Length: > 0 } character }) return AppManagers.Localization.FormatString(key, LocalizationHelper.GetCharacterName(character));
+        if (GetEventCharacterMultiplierData(eventId) is { Id: { Length: > 0 } character })
+            return AppManagers.Localization.FormatString(key, LocalizationHelper.GetCharacterName(character));
         _logger.ErrorFormat("{0} event should have a character multiplier defined! Check game data!", eventId);
         return "";
     }

@@ -54,7 +54,7 @@ public sealed class CalendarData : IThemed
 
 public sealed class CalendarRewardDayData
 {
-    /// <summary>From 1.</summary>
+    /// <summary>Which day of the calendar it is, from 1.</summary>
     public int Day;
     public RewardWithFallback[] Rewards = [];
     public bool IsSpecial;

@@ -74,7 +74,7 @@ public sealed class CalendarInstanceData : IMembersFit
     }
 }
 
-/// <summary>One day.</summary>
+/// <summary>A day of a calendar: what it brings, and whether that was taken.</summary>
 public sealed class CalendarRewardStateData
 {
     /// <summary>From 0, which is also its place in the list.</summary>

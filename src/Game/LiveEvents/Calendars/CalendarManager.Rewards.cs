@@ -26,7 +26,8 @@ public partial class CalendarManager
     public CalendarInstanceData? GetCalendar(string? id) => Model.GetById(id);
     public List<CalendarData> GetFutureCalendars(DateTime time) => [.. (Data?.Calendars ?? []).Where(calendar => calendar.LocalStartTime > time)];
 
-    public static List<CalendarRewardStateData> GetDailyRewardsWithState(CalendarInstanceData? calendar, CalendarRewardStatus status) => calendar?.DailyRewardStates.FindAll(day => day.Status == status) ?? [];
+    public static List<CalendarRewardStateData> GetDailyRewardsWithState(CalendarInstanceData? calendar, CalendarRewardStatus status) =>
+        calendar?.DailyRewardStates.FindAll(day => day.Status == status) ?? [];
     public List<CalendarRewardStateData> GetUnclaimedDailyRewards(string id) => GetUnclaimedDailyRewards(GetCalendar(id));
     public List<CalendarRewardStateData> GetUnclaimedDailyRewards(CalendarInstanceData? calendar) => GetDailyRewardsWithState(calendar, CalendarRewardStatus.Unclaimed);
     public List<CalendarRewardStateData> GetLockedDailyRewards(CalendarInstanceData? calendar) => GetDailyRewardsWithState(calendar, CalendarRewardStatus.Locked);
@@ -55,7 +56,8 @@ public partial class CalendarManager
         if (calendar.DailyRewardStates[index].IsDailyGift(Now)) return [new()];
         var (costs, data) = (new List<Currency>(), Data?.GetById(calendar.CalendarID ?? ""));
         if (data?.PastRewardClaimCost is { } price) costs.Add(price);
-        if (data?.PastRewardAdsCost is { } film && GetFilmsLeft(calendar) > 0 && !AppManagers.AdPlacements.IsAdPlacementCapped(film.AdPlacement ?? "")) costs.Add(film);
+        if (data?.PastRewardAdsCost is { } film && GetFilmsLeft(calendar) > 0 && !AppManagers.AdPlacements.IsAdPlacementCapped(film.AdPlacement ?? ""))
+            costs.Add(film);
         return costs;
     }
 
@@ -75,8 +77,8 @@ public partial class CalendarManager
     public string GetMegaRewardNameLocalized(CalendarInstanceData calendar) => ResolveMegaReward(calendar.MegaReward) switch
     {
         null => "",
-        { IsCharacter: true } reward when reward.GetCharacterOutfitId() is var who => who.IsDefault ? LocalizationHelper.GetCharacterName(who.Character!) : LocalizationHelper.GetOutfitName(who.Character!, who.Outfit!),
-        { IsBoard: true } reward when reward.GetBoardUpgradeId() is var board => board.IsDefault ? LocalizationHelper.GetBoardName(board.Board!) : LocalizationHelper.GetBoardAndPowerFormatted(board),
+        { IsCharacter: true } reward => GetName(reward.GetCharacterOutfitId()),
+        { IsBoard: true } reward => GetName(reward.GetBoardUpgradeId()),
         { IsCurrency: true } reward => LocalizationHelper.GetCurrencyRewardText(reward.GetCurrencyType(), reward.Value),
         var reward => LocalizationHelper.GetReviveBonusName(reward)
     };
@@ -105,7 +107,12 @@ public partial class CalendarManager
     public bool CheckRewardBoard(string board, string? upgrade, out CalendarInstanceData? calendar) =>
         IsMegaReward(reward => reward.IsBoard && reward.GetBoardUpgradeId().Equals(new BoardUpgradeIdentifier(board, upgrade)), out calendar);
     public bool IsCalendarRewardBoard(string boardId, string? upgradeId, out CalendarInstanceData? calendar) => CheckRewardBoard(boardId, upgradeId, out calendar);
-    public bool IsCalendarRewardBoard(string boardId, out CalendarInstanceData? calendar) => BoardUpgradeIdentifier.FromID(boardId) is var id && CheckRewardBoard(id.Board!, id.Upgrade, out calendar);
+
+    public bool IsCalendarRewardBoard(string boardId, out CalendarInstanceData? calendar)
+    {
+        var id = BoardUpgradeIdentifier.FromID(boardId);
+        return CheckRewardBoard(id.Board!, id.Upgrade, out calendar);
+    }
 
     /// <summary>Of a missed day, the price has been paid.</summary>
     public void ClaimDailyGift(CalendarInstanceData calendar, int index, CalendarClaimMethod claimMethod)
@@ -137,6 +144,12 @@ public partial class CalendarManager
         else OnCalendarUpdate.Raise();
     }
 
+    private static string GetName(CharacterOutfitIdentifier who) =>
+        who.IsDefault ? LocalizationHelper.GetCharacterName(who.Character!) : LocalizationHelper.GetOutfitName(who.Character!, who.Outfit!);
+
+    private static string GetName(BoardUpgradeIdentifier board) =>
+        board.IsDefault ? LocalizationHelper.GetBoardName(board.Board!) : LocalizationHelper.GetBoardAndPowerFormatted(board);
+
     private static void Show(IReadOnlyList<RewardItemData> rewards, Action onShown)
     {
         if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is not { } views || rewards.Count == 0) return;
@@ -152,10 +165,16 @@ public partial class CalendarManager
 
     private static List<CalendarRewardStateData> BuildDrawnRewards(CalendarData data, DateTime start, DateTime end, DateTime now)
     {
-        if (GameDataManager.Instance.LootTables?.GetLootTableData(data.LootTableId!) is { } table)
-            return [.. Enumerable.Range(0, data.DurationDays).Select(day => MakeDay(day, [GetCalendarRewardFromLootTable(table, day)], data.LocalStartTime.AddDays(day), date => start <= now && now <= end && date <= now, isSpecial: false))];
-        AppLegacyLoggers.Instance.Meta.Warning($" Calendar {data.ID} - Attempt to build rewards from lootTable without and id defined nor reward list- Check game data");
-        return [];
+        if (GameDataManager.Instance.LootTables?.GetLootTableData(data.LootTableId!) is not { } table)
+        {
+            AppLegacyLoggers.Instance.Meta.Warning($" Calendar {data.ID} - Attempt to build rewards from lootTable without and id defined nor reward list- Check game data");
+            return [];
+        }
+        return [.. Enumerable.Range(0, data.DurationDays).Select(Draw)];
+
+        bool IsOpen(DateTime date) => start <= now && now <= end && date <= now;
+        CalendarRewardStateData Draw(int day) =>
+            MakeDay(day, [GetCalendarRewardFromLootTable(table, day)], data.LocalStartTime.AddDays(day), IsOpen, isSpecial: false);
     }
 
     /// <summary>The same all day long, however often one asks.</summary>

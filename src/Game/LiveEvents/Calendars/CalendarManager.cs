@@ -20,7 +20,8 @@ public partial class CalendarManager
         RequirementsFactory.Add<RequirementAnyUnclaimedCalendarReward>(RequirementType.AnyUnclaimedCalendarReward);
         AdPlacementsManager.Deeds[AdPlacementOptionsId.MissedCalendarRewardID.ToString()] = day =>
         {
-            if (day.Split(' ', 2) is [var index, var id] && GetCalendar(id) is { } calendar) ClaimDailyGift(calendar, int.Parse(index, CultureInfo.InvariantCulture), CalendarClaimMethod.LateAds);
+            if (day.Split(' ', 2) is not [var index, var id] || GetCalendar(id) is not { } calendar) return;
+            ClaimDailyGift(calendar, int.Parse(index, CultureInfo.InvariantCulture), CalendarClaimMethod.LateAds);
         };
     }
 
@@ -48,7 +49,8 @@ public partial class CalendarManager
             if (model.GetById(data.ID) == null && IsValid(now, data)) model.TryAddCalendar(data.ID, BuildCalendarInstanceFromData(data, now));
         foreach (var (id, calendar) in model.CalendarInstances.ToArray())
             if (IsOver(now, id, calendar)) model.RemoveCalendar(id);
-        foreach (var (id, calendar) in model.CalendarInstances) AppManagers.Scheduler.ObserveTimeSlot(id, now, calendar.StartTime, calendar.DeactivationDate, profile, isGameDataTime: false);
+        foreach (var (id, calendar) in model.CalendarInstances)
+            AppManagers.Scheduler.ObserveTimeSlot(id, now, calendar.StartTime, calendar.DeactivationDate, profile, isGameDataTime: false);
         RefreshCalendar();
         OnCalendarUpdate.Raise();
     }
@@ -60,7 +62,8 @@ public partial class CalendarManager
         foreach (var calendar in Model.CalendarInstances.Values.Where(calendar => calendar.StartTime.Date <= now.Date))
         {
             foreach (var day in calendar.DailyRewardStates)
-                if (day.Status != CalendarRewardStatus.Claimed && day.ClaimDate.Date <= now.Date) Model.SetRegularRewardState(calendar, day.Index, CalendarRewardStatus.Unclaimed, now);
+                if (day.Status != CalendarRewardStatus.Claimed && day.ClaimDate.Date <= now.Date)
+                    Model.SetRegularRewardState(calendar, day.Index, CalendarRewardStatus.Unclaimed, now);
         }
     }
 
@@ -134,7 +137,8 @@ public partial class CalendarManager
         };
     }
 
-    private static PoolRewardWithFallback? MakeMegaReward(CalendarData data) => data.MegaReward is { } mega ? new() { MainRewardPool = mega.MainRewardPool, FallbackReward = mega.FallbackReward } : null;
+    private static PoolRewardWithFallback? MakeMegaReward(CalendarData data) =>
+        data.MegaReward is { } mega ? new() { MainRewardPool = mega.MainRewardPool, FallbackReward = mega.FallbackReward } : null;
 
     /// <summary>A rolling one begins today, but not after its cut-off.</summary>
     private static DateTime GetCalendarStartTime(CalendarData data, DateTime now)
@@ -148,7 +152,9 @@ public partial class CalendarManager
     {
         if (!string.IsNullOrEmpty(data.LootTableId)) return BuildDrawnRewards(data, start, end, now);
         var first = data.Type == CalendarType.Rolling ? start.Date : data.LocalStartTime;
-        return [.. data.RewardDays.Select(day => MakeDay(day.Day - 1, day.Rewards, first.AddDays(day.Day - 1), date => start.Date <= now.Date && now.Date <= end.Date && date.Date <= now.Date, day.IsSpecial))];
+        return [.. data.RewardDays.Select(day => MakeDay(day.Day - 1, day.Rewards, first.AddDays(day.Day - 1), IsOpen, day.IsSpecial))];
+
+        bool IsOpen(DateTime date) => start.Date <= now.Date && now.Date <= end.Date && date.Date <= now.Date;
     }
 
     private static CalendarRewardStateData MakeDay(int index, RewardWithFallback[] rewards, DateTime date, Predicate<DateTime> isOpen, bool isSpecial) => new()

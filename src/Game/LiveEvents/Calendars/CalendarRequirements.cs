@@ -6,7 +6,8 @@ namespace MAVRO.LiveEvents.Calendars;
 /// <summary>So many days were opened and not taken.</summary>
 public sealed class RequirementUnclaimedCalendarRewardStreak(RequirementData data) : RequirementIntArrayInstance(data)
 {
-    public override bool Validate() => AppManagers.Calendars.GetActiveCalendar() is { } calendar && Compare(AppManagers.Calendars.UnclaimedRewardsStreak(calendar, includeDailyGift: true));
+    public override bool Validate() =>
+        AppManagers.Calendars.GetActiveCalendar() is { } calendar && Compare(AppManagers.Calendars.UnclaimedRewardsStreak(calendar, includeDailyGift: true));
 }
 
 public sealed class RequirementUnclaimedCalendarMegaReward : AbstractRequirementInstance { public override bool Validate() => AppManagers.Calendars.GetActiveCalendar() is { CanCollectMegaReward: true }; }

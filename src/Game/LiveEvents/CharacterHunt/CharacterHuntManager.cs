@@ -64,7 +64,9 @@ public class CharacterHuntManager
     public void ApplyEventData(CharacterSetSelectionData selection, TimeSlotStatus status, string eventId)
     {
         var isDaily = status.EndTime - status.StartTime <= TimeSpan.FromDays(1);
-        if (AppManagers.Profiles.Current != null && (status.StartTime.Date - Model.CurrentEventStart).Duration() >= (isDaily ? TimeSpan.FromDays(1) : _farthestZones)) Model.BeginEvent(status.StartTime.Date);
+        var leastGap = isDaily ? TimeSpan.FromDays(1) : _farthestZones;
+        if (AppManagers.Profiles.Current != null && (status.StartTime.Date - Model.CurrentEventStart).Duration() >= leastGap)
+            Model.BeginEvent(status.StartTime.Date);
         if (_huntSet.Count == 0) FillHuntSet(selection);
         _eventId = eventId;
     }
@@ -75,7 +77,9 @@ public class CharacterHuntManager
         hunt.CurrentWord = _huntSet.ElementAtOrDefault(Model.CurrentWordIndex);
         hunt.CurrentReward = Data?.Reward;
         hunt.NextWordTime = GetCharacterHuntTimeStatus().EndTime;
-        if (Hunted is { } character) AppManagers.InGameNotifications.AddOrUpdateNotification(InGameNotificationsHelper.CharacterNotification(character), UINotificationType.Event, hunt.NextWordTime, canBeSeen: true);
+        if (Hunted is not { } character) return;
+        var notification = InGameNotificationsHelper.CharacterNotification(character);
+        AppManagers.InGameNotifications.AddOrUpdateNotification(notification, UINotificationType.Event, hunt.NextWordTime, canBeSeen: true);
     }
 
     /// <summary>When the hunt that runs now began and ends.</summary>
@@ -112,8 +116,9 @@ public class CharacterHuntManager
     public void AddItemSources(bool addCharacter)
     {
         if (Hunted is not { } character) return;
-        AppManagers.Characters.AddSource(character, ItemSource.LiveEvent_CharacterHunt, _eventId ?? "");
-        if (addCharacter) AppManagers.Characters.AddAvailableCharacter(character, CharacterOutfitIdentifier.DefaultCharacterOutfit, ItemSource.LiveEvent_CharacterHunt, _eventId ?? "");
+        var (source, eventId) = (ItemSource.LiveEvent_CharacterHunt, _eventId ?? "");
+        AppManagers.Characters.AddSource(character, source, eventId);
+        if (addCharacter) AppManagers.Characters.AddAvailableCharacter(character, CharacterOutfitIdentifier.DefaultCharacterOutfit, source, eventId);
     }
 
     private static void RemoveItemSources(string character)

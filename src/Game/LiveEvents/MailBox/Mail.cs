@@ -110,7 +110,7 @@ public sealed class ImageReference
 {
     public string? URL;
 
-    /// <summary>Of an asset.</summary>
+    /// <summary>The name of the asset, for one of the game's own.</summary>
     public string? Key;
     public int Width, Height;
 

@@ -4,7 +4,7 @@ using MAVRO.UI.Navigation;
 
 namespace MAVRO.LiveEvents.MailBox;
 
-/// <summary>Mails to everybody.</summary>
+/// <summary>The letters that come with the game data, for all whom they concern.</summary>
 public sealed class MailBoxData
 {
     public Dictionary<string, MailBoxEntry> Entries = [];

@@ -126,7 +126,8 @@ public partial class MailBoxManager
         var (now, profile) = (Now, AppManagers.Profiles.Current);
         if (SchedulerManager.TimeFrameHappening(now, mail.Sent, mail.Expires))
         {
-            if (mail.HasExpiration) AppManagers.Scheduler.ObserveTimeSlot(mail.ID!, now, mail.Expires, mail.Expires.AddSeconds(10), profile, isGameDataTime: true);
+            if (mail.HasExpiration)
+                AppManagers.Scheduler.ObserveTimeSlot(mail.ID!, now, mail.Expires, mail.Expires.AddSeconds(10), profile, isGameDataTime: true);
         }
         else if (mail.Sent > now) AppManagers.Scheduler.ObserveTimeSlot(mail.ID!, now, mail.Sent, mail.Expires, profile, isGameDataTime: true);
         OnMailUpdated.Raise();
@@ -177,7 +178,8 @@ public partial class MailBoxManager
         mail.MarkAsRead();
         var here = Get(mail.ID) ?? mail; // all may have been fetched anew while it was open
         if (here != mail) here.MarkAsRead();
-        if (mail.ReadStrategy == MailReadStrategy.DeleteAfterRead || mail is { ReadStrategy: MailReadStrategy.KeepUntilExpired, HasExpiration: false }) Mailbox.Remove(here);
+        var isGone = mail.ReadStrategy == MailReadStrategy.DeleteAfterRead || mail is { ReadStrategy: MailReadStrategy.KeepUntilExpired, HasExpiration: false };
+        if (isGone) Mailbox.Remove(here);
         if (mail.MailSourceType == MailSourceType.Local) AppManagers.Profiles.Current.UISeen.AddSeenLocalMail(mail.ID!);
         OnMailUpdated.Raise();
     }
@@ -198,7 +200,8 @@ public partial class MailBoxManager
         foreach (var (key, entry) in GameDataManager.Instance.MailBox?.Entries ?? [])
         {
             var (isRead, hasEnd) = (IsSeen(key) || IsSeen(entry.ID), !entry.EndTime.IsEndless());
-            if (entry.ReadStrategy == MailReadStrategy.DeleteAfterRead && isRead || entry.ReadStrategy == MailReadStrategy.KeepUntilExpired && !hasEnd) continue;
+            if (entry.ReadStrategy == MailReadStrategy.DeleteAfterRead && isRead) continue;
+            if (entry.ReadStrategy == MailReadStrategy.KeepUntilExpired && !hasEnd) continue;
             if (now < entry.StartTime) AppManagers.Scheduler.ObserveTimeSlot(entry.ID, now, entry.StartTime, entry.EndTime, profile, isGameDataTime: false);
             else if ((!hasEnd || now < entry.EndTime) && RequirementsFactory.Validate(entry.ReceiverRequirements, defaultValue: true))
             {

@@ -9,10 +9,20 @@ public sealed class CrewBonusData
     public CrewBonusEntryData[] CharacterCrew = [], BoardCrew = [];
 
     /// <summary>None if it isn't in the crew.</summary>
-    public CrewBonusEntryData? BonusEntryForCharacter(string? id) => id == null ? null : Array.Find(CharacterCrew, member => CharacterOutfitIdentifier.FromID(member.CrewId).Equals(CharacterOutfitIdentifier.FromID(id)));
+    public CrewBonusEntryData? BonusEntryForCharacter(string? id)
+    {
+        if (id == null) return null;
+        var wanted = CharacterOutfitIdentifier.FromID(id);
+        return Array.Find(CharacterCrew, member => CharacterOutfitIdentifier.FromID(member.CrewId).Equals(wanted));
+    }
 
     /// <inheritdoc cref="BonusEntryForCharacter"/>
-    public CrewBonusEntryData? BonusEntryForBoard(string? id) => id == null ? null : Array.Find(BoardCrew, member => BoardUpgradeIdentifier.FromID(member.CrewId).Equals(BoardUpgradeIdentifier.FromID(id)));
+    public CrewBonusEntryData? BonusEntryForBoard(string? id)
+    {
+        if (id == null) return null;
+        var wanted = BoardUpgradeIdentifier.FromID(id);
+        return Array.Find(BoardCrew, member => BoardUpgradeIdentifier.FromID(member.CrewId).Equals(wanted));
+    }
 }
 
 public sealed class CrewBonusEntryData

@@ -19,7 +19,7 @@ public sealed class SeasonHunt(SeasonHuntModel state) : ISeasonHuntProgress, IRe
     /// <summary>The next one to unlock: so many are unlocked.</summary>
     public int CurrentTierIndex { get; internal set; }
 
-    /// <summary>Today's.</summary>
+    /// <summary>What today adds to the ladder.</summary>
     public SeasonPartData? CurrentPart { get; internal set; }
 
     /// <summary>All regular ones, then the repeating ones as far as the player has come, and one more.</summary>
@@ -51,7 +51,8 @@ public sealed class SeasonHunt(SeasonHuntModel state) : ISeasonHuntProgress, IRe
     public bool IsOnLastPart => Data?.SeasonParts is [.., var last] && CurrentPart == last;
 
     /// <summary>Today's tokens are all found. It goes on tomorrow.</summary>
-    public bool ReachedTimeGate => Data == null || CurrentPart == null || !IsOnLastPart && state.CollectedTokens >= CurrentPart.TotalTokens && AppCore.Time.ClientTime < CurrentPartEndTime;
+    public bool ReachedTimeGate => Data == null || CurrentPart == null
+        || !IsOnLastPart && state.CollectedTokens >= CurrentPart.TotalTokens && AppCore.Time.ClientTime < CurrentPartEndTime;
 
     public int NextRewardTarget => CurrentTier.TokensRequired;
     public int MissingTokens => NextRewardTarget - CurrentTokens;

@@ -52,7 +52,8 @@ public sealed class SeasonHuntData : IThemed
         }
         if (RepeatingTierData is not { } repeating) return null;
         if (beyond < repeating.FixedTiers.Length) return repeating.FixedTiers[beyond];
-        var (template, last) = (repeating.IncrementallyRepeatingTier, repeating.FixedTiers is [.., var fixedTier] ? fixedTier.TokensRequired : SeasonParts.LastOrDefault()?.TotalTokens ?? 0);
+        var template = repeating.IncrementallyRepeatingTier;
+        var last = repeating.FixedTiers is [.., var fixedTier] ? fixedTier.TokensRequired : SeasonParts.LastOrDefault()?.TotalTokens ?? 0;
         return new() { TierRewards = template.TierRewards, TokensRequired = last + (beyond - repeating.FixedTiers.Length + 1) * template.TokensRequired };
     }
 }
@@ -77,7 +78,7 @@ public sealed class SeasonHuntRewardData
 
 public sealed class RepeatingTierData
 {
-    /// <summary>Once each.</summary>
+    /// <summary>They come first, each of them once.</summary>
     public SeasonHuntRewardData[] FixedTiers = [];
 
     /// <summary>Then this one again and again. Its tokens are those from one to the next.</summary>

@@ -36,7 +36,12 @@ public partial class SeasonHuntManager
     public bool IsRewardTimeGated(SeasonHuntRewardData? reward) => reward == null || CurrentSeasonHunt == null || Now < CurrentSeasonHunt.TimeSlot.StartTime.AddDays(reward.AvailableOnDay);
 
     /// <param name="tier">None for the current one.</param>
-    public bool IsNextRewardTimeGated(SeasonHuntTier? tier) => CurrentSeasonHunt is { } hunt && hunt.Tiers.ElementAtOrDefault((tier?.TierIndex ?? hunt.CurrentTierIndex) + 1) is { IsTimeGated: true };
+    public bool IsNextRewardTimeGated(SeasonHuntTier? tier)
+    {
+        if (CurrentSeasonHunt is not { } hunt) return false;
+        var next = (tier?.TierIndex ?? hunt.CurrentTierIndex) + 1;
+        return hunt.Tiers.ElementAtOrDefault(next) is { IsTimeGated: true };
+    }
 
     /// <param name="isFallback">Tells for each whether the player has the real one already.</param>
     public RewardItemData[] GetActualSeasonHuntRewards(SeasonHuntRewardData data, out bool[] isFallback)
@@ -117,7 +122,11 @@ public partial class SeasonHuntManager
     private void TryToUnlockRewards(bool isPurchase)
     {
         var wasUnlocked = false;
-        for (; GetNextUnlockableRewardData() is { } next && CurrentSeasonHunt!.CurrentTokens >= next.TokensRequired && !IsRewardTimeGated(next); wasUnlocked = true) UnlockNextReward(next, isPurchase);
+        while (GetNextUnlockableRewardData() is { } next && CurrentSeasonHunt!.CurrentTokens >= next.TokensRequired && !IsRewardTimeGated(next))
+        {
+            UnlockNextReward(next, isPurchase);
+            wasUnlocked = true;
+        }
         if (wasUnlocked) Model.MarkRewardsAsUnlocked(Now);
     }
 
@@ -126,7 +135,8 @@ public partial class SeasonHuntManager
         var (hunt, tier) = (CurrentSeasonHunt!, CurrentSeasonHunt!.CurrentTier);
         Model.AddOrModifyReward(tier.TierIndex, SeasonRewardStatus.Unlocked, data.TierRewards.Length);
         tier.RefreshRewardState(Model);
-        AppManagers.InGameNotifications.AddOrUpdateNotification(InGameNotificationsHelper.SeasonHuntRewardNotification(tier.TierIndex), UINotificationType.Generic, hunt.CurrentPartEndTime, canBeSeen: false);
+        var notification = InGameNotificationsHelper.SeasonHuntRewardNotification(tier.TierIndex);
+        AppManagers.InGameNotifications.AddOrUpdateNotification(notification, UINotificationType.Generic, hunt.CurrentPartEndTime, canBeSeen: false);
         hunt.CurrentTierIndex++;
         hunt.Refresh();
         NewSeasonHuntRewards = GetActualSeasonHuntRewards(data, out _);

@@ -58,7 +58,9 @@ public partial class SeasonHuntManager : ISeasonHuntManager
 
     /// <summary>Loot may hold tokens.</summary>
     public bool AllowLootTableSeasonTokens => IsWithinActiveSeason && CurrentSeasonHunt is { IsComplete: false };
-    public bool IsWithinActiveSeason => CurrentSeasonHunt is { } hunt ? !hunt.IsExpired : Array.Exists(Seasons, season => AppManagers.Scheduler.GetTimeSlotStatus(season.TimeSlot).Happening);
+    public bool IsWithinActiveSeason => CurrentSeasonHunt is { } hunt
+        ? !hunt.IsExpired
+        : Array.Exists(Seasons, season => AppManagers.Scheduler.GetTimeSlotStatus(season.TimeSlot).Happening);
 
     /// <summary>None between two seasons.</summary>
     public DateTime? SeasonEnd => CurrentSeasonHunt is { IsExpired: false, Data: not null } hunt ? hunt.TimeSlot.EndTime : null;
@@ -117,15 +119,7 @@ public partial class SeasonHuntManager : ISeasonHuntManager
     public string? GetSeasonIdIfExists() => CurrentSeasonHunt?.ID;
     public static SeasonHuntData? GetPastSeasonData(string? timeSlotId) => Array.Find(Seasons, season => season.TimeSlotId == timeSlotId);
 
-    /// <summary>The one that is on, or else the one that ended last.</summary>
-    public SeasonHuntData? GetLastActiveSeasonHunt()
-    {
-        if (CurrentSeasonHunt?.Data is { } current) return current;
-        var (last, end) = ((SeasonHuntData?)null, DateTime.MinValue);
-        foreach (var season in Seasons)
-            if (season.TimeSlot is { } slot && AppManagers.Scheduler.GetLatestOccurrence(Now, slot).EndTime is var itsEnd && itsEnd > end) (last, end) = (season, itsEnd);
-        return last;
-    }
+    public SeasonHuntData? GetLastActiveSeasonHunt() => CurrentSeasonHunt?.Data ?? FindLastSeason(DateTime.MaxValue);
 
     /// <summary>Remembers how far the player is, to show after the run what it has added.</summary>
     public void TakeProgressSnapshot()
@@ -147,19 +141,15 @@ public partial class SeasonHuntManager : ISeasonHuntManager
 
     public int GetLastUnlockedSeasonTierSeen() => Model.LastUnlockedTierSeen;
     public void MarkUnlockedSeasonTierAsSeen(int tier) => Model.SetLastUnlockedTierSeen(tier);
-
-    /// <summary>The last season that is over.</summary>
-    public static SeasonHuntData? GetEndedSeason()
-    {
-        var (last, end) = ((SeasonHuntData?)null, DateTime.MinValue);
-        foreach (var season in Seasons)
-            if (season.TimeSlot is { } slot && AppManagers.Scheduler.GetLatestOccurrence(Now, slot).EndTime is var itsEnd && itsEnd > end && itsEnd <= Now) (last, end) = (season, itsEnd);
-        return last;
-    }
+    public static SeasonHuntData? GetEndedSeason() => FindLastSeason(Now);
 
     /// <summary>What is left of the event coins when the season is over, and what they become.</summary>
-    public static (int EventCoins, int Coins) GetEventCoinsToExchange() =>
-        AppManagers.Profiles.Current.Wallet.GetCurrency(CurrencyType.EventCoins) is > 0 and var left && GameDataManager.Instance.Hunts?.SeasonHuntConfiguration?.EventCoinsToCoins is { } rate ? (left, rate.Convert((double)left)) : default;
+    public static (int EventCoins, int Coins) GetEventCoinsToExchange()
+    {
+        var left = AppManagers.Profiles.Current.Wallet.GetCurrency(CurrencyType.EventCoins);
+        var rate = GameDataManager.Instance.Hunts?.SeasonHuntConfiguration?.EventCoinsToCoins;
+        return left > 0 && rate != null ? (left, rate.Convert((double)left)) : default;
+    }
 
     public void ExchangeEventCoins()
     {
@@ -197,9 +187,26 @@ public partial class SeasonHuntManager : ISeasonHuntManager
     /// <inheritdoc cref="FindSeasonHuntCharacterReward"/>
     public RewardItemData? FindSeasonHuntBoardReward(BoardUpgradeIdentifier board) => FindReward(reward => reward.IsBoard && reward.GetBoardUpgradeId().Equals(board));
 
-    private RewardItemData? FindReward(Predicate<RewardItemData> isMeant) => CurrentSeasonHunt is { Data: not null, IsExpired: false } hunt
-        ? hunt.Tiers.Select(tier => Array.Find(tier.MainRewardData.TierRewards, reward => reward.Reward != null && isMeant(reward.Reward))?.Reward).LastOrDefault(reward => reward != null)
-        : null;
+    private RewardItemData? FindReward(Predicate<RewardItemData> isMeant)
+    {
+        if (CurrentSeasonHunt is not { Data: not null, IsExpired: false } hunt) return null;
+        return hunt.Tiers
+            .Select(tier => Array.Find(tier.MainRewardData.TierRewards, reward => reward.Reward != null && isMeant(reward.Reward))?.Reward)
+            .LastOrDefault(reward => reward != null);
+    }
+
+    /// <summary>The one that ends last, of those that end no later than this.</summary>
+    private static SeasonHuntData? FindLastSeason(DateTime latest)
+    {
+        var (last, end) = ((SeasonHuntData?)null, DateTime.MinValue);
+        foreach (var season in Seasons)
+        {
+            if (season.TimeSlot is not { } slot) continue;
+            var itsEnd = AppManagers.Scheduler.GetLatestOccurrence(Now, slot).EndTime;
+            if (itsEnd > end && itsEnd <= latest) (last, end) = (season, itsEnd);
+        }
+        return last;
+    }
 
     private void RefreshAll()
     {
@@ -248,7 +255,8 @@ public partial class SeasonHuntManager : ISeasonHuntManager
     {
         hunt.Tiers.Clear();
         if (hunt.Data == null) return;
-        if (hunt.Data is { RepeatingTierData: not null, HasRepeatingTiers: false }) _logger.Error($"The season {hunt.ID} ends with its last tier: those after it take no tokens");
+        if (hunt.Data is { RepeatingTierData: not null, HasRepeatingTiers: false })
+            _logger.Error($"The season {hunt.ID} ends with its last tier: those after it take no tokens");
         Model.EnsureRewardsConsistency();
         hunt.CurrentTierIndex = hunt.HasSavedProgress ? Model.RewardCount : 0;
         for (var part = 0; part < hunt.Data.SeasonParts.Length; part++)

@@ -86,10 +86,13 @@ public sealed class SeasonHuntModel : ModelBase
         foreach (var reward in Rewards)
         {
             reward.Repair();
-            if (!known.TryAdd(reward.TierIndex, reward) && reward.IsClaimed && !known[reward.TierIndex].IsClaimed) known[reward.TierIndex].MainRewardsStatus = reward.MainRewardsStatus;
+            if (known.TryAdd(reward.TierIndex, reward)) continue;
+            var first = known[reward.TierIndex];
+            if (reward.IsClaimed && !first.IsClaimed) first.MainRewardsStatus = reward.MainRewardsStatus;
         }
         var last = known.Keys.DefaultIfEmpty(-1).Max();
-        Rewards = [.. Enumerable.Range(0, last + 1).Select(tier => known.GetValueOrDefault(tier) ?? new() { TierIndex = tier, MainRewardsStatus = [SeasonRewardStatus.Unlocked] })];
+        Rewards = [.. Enumerable.Range(0, last + 1).Select(tier =>
+            known.GetValueOrDefault(tier) ?? new() { TierIndex = tier, MainRewardsStatus = [SeasonRewardStatus.Unlocked] })];
         NotifyChanges();
     }
 
@@ -97,7 +100,7 @@ public sealed class SeasonHuntModel : ModelBase
     public int GetLastRewardIndexWith(SeasonRewardStatus status) =>
         Rewards == null ? -1 : Rewards.FindLastIndex(reward => reward.StatusEqual(status)) is >= 0 and var index ? index : int.MinValue;
 
-    /// <summary>The oldest counts.</summary>
+    /// <summary>Since when prizes wait. Of several, the oldest counts.</summary>
     public void MarkRewardsAsUnlocked(DateTime time)
     {
         if (!UnlockedRewardTime.IsNever()) return;

@@ -16,10 +16,15 @@ public sealed class RequirementHoursFromSeasonEnd(RequirementData data) : Requir
     public override bool Validate() => AppManagers.SeasonHunt.CurrentSeasonHunt is { } hunt && Compare(-Since(hunt.TimeSlot.EndTime).TotalHours);
 }
 
-/// <summary>In hours.</summary>
+/// <summary>A prize of the ladder has waited for so many hours.</summary>
 public sealed class RequirementHasUnlockedHuntTierOlderThan(RequirementData data) : RequirementWithOperatorDoubleInstance(data)
 {
-    public override bool Validate() => AppManagers.SeasonHunt.CurrentSeasonHunt != null && !Profile.SeasonHunt.UnlockedRewardTime.IsNever() && Compare(Since(Profile.SeasonHunt.UnlockedRewardTime).TotalHours);
+    public override bool Validate()
+    {
+        if (AppManagers.SeasonHunt.CurrentSeasonHunt == null) return false;
+        var unlocked = Profile.SeasonHunt.UnlockedRewardTime;
+        return !unlocked.IsNever() && Compare(Since(unlocked).TotalHours);
+    }
 }
 
 public sealed class RequirementHoursSinceSeasonStartPopup(RequirementData data) : RequirementWithOperatorDoubleInstance(data)

@@ -16,7 +16,7 @@ public abstract class BaseWordHuntInstanceData
     /// <summary>How many letters the player has.</summary>
     public abstract int CurrentLetterIndex { get; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds until the next word.</summary>
     public int WordHuntTimeLeft => (int)(NextWordTime - AppCore.Time.ClientTime).TotalSeconds;
     public bool HasCompletedHunt => GetCurrentLetter() == null;
 

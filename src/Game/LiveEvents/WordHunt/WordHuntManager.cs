@@ -67,7 +67,8 @@ public class WordHuntManager
         if (!isCompleted) return;
         AppManagers.Rewards.AddRewardToWallet(WordHuntInstance.CurrentReward, RewardOrigin.WordHunt, forceQueue: false);
         Model.IncrementStreak();
-        AppManagers.Analytics.LogEvent(new WordHuntCompletedDataEvent().Configure(WordHuntInstance.CurrentWord!, Model.CurrentStreak, AppManagers.Profiles.Current.Stats.TotalRuns, AnalyticsHelper.Instance.Stats.RunNumber));
+        AppManagers.Analytics.LogEvent(new WordHuntCompletedDataEvent().Configure(
+            WordHuntInstance.CurrentWord!, Model.CurrentStreak, AppManagers.Profiles.Current.Stats.TotalRuns, AnalyticsHelper.Instance.Stats.RunNumber));
         OnWordHuntCompleted.Raise();
     }
 
