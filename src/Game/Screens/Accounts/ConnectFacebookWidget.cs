@@ -10,6 +10,16 @@ public sealed class ConnectFacebookWidget : Component
     [Authored] private SceneObject? _connectToFacebookPrompt, _thinkingGroup;
     [Authored] private bool _hideWhenConnected = true;
 
+    /// <summary>Of two, one shows: the first while the player still gets something for connecting.</summary>
+    /// <returns>That one.</returns>
+    public static ConnectFacebookWidget? RefreshOneOf(ConnectFacebookWidget? rewarded, ConnectFacebookWidget? unrewarded)
+    {
+        var (shown, hidden) = AppManagers.Profiles.Current.AllowsSocialRewards ? (rewarded, unrewarded) : (unrewarded, rewarded);
+        hidden.OrNull()?.SceneObject.Active = false;
+        shown.OrNull()?.Refresh();
+        return shown.OrNull();
+    }
+
     public void Refresh()
     {
         if (_socialProviderWidget.ConnectionStatus != SocialConnectionStatus.Processing) _socialProviderWidget.RefreshState();

@@ -37,7 +37,8 @@ public sealed class CalendarAccessWidget : Component
 
     public static void HandleOpenPopup()
     {
-        if (Manager.GetActiveCalendar() is { } calendar) UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiCalendarPopupView, new CalendarStateInfo(calendar));
+        if (Manager.GetActiveCalendar() is { } calendar)
+            UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiCalendarPopupView, new CalendarStateInfo(calendar));
     }
 
     private void ShowLook(CalendarUI? look)

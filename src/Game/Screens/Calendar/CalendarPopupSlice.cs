@@ -45,7 +45,8 @@ public sealed class CalendarPopupSlice : Slice
     private static CalendarManager Manager => AppManagers.Calendars;
 
     /// <summary>None for a calendar that looks as usual.</summary>
-    internal static CalendarWidgetColorSchema? GetSchema(CalendarUI? look) => look?.ColorSchemaId is { Length: > 0 } id ? UIManager.Instance?.Schemas?.Get<CalendarWidgetColorSchema>(id) : null;
+    internal static CalendarWidgetColorSchema? GetSchema(CalendarUI? look) =>
+        look?.ColorSchemaId is { Length: > 0 } id ? UIManager.Instance?.Schemas?.Get<CalendarWidgetColorSchema>(id) : null;
 
     public override void PrepareShow()
     {
@@ -59,23 +60,17 @@ public sealed class CalendarPopupSlice : Slice
         }
         NavigationContext.Set(new CalendarStateInfo(_calendar)); // whoever comes back with the last gift finds it, though it is no longer active
         _deactivationDate = _calendar.DeactivationDate;
-        _closeButton.OnClick.Add(ClosePopup);
-        _claimToday.OrNull()?.OnClick.Add(ClaimToday);
+        ListenWhileShown(_closeButton.OnClick, ClosePopup);
+        if (_claimToday.IsAlive()) ListenWhileShown(_claimToday.OnClick, ClaimToday);
         ListenWhileShown(Manager.OnCalendarUpdate, Refresh);
         Refresh();
-    }
-
-    public override void PrepareHide()
-    {
-        base.PrepareHide();
-        _closeButton.OnClick.Remove(ClosePopup);
-        _claimToday.OrNull()?.OnClick.Remove(ClaimToday);
     }
 
     public override void UpdateSlice()
     {
         base.UpdateSlice();
-        if ((_sinceCheck += Stage.Current.Clock.UnscaledDelta) < CheckInterval || _calendar == null) return;
+        _sinceCheck += Stage.Current.Clock.UnscaledDelta;
+        if (_sinceCheck < CheckInterval || _calendar == null) return;
         _sinceCheck = 0;
         if (AppCore.Time.ClientTime >= _deactivationDate && IsOnTop) ClosePopup(); // not what lies on it: a film there may still have to pay
     }

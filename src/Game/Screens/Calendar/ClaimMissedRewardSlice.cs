@@ -43,7 +43,7 @@ public sealed class ClaimMissedRewardSlice : Slice
             if (i < _info.Rewards.Count) _rewardWidgets[i].SetData(_info.Rewards[i]);
         }
         _infoButton.SceneObject.Active = _info!.Rewards.Exists(reward => reward.Type == RewardType.LootBox);
-        _infoButton.OnClick.Add(HandleInfoButtonClicked);
+        ListenWhileShown(_infoButton.OnClick, HandleInfoButtonClicked);
         var date = _info.CalendarInstanceData.DailyRewardStates[_info.Index].ClaimDate;
         _words?.SetText(() => AppManagers.Localization.FormatString(MissedTextKey, AppManagers.Localization.FormatDateSimplified(date)));
         _price = _info.SkipPrices.FindLast(price => price.CurrencyType != CurrencyType.None);
@@ -52,7 +52,7 @@ public sealed class ClaimMissedRewardSlice : Slice
         if (_price != null)
         {
             _priceDisplay.SetPrice(_price);
-            _payButton.OnClick.Add(HandleTryPayWithCurrency);
+            ListenWhileShown(_payButton.OnClick, HandleTryPayWithCurrency);
         }
         _watchButton.SceneObject.Active = film != null;
         if (film == null) return;
@@ -60,18 +60,14 @@ public sealed class ClaimMissedRewardSlice : Slice
         _filmsLeft?.SetText(() => AppManagers.Localization.FormatString(FilmsLeftKey, left));
         _watchButton.Note = () => $"{_info.Index} {_info.CalendarInstanceData.CalendarID}";
         _watchButton.Initialize(film.AdPlacement!);
-        _watchButton.OnWatchedAdSuccess.Add(HandleAdSuccess);
+        ListenWhileShown(_watchButton.OnWatchedAdSuccess, HandleAdSuccess);
     }
 
-    public override void PrepareHide()
+    private void HandleInfoButtonClicked()
     {
-        base.PrepareHide();
-        _infoButton.OnClick.Remove(HandleInfoButtonClicked);
-        _payButton.OnClick.Remove(HandleTryPayWithCurrency);
-        _watchButton.OnWatchedAdSuccess.Remove(HandleAdSuccess);
+        var parcel = _info!.Rewards.Find(reward => reward.Type == RewardType.LootBox);
+        LootTableContentPopupStateInfo.Open(GameDataManager.Instance.LootBoxes?.GetLootBoxData(parcel?.ID));
     }
-
-    private void HandleInfoButtonClicked() => LootTableContentPopupStateInfo.Open(GameDataManager.Instance.LootBoxes?.GetLootBoxData(_info!.Rewards.Find(reward => reward.Type == RewardType.LootBox)?.ID));
 
     private void HandleTryPayWithCurrency()
     {

@@ -15,7 +15,8 @@ namespace MAVRO.Screens.Calendar;
 /// <summary>A day of the calendar: touch today's gift to take it, a missed one to catch up, any other to hear when it comes.</summary>
 public sealed class DailyRewardWidget : Component
 {
-    private const string DayKey = "ui.calendar.format_day", ClaimKey = "ui.common.claim", CatchUpKey = "ui.calendar.catchUp", ClaimedKey = "ui.common.claimed", LockedKey = "ui.calendar.tooltip_reward_locked_date", SpecialLockedKey = "ui.calendar.tooltip_special_reward_locked";
+    private const string DayKey = "ui.calendar.format_day", ClaimKey = "ui.common.claim", CatchUpKey = "ui.calendar.catchUp", ClaimedKey = "ui.common.claimed",
+        LockedKey = "ui.calendar.tooltip_reward_locked_date", SpecialLockedKey = "ui.calendar.tooltip_special_reward_locked";
 
     [Authored] private MAVROButton _button;
     [Authored] private Transform _tipLeft, _tipCenter, _tipRight;
@@ -87,8 +88,13 @@ public sealed class DailyRewardWidget : Component
         _colorReceiver.ApplyStateColorData(Array.Exists(own, block => block.State == state) ? own : _skins, state);
     }
 
-    private void OpenLateClaimPopup() => UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiClaimCalendarRewardView,
-        new ClaimMissedRewardStateInfo { Index = _day.Index, CalendarInstanceData = _calendar!, Rewards = _rewards, SkipPrices = Manager.GetUnclaimedRewardCost(_calendar!, _day.Index) });
+    private void OpenLateClaimPopup() => UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiClaimCalendarRewardView, new ClaimMissedRewardStateInfo
+    {
+        Index = _day.Index,
+        CalendarInstanceData = _calendar!,
+        Rewards = _rewards,
+        SkipPrices = Manager.GetUnclaimedRewardCost(_calendar!, _day.Index)
+    });
 
     private void ShowRewards()
     {
@@ -99,13 +105,16 @@ public sealed class DailyRewardWidget : Component
         if (!isLocked && _rewards is [var single]) _reward.SetData(single);
     }
 
-    private string GetDate() => _calendar!.ShowRealDate ? AppManagers.Localization.FormatDateSimplified(_day.ClaimDate) : AppManagers.Localization.FormatString(DayKey, _day.Index + 1);
+    private string GetDate() => _calendar!.ShowRealDate
+        ? AppManagers.Localization.FormatDateSimplified(_day.ClaimDate)
+        : AppManagers.Localization.FormatString(DayKey, _day.Index + 1);
 
     private void ShowTooltip()
     {
         ITooltipLocale text = _day.Status == CalendarRewardStatus.Claimed ? new TooltipLocalesRaw(ClaimedKey)
             : _day.IsSpecial ? new TooltipLocalesRaw(SpecialLockedKey) : new TooltipLocalesFunc(() => AppManagers.Localization.FormatString(LockedKey, GetDate()));
         var anchor = _isLeftmost ? _tipRight : _isRightmost ? _tipLeft : _tipCenter;
-        _tip = AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, anchor, SceneObject.Parent!.Parent!.Transform, GenericTooltip.CreateData(text, TooltipArrowAnchor.BottomCenter));
+        var data = GenericTooltip.CreateData(text, TooltipArrowAnchor.BottomCenter);
+        _tip = AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, anchor, SceneObject.Parent!.Parent!.Transform, data);
     }
 }

@@ -14,7 +14,8 @@ namespace MAVRO.Screens.Calendar;
 /// <summary>The large gift, for so many small ones.</summary>
 public sealed class MegaRewardWidget : Component
 {
-    private const string UnclaimedKey = "ui.calendar.mega_reward_unclaimed", WaitsKey = "ui.seasonHunt.claimRewardAllCaps", ClaimedKey = "ui.calendar.mega_reward_claimed", LockedTipKey = "ui.calendar.mega_reward_locked", ClaimedTipKey = "ui.calendar.tooltip_mega_reward_claimed";
+    private const string UnclaimedKey = "ui.calendar.mega_reward_unclaimed", WaitsKey = "ui.seasonHunt.claimRewardAllCaps", ClaimedKey = "ui.calendar.mega_reward_claimed",
+        LockedTipKey = "ui.calendar.mega_reward_locked", ClaimedTipKey = "ui.calendar.tooltip_mega_reward_claimed";
 
     [Authored] private MAVROButton _button;
     [Authored] private Transform _tipAnchor;
@@ -51,12 +52,15 @@ public sealed class MegaRewardWidget : Component
     private void Refresh()
     {
         var (calendar, status, needed) = (_calendar, _calendar.MegaRewardStatus, _calendar.TotalClaimsToUnlockMegaReward);
-        (_claimedRoot.Active, _defaultRoot.Active, _stars.Active) = (status == CalendarRewardStatus.Claimed, status != CalendarRewardStatus.Claimed, status == CalendarRewardStatus.Unclaimed);
+        _claimedRoot.Active = status == CalendarRewardStatus.Claimed;
+        _defaultRoot.Active = status != CalendarRewardStatus.Claimed;
+        _stars.Active = status == CalendarRewardStatus.Unclaimed;
         _counterBackground.Active = status != CalendarRewardStatus.Claimed;
         if (_colors != null) _colorReceiver.OrNull()?.ApplyStateColorData(_colors.MegaReward, CalendarManager.GetMegaRewardSkinStateFromStatus(status));
         var name = Manager.GetMegaRewardNameLocalized(calendar);
         if (status == CalendarRewardStatus.Claimed) _claimedText.SetText(() => AppManagers.Localization.FormatString(ClaimedKey, name));
-        else _notClaimedText.SetText(() => status == CalendarRewardStatus.Unclaimed ? AppManagers.Localization.GetString(WaitsKey) : AppManagers.Localization.FormatString(UnclaimedKey, needed, name));
+        else if (status == CalendarRewardStatus.Unclaimed) _notClaimedText.SetText(() => AppManagers.Localization.GetString(WaitsKey));
+        else _notClaimedText.SetText(() => AppManagers.Localization.FormatString(UnclaimedKey, needed, name));
         _reward.SetData(Manager.ResolveMegaReward(calendar.MegaReward));
         var claims = Math.Min(calendar.TotalRegularRewardsClaimed, needed);
         _counterText.Text = string.Format(CultureInfo.InvariantCulture, _counterFormat, claims, needed);
@@ -74,6 +78,7 @@ public sealed class MegaRewardWidget : Component
         }
         ITooltipLocale text = _calendar.MegaRewardStatus == CalendarRewardStatus.Claimed ? new TooltipLocalesRaw(ClaimedTipKey)
             : new TooltipLocalesRaw(LockedTipKey, [_calendar.TotalClaimsToUnlockMegaReward, Manager.GetMegaRewardNameLocalized(_calendar)]);
-        _tip = AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _tipAnchor, SceneObject.Parent!.Transform, GenericTooltip.CreateData(text, TooltipArrowAnchor.BottomCenter));
+        var data = GenericTooltip.CreateData(text, TooltipArrowAnchor.BottomCenter);
+        _tip = AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _tipAnchor, SceneObject.Parent!.Transform, data);
     }
 }

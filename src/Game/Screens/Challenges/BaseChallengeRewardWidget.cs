@@ -65,12 +65,21 @@ public abstract class BaseChallengeRewardWidget : Component
         _ => AppCore.Network.IsAvailable ? "" : LocalizationHelper.GetGenericChallengeText(RewardsOffline)
     };
 
-    private void ShowTooltip(Func<string> text) => ShowTooltip(TooltipIdentifier.GenericDismissable, GenericTooltip.CreateData(new TooltipLocalesFunc(text), TooltipArrowAnchor.BottomCenter));
-    private string GetLockedText() => AppManagers.Localization.FormatString(LocalizationHelper.GetChallengeKey(_challengeInstance.ChallengeID ?? "", GetTooltipTextKey()), _rewardTier.RequiredScore.ToFormattedNumber());
+    private void ShowTooltip(Func<string> text) =>
+        ShowTooltip(TooltipIdentifier.GenericDismissable, GenericTooltip.CreateData(new TooltipLocalesFunc(text), TooltipArrowAnchor.BottomCenter));
+
+    private string GetLockedText()
+    {
+        var key = LocalizationHelper.GetChallengeKey(_challengeInstance.ChallengeID ?? "", GetTooltipTextKey());
+        return AppManagers.Localization.FormatString(key, _rewardTier.RequiredScore.ToFormattedNumber());
+    }
 
     /// <summary>What was given, or would be now.</summary>
-    protected RewardItemData? GetShownReward(RewardWithFallback reward, out bool wasAvailable) =>
-        _rewardTier.IsClaimed() && AppManagers.Rewards.GetClaimedReward(reward, out wasAvailable) is { } claimed ? claimed : AppManagers.Rewards.GetAvailableReward(reward, out wasAvailable);
+    protected RewardItemData? GetShownReward(RewardWithFallback reward, out bool wasAvailable)
+    {
+        if (_rewardTier.IsClaimed() && AppManagers.Rewards.GetClaimedReward(reward, out wasAvailable) is { } claimed) return claimed;
+        return AppManagers.Rewards.GetAvailableReward(reward, out wasAvailable);
+    }
 }
 
 /// <summary>Shows what a tier brings, and plays the advert that it may ask for.</summary>
@@ -97,7 +106,8 @@ public abstract class AdEnabledChallengeTierWidget : BaseChallengeRewardWidget
             if (!AppCore.Network.IsAvailable) HandleLockedClicked();
             _adsButton.OrNull()?.FakeClick();
         }
-        else if (_rewardTier.AdRequired && !AppManagers.AdPlacements.IsAdPlacementCapped(AdPlacementOptionsId.ChallengeRewardDoublerID)) ShowAdPopup(); // no letter without a film
+        else if (_rewardTier.AdRequired && !AppManagers.AdPlacements.IsAdPlacementCapped(AdPlacementOptionsId.ChallengeRewardDoublerID))
+            ShowAdPopup(); // no letter without a film
         else OnAdDonePlaying();
     }
 

@@ -17,7 +17,7 @@ public sealed class ChallengeAdrewardStateInfo : StateInfo
     public List<RewardWithFallback> Rewards { get; init; } = [];
     public int Multiplier { get; init; }
 
-    /// <summary>See <see cref="ChallengeManager.DescribeFilm"/>.</summary>
+    /// <summary>What the film is for, in the words of <see cref="ChallengeManager.DescribeFilm"/>.</summary>
     public string Film { get; init; } = "";
 
     /// <summary>Hears whether the advert was watched.</summary>
@@ -27,7 +27,8 @@ public sealed class ChallengeAdrewardStateInfo : StateInfo
 /// <summary>A prize that a film makes more of. Both answers take it.</summary>
 public sealed class ChallengeAdRewardSlice : Slice
 {
-    private const string MultiplierKey = "ui.rewardDetails.multiplier", DoubleKey = "ui.rewardDetails.getDoubleMultiplier", VariableKey = "ui.common.getVariableX", HighKey = "ui.rewardDetails.getHighMultiplier", ClaimKey = "ui.common.claim";
+    private const string MultiplierKey = "ui.rewardDetails.multiplier", DoubleKey = "ui.rewardDetails.getDoubleMultiplier",
+        VariableKey = "ui.common.getVariableX", HighKey = "ui.rewardDetails.getHighMultiplier", ClaimKey = "ui.common.claim";
 
     [Authored] private ModularRewardWidget[] _rewardWidgets = [];
 
@@ -45,8 +46,8 @@ public sealed class ChallengeAdRewardSlice : Slice
         if (NavigationContext!.TryGet<ChallengeAdrewardStateInfo>(out var info)) _info = info;
         _adsButton.Note = () => _info.Film;
         _adsButton.Initialize(AdPlacementOptionsId.ChallengeRewardDoublerID);
-        _adsButton.OnWatchedAdSuccess.Add(OnAdDonePlaying);
-        _basic.OnClick.Add(ClaimBasicReward);
+        ListenWhileShown(_adsButton.OnWatchedAdSuccess, OnAdDonePlaying);
+        ListenWhileShown(_basic.OnClick, ClaimBasicReward);
         _watchAdText.SetText(GetWatchButtonText);
         _multiplierText.SetText(GetMultiplierBadgeText);
         _basicText.SetText(GetBasicText);
@@ -61,16 +62,11 @@ public sealed class ChallengeAdRewardSlice : Slice
         _multipliedReward.SetData(more);
     }
 
-    public override void PrepareHide()
-    {
-        base.PrepareHide();
-        _adsButton.OnWatchedAdSuccess.Remove(OnAdDonePlaying);
-        _basic.OnClick.Remove(ClaimBasicReward);
-    }
-
     private string GetMultiplierBadgeText() => AppManagers.Localization.FormatString(MultiplierKey, _info.Multiplier);
 
-    private string GetBasicText() => _info.Rewards is [var single] ? AppManagers.Rewards.GetAvailableReward(single).Value.ToFormattedNumber() : AppManagers.Localization.GetString(ClaimKey);
+    private string GetBasicText() => _info.Rewards is [var single]
+        ? AppManagers.Rewards.GetAvailableReward(single).Value.ToFormattedNumber()
+        : AppManagers.Localization.GetString(ClaimKey);
 
     private string GetWatchButtonText()
     {

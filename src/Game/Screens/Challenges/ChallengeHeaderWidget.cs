@@ -86,8 +86,10 @@ public sealed class ChallengeReviveHeaderWidget : ChallengeHeaderWidget
 
     protected override long GetScore(ChallengeInstanceData challenge)
     {
-        var ahead = (AppManagers.Scenes.Current as IMilestoneSource)?.MilestoneProviders.FirstOrDefault(provider => provider.Data.ChallengeID == challenge.ChallengeID && !provider.IsReached);
-        return ahead == null ? Math.Max(challenge.CurrentScore.Value, challenge.GetCurrentRewards().LastOrDefault()?.RequiredScore ?? 0) : ahead.Data.Target - ahead.GetDifference();
+        var milestones = (AppManagers.Scenes.Current as IMilestoneSource)?.MilestoneProviders;
+        var ahead = milestones?.FirstOrDefault(provider => provider.Data.ChallengeID == challenge.ChallengeID && !provider.IsReached);
+        if (ahead != null) return ahead.Data.Target - ahead.GetDifference();
+        return Math.Max(challenge.CurrentScore.Value, challenge.GetCurrentRewards().LastOrDefault()?.RequiredScore ?? 0);
     }
 }
 

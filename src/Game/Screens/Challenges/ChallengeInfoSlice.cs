@@ -23,7 +23,9 @@ public sealed class ChallengeInfoSlice : Slice
         var (hasCity, city) = (!string.IsNullOrEmpty(info.TargetCity), ThemeSystem.Instance.GetCityId(info.TargetCity));
         (_defaultTopImageRoot.Active, _cityTopImageRoot.Active) = (!hasCity, hasCity);
         if (hasCity) _imageLoader.Request("pictures/icons/" + ThemeSystem.Instance.GetCityIconId(city));
-        _headerText.SetText(() => hasCity ? LocalizationHelper.GetGenericChallengeText(CityHeader).Replace("{0}", LocalizationHelper.GetCityName(city)) : AppManagers.Localization.GetString($"ui.{info.ChallengeID}.header_01"));
+        _headerText.SetText(() => hasCity
+            ? LocalizationHelper.GetGenericChallengeText(CityHeader).Replace("{0}", LocalizationHelper.GetCityName(city))
+            : AppManagers.Localization.GetString($"ui.{info.ChallengeID}.header_01"));
         _currencyAccessRoot.Active = info.ParticipationData is { IsFreeAccess: false };
         _currencyAccessText.SetText(() => AppManagers.Localization.FormatString(AboutTicketKey, LocalizationHelper.GetCityName(city)));
         _coinChallengeRoot.Active = info.ChallengeKind == ChallengeKind.Meter || info.RelatedChallengeKind == ChallengeKind.Meter;

@@ -57,8 +57,11 @@ public sealed class ChallengeObjectiveBanner : Component
     {
         _ticker.OrNull()?.Hide();
         (_canvasGroup.Alpha, _textCanvasGroup.Alpha, Transform.LocalScale, _icon.LocalScale) = (0, 1, new(_fromScale), Vector3.One);
-        _course = new Sequence(this).Append(Transform.ScaleTo(1, _fadeInDuration)).Join(_canvasGroup.FadeTo(1, _fadeInDuration)).Interval(_waitSeconds)
-            .Append(_icon.ScaleTo(0, _iconScaleDuration).With(_iconScaleCurve)).Join(_canvasGroup.FadeTo(0, _fadeOutDuration)).Join(new Sequence().Interval(_waitToShowTickerSeconds).Call(() => _ticker.OrNull()?.Show()))
+        _course = new Sequence(this)
+            .Append(Transform.ScaleTo(1, _fadeInDuration)).Join(_canvasGroup.FadeTo(1, _fadeInDuration))
+            .Interval(_waitSeconds)
+            .Append(_icon.ScaleTo(0, _iconScaleDuration).With(_iconScaleCurve)).Join(_canvasGroup.FadeTo(0, _fadeOutDuration))
+            .Join(new Sequence().Interval(_waitToShowTickerSeconds).Call(() => _ticker.OrNull()?.Show()))
             .Call(() => SceneObject.Active = false).Unscaled();
     }
 }

@@ -41,7 +41,8 @@ public sealed class PlayerIndicatorTooltip : Component
         _player = isOpen ? null : player;
         SceneObject.Active = !isOpen;
         if (isOpen) return;
-        (_nameText.IsLiteral, _nameText.Text) = (true, player.IsMe ? LocalizationHelper.GetGenericChallengeText(MyScore) : LocalizationHelper.GetMetaPlayerName(player)); // written by others
+        _nameText.IsLiteral = true; // written by others
+        _nameText.Text = player.IsMe ? LocalizationHelper.GetGenericChallengeText(MyScore) : LocalizationHelper.GetMetaPlayerName(player);
         _scoreText.Text = player.Score.Value.ToFormattedNumber();
         Transform.Position = root.Position;
     }

@@ -41,15 +41,9 @@ public sealed class ChallengeStartedPopup : Slice
         base.PrepareShow();
         if (!NavigationContext!.TryGet<ChallengePopupStateInfo>(out var info) || AppManagers.Challenges.GetChallenge(info.ChallengeId) is not { } challenge) return;
         _challengeId = challenge.ChallengeID;
-        _viewButton.OnClick.Add(ShowLine);
+        ListenWhileShown(_viewButton.OnClick, ShowLine);
         Populate(challenge);
         AppManagers.Profiles.Current.UISeen.MarkChallengePopupAsSeen(_challengeId!);
-    }
-
-    public override void PrepareHide()
-    {
-        base.PrepareHide();
-        _viewButton.OnClick.Remove(ShowLine);
     }
 
     private void Populate(ChallengeInstanceData challenge)

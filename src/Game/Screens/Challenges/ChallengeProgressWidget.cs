@@ -46,7 +46,8 @@ public sealed class ChallengeProgressWidget : BaseProgressWidget
     protected override void UpdateProgressState(IRewardProgress progress)
     {
         base.UpdateProgressState(progress);
-        _progressState = progress.HasUnclaimedReward ? ProgressVisualState.ClaimableReward : progress is IChallengeProgress { IsComplete: true } ? ProgressVisualState.Completed : ProgressVisualState.Default;
+        _progressState = progress.HasUnclaimedReward ? ProgressVisualState.ClaimableReward
+            : progress is IChallengeProgress { IsComplete: true } ? ProgressVisualState.Completed : ProgressVisualState.Default;
     }
 
     protected override void UpdateVisibleElements(IRewardProgress progress)
@@ -54,13 +55,18 @@ public sealed class ChallengeProgressWidget : BaseProgressWidget
         base.UpdateVisibleElements(progress);
         ChallengeUIHelper.Paint(_colorReceiver, _challengeInstance);
         var tiers = _challengeInstance?.RewardTiers ?? [];
-        var shown = progress.HasUnclaimedReward ? tiers.FindLast(tier => tier.IsUnclaimed()) : tiers.Find(tier => tier.RequiredScore == progress.NextRewardTarget);
+        var shown = progress.HasUnclaimedReward
+            ? tiers.FindLast(tier => tier.IsUnclaimed())
+            : tiers.Find(tier => tier.RequiredScore == progress.NextRewardTarget);
         if (shown is { Rewards: [var prize, ..] }) _nextPrize.OrNull()?.SetData(AppManagers.Rewards.GetAvailableReward(prize));
     }
 
     /// <summary>From nothing to the next prize, not from the one before. All the way while the prize shown waits to be claimed.</summary>
-    protected override (long Progress, long Target) GetProgressAndTarget(IRewardProgress progress, bool forceFill) =>
-        (forceFill ? progress.NextRewardTarget : progress.AbsoluteProgress, progress.HasUnclaimedReward && !forceFill ? progress.AbsoluteProgress : progress.NextRewardTarget);
+    protected override (long Progress, long Target) GetProgressAndTarget(IRewardProgress progress, bool forceFill)
+    {
+        if (forceFill) return (progress.NextRewardTarget, progress.NextRewardTarget);
+        return (progress.AbsoluteProgress, progress.HasUnclaimedReward ? progress.AbsoluteProgress : progress.NextRewardTarget);
+    }
 
     protected override void Write(Label label, int progress) => label.Text = progress.ToFormattedNumber();
 

@@ -17,7 +17,8 @@ internal static class ChallengeRewards
     {
         AppManagers.Challenges.TestForOptionalMultiplier(tier);
         var coming = AppManagers.Rewards.GetClaimableRewardsForTier(tier, groupId);
-        if (!coming.Exists(HasScreen)) coming.ForEach(reward => UIManager.Instance?.FlyingSpriteController?.TriggerFlyingSprite(reward, start)); // before the purse has it
+        if (!coming.Exists(HasScreen))
+            coming.ForEach(reward => UIManager.Instance?.FlyingSpriteController?.TriggerFlyingSprite(reward, start)); // before the purse has it
         return Show(AppManagers.Challenges.ClaimReward(challenge, tier, index, eliteTiers: false, groupId));
     }
 

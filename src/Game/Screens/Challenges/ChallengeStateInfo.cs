@@ -27,6 +27,10 @@ public sealed class ChallengeStateInfo : StateInfoWithCallbacks
     };
 
     /// <summary>None for a challenge that isn't on.</summary>
-    public static StateInfo[]? FromId(string? id, bool accessEnabled) =>
-        AppManagers.Challenges.GetChallenge(id) is { } challenge ? [From(challenge, AppManagers.Challenges.GetChallenge(challenge.RelatedChallenge), accessEnabled), new AnalyticsStateInfo(id!)] : null;
+    public static StateInfo[]? FromId(string? id, bool accessEnabled)
+    {
+        if (AppManagers.Challenges.GetChallenge(id) is not { } challenge) return null;
+        var related = AppManagers.Challenges.GetChallenge(challenge.RelatedChallenge);
+        return [From(challenge, related, accessEnabled), new AnalyticsStateInfo(id!)];
+    }
 }

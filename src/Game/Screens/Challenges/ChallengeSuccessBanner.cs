@@ -31,11 +31,16 @@ public sealed class HoverboardChallengeSuccessBanner : ChallengeSuccessBanner
         if (AppManagers.Profiles.Current.Wallet.GetCurrency(CurrencyType.Hoverboards) < 1) Run(WarnLater());
     }
 
-    protected override void OnCreated() => _buyHoverboardButton.OrNull()?.OnClick.Add(static () => SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>()?.Show(CurrencyType.Hoverboards, 1, null, showRewardScreen: true));
+    protected override void OnCreated() => _buyHoverboardButton.OrNull()?.OnClick.Add(OfferBoards);
+
+    private static void OfferBoards() =>
+        SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>()?.Show(CurrencyType.Hoverboards, 1, null, showRewardScreen: true);
 
     private IEnumerator<Wait> WarnLater()
     {
         yield return Wait.Seconds(_tooltipDisplayDelay);
-        AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _noBoardsTooltipAnchor, Transform, GenericTooltip.CreateData(new TooltipLocalesFunc(() => AppManagers.Localization.GetString(_tooltipLocalizationKey)), TooltipArrowAnchor.BottomRight));
+        var text = new TooltipLocalesFunc(() => AppManagers.Localization.GetString(_tooltipLocalizationKey));
+        var data = GenericTooltip.CreateData(text, TooltipArrowAnchor.BottomRight);
+        AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _noBoardsTooltipAnchor, Transform, data);
     }
 }

@@ -10,7 +10,6 @@ using MAVRO.Economy.Shop;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI.Layout;
 using MAVRO.Events;
-using MAVRO.Notices.Badges;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -22,7 +21,8 @@ namespace MAVRO.Screens.Challenges;
 /// <summary>The body of a challenge's screen. Below the head stands one thing: its prizes, what is left to claim, or why there is nothing.</summary>
 public sealed class ChallengeTab : TabbedPanel
 {
-    private const string NotEnoughMultiplier = "ui.challengeCity.challengeLocked", OwnMultiplier = "ui.challenge.multiplierYours", PrizesWait = "ui.challenge.prizesWait", EliteKey = "ui.dailyChallenge.elite", EliteOverKey = "ui.dailyChallenge.eliteOver";
+    private const string NotEnoughMultiplier = "ui.challengeCity.challengeLocked", OwnMultiplier = "ui.challenge.multiplierYours",
+        PrizesWait = "ui.challenge.prizesWait", EliteKey = "ui.dailyChallenge.elite", EliteOverKey = "ui.dailyChallenge.eliteOver";
 
     [Authored] private ChallengeHeaderWidget _challengeHeaderWidget;
     [Authored] private SceneObject _noCurrentChallengeUI, _notEnoughModifierUI, _challengeUI, _claimAllRewardsUI;
@@ -63,7 +63,7 @@ public sealed class ChallengeTab : TabbedPanel
     {
         if (_challengeInstance == null) return;
         AppManagers.Profiles.Current.Challenge.MarkAsSeen(_challengeInstance, seen);
-        if (seen) AppManagers.InGameNotifications.RemoveNotification(InGameNotificationsHelper.NewChallengeAccessNotification(_challengeInstance.ChallengeID!), UINotificationType.Generic);
+        if (seen) Manager.RemoveNewChallengeAccessNotification(_challengeInstance.ChallengeID!);
     }
 
     protected override void OnCreated()

@@ -21,8 +21,11 @@ public static class ChallengeUIHelper
     public static string GetChallengeTitle(ChallengeData challenge) => GetChallengeTitle(challenge.UI, challenge.TargetCity);
 
     /// <summary>For the letter that announces it.</summary>
-    public static string GetChallengeTitlePopup(ChallengeInstanceData challenge) =>
-        GetData(challenge)?.PopupTitleKey is { Length: > 0 } key ? Texts.GetString(key) : Texts.FormatString(StartedKey, LocalizationHelper.GetCityName(ThemeSystem.Instance.GetCityId(challenge.TargetCity)));
+    public static string GetChallengeTitlePopup(ChallengeInstanceData challenge)
+    {
+        if (GetData(challenge)?.PopupTitleKey is { Length: > 0 } key) return Texts.GetString(key);
+        return Texts.FormatString(StartedKey, LocalizationHelper.GetCityName(ThemeSystem.Instance.GetCityId(challenge.TargetCity)));
+    }
 
     public static string GetChallengeTabTitle(ChallengeInstanceData challenge) => GetData(challenge)?.TabTitleKey is { Length: > 0 } key ? Texts.GetString(key) : GetChallengeTitle(challenge);
 
@@ -82,6 +85,10 @@ public static class ChallengeUIHelper
 
     private static ChallengeUIData? GetData(ChallengeInstanceData challenge) => AppManagers.Challenges.GetChallengeUIData(challenge.ChallengeID);
 
-    private static string GetIconId(ChallengeInstanceData challenge, string? own = null) =>
-        !string.IsNullOrEmpty(own) ? own : GetData(challenge)?.HeaderSprite is { Length: > 0 } header ? header : $"pictures/scenes/{ThemeSystem.Instance.GetCityId(challenge.TargetCity).ToLowerInvariant()}";
+    private static string GetIconId(ChallengeInstanceData challenge, string? own = null)
+    {
+        if (!string.IsNullOrEmpty(own)) return own;
+        if (GetData(challenge)?.HeaderSprite is { Length: > 0 } header) return header;
+        return $"pictures/scenes/{ThemeSystem.Instance.GetCityId(challenge.TargetCity).ToLowerInvariant()}";
+    }
 }

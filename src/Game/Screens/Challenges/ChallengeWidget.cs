@@ -79,7 +79,8 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
     /// <returns>The next stage isn't open, or all are done: that is told in place of the prizes.</returns>
     private bool HandleStageUpdate(AccessState state)
     {
-        var isBetweenStages = !_challengeInstance.Default && (state == AccessState.Gated || state == AccessState.FreeAccess && _challengeInstance.IsCompleteAndClaimed());
+        var isBetweenStages = !_challengeInstance.Default
+            && (state == AccessState.Gated || state == AccessState.FreeAccess && _challengeInstance.IsCompleteAndClaimed());
         if (!isBetweenStages)
         {
             _nextStageWidget.Deactivate(fromAnimation: false);
@@ -100,7 +101,8 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
     {
         CleanPrevious();
         _indexOffset = _challengeInstance.GetIndexOffset();
-        var (tiers, shown) = (_challengeInstance.GetRewardTiers(), (float)(isAnimating ? _challengeInstance.LastSeenScore : _challengeInstance.CurrentScore).Value);
+        var tiers = _challengeInstance.GetRewardTiers();
+        var shown = (float)(isAnimating ? _challengeInstance.LastSeenScore : _challengeInstance.CurrentScore).Value;
         var (scoreMin, next) = (0f, tiers.FindIndex(tier => tier.RequiredScore > shown));
         for (var i = 0; i < tiers.Count; i++)
         {
@@ -157,10 +159,12 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
             if (lastSeen < widget.ScoreMax && score >= widget.ScoreMin) _animatingTiers.Enqueue(widget);
         if (_animatingTiers.Count == 0) return;
         var way = _animatingTiers.Sum(widget => widget.GetRelativeAnimationTime(lastSeen, score));
-        var (seconds, first, last) = (float.Lerp(_minDuration, _maxDuration, _animatingTiers.Count / (float)_tierWidgets.Count), _animatingTiers.Peek(), _animatingTiers.Last());
+        var seconds = float.Lerp(_minDuration, _maxDuration, _animatingTiers.Count / (float)_tierWidgets.Count);
+        var (first, last) = (_animatingTiers.Peek(), _animatingTiers.Last());
         AnimateNextTierProgress(lastSeen, score, way > 0 ? seconds / way : 0).After(_animationDelay);
         _scrollSnapping.ScrollToElement((Rect)first.Transform, 0);
-        if (last == _tierWidgets[^1] && _challengeInstance.EliteChallenge != null) _scrollSnapping.TweenScroll(1, seconds).After(_animationDelay); // the elite round stands right above
+        if (last == _tierWidgets[^1] && _challengeInstance.EliteChallenge != null)
+            _scrollSnapping.TweenScroll(1, seconds).After(_animationDelay); // the elite round stands right above
         else if (last != first) _scrollSnapping.ScrollToElement((Rect)last.Transform, seconds)?.After(_animationDelay);
         if (_meIndicator.IsAlive()) last.BringPlayerIndicator(_meIndicator, score, seconds).After(_animationDelay);
     }
@@ -190,13 +194,18 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
     private void ShowPlayers()
     {
         foreach (var widget in _tierWidgets)
-            widget.CreatePlayerIndicators(_players.FindAll(player => !player.IsMe && FindWidget(player.Score.Value) == widget), _playerIndicatorTooltip.ToggleToolTip);
+        {
+            var others = _players.FindAll(player => !player.IsMe && FindWidget(player.Score.Value) == widget);
+            widget.CreatePlayerIndicators(others, _playerIndicatorTooltip.ToggleToolTip);
+        }
     }
 
     private void HandleClaimRewardClicked(int index)
     {
-        var tier = _challengeInstance.RewardTiers[index + _indexOffset];
-        if (ChallengeRewards.Claim(_challengeInstance, tier, index + _indexOffset, _tierWidgets[index].GetRewardRootForFlyingSprite(), _challengeInstance.LastSeenGroupId)) _tierWidgets[index].ShowClaimed(); // the others follow when the last screen has closed
+        var (widget, tierIndex) = (_tierWidgets[index], index + _indexOffset);
+        var hasScreens = ChallengeRewards.Claim(
+            _challengeInstance, _challengeInstance.RewardTiers[tierIndex], tierIndex, widget.GetRewardRootForFlyingSprite(), _challengeInstance.LastSeenGroupId);
+        if (hasScreens) widget.ShowClaimed(); // the others follow when the last screen has closed
         else RebuildUI();
     }
 }

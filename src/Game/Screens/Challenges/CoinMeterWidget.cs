@@ -39,10 +39,13 @@ public sealed class CoinMeterWidget : BaseChallengeWidget
         RefreshUI();
     }
 
-    /// <summary>What fills it.</summary>
+    /// <summary>Tells what fills the sack.</summary>
     [Authored]
-    public void ShowCoinTooltip() =>
-        AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _coinTooltipAnchor, TooltipContainer, GenericTooltip.CreateData(new TooltipLocalesRaw(CoinTooltipKey), TooltipArrowAnchor.BottomLeft));
+    public void ShowCoinTooltip()
+    {
+        var data = GenericTooltip.CreateData(new TooltipLocalesRaw(CoinTooltipKey), TooltipArrowAnchor.BottomLeft);
+        AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _coinTooltipAnchor, TooltipContainer, data);
+    }
 
     protected override void OnCreated()
     {
@@ -85,7 +88,9 @@ public sealed class CoinMeterWidget : BaseChallengeWidget
         var tiers = _challengeInstance.GetRewardTiersByGroup(_currentGroupId);
         var (score, from, to) = (_challengeInstance.CurrentScore.Value, _challengeInstance.GetPrevGroupHighestRequirement(_currentGroupId), tiers[^1].RequiredScore);
         _indexOffset = _challengeInstance.GetIndexOffsetByGroup(_currentGroupId);
-        (_upArrow.SceneObject.Active, _downArrow.SceneObject.Active, _currentGroupText.SceneObject.Active) = (_currentGroupId < _highestGroupId, _currentGroupId > 0, _highestGroupId > 0);
+        _upArrow.SceneObject.Active = _currentGroupId < _highestGroupId;
+        _downArrow.SceneObject.Active = _currentGroupId > 0;
+        _currentGroupText.SceneObject.Active = _highestGroupId > 0;
         _currentGroupText.Text = $"{_currentGroupId + 1}/{_highestGroupId + 1}";
         _coinsText.SetValue(Math.Min(score, _challengeInstance.GetHighestRequirement()));
 
@@ -157,5 +162,9 @@ public sealed class CoinMeterRewardWidget : AdEnabledChallengeTierWidget
         (_readyToClaimIndicator.Active, _notificationIconRoot.Active) = (_rewardTier.IsUnclaimed(), _rewardTier.IsNonAdsUnclaimed());
     }
 
-    private void ShowPrizes() => ShowTooltip(IsLastReward ? TooltipIdentifier.CoinMeterAwardRight : TooltipIdentifier.CoinMeterAwardCenter, CoinMeterRewardTooltip.CreateData(new TooltipLocalesFunc(GetTooltipText), _rewardTier.Rewards));
+    private void ShowPrizes()
+    {
+        var identifier = IsLastReward ? TooltipIdentifier.CoinMeterAwardRight : TooltipIdentifier.CoinMeterAwardCenter;
+        ShowTooltip(identifier, CoinMeterRewardTooltip.CreateData(new TooltipLocalesFunc(GetTooltipText), _rewardTier.Rewards));
+    }
 }

@@ -113,7 +113,12 @@ public sealed class DailyChallengeTierWidget : AdEnabledChallengeTierWidget
     public Tween BringPlayerIndicator(ChallengePlayerWidget indicator, float score, float duration)
     {
         var goal = _playerIndicatorRoot.ToWorld(new(0, GetRelativeYPosition(score) * _playerIndicatorRoot.Size.Y, 0));
-        return Tween.To(indicator.Transform, static place => place.LocalPosition.Y, static (place, y) => place.LocalPosition = place.LocalPosition with { Y = y }, indicator.SceneObject.Parent!.Transform.ToLocal(goal).Y, duration).Unscaled().Late();
+        var height = indicator.SceneObject.Parent!.Transform.ToLocal(goal).Y;
+        return Tween.To(
+            indicator.Transform,
+            static place => place.LocalPosition.Y,
+            static (place, y) => place.LocalPosition = place.LocalPosition with { Y = y },
+            height, duration).Unscaled().Late();
     }
 
     public Transform GetRewardRootForFlyingSprite() => _rewardsRoot.Transform;
@@ -134,7 +139,8 @@ public sealed class DailyChallengeTierWidget : AdEnabledChallengeTierWidget
     private void RefreshRewards()
     {
         var isUnique = false;
-        if (_rewardTier is { IsUnique: true, Rewards: [var unique, ..] } && GetShownReward(unique, out isUnique) is { } reward && isUnique) _uniqueRewardWidget.SetData(reward);
+        if (_rewardTier is { IsUnique: true, Rewards: [var unique, ..] } && GetShownReward(unique, out isUnique) is { } reward && isUnique)
+            _uniqueRewardWidget.SetData(reward);
         (_uniqueRewardRoot.Active, _rewardsRoot.Active) = (isUnique, !isUnique);
         _rewardsRoot.Transform.LocalScale = new(_rewardTier.Rewards.Count > 2 ? CrowdedScale : 1);
         for (var i = 0; i < _rewardWidgets.Length; i++)

@@ -42,8 +42,12 @@ public sealed class EliteChallengeHeaderWidget : Component
         Listen(AppCore.Network.OnChanged, OnNetworkChanged);
     }
 
-    private void ShowStatus(EliteChallengeStatus status) =>
-        (_ineligibleGroup.Active, _eligibleGroup.Active, _joinedGroup.Active) = (status == EliteChallengeStatus.Ineligible, status == EliteChallengeStatus.Eligible, status == EliteChallengeStatus.Joined);
+    private void ShowStatus(EliteChallengeStatus status)
+    {
+        _ineligibleGroup.Active = status == EliteChallengeStatus.Ineligible;
+        _eligibleGroup.Active = status == EliteChallengeStatus.Eligible;
+        _joinedGroup.Active = status == EliteChallengeStatus.Joined;
+    }
 
     private string GetIneligibleText() => AppManagers.Localization.FormatString(RequirementsKey, Manager.GetRequiredEliteScore(_challenge).ToFormattedNumber());
 

@@ -31,7 +31,9 @@ public sealed class EliteChallengeOverWidget : Component
         _score.OrNull()?.Initialize(challenge);
         _score.OrNull()?.ShowPlayerScore(showElements: true);
         AppManagers.Challenges.TryUnlockEliteReward(challenge);
-        var (hasElite, hasOthers) = (challenge.HasUnclaimedEliteReward(), challenge.HasNonAdsUnclaimedReward() || AppManagers.Challenges.GetChallenge(challenge.RelatedChallenge) is { } related && related.HasNonAdsUnclaimedReward());
+        var related = AppManagers.Challenges.GetChallenge(challenge.RelatedChallenge);
+        var hasElite = challenge.HasUnclaimedEliteReward();
+        var hasOthers = challenge.HasNonAdsUnclaimedReward() || related?.HasNonAdsUnclaimedReward() == true;
         (_groupClaimElite.Active, _groupClaimOld.Active, _groupStartNew.Active) = (hasElite, !hasElite && hasOthers, !hasElite && !hasOthers);
         _scrollViewContent.Clear();
         if (hasElite) ShowTiers(challenge);
@@ -69,6 +71,9 @@ public sealed class EliteChallengeOverWidget : Component
         return AppManagers.Localization.FormatString(NotEnoughKey, (elite.RewardTiers[0].RequiredScore - challenge.CurrentScore.Value).ToFormattedNumber());
     }
 
-    private static string GetBodyTextRelatedToTierScore(ChallengeInstanceData challenge, int tierIndex) =>
-        AppManagers.Localization.FormatString(tierIndex == 0 ? QualifyKey : WinKey, challenge.CurrentScore.ToFormattedNumber(), AppManagers.Localization.FormatPercentage(challenge.EliteChallenge!.RewardTiers[tierIndex].Label));
+    private static string GetBodyTextRelatedToTierScore(ChallengeInstanceData challenge, int tierIndex)
+    {
+        var share = AppManagers.Localization.FormatPercentage(challenge.EliteChallenge!.RewardTiers[tierIndex].Label);
+        return AppManagers.Localization.FormatString(tierIndex == 0 ? QualifyKey : WinKey, challenge.CurrentScore.ToFormattedNumber(), share);
+    }
 }

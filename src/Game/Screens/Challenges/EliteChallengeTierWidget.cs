@@ -41,7 +41,9 @@ public class EliteChallengeTierWidget : BaseChallengeRewardWidget
         else base.HandleUnclaimedClicked();
     }
 
-    protected virtual string GetLabelText() => _index == 0 ? AppManagers.Localization.GetString(QualifierKey) : AppManagers.Localization.FormatString(TopKey, AppManagers.Localization.FormatPercentage(_eliteTier.Label));
+    protected virtual string GetLabelText() => _index == 0
+        ? AppManagers.Localization.GetString(QualifierKey)
+        : AppManagers.Localization.FormatString(TopKey, AppManagers.Localization.FormatPercentage(_eliteTier.Label));
 
     private void ShowProgress(List<EliteRewardTierData> tiers, long score)
     {
@@ -55,7 +57,8 @@ public class EliteChallengeTierWidget : BaseChallengeRewardWidget
         _requiredScore.OrNull()?.Text = _eliteTier.RequiredScore.ToShortenNumber();
         _toGo.OrNull()?.SceneObject.Active = isNext;
         _toGo.OrNull()?.SetText(() => AppManagers.Localization.FormatString(ToGoKey, (_eliteTier.RequiredScore - score).ToFormattedNumber()));
-        var (below, above) = (_index > 0 ? tiers[_index - 1].RequiredScore : 0, _index + 1 < tiers.Count ? tiers[_index + 1].RequiredScore : _eliteTier.RequiredScore * 2L);
+        var below = _index > 0 ? tiers[_index - 1].RequiredScore : 0;
+        var above = _index + 1 < tiers.Count ? tiers[_index + 1].RequiredScore : _eliteTier.RequiredScore * 2L;
         var span = new ScoreSpan((below + _eliteTier.RequiredScore) / 2f, _eliteTier.RequiredScore, (_eliteTier.RequiredScore + above) / 2f);
         _progressFill.OrNull()?.SetValueNormalized(Math.Clamp(span.PlaceOf(score), 0, 1), updateImmediately: true);
         _progressFill.OrNull()?.UpdateVisualsImmediate();
@@ -84,5 +87,7 @@ public sealed class EliteChallengeTierClaimWidget : EliteChallengeTierWidget
 
     protected override string GetLabelText() => AppManagers.Localization.FormatString(ResultRequirementKey, _eliteTier.RequiredScore.ToFormattedNumber());
 
-    private string GetStickerText() => _index == 0 ? AppManagers.Localization.GetString(QualifierBadgeKey) : AppManagers.Localization.FormatString(TopBadgeKey, AppManagers.Localization.FormatPercentage(_eliteTier.Label));
+    private string GetStickerText() => _index == 0
+        ? AppManagers.Localization.GetString(QualifierBadgeKey)
+        : AppManagers.Localization.FormatString(TopBadgeKey, AppManagers.Localization.FormatPercentage(_eliteTier.Label));
 }

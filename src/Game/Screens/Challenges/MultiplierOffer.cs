@@ -7,6 +7,9 @@ namespace MAVRO.Screens.Challenges;
 internal static class MultiplierOffer
 {
     /// <returns>The way to it. None while it isn't on offer.</returns>
-    public static Action? Find() =>
-        AppManagers.Challenges.GetActiveBundleId() is { } bundle && AppManagers.Shop.IsPromotionProduct(bundle, out var promotion) ? PromotionsHelper.OpenPopupCallAction(promotion!, product: null, queuePopup: false) : null;
+    public static Action? Find()
+    {
+        if (AppManagers.Challenges.GetActiveBundleId() is not { } bundle || !AppManagers.Shop.IsPromotionProduct(bundle, out var promotion)) return null;
+        return PromotionsHelper.OpenPopupCallAction(promotion!, product: null, queuePopup: false);
+    }
 }

@@ -68,7 +68,11 @@ public sealed class NextStageWidget : Component
         _stageLabel.SetText(() => AppManagers.Localization.FormatString(StageKey, stage));
         _label.SetText(() => AppManagers.Localization.FormatString(StageReadyKey, stage, all));
         var common = GameDataManager.Instance.Challenges?.Common;
-        _price = new() { CurrencyType = common?.SkipStageCurrency?.CurrencyType ?? CurrencyType.Keys, Value = common?.SkipStageConfiguration?.Convert((float)left.TotalSeconds) ?? 1 };
+        _price = new()
+        {
+            CurrencyType = common?.SkipStageCurrency?.CurrencyType ?? CurrencyType.Keys,
+            Value = common?.SkipStageConfiguration?.Convert((float)left.TotalSeconds) ?? 1
+        };
         _priceDisplay.SetPrice(_price);
     }
 

@@ -33,7 +33,9 @@ public sealed class StagesIndicatorWidget : Component
         _label.SetText(() =>
         {
             var name = reward == null ? "" : AppManagers.Rewards.GetLocalizedRewardName(reward);
-            return _challengeInstance.IsCompleteAndClaimed() ? AppManagers.Localization.FormatString(OwnedKey, name) : AppManagers.Localization.FormatString(CompleteStagesKey, _challengeInstance.GetHighestGroupId() + 1, name);
+            return _challengeInstance.IsCompleteAndClaimed()
+                ? AppManagers.Localization.FormatString(OwnedKey, name)
+                : AppManagers.Localization.FormatString(CompleteStagesKey, _challengeInstance.GetHighestGroupId() + 1, name);
         });
     }
 

@@ -83,7 +83,8 @@ public sealed class ChallengeTravelWidget : Component
     {
         if (_customTextButtonKey.Length > 0) return AppManagers.Localization.GetString(_customTextButtonKey);
         if (_challengeInstance.Default) return AppManagers.Localization.GetString(PlayButtonKey);
-        return _state == AccessState.FreeAccess && _challengeInstance.IsStagedChallenge() && !_challengeInstance.IsCompleteAndClaimed() ? GetStageText() : AppManagers.Localization.GetString(StartButtonKey);
+        var hasStageAhead = _state == AccessState.FreeAccess && _challengeInstance.IsStagedChallenge() && !_challengeInstance.IsCompleteAndClaimed();
+        return hasStageAhead ? GetStageText() : AppManagers.Localization.GetString(StartButtonKey);
     }
 
     private string GetStageText() => AppManagers.Localization.FormatString(StageButtonKey, _challengeInstance.LastSeenGroupId + 1, _challengeInstance.GetHighestGroupId() + 1);
@@ -93,7 +94,9 @@ public sealed class ChallengeTravelWidget : Component
         var cost = _challengeInstance.ParticipationCost!;
         _travelPriceDisplay.SetPrice(cost.Cost!);
         var left = (_challengeInstance.EndDate - AppCore.Time.ClientLocalTime).TotalSeconds;
-        _travelPurchaseText.SetText(() => left < cost.Duration * 3600 ? UIHelper.FormatTime((float)left).TrimEnd() : AppManagers.Localization.FormatString(UnlockForFormatKey, cost.Duration));
+        _travelPurchaseText.SetText(() => left < cost.Duration * 3600
+            ? UIHelper.FormatTime((float)left).TrimEnd()
+            : AppManagers.Localization.FormatString(UnlockForFormatKey, cost.Duration));
         _purchaseButton.IsDisabled = _state == AccessState.PurchaseAccessNotAvailable;
     }
 
@@ -109,13 +112,15 @@ public sealed class ChallengeTravelWidget : Component
         if (!_challengeInstance.IsStagedChallenge()) return;
         _state = Manager.Access.GetAccessState(_challengeInstance);
         var key = _state == AccessState.Gated ? TooltipGatedStage : TooltipClaimStage;
-        AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _anchorPoint, _tooltipContainer ?? Transform, GenericTooltip.CreateData(new TooltipLocalesFunc(() => AppManagers.Localization.GetString(key)), TooltipArrowAnchor.BottomCenter));
+        var data = GenericTooltip.CreateData(new TooltipLocalesFunc(() => AppManagers.Localization.GetString(key)), TooltipArrowAnchor.BottomCenter);
+        AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDismissable, _anchorPoint, _tooltipContainer ?? Transform, data);
     }
 
     private void Purchase()
     {
         if (_state == AccessState.PurchaseAccessNotAvailable || IsOver()) return;
-        if (_challengeInstance.ParticipationCost is { IsFreeAccess: false, Cost: { } price } cost) Manager.PurchaseChallengeAccess(_challengeInstance, price, cost.Duration);
+        if (_challengeInstance.ParticipationCost is { IsFreeAccess: false, Cost: { } price } cost)
+            Manager.PurchaseChallengeAccess(_challengeInstance, price, cost.Duration);
         UpdateVisuals(Manager.Access.GetAccessState(_challengeInstance));
         if (_state == AccessState.TravelStarted) _ticketSpent.OrNull()?.Play();
     }
@@ -140,7 +145,8 @@ public sealed class ChallengeTravelWidget : Component
 
     private void TravelWith(PlayerVisualInfo? crew)
     {
-        if (_challengeInstance.Default && string.IsNullOrEmpty(_challengeInstance.TargetCity)) EventProvider.State_PlayerStartedRun.DispatchEvent(); // it is played at home
+        if (_challengeInstance.Default && string.IsNullOrEmpty(_challengeInstance.TargetCity))
+            EventProvider.State_PlayerStartedRun.DispatchEvent(); // it is played at home
         else SceneLoadingChallenge.LoadChallenge(_challengeInstance, crew);
     }
 }

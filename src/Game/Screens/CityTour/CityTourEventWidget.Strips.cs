@@ -30,7 +30,7 @@ public partial class CityTourEventWidget
     [Authored] private RichTextLocalized _stageGatedText;
     [Authored] private UITimeUpdater _stageGatedTime;
 
-    /// <summary>After the end.</summary>
+    /// <summary>What still waits when the line is over.</summary>
     [Authored] private List<ModularRewardWidget> _waitingRewards = [];
     [Authored] private RichTextLocalized _waitingText, _allPrizesText, _nextText;
     [Authored] private ModularRewardWidget _lastReward;
@@ -80,7 +80,9 @@ public partial class CityTourEventWidget
             _tierCountText.SetText(() => Texts.FormatString(TierKey, index + 1, tiers.Count));
             Show(_rewardWidgets, [tier]);
         }
-        _statsTitleText.SetText(() => related != null ? ChallengeUIHelper.GetChallengeTitle(related) : Texts.GetString(challenge.SuccessBehaviour == ChallengeSuccessBehaviour.Sum ? TotalScoreKey : HighScoreKey));
+        _statsTitleText.SetText(() => related != null
+            ? ChallengeUIHelper.GetChallengeTitle(related)
+            : Texts.GetString(challenge.SuccessBehaviour == ChallengeSuccessBehaviour.Sum ? TotalScoreKey : HighScoreKey));
         _scoreText.Text = ChallengeUIHelper.GetProgressText(challenge.CurrentScore.Value, tier.RequiredScore);
         _scoreBar.SetValueNormalized(Math.Min(1, challenge.CurrentScore.Value / (float)Math.Max(1, tier.RequiredScore)), updateImmediately: true);
         _scoreBar.UpdateVisualsImmediate();
@@ -113,7 +115,8 @@ public partial class CityTourEventWidget
     /// <summary>As many prizes as there is room for.</summary>
     private static void Show(List<ModularRewardWidget> widgets, List<RewardTierData> tiers)
     {
-        var rewards = tiers.SelectMany(tier => tier.Rewards).Select(reward => AppManagers.Rewards.GetClaimedReward(reward, out _) ?? AppManagers.Rewards.GetAvailableReward(reward)).ToList();
+        var rewards = tiers.SelectMany(tier => tier.Rewards)
+            .Select(reward => AppManagers.Rewards.GetClaimedReward(reward, out _) ?? AppManagers.Rewards.GetAvailableReward(reward)).ToList();
         for (var i = 0; i < widgets.Count; i++)
         {
             widgets[i].SceneObject.Active = i < rewards.Count;

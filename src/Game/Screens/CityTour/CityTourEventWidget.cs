@@ -42,7 +42,7 @@ public sealed partial class CityTourEventWidget : Component
         _tittleText.SetText(() => ChallengeUIHelper.GetChallengeTitle(challenge));
         _subTitleText.SetText(() => ChallengeUIHelper.GetChallengeSubTitle(challenge));
         DoFullRefresh();
-        AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated.Add(DoFullRefresh);
+        Listen(AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated, DoFullRefresh);
         Listen(Manager.OnEliteChallengeJoined, joined => RefreshIfOwn(joined.Instance));
         Listen(Manager.OnChallengeUpdated, Refresh);
         Listen(Manager.OnChallengeGroupUpdated, RefreshIfOwn);
@@ -62,8 +62,6 @@ public sealed partial class CityTourEventWidget : Component
         _offersButton.OnClick.Add(static () => MultiplierOffer.Find().Raise());
         _stageGatedTime.OnTimeExpired.Add(TimeExpired);
     }
-
-    protected override void OnDestroyed() => AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated.Remove(DoFullRefresh);
 
     private void HandleOnClickView() => GameShortcut.Open(ShortcutLocation.ChallengePopup, _challengeInstance.ChallengeID);
     private void TimeExpired() => Refresh(null, default);
@@ -91,7 +89,8 @@ public sealed partial class CityTourEventWidget : Component
         if (!string.IsNullOrEmpty(id) && !id.Equals(_challengeInstance.ChallengeID, StringComparison.OrdinalIgnoreCase)) return;
         do _state = FindState();
         while (_state == EventState.RefreshNeed);
-        _timer.OrNull()?.SceneObject.Active = _state is not (EventState.Locked or EventState.Completed) && Manager.IsRunning(_challengeInstance); // a lock or the postmark lies there
+        var hasEnd = _state is not (EventState.Locked or EventState.Completed) && Manager.IsRunning(_challengeInstance);
+        _timer.OrNull()?.SceneObject.Active = hasEnd; // else a lock or the postmark lies there
         _timer.OrNull()?.SetTargetTime(_challengeInstance.EndDate);
         foreach (var visuals in _stateVisuals) visuals.StateVisualsRoot!.Active = false;
         foreach (var visuals in _stateVisuals)
@@ -107,7 +106,8 @@ public sealed partial class CityTourEventWidget : Component
         if (elite == EliteChallengeStatus.Eligible || challenge.HasUnclaimedEliteReward()) return EventState.Elite;
         if (Manager.IsCompleteAndClaimed(challenge)) return EventState.Completed;
         if (!Manager.IsRunning(challenge) && Manager.NeedsToClaimPreviousChallenge(challenge)) return EventState.Ended;
-        if (Manager.Access.GetAccessState(challenge) != AccessState.Gated) return elite == EliteChallengeStatus.Joined && !challenge.HasClaimableRewards() ? EventState.Elite : EventState.InProgress;
+        if (Manager.Access.GetAccessState(challenge) != AccessState.Gated)
+            return elite == EliteChallengeStatus.Joined && !challenge.HasClaimableRewards() ? EventState.Elite : EventState.InProgress;
         if (challenge.GetNextGroupRemainingTime(Now) > TimeSpan.Zero) return EventState.Gated;
         return Manager.IncreaseChallengeGroup(challenge) ? EventState.RefreshNeed : EventState.InProgress;
     }
@@ -117,7 +117,8 @@ public sealed partial class CityTourEventWidget : Component
         _buttonsGroupRoot.Active = _state != EventState.Locked;
         if (_state == EventState.Locked) return;
         var canTravel = !_challengeInstance.Default && _state is not (EventState.Ended or EventState.Gated);
-        var (canJoin, canClaim) = (Manager.GetEliteChallengeStatus(_challengeInstance) == EliteChallengeStatus.Eligible, Manager.HasUnclaimedExclusiveRewards(_challengeInstance));
+        var canJoin = Manager.GetEliteChallengeStatus(_challengeInstance) == EliteChallengeStatus.Eligible;
+        var canClaim = Manager.HasUnclaimedExclusiveRewards(_challengeInstance);
         _joinButton.SceneObject.Active = canJoin;
         _claimButton.SceneObject.Active = canClaim && !canJoin;
         _viewSingleOptionVisuals.Active = !canTravel && !canClaim && !canJoin;
@@ -135,7 +136,7 @@ public sealed partial class CityTourEventWidget : Component
         if (_state != EventState.Locked)
         {
             if (!_challengeInstance.MarkAsSeen) AppManagers.Profiles.Current.Challenge.MarkAsSeen(_challengeInstance, seen: true);
-            AppManagers.InGameNotifications.RemoveNotification(InGameNotificationsHelper.NewChallengeAccessNotification(id), UINotificationType.Generic);
+            Manager.RemoveNewChallengeAccessNotification(id);
         }
         foreach (var node in _notificationNodes)
         {

@@ -57,7 +57,7 @@ public sealed class CityTourSlice : Slice
         ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, Refresh);
         ListenWhileShown(AppManagers.Profiles.OnProfileMerged, _ => Refresh());
         ListenWhileShown(AppManagers.Challenges.OnClearChallenge, _ => Refresh());
-        _infoButton.OnClick.Add(ShowInfo);
+        ListenWhileShown(_infoButton.OnClick, ShowInfo);
         Refresh();
         ComeIn();
     }
@@ -72,7 +72,6 @@ public sealed class CityTourSlice : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        _infoButton.OnClick.Remove(ShowInfo);
         (Model.CityTourLastScrollPos, Model.CityTourLastScrollTime) = (_scrollList.GetNormalizedPos(), AppCore.Time.ClientTime);
     }
 
@@ -80,8 +79,11 @@ public sealed class CityTourSlice : Slice
     private static void ShowInfo()
     {
         var manager = AppManagers.Challenges;
-        if ((manager.GetActiveMainChallenges().Find(line => line.ParticipationCost is { IsFreeAccess: false }) ?? manager.GetChallenge(ChallengeManager.DailyChallengeId)) is { } line)
-            UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiChallengeInfoPopupView, ChallengeStateInfo.From(line, manager.GetChallenge(line.RelatedChallenge), accessEnabled: false));
+        var line = manager.GetActiveMainChallenges().Find(line => line.ParticipationCost is { IsFreeAccess: false })
+            ?? manager.GetChallenge(ChallengeManager.DailyChallengeId);
+        if (line == null) return;
+        var info = ChallengeStateInfo.From(line, manager.GetChallenge(line.RelatedChallenge), accessEnabled: false);
+        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiChallengeInfoPopupView, info);
     }
 
     private void Refresh()

@@ -47,7 +47,8 @@ public sealed class CooldownWidget : Component
         button.SceneObject.Active = cost is not (null or { CurrencyType: CurrencyType.None, IsAdCost: false });
         if (button.SceneObject.Active) button.SetData(cost!, result =>
         {
-            if (result is PurchaseButton.PurchaseButtonResult.SuccessByAd or PurchaseButton.PurchaseButtonResult.RequestedByCurrency) purchased(result == PurchaseButton.PurchaseButtonResult.SuccessByAd);
+            var isByFilm = result == PurchaseButton.PurchaseButtonResult.SuccessByAd;
+            if (isByFilm || result == PurchaseButton.PurchaseButtonResult.RequestedByCurrency) purchased(isByFilm);
         });
     }
 

@@ -32,11 +32,15 @@ internal sealed class CrewAction(RequirementType kind)
     /// <param name="onChanged">The rest is over, or was paid for.</param>
     public void ShowCooldown(CooldownWidget widget, string id, Action onChanged)
     {
-        if (Requirements is { } requirements)
-            widget.ShowCooldownButton(requirements.GetItemSkipCost(kind, id, Now, alternative: false), requirements.GetItemSkipCost(kind, id, Now, alternative: true), requirements.GetCoolDownEndTime(id, Now), onChanged,
-                isAlternative => AppManagers.Challenges.SkipCooldown(Info!.ChallengeId, kind, id, _ => onChanged(), isAlternative));
+        if (Requirements is not { } requirements) return;
+        widget.ShowCooldownButton(
+            requirements.GetItemSkipCost(kind, id, Now, alternative: false),
+            requirements.GetItemSkipCost(kind, id, Now, alternative: true),
+            requirements.GetCoolDownEndTime(id, Now),
+            onChanged,
+            isAlternative => AppManagers.Challenges.SkipCooldown(Info!.ChallengeId, kind, id, _ => onChanged(), isAlternative));
     }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>How long a whole rest is, in seconds.</summary>
     public int GetCooldownTime(string id) => Requirements?.GetItemCooldownTime(kind, id) ?? 0;
 }

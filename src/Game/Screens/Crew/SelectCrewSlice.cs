@@ -35,7 +35,9 @@ public sealed class SelectCrewSlice : Slice
     [Authored] private BoardDetailsWidget _boardDetailsWidget;
     [Authored] private BoardCrewActionButtonWidget _boardCrewActionButton;
     [Authored] private RichTextLocalized? _headerText;
-    [Authored] private string _charactersHeaderKey = "ui.challenge.whoRuns", _boardsHeaderKey = "ui.challenge.whichBoard", _stagedHeaderKey = "ui.challenge.stagesHeader", _eventCompletedKey = "ui.challenge.stagesDone";
+    [Authored]
+    private string _charactersHeaderKey = "ui.challenge.whoRuns", _boardsHeaderKey = "ui.challenge.whichBoard",
+        _stagedHeaderKey = "ui.challenge.stagesHeader", _eventCompletedKey = "ui.challenge.stagesDone";
 
     /// <summary>Also for a crew of one.</summary>
     [Authored] private bool _showGridWhenSingleElement;
@@ -60,8 +62,8 @@ public sealed class SelectCrewSlice : Slice
     public override void PrepareShow()
     {
         base.PrepareShow();
-        _characterGrid.OnCellClicked.Add(HandleCellClicked);
-        _boardGrid.OnCellClicked.Add(HandleCellClicked);
+        ListenWhileShown(_characterGrid.OnCellClicked, HandleCellClicked);
+        ListenWhileShown(_boardGrid.OnCellClicked, HandleCellClicked);
         ListenWhileShown(AppManagers.Boards.OnBoardAdded, (_, _) => RefreshBoard());
         if (!NavigationContext!.TryGet<SelectCrewStateInfo>(out var info)) return;
         (_characterCrewActionButton.Info, _boardCrewActionButton.Info) = (info, info);
@@ -70,13 +72,6 @@ public sealed class SelectCrewSlice : Slice
         ShowChallenge(info.UIData);
         if (info.Characters is { Length: > 0 } characters) SelectCharacter(characters);
         else if (info.Boards is { Length: > 0 } boards) SelectBoard(boards);
-    }
-
-    public override void PrepareHide()
-    {
-        base.PrepareHide();
-        _characterGrid.OnCellClicked.Remove(HandleCellClicked);
-        _boardGrid.OnCellClicked.Remove(HandleCellClicked);
     }
 
     /// <summary>Back to where the line was chosen.</summary>
@@ -103,14 +98,16 @@ public sealed class SelectCrewSlice : Slice
     {
         (_currentState, _itemIds) = (State.SelectingCharacter, ids);
         var selected = AppManagers.Characters.SelectedCharacter;
-        ShowStep(_characterCrewActionButton, Array.Exists(ids, id => IsSame(id, selected.Character)) ? selected : AppManagers.Characters.GetFirstAvailableCharacterIdentifier(ids));
+        var isAmongThem = Array.Exists(ids, id => IsSame(id, selected.Character));
+        ShowStep(_characterCrewActionButton, isAmongThem ? selected : AppManagers.Characters.GetFirstAvailableCharacterIdentifier(ids));
     }
 
     private void SelectBoard(string[] ids)
     {
         (_currentState, _itemIds) = (State.SelectingBoard, ids);
         var selected = AppManagers.Boards.SelectedBoard;
-        ShowStep(_boardCrewActionButton, Array.Exists(ids, id => IsSame(id, selected)) ? BoardUpgradeIdentifier.FromID(selected!) : AppManagers.Boards.GetFirstAvailableBoardIdentifier(ids));
+        var isAmongThem = Array.Exists(ids, id => IsSame(id, selected));
+        ShowStep(_boardCrewActionButton, isAmongThem ? BoardUpgradeIdentifier.FromID(selected!) : AppManagers.Boards.GetFirstAvailableBoardIdentifier(ids));
     }
 
     private void ShowStep(SkinnableItemActionButton button, IItemSkinIdentifier first)
@@ -118,9 +115,11 @@ public sealed class SelectCrewSlice : Slice
         var (isCharacter, hasGrid, grid) = (_currentState == State.SelectingCharacter, _itemIds.Length > 1 || _showGridWhenSingleElement, CurrentGrid);
         (_characterDetailsWidget.SceneObject.Active, _boardDetailsWidget.SceneObject.Active) = (isCharacter, !isCharacter);
         (_characterGrid.SceneObject.Active, _boardGrid.SceneObject.Active) = (isCharacter, !isCharacter);
-        (_characterCrewActionButton.SceneObject.Active, _boardCrewActionButton.SceneObject.Active) = (button == _characterCrewActionButton, button == _boardCrewActionButton);
+        _characterCrewActionButton.SceneObject.Active = button == _characterCrewActionButton;
+        _boardCrewActionButton.SceneObject.Active = button == _boardCrewActionButton;
         foreach (var part in _gridParts) part.Active = hasGrid;
-        if (hasGrid) ((Rect)CurrentDetailsWidget.Transform).AnchoredPosition += new Vector2(0, _challengeInstance?.IsStagedChallenge() == true ? _yOffset * 2 : _yOffset);
+        var lift = _challengeInstance?.IsStagedChallenge() == true ? _yOffset * 2 : _yOffset;
+        if (hasGrid) ((Rect)CurrentDetailsWidget.Transform).AnchoredPosition += new Vector2(0, lift);
         grid.SetFilter(item => OrderOf(item) >= 0);
         grid.SetSorter((one, other) => OrderOf(one).CompareTo(OrderOf(other)));
         grid.SetHighlightedItem(first, notify: false);
@@ -146,7 +145,11 @@ public sealed class SelectCrewSlice : Slice
     {
         var texts = AppManagers.Localization;
         if (_challengeInstance is { } done && done.IsCompleteAndClaimed()) return texts.GetString(_eventCompletedKey);
-        if (_challengeInstance?.GetHighestGroupId() is > 0 and var last) return texts.FormatString(_stagedHeaderKey, string.Format(CultureInfo.InvariantCulture, BackslashFormat, _challengeInstance.LastSeenGroupId + 1, last + 1));
+        if (_challengeInstance?.GetHighestGroupId() is > 0 and var last)
+        {
+            var stage = string.Format(CultureInfo.InvariantCulture, BackslashFormat, _challengeInstance.LastSeenGroupId + 1, last + 1);
+            return texts.FormatString(_stagedHeaderKey, stage);
+        }
         var key = _currentState == State.SelectingBoard ? _boardsHeaderKey : _charactersHeaderKey;
         return texts.FormatString(key, LocalizationHelper.GetCityName(ThemeSystem.Instance.GetCityId(_challengeInstance?.TargetCity)));
     }

@@ -16,7 +16,8 @@ public sealed class AchievementRewardSlice : BaseRewardSlice, IPointerDown, IPoi
 {
     private enum ScreenState { None, ClosedBag, SqueezingBag, OpeningBag, OpenBag, Done, Exiting }
 
-    private const string TapToContinueKey = "ui.openLootbox.tapToContinue", TapToOpenKey = "ui.achievements.pressBag", LetGoKey = "ui.achievements.letGo", SqueezeTrigger = "Squeeze", OpenTrigger = "Open";
+    private const string TapToContinueKey = "ui.openLootbox.tapToContinue", TapToOpenKey = "ui.achievements.pressBag", LetGoKey = "ui.achievements.letGo";
+    private const string SqueezeTrigger = "Squeeze", OpenTrigger = "Open";
     private const float MedalDelay = 0.25f;
 
     private static readonly string[] _tierNames = ["bronze", "silver", "gold", "diamond"];

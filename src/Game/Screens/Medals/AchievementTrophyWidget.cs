@@ -40,7 +40,8 @@ public sealed class AchievementTrophyWidget : AchievementWidget
         _lootboxIcon.Sprite = _lootBoxVisuals[type == FirstSet ? 0 : 1];
         var missing = isComplete ? 0 : found.Count(isFound => !isFound);
         _missingText.SceneObject.Active = missing > 0;
-        _missingText.SetText(() => string.Format(CultureInfo.InvariantCulture, AppManagers.Localization.GetPluralForm(MissingKey, missing) ?? "", $"<color=#{ColorHelper.ConvertToHTMLColor(_missingColor)}>{missing}</color>"));
+        var number = $"<color=#{ColorHelper.ConvertToHTMLColor(_missingColor)}>{missing}</color>";
+        _missingText.SetText(() => string.Format(CultureInfo.InvariantCulture, AppManagers.Localization.GetPluralForm(MissingKey, missing) ?? "", number));
         ShowState();
     }
 }

@@ -47,7 +47,8 @@ public sealed class AchievementsStatusOverview : TabbedPanel, IRecycleScrollingP
     public static void CollectReward(Achievement achievement)
     {
         achievement.NextReward!.RewardOrigin = RewardOrigin.Achievement;
-        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowRewardView(achievement.NextReward, RewardPlacement.AchievementsScreen, extraStateInfo: new AchievementRewardStateInfo { Achievement = achievement });
+        var info = new AchievementRewardStateInfo { Achievement = achievement };
+        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowRewardView(achievement.NextReward, RewardPlacement.AchievementsScreen, extraStateInfo: info);
     }
 
     protected override void OnCreated()

@@ -131,7 +131,8 @@ public sealed class MissionDisplayWidget : Component
         if (_activeMission is not { Completed: false } mission) return;
         if (!wallet.CanAfford(price))
         {
-            if (SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>() is { } more) more.Show(price.CurrencyType, wallet.GetMissingCurrency(price).Value, _ => more.Dismiss(unpause: true), showRewardScreen: true);
+            if (SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>() is { } more)
+                more.Show(price.CurrencyType, wallet.GetMissingCurrency(price).Value, _ => more.Dismiss(unpause: true), showRewardScreen: true);
             return;
         }
         wallet.RemoveCurrency(price, mission.Target == MissionTarget.SpendCoins ? RewardOrigin.MissionSkip : RewardOrigin.Default);

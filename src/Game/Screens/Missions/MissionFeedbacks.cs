@@ -30,7 +30,9 @@ public sealed class MissionProgressUIFeedback(MissionEntry mission, MissionDispl
 
     public override void Execute()
     {
-        var counting = widget.ProgressText.TweenValueCountUp(mission.ClaimedProgress, mission.Progress, mission.Goal, config.CountTimePerThousand, config.MinCountTime, config.MaxCountTime, -1, config.CountingUpDelay, config.ProgressFormat, null)!;
+        var counting = widget.ProgressText.TweenValueCountUp(
+            mission.ClaimedProgress, mission.Progress, mission.Goal,
+            config.CountTimePerThousand, config.MinCountTime, config.MaxCountTime, -1, config.CountingUpDelay, config.ProgressFormat, null)!;
         _introSequence = new Sequence(widget).Interval(config.IntroSequenceDelay).Call(StartProgress).Append(counting).Unscaled().OnComplete(Terminate);
     }
 

@@ -23,7 +23,7 @@ public sealed class MissionSlice : TabbedSlice
         _missionStatusOverview.OnFeedbackStarted += HandleFeedbackStarted;
         _missionStatusOverview.OnFeedbackDone += HandleFeedbackDone;
         ListenWhileShown(AppManagers.Achievements.AchievementsUpdated, UpdateMedals);
-        _run.OnClick.Add(StartRun);
+        ListenWhileShown(_run.OnClick, StartRun);
         ListenForBack(HandleBackButton);
         base.PrepareShow();
     }
@@ -32,7 +32,6 @@ public sealed class MissionSlice : TabbedSlice
     {
         base.PrepareHide();
         _missionStatusOverview.PrepareHide();
-        _run.OnClick.Remove(StartRun);
         _missionStatusOverview.OnFeedbackStarted -= HandleFeedbackStarted;
         _missionStatusOverview.OnFeedbackDone -= HandleFeedbackDone;
     }
@@ -72,8 +71,10 @@ public sealed class MissionsNavigationContext : DefaultNavigationContextBase
 {
     [Authored] private int _missionsIndex, _achievementsIndex = 1;
 
-    public override StateInfo GetStateInfo() => new TabbedSliceStateInfo
+    public override StateInfo GetStateInfo()
     {
-        SelectedIndex = AppManagers.InGameNotifications.AreMissionsNotifications() || !AppManagers.InGameNotifications.AreAchievementsNotifications() ? _missionsIndex : _achievementsIndex
-    };
+        var news = AppManagers.InGameNotifications;
+        var onlyMedals = !news.AreMissionsNotifications() && news.AreAchievementsNotifications();
+        return new TabbedSliceStateInfo { SelectedIndex = onlyMedals ? _achievementsIndex : _missionsIndex };
+    }
 }

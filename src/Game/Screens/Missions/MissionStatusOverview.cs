@@ -192,7 +192,8 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
         }
         if (ShouldShowFlyingScore)
         {
-            if (_scoreMultiplierIconRoot.Transform is Rect kite) _feedbackQueue.Enqueue(new RoundFinishedUIFeedback(kite, _nextMultiplierText, _confetti, _missionsStateSnapshot.CurrentMissionSet + 2));
+            if (_scoreMultiplierIconRoot.Transform is Rect kite)
+                _feedbackQueue.Enqueue(new RoundFinishedUIFeedback(kite, _nextMultiplierText, _confetti, _missionsStateSnapshot.CurrentMissionSet + 2));
             _feedbackQueue.Enqueue(new FlyingScoreMultiplierUIFeedback(ScoreMultiplierType.PermanentMissionSetMultiplier, 1));
         }
         if (_showRewardFlow && _isSetUpdated && _missionsStateSnapshot.Reward is { } reward) _feedbackQueue.Enqueue(new ShowRewardViewUIFeedback([reward]));
@@ -200,9 +201,14 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
         {
             var next = AppManagers.Profiles.Current.Missions.ActiveMissions;
             var last = Math.Min(next.Count, _missionDisplays.Length) - 1;
-            for (var i = 0; i <= last; i++) Enqueue(_missionDisplays[i].TryGetSwapEnqueueFeedback(next[i], i < last ? null : () => UpdateHeader(Missions.CurrentMissionSetIndex + 1)));
+            for (var i = 0; i <= last; i++)
+            {
+                Action? whenSwapped = i < last ? null : () => UpdateHeader(Missions.CurrentMissionSetIndex + 1);
+                Enqueue(_missionDisplays[i].TryGetSwapEnqueueFeedback(next[i], whenSwapped));
+            }
         }
-        if (ShouldShowOnBoarding) _feedbackQueue.Enqueue(new ShowViewWithCallbackUIFeedback(GetStateInfo(), ViewConfigIds.UiMissionInfoPopupView)); // first the feast, then the letter
+        if (ShouldShowOnBoarding)
+            _feedbackQueue.Enqueue(new ShowViewWithCallbackUIFeedback(GetStateInfo(), ViewConfigIds.UiMissionInfoPopupView)); // first the feast, then the letter
     }
 
     private void Enqueue(UIEnqueueFeedback? step)

@@ -37,12 +37,7 @@ public sealed class LeaderboardsPanel : TabbedPanel, IRecycleScrollingProvider
         else _updateDataOnEnable = true;
     }
 
-    public void RefreshFacebookWidget()
-    {
-        var isRewarded = AppManagers.Profiles.Current.AllowsSocialRewards;
-        (isRewarded ? _facebookWidgetNoReward : _facebookWidget).OrNull()?.SceneObject.Active = false;
-        (isRewarded ? _facebookWidget : _facebookWidgetNoReward).OrNull()?.Refresh();
-    }
+    public void RefreshFacebookWidget() => ConnectFacebookWidget.RefreshOneOf(_facebookWidget, _facebookWidgetNoReward);
 
     public void UpdateLeaderboards()
     {
@@ -52,12 +47,17 @@ public sealed class LeaderboardsPanel : TabbedPanel, IRecycleScrollingProvider
         _recycleScrolling.NotifyNewData(markDirty: true);
         if (_leaderboards.Count == before) return;
         LayoutPass.RunNow(_recycleScrolling.SceneObject);
-        if (_recycleScrolling.RecycleScrollingSlots[_leaderboards.FindIndex(player => player.IsMe)]?.Transform is Rect me) _scrollListSnapping.ScrollToElement(me, 0);
+        var myIndex = _leaderboards.FindIndex(player => player.IsMe);
+        if (_recycleScrolling.RecycleScrollingSlots[myIndex]?.Transform is Rect me) _scrollListSnapping.ScrollToElement(me, 0);
     }
 
     /// <summary>What the runs of friends are good for.</summary>
-    public void ShowInfoTooltip(Transform anchor, Transform container) => AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDouble, anchor, container, GenericDoubleTooltip.CreateData(
-        new TooltipLocalesRaw(RuleTitleKey), new TooltipLocalesRaw(RuleKey, [LeaderboardsManager.FriendRunsNeeded]), TooltipArrowAnchor.TopLeft));
+    public void ShowInfoTooltip(Transform anchor, Transform container)
+    {
+        var rule = new TooltipLocalesRaw(RuleKey, [LeaderboardsManager.FriendRunsNeeded]);
+        var data = GenericDoubleTooltip.CreateData(new TooltipLocalesRaw(RuleTitleKey), rule, TooltipArrowAnchor.TopLeft);
+        AppManagers.Tooltips.ForceShowTooltip(TooltipIdentifier.GenericDouble, anchor, container, data);
+    }
 
     public int GetNumberOfChildren(UIRecycleScrolling list) => _leaderboards.Count;
     public Transform? GetElementParent(UIRecycleScrolling list, int index) => _leaderboardsRoot;
@@ -70,7 +70,8 @@ public sealed class LeaderboardsPanel : TabbedPanel, IRecycleScrollingProvider
         RefreshFacebookWidget();
         if (_updateDataOnEnable) UpdateLeaderboards();
         else _recycleScrolling.RefreshElements();
-        await (AppManagers.Friends.GetFriendsForLeaderboards().Count == 0 ? AppManagers.Friends.FetchAndCacheFriendsAsync() : AppManagers.Leaderboards.RefreshLeaderboards());
+        if (AppManagers.Friends.GetFriendsForLeaderboards().Count == 0) await AppManagers.Friends.FetchAndCacheFriendsAsync();
+        else await AppManagers.Leaderboards.RefreshLeaderboards();
         if (this.IsAlive()) UpdateWhenEnabled();
     }
 }

@@ -44,9 +44,12 @@ public sealed class ProfileImageLoaderWidget : Component
     protected override void OnDestroyed() => ReleaseImageLoad();
 
     /// <returns>The name of the picture.</returns>
-    private string GetFallbackImage(MetaPlayer player) =>
-        player is DefaultLeaderboardMetaPlayer && FindLoaded(player.Name!) is { } own ? own.Name // somebody whom everybody knows
-        : player.IsMe || _faces.Others.Length == 0 ? AppManagers.Characters.SelectedCharacter.Character ?? "" : _faces.Others[player.FakeDataIndex % _faces.Others.Length].Name;
+    private string GetFallbackImage(MetaPlayer player)
+    {
+        if (player is DefaultLeaderboardMetaPlayer && FindLoaded(player.Name!) is { } own) return own.Name; // somebody whom everybody knows
+        if (player.IsMe || _faces.Others.Length == 0) return AppManagers.Characters.SelectedCharacter.Character ?? "";
+        return _faces.Others[player.FakeDataIndex % _faces.Others.Length].Name;
+    }
 
     private Sprite? FindLoaded(string name) => Find(_faces.Others, name) ?? Find(_faces.Own, name);
 

@@ -12,7 +12,7 @@ public abstract class ScoreWidget<T> : UIRecycleScrollingElement where T : MetaP
 {
     [Authored] private Color _meColor = Color.White, _meTextColor = Color.White;
 
-    /// <summary>By place.</summary>
+    /// <summary>Of the rows, in turn.</summary>
     [Authored] private Color[] _alternatingColors = [Color.White];
     [Authored] private Color _defaultTextColor = Color.White;
     [Authored] private Image _backgroundImage;

@@ -33,11 +33,13 @@ public sealed class ChangeTopRunCountrySlice : Slice, IRecycleScrollingProvider
         base.PrepareShow();
         _currentCountryLabel.SetText(() => LocalizationHelper.GetCountryName(CurrentCountry));
         _selectedCountryIcon.Request(CountryPicture.NameOf(CurrentCountry), null);
-        _countries = [.. AppManagers.TopRun.TopRunData.Countries.OrderBy(LocalizationHelper.GetCountryName, StringComparer.Create(AppManagers.Localization.CurrentCulture, ignoreCase: true))];
+        var byLanguage = StringComparer.Create(AppManagers.Localization.CurrentCulture, ignoreCase: true);
+        _countries = [.. AppManagers.TopRun.TopRunData.Countries.OrderBy(LocalizationHelper.GetCountryName, byLanguage)];
         _recycleScrolling.SetProvider(this);
         _recycleScrolling.NotifyNewData(markDirty: true);
         LayoutPass.RunNow(_recycleScrolling.SceneObject);
-        if (_recycleScrolling.RecycleScrollingSlots.ElementAtOrDefault(Array.IndexOf(_countries, CurrentCountry))?.Transform is Rect current) _scrollListSnapping.OrNull()?.ScrollToElement(current, 0);
+        var slot = _recycleScrolling.RecycleScrollingSlots.ElementAtOrDefault(Array.IndexOf(_countries, CurrentCountry));
+        if (slot?.Transform is Rect current) _scrollListSnapping.OrNull()?.ScrollToElement(current, 0);
     }
 
     public int GetNumberOfChildren(UIRecycleScrolling list) => _countries.Length;

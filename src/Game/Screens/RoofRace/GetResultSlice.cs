@@ -93,7 +93,8 @@ public sealed class GetResultSlice : Slice
         base.UpdateSlice();
         _medalUndulationEvaluator += MedalUndulateEvaluationSpeed * VantorTime.unscaledDeltaTime;
         if (_medalUndulationEvaluator >= 1) _medalUndulationEvaluator = 0;
-        _medalRoot.LocalPosition = _medalRoot.LocalPosition with { Y = MedalVerticalOffset + _medalUndulateCurve.At(_medalUndulationEvaluator) * MedalUndulateEvaluatorMultiplier };
+        var height = MedalVerticalOffset + _medalUndulateCurve.At(_medalUndulationEvaluator) * MedalUndulateEvaluatorMultiplier;
+        _medalRoot.LocalPosition = _medalRoot.LocalPosition with { Y = height };
     }
 
     public override void PrepareHide()

@@ -65,6 +65,7 @@ public sealed class TopRunBracketRewardTooltip : SimpleTooltip<TopRunRewardsTool
     {
         var most = TooltipData!.MaxUsers;
         if (most < 1) return "";
-        return AppManagers.Localization.FormatString(most > 1 ? RewardPopoverMaxUsersKeyPlural : RewardPopoverMaxUsersKeyAttributionSdk, ColorHelper.ConvertToHTMLColor(_descriptionMaxUsersColor), most, BracketName);
+        var key = most > 1 ? RewardPopoverMaxUsersKeyPlural : RewardPopoverMaxUsersKeyAttributionSdk;
+        return AppManagers.Localization.FormatString(key, ColorHelper.ConvertToHTMLColor(_descriptionMaxUsersColor), most, BracketName);
     }
 }

@@ -33,7 +33,9 @@ public sealed class TopRunHeader : Component
         if (group == null) return;
         (_group, _lastTimeLeft) = (group, null);
         _weekBannerGroup.Active = !group.HasExpired;
-        _weekLabel.SetText(() => group.players.Count > 1 ? AppManagers.Localization.FormatString(WeekAndPlayersKey, group.week, group.players.Count) : AppManagers.Localization.FormatString(WeekKey, group.week));
+        _weekLabel.SetText(() => group.players.Count > 1
+            ? AppManagers.Localization.FormatString(WeekAndPlayersKey, group.week, group.players.Count)
+            : AppManagers.Localization.FormatString(WeekKey, group.week));
         UpdateTime();
     }
 
@@ -52,7 +54,8 @@ public sealed class TopRunHeader : Component
         }
         if (_lastTimeLeft?.Days == timeLeft.Days) return false;
         _lastTimeLeft = TimeSpan.FromDays(timeLeft.Days);
-        text = string.Format(CultureInfo.InvariantCulture, "<color=#{0}>{1}</color> {2}", ColorHelper.ConvertToHTMLColor(_daysLeftColor)[..6], timeLeft.Days, AppManagers.Localization.GetPluralForm(DaysKey, timeLeft.Days));
+        var (color, days) = (ColorHelper.ConvertToHTMLColor(_daysLeftColor)[..6], AppManagers.Localization.GetPluralForm(DaysKey, timeLeft.Days));
+        text = string.Format(CultureInfo.InvariantCulture, "<color=#{0}>{1}</color> {2}", color, timeLeft.Days, days);
         return true;
     }
 

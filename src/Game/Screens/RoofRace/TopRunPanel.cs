@@ -18,8 +18,9 @@ namespace MAVRO.Screens.RoofRace;
 /// <summary>The race of this week: a section for each bracket, and in it those who hold it now. The player's own row stays in sight.</summary>
 public sealed class TopRunPanel : TabbedPanel, IRecycleScrollingProvider
 {
-    private const string TipTitleKey = "ui.toprun.tipHeader", TipKey = "ui.toprun.tipContent", MedalTitleKey = "ui.toprun.lastWeeksMedal", MedalKey = "ui.toprun.lastWeeksMedalDescription", YouKey = "ui.common.you",
-        MyMultiplierKey = "ui.toprun.scoreMultiplierPopoverHeaderMe", MultiplierTitleKey = "ui.toprun.scoreMultiplierPopoverHeader", MultiplierKey = "ui.toprun.scoreMultiplierPopoverDescription";
+    private const string TipTitleKey = "ui.toprun.tipHeader", TipKey = "ui.toprun.tipContent", YouKey = "ui.common.you",
+        MedalTitleKey = "ui.toprun.lastWeeksMedal", MedalKey = "ui.toprun.lastWeeksMedalDescription", MyMultiplierKey = "ui.toprun.scoreMultiplierPopoverHeaderMe",
+        MultiplierTitleKey = "ui.toprun.scoreMultiplierPopoverHeader", MultiplierKey = "ui.toprun.scoreMultiplierPopoverDescription";
 
     [Authored] private TopRunHeader _topRunHeader;
 
@@ -67,10 +68,7 @@ public sealed class TopRunPanel : TabbedPanel, IRecycleScrollingProvider
 
     public void RefreshFacebookWidget()
     {
-        var isRewarded = AppManagers.Profiles.Current.AllowsSocialRewards;
-        (isRewarded ? _facebookWidgetNoReward : _facebookWidget).OrNull()?.SceneObject.Active = false;
-        var widget = (isRewarded ? _facebookWidget : _facebookWidgetNoReward).OrNull();
-        widget?.Refresh();
+        var widget = ConnectFacebookWidget.RefreshOneOf(_facebookWidget, _facebookWidgetNoReward);
         if (AppManagers.Profiles.Current.TopRun.HasUnclaimedReward) widget?.SceneObject.Active = false;
     }
 
@@ -130,9 +128,13 @@ public sealed class TopRunPanel : TabbedPanel, IRecycleScrollingProvider
 
     private void HandleMedalClicked(TournamentMetaPlayer player, Transform anchor)
     {
-        string Describe() => AppManagers.Localization.FormatString(MedalKey,
-            player.IsMe ? AppManagers.Localization.GetString(YouKey) : Markup.Escape(LocalizationHelper.GetMetaPlayerName(player)), AppManagers.Localization.GetString(Manager.GetBracketName(player.PastBracket)));
         ShowTooltip(anchor, new TooltipLocalesRaw(MedalTitleKey), new TooltipLocalesFunc(Describe), TooltipArrowAnchor.TopCenter);
+
+        string Describe()
+        {
+            var name = player.IsMe ? AppManagers.Localization.GetString(YouKey) : Markup.Escape(LocalizationHelper.GetMetaPlayerName(player));
+            return AppManagers.Localization.FormatString(MedalKey, name, AppManagers.Localization.GetString(Manager.GetBracketName(player.PastBracket)));
+        }
     }
 
     private void ShowTooltip(Transform anchor, ITooltipLocale title, ITooltipLocale text, TooltipArrowAnchor arrow) =>
@@ -150,8 +152,13 @@ public sealed class TopRunPanel : TabbedPanel, IRecycleScrollingProvider
     private async Task TryRefreshTopRun(bool forceUpdate)
     {
         if (_isRefreshingTopRun) return;
-        if (!AppCore.Network.IsAvailable) ShowNoConnection();
-        else if (await Manager.FetchAndSetTournamentAsync(forceUpdate) && this.IsAlive() && !_topRunWidgets.Active) UpdateWhenEnabled(); // nobody had to be asked
+        if (!AppCore.Network.IsAvailable)
+        {
+            ShowNoConnection();
+            return;
+        }
+        var isThere = await Manager.FetchAndSetTournamentAsync(forceUpdate);
+        if (isThere && this.IsAlive() && !_topRunWidgets.Active) UpdateWhenEnabled(); // nobody had to be asked
     }
 
     private void UpdateTopRun()

@@ -42,7 +42,8 @@ public sealed class TopRunRewardButton : Component
         _medal.OrNull()?.Sprite = visuals.FindBracketConfig(bracket)?.MedalSprite;
         _medal.OrNull()?.SceneObject.Active = _medal?.Sprite != null;
         _title.OrNull()?.SetText(() => AppManagers.Localization.FormatString(TitleKey, group.week));
-        _words.OrNull()?.SetText(() => AppManagers.Localization.FormatString(WordsKey, group.MyRank, AppManagers.Localization.GetString(AppManagers.TopRun.GetBracketName(bracket))));
+        _words.OrNull()?.SetText(() =>
+            AppManagers.Localization.FormatString(WordsKey, group.MyRank, AppManagers.Localization.GetString(AppManagers.TopRun.GetBracketName(bracket))));
     }
 
     protected override void OnStarted() => _getResultButton.OnClick.Add(() => Collect(_closeCurrent, isAskedFor: true).LetGo());

@@ -24,7 +24,7 @@ public sealed class TopRunScoreWidget : ScoreWidget<TournamentMetaPlayer>
         _playerScoreText.SetValue(player?.scores.current ?? 0);
     }
 
-    /// <summary>Only the picture.</summary>
+    /// <summary>Asks for the player's picture again. All else stays.</summary>
     public void RefreshWidget() => RefreshImage();
 
     public void SetRefreshOnEnable(bool refresh) => _refreshOnEnable = refresh;

@@ -7,7 +7,7 @@ namespace MAVRO.Screens.Season;
 /// <summary>One letter of a word that the player collects: found, the next to find, or still missing.</summary>
 public sealed class HungLetter : Component
 {
-    /// <summary>Between two letters.</summary>
+    /// <summary>The room between two letters.</summary>
     private const float Gap = 18;
 
     [Authored] private SceneObject _found, _next, _missing;

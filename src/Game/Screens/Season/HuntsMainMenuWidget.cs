@@ -38,7 +38,8 @@ public sealed class HuntsMainMenuWidget : Component
     private void Open()
     {
         var news = AppManagers.InGameNotifications;
-        var isToday = news.IsNotificationActive(InGameNotificationsHelper.NewDailyEventNotification, includeSeen: false) && !news.IsNotificationActive(InGameNotificationsHelper.CategorySeasonHunt, includeSeen: false);
+        var isToday = news.IsNotificationActive(InGameNotificationsHelper.NewDailyEventNotification, includeSeen: false)
+            && !news.IsNotificationActive(InGameNotificationsHelper.CategorySeasonHunt, includeSeen: false);
         UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiSeasonHuntView, isToday ? new TabbedSliceStateInfo { SelectedIndex = _todayIndex } : null);
     }
 }

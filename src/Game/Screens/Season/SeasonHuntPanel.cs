@@ -87,19 +87,26 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
             if (tier == _season!.NextClaimableTier) Claim(tier);
             else ShowHint(widget.TipAnchor, PreviousRewardsKey, showTimer: false);
         }
-        else if (_season!.ReachedTimeGate) ShowHint(widget.TipAnchor, tier.TierIndex == _season.CurrentTierIndex ? MoreRewardsInKey : tier.IsRepeatingTier ? RepeatingTierHintKey : TimedTierKey, showTimer: tier.TierIndex == _season.CurrentTierIndex);
-        else ShowHint(widget.TipAnchor, tier.IsRepeatingTier ? RepeatingTierHintKey : RewardHintKey, showTimer: false);
+        else if (!_season!.ReachedTimeGate) ShowHint(widget.TipAnchor, tier.IsRepeatingTier ? RepeatingTierHintKey : RewardHintKey, showTimer: false);
+        else if (tier.TierIndex == _season.CurrentTierIndex) ShowHint(widget.TipAnchor, MoreRewardsInKey, showTimer: true);
+        else ShowHint(widget.TipAnchor, tier.IsRepeatingTier ? RepeatingTierHintKey : TimedTierKey, showTimer: false);
     }
 
-    public void HandleTrySkipTier() => Navigation.QueueNavigation(ViewConfigIds.UiSkipSeasonTierView, new SkipSeasonTierPopupStateInfo { SkipPrice = Manager.GetSkipTierPrice(), SeasonHuntManager = Manager });
+    public void HandleTrySkipTier()
+    {
+        var info = new SkipSeasonTierPopupStateInfo { SkipPrice = Manager.GetSkipTierPrice(), SeasonHuntManager = Manager };
+        Navigation.QueueNavigation(ViewConfigIds.UiSkipSeasonTierView, info);
+    }
 
     public void ScrollToTier(int tierIndex, bool immediate)
     {
-        if (GetTierWidgetSlotTransform(tierIndex) is Rect slot) _scrollSnapping.ScrollToElement(slot, immediate || _season is not { IsExpired: false } ? 0 : -1);
+        var isAtOnce = immediate || _season is not { IsExpired: false };
+        if (GetTierWidgetSlotTransform(tierIndex) is Rect slot) _scrollSnapping.ScrollToElement(slot, isAtOnce ? 0 : -1);
     }
 
     /// <summary>The last one stands for all beyond it.</summary>
-    public Transform? GetTierWidgetSlotTransform(int tierIndex) => _recycleScrolling.RecycleScrollingSlots is { Count: > 0 } slots ? slots[Math.Min(tierIndex, slots.Count - 1)]?.Transform : null;
+    public Transform? GetTierWidgetSlotTransform(int tierIndex) =>
+        _recycleScrolling.RecycleScrollingSlots is { Count: > 0 } slots ? slots[Math.Min(tierIndex, slots.Count - 1)]?.Transform : null;
 
     /// <summary>None while it is out of sight.</summary>
     public SeasonHuntTierWidget? GetTierWidget(int tierIndex) => _recycleScrolling.RecycleScrollingSlots.ElementAtOrDefault(tierIndex)?.Element as SeasonHuntTierWidget;
@@ -110,7 +117,8 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
     public void HandleProgressWidgetClicked()
     {
         if (_season is not { IsExpired: false, IsComplete: false } || _season.CurrentTier.HasBeenUnlocked) return;
-        ShowHint(_topBanner.ProgressWidget.NextTier, _season.ReachedTimeGate ? MoreRewardsInKey : RewardHintKey, showTimer: _season.ReachedTimeGate, TooltipArrowAnchor.TopCenter); // above lie the tabs
+        var isGated = _season.ReachedTimeGate;
+        ShowHint(_topBanner.ProgressWidget.NextTier, isGated ? MoreRewardsInKey : RewardHintKey, isGated, TooltipArrowAnchor.TopCenter); // above lie the tabs
     }
 
     public override void ViewFullyShown()
@@ -132,21 +140,15 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
         _slice ??= SceneObject.GetAbove<Slice>();
         Manager.Refresh();
         Listen(Manager.OnSeasonHuntRefreshed, HandleSeasonHuntRefreshed);
-        if (SystemProvider.Instance.GetSystem<UIItemVisualsSystem>() is { } visuals) Listen(visuals.OnCurrencyVisualsRefreshed, _ => HandleSeasonHuntRefreshed()); // its coin comes a little later
+        if (SystemProvider.Instance.GetSystem<UIItemVisualsSystem>() is { } visuals)
+            Listen(visuals.OnCurrencyVisualsRefreshed, _ => HandleSeasonHuntRefreshed()); // its coin comes a little later
         Listen(Manager.OnCurrentTierSkipped, HandleCurrentTierSkipped);
-        _infoButton.OrNull()?.OnClick.Add(OpenInfo);
-        _unlockTierSequence.SequenceEnded += ScrollToWaitingPrize;
+        if (_infoButton.IsAlive()) Listen(_infoButton.OnClick, OpenInfo);
+        Listen(_unlockTierSequence.SequenceEnded, ScrollToWaitingPrize);
         _season = Manager.CurrentSeasonHunt;
         PrepareUnlockAnimation();
         _recycleScrolling.SetProvider(this);
         Repopulate();
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _infoButton.OrNull()?.OnClick.Remove(OpenInfo);
-        _unlockTierSequence.SequenceEnded -= ScrollToWaitingPrize;
     }
 
     protected override void OnUpdate()
@@ -224,7 +226,9 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
     {
         if (!_hasBeenShown) LayoutPass.RunNow(_recycleScrolling.SceneObject);
         var asked = _slice?.NavigationContext?.TryGet<SeasonHuntPanelStateInfo>(out var info) == true ? info : null; // it comes after the panel
-        var wanted = asked?.AutoScrollReward is { } reward ? _season!.Tiers.FindIndex(tier => tier.MainRewardData.TierRewards is [{ Reward: { } first }, ..] && first == reward) : -1;
+        var wanted = -1;
+        if (asked?.AutoScrollReward is { } reward)
+            wanted = _season!.Tiers.FindIndex(tier => tier.MainRewardData.TierRewards is [{ Reward: { } first }, ..] && first == reward);
         asked?.AutoScrollReward = null;
         if (wanted >= 0) ScrollToTier(wanted, immediate: false);
         else ScrollToTier(_season!.NextClaimableTier?.TierIndex ?? _season.LastUnlockedTierIndex, immediate: true);
@@ -239,10 +243,14 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
     private void Claim(SeasonHuntTier tier)
     {
         if (Manager.ClaimTierRewards(tier, skipConsumables: false) is not { } rewards) return;
-        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(rewards.OfType<Economy.Rewards.RewardItemData>(), RewardPlacement.SeasonHuntRewards, extraStateInfo: new SeasonHuntRewardStateInfo());
+        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(
+            rewards.OfType<Economy.Rewards.RewardItemData>(), RewardPlacement.SeasonHuntRewards, extraStateInfo: new SeasonHuntRewardStateInfo());
         _isDirty = true;
     }
 
-    private void ShowHint(Transform at, string key, bool showTimer, TooltipArrowAnchor arrow = TooltipArrowAnchor.BottomCenter) => AppManagers.Tooltips.ForceShowTooltip(showTimer ? TooltipIdentifier.GenericTimer : TooltipIdentifier.GenericDismissable, at, Transform,
-        GenericTimerTooltip.CreateData(new TooltipLocalesRaw(key), showTimer, _season!.CurrentPartEndTime - AppCore.Time.ClientTime, arrow));
+    private void ShowHint(Transform at, string key, bool showTimer, TooltipArrowAnchor arrow = TooltipArrowAnchor.BottomCenter)
+    {
+        var data = GenericTimerTooltip.CreateData(new TooltipLocalesRaw(key), showTimer, _season!.CurrentPartEndTime - AppCore.Time.ClientTime, arrow);
+        AppManagers.Tooltips.ForceShowTooltip(showTimer ? TooltipIdentifier.GenericTimer : TooltipIdentifier.GenericDismissable, at, Transform, data);
+    }
 }

@@ -78,7 +78,7 @@ public sealed class SeasonHuntInfoPopup : Slice
     }
 }
 
-/// <summary>A season begins.</summary>
+/// <summary>A letter: a season begins, in its city, with its first prizes.</summary>
 public sealed class NewSeasonHuntPopupSlice : Slice
 {
     [Authored] private RichTextLocalized _cityText;
@@ -153,7 +153,8 @@ public sealed class SkipSeasonTierPopup : Slice
 
     private void HandleSkipped(PurchaseEventData result)
     {
-        if (result is { Status: PurchaseStatus.InsufficientFunds, MissingCurrency: { } missing }) _notEnoughCurrency?.Show(missing.CurrencyType, (int)missing.Value, _ => _notEnoughCurrency.Dismiss(unpause: false), showRewardScreen: true);
+        if (result is { Status: PurchaseStatus.InsufficientFunds, MissingCurrency: { } missing })
+            _notEnoughCurrency?.Show(missing.CurrencyType, (int)missing.Value, _ => _notEnoughCurrency.Dismiss(unpause: false), showRewardScreen: true);
         else Close();
     }
 }
@@ -177,7 +178,8 @@ public sealed class SeasonOverPopup : Slice
         (_eventCoins.Text, _coins.Text) = (left.ToFormattedNumber(), coins.ToFormattedNumber());
         if (SeasonHuntManager.GetEndedSeason() is not { } season) return;
         if (season.CurrencyVisualsId is { Length: > 0 } coin) _eventCoin.OrNull()?.Request("pictures/icons/" + coin, null);
-        if (season.ThemeId is { } theme) _title.SetText(() => AppManagers.Localization.FormatString(TitleKey, AppManagers.Localization.GetString(SeasonHuntTopBanner.SeasonNames + theme)));
+        if (season.ThemeId is { } theme)
+            _title.SetText(() => AppManagers.Localization.FormatString(TitleKey, AppManagers.Localization.GetString(SeasonHuntTopBanner.SeasonNames + theme)));
     }
 
     private void Claim()

@@ -35,7 +35,8 @@ public sealed class SeasonHuntTierLabel : Component
 /// <summary>A rung of the season's ladder.</summary>
 public class SeasonHuntTierWidget : UIRecycleScrollingElement
 {
-    private const string ResetClip = "Reset", HideDividerClip = "HideDivider", ShowDividerClip = "ShowDivider", ShowDividerTimeGatedClip = "ShowDividerTimeGated", UnlockClip = "Unlock", UnlockClaimableClip = "UnlockClaimable";
+    private const string ResetClip = "Reset", HideDividerClip = "HideDivider", ShowDividerClip = "ShowDivider",
+        ShowDividerTimeGatedClip = "ShowDividerTimeGated", UnlockClip = "Unlock", UnlockClaimableClip = "UnlockClaimable";
     private const string AwayKey = "ui.seasonHunt.away";
     private const float ClaimedDelay = 0.2f;
 
@@ -98,7 +99,8 @@ public class SeasonHuntTierWidget : UIRecycleScrollingElement
     public void PrepareForUnlockAnimation()
     {
         foreach (var visuals in _visuals)
-            if (visuals.State is SeasonHuntTierVisualState.Locked or SeasonHuntTierVisualState.Claimable or SeasonHuntTierVisualState.Unlocked) visuals.Label.OrNull()?.SetTier(Tier!);
+            if (visuals.State is SeasonHuntTierVisualState.Locked or SeasonHuntTierVisualState.Claimable or SeasonHuntTierVisualState.Unlocked)
+                visuals.Label.OrNull()?.SetTier(Tier!);
     }
 
     public virtual void PlayUnlockAnimation(float delay, bool becomesClaimable)
@@ -132,7 +134,8 @@ public class SeasonHuntTierWidget : UIRecycleScrollingElement
     /// <summary>A prize that was just taken stays for a moment.</summary>
     private void SetTierState(SeasonHuntTierVisualState state)
     {
-        var isDelayed = _lastVisualState != SeasonHuntTierVisualState.Default && state != _lastVisualState && (state == SeasonHuntTierVisualState.Claimable || _lastVisualState == SeasonHuntTierVisualState.Claimable);
+        var hasChanged = _lastVisualState != SeasonHuntTierVisualState.Default && state != _lastVisualState;
+        var isDelayed = hasChanged && (state == SeasonHuntTierVisualState.Claimable || _lastVisualState == SeasonHuntTierVisualState.Claimable);
         _lastVisualState = state;
         _refresh?.Kill();
         if (isDelayed) _refresh = new Sequence(this).Interval(ClaimedDelay).Call(RefreshVisuals);

@@ -28,7 +28,7 @@ public sealed class SeasonHuntUnlockTierSequence : Component, ITierVisualOverrid
     private int _previousTier, _targetTier;
     private bool _reachedTimeGate, _isUnlocking, _isFirstTimeScrollQueued, _isUnlockQueued;
 
-    public event Action? SequenceEnded;
+    public ListenerList<Action> SequenceEnded { get; } = new(1);
 
     public bool HasAnimationToPlay => _isFirstTimeScrollQueued || _isUnlockQueued;
 

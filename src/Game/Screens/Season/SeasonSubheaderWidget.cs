@@ -31,5 +31,6 @@ public sealed class SeasonSubheaderWidget : ShopWidget
         Listen(AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated, RefreshWidget);
     }
 
-    private static bool IsOwned(CrewBonusEntryData entry) => AppManagers.Characters.IsOwned(CharacterOutfitIdentifier.FromID(entry.CrewId)) || AppManagers.Boards.IsOwned(BoardUpgradeIdentifier.FromID(entry.CrewId));
+    private static bool IsOwned(CrewBonusEntryData entry) =>
+        AppManagers.Characters.IsOwned(CharacterOutfitIdentifier.FromID(entry.CrewId)) || AppManagers.Boards.IsOwned(BoardUpgradeIdentifier.FromID(entry.CrewId));
 }

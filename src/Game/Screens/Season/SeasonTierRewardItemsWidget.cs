@@ -82,7 +82,11 @@ public sealed class SeasonRewardItemWidget : ModularRewardWidget
     private static string GetName(RewardItemData reward) => reward.IsCharacter ? LocalizationHelper.GetCharacterName(reward.GetCharacterOutfitId().Character ?? "")
         : reward.IsBoard ? LocalizationHelper.GetBoardName(reward.GetBoardUpgradeId().Board ?? "") : LocalizationHelper.GetReviveBonusName(reward);
 
-    private static Sprite? FindWhole(RewardItemData item) => GameContent.Library.Has(ItemPictures.NameOf(item) + WholeEnding) ? GameContent.Library.Get<Sprite>(ItemPictures.NameOf(item) + WholeEnding) : ItemPictures.Find(item);
+    private static Sprite? FindWhole(RewardItemData item)
+    {
+        var whole = ItemPictures.NameOf(item) + WholeEnding;
+        return GameContent.Library.Has(whole) ? GameContent.Library.Get<Sprite>(whole) : ItemPictures.Find(item);
+    }
 
     private void RemoveSpecialVisuals()
     {

@@ -51,13 +51,16 @@ public sealed class CharacterDayPanel : DailyEventPanel
 
     public override void Cleanup() => _character.Cleanup();
 
-    protected override string GetDescriptionText() =>
-        _multiplier == null ? base.GetDescriptionText() : Texts.FormatString(LocalizationHelper.GetEventDescriptionKey(EventId), _multiplier.Value, LocalizationHelper.GetCharacterName(_multiplier.Id));
+    protected override string GetDescriptionText() => _multiplier == null
+        ? base.GetDescriptionText()
+        : Texts.FormatString(LocalizationHelper.GetEventDescriptionKey(EventId), _multiplier.Value, LocalizationHelper.GetCharacterName(_multiplier.Id));
 
     protected override void OnCreated() => _button.OnClick.Add(OpenCharacter);
 
     private void OpenCharacter()
     {
-        if (_multiplier != null) UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiCharactersPopupView, new ItemPanelStateInfo { AutoSelectItem = CharacterOutfitIdentifier.DefaultFromCharacter(_multiplier.Id) });
+        if (_multiplier == null) return;
+        var info = new ItemPanelStateInfo { AutoSelectItem = CharacterOutfitIdentifier.DefaultFromCharacter(_multiplier.Id) };
+        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiCharactersPopupView, info);
     }
 }

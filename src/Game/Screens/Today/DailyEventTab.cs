@@ -28,7 +28,7 @@ public sealed class DailyEventTab : TabbedPanel
         _stage.Cleanup();
     }
 
-    /// <summary>Midnight has passed.</summary>
+    /// <summary>Where midnight has brought another event.</summary>
     private void ShowNext()
     {
         if (AppManagers.LiveEvents.GetActiveDailyEvent()?.EventId != _stage.EventId) Show();

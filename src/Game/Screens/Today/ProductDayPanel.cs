@@ -82,7 +82,10 @@ public sealed class ProductDayPanel : DailyEventPanel
         var picture = isCharacter ? _characterPicture : _boardPicture;
         picture.Sprite = ItemPictures.FindWhole(_item) ?? picture.Sprite;
         _characterGround.OrNull()?.Active = isCharacter;
-        (_characterPicture.SceneObject.Active, _character.SceneObject.Active, _boardPicture.SceneObject.Active, _board.SceneObject.Active) = (isCharacter, isCharacter, !isCharacter, !isCharacter);
+        _characterPicture.SceneObject.Active = isCharacter;
+        _character.SceneObject.Active = isCharacter;
+        _boardPicture.SceneObject.Active = !isCharacter;
+        _board.SceneObject.Active = !isCharacter;
         if (isCharacter) _character.ShowCharacter(ItemId, Identifier.SkinId, OutfitVisualMode.Menu, usePoseAnimator: true);
         else _board.ShowBoard(ItemId, Identifier.SkinId);
     }

@@ -131,7 +131,8 @@ public sealed class WeekendWordEventPanel : DailyEventPanel
     private void Prepare(string character, HuntCharacterPosition position)
     {
         if (_freeCharacters.Count == 0 || _freeImages.Count == 0) return;
-        var info = new HuntCharacterInfo(AppManagers.Characters.GetHuntCharacterBundle(character), _freeCharacters.Dequeue(), _freeImages.Dequeue()) { Position = position };
+        var bundle = AppManagers.Characters.GetHuntCharacterBundle(character);
+        var info = new HuntCharacterInfo(bundle, _freeCharacters.Dequeue(), _freeImages.Dequeue()) { Position = position };
         _shown.Add(info);
         info.Load();
     }
