@@ -111,7 +111,13 @@ public sealed partial class ChallengeInstanceData : IChallengeProgress
     public List<int> GetUnclaimedExclusiveTierIndex() => IndexesOf(GetCurrentRewards(), tier => tier.IsUnclaimedExclusive());
 
     /// <summary>Counted in <see cref="GetCurrentRewards"/>. The last one where none is locked.</summary>
-    public int GetLockedTierIndex() => GetCurrentRewards() is var tiers && tiers.FindIndex(tier => tier.State == RewardState.Locked) is >= 0 and var index ? index : tiers.Count - 1;
+    public int GetLockedTierIndex()
+    {
+        var tiers = GetCurrentRewards();
+        var index = tiers.FindIndex(tier => tier.State == RewardState.Locked);
+        return index >= 0 ? index : tiers.Count - 1;
+    }
+
     public bool CanRewardTierBeClaimed(int index) => RewardTiers.ElementAtOrDefault(index) is { } tier && tier.IsUnclaimed();
 
     /// <returns>It was in another one.</returns>

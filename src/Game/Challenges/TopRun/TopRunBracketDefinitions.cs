@@ -50,7 +50,7 @@ public sealed class TopRunTournamentDefinition : IAfterDeserializeCallback
 
     public bool IsBracketInTournament(string bracket) => bounds?.ContainsKey(bracket) == true;
 
-    /// <summary>0: all of them.</summary>
+    /// <summary>How many get into it. 0: there is no limit.</summary>
     public int GetBracketMaxUsers(string bracket) => matchmaking.bracketMaxUsers?.GetValueOrDefault(bracket) ?? 0;
 
     /// <returns>The score that one needs.</returns>

@@ -24,7 +24,7 @@ public sealed class TopRunBracketData
 {
     [Required] public string Bracket = "";
 
-    /// <summary>The key of it.</summary>
+    /// <summary>The key of its name in the texts.</summary>
     public string Name = "";
 
     /// <summary>Where it stands among the others: the best has the highest.</summary>
