@@ -45,7 +45,7 @@ public sealed class CalendarData : IThemed
     public MegaReward? MegaReward;
     public CalendarUI? UIData;
 
-    /// <summary>Of a missed day.</summary>
+    /// <summary>What it costs to get a missed day after all.</summary>
     public Currency? PastRewardClaimCost, PastRewardAdsCost;
 
     string? IThemed.Theme => ThemeId;

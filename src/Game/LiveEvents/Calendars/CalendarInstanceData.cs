@@ -84,7 +84,7 @@ public sealed class CalendarRewardStateData
     public List<RewardWithFallback> Rewards = [];
     public bool IsSpecial;
 
-    /// <summary>It is this day's.</summary>
+    /// <summary>It is the gift of that day.</summary>
     public bool IsDailyGift(DateTime time) => ClaimDate.Date == time.Date;
 }
 

@@ -36,7 +36,7 @@ public class CharacterHuntManager
 
     public CharacterHuntInstanceData CharacterHuntInstance { get; } = new();
 
-    /// <summary>Since the program started.</summary>
+    /// <summary>Who was found last since the program started.</summary>
     public string LastCharacterCompleted { get; private set; } = "";
 
     private static CharacterHuntData? Data => GameDataManager.Instance.Hunts?.CharacterHunt;

@@ -77,7 +77,7 @@ public sealed class SeasonHunt(SeasonHuntModel state) : ISeasonHuntProgress, IRe
 
     public bool HasUnclaimedReward => state.Rewards?.Exists(reward => reward.IsUnlocked) == true;
 
-    /// <summary>From the tier before.</summary>
+    /// <summary>How many it takes beyond the tier before.</summary>
     public int GetIncrementalTokensRequired(SeasonHuntTier tier) => tier.TokensRequired - (tier.TierIndex > 0 && Tiers.Count > 0 ? Tiers[tier.TierIndex - 1].TokensRequired : 0);
 
     public bool HasEnoughTokensFor(SeasonHuntTier tier) => CurrentTokens >= tier.TokensRequired;
