@@ -45,7 +45,7 @@ public partial class ChallengeWidget
         _joinReminder.Setup(_challengeInstance, _scrollSnapping, _eliteTooltipAnchor, TooltipContainer);
     }
 
-    /// <summary>The highest on top.</summary>
+    /// <summary>The prizes of the elite round, the highest on top.</summary>
     private void AddEliteTiers(SceneObject root, List<SceneObject> into)
     {
         into.Add(_eliteDescriptionWidgetTemplate.Copy(root));

@@ -135,7 +135,7 @@ public sealed class CityTourSlice : Slice
         return row;
     }
 
-    /// <summary>One after the other.</summary>
+    /// <summary>The cards, one after the other.</summary>
     private void ComeIn()
     {
         for (var i = 0; i < _rows.Count; i++)

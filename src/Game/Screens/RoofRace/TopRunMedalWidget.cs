@@ -10,7 +10,7 @@ public sealed class TopRunMedalWidget : Component
     [Authored] private Image _medalImage;
     [Authored] private MAVROButton _button;
 
-    /// <summary>None: there is none.</summary>
+    /// <summary>Without a medal, nothing shows.</summary>
     public void SetMedalSprite(Sprite? medal)
     {
         _medalImage.Sprite = medal;

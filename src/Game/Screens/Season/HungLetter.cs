@@ -12,7 +12,7 @@ public sealed class HungLetter : Component
 
     [Authored] private SceneObject _found, _next, _missing;
 
-    /// <summary>All that spell it.</summary>
+    /// <summary>Its letter, once in each of these.</summary>
     [Authored] private Label[] _labels = [];
 
     public void Show(char letter, bool isFound, bool isNext)

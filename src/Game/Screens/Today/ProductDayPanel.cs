@@ -94,6 +94,7 @@ public sealed class ProductDayPanel : DailyEventPanel
     {
         if (_item == null || UIManager.Instance?.NavigationManager is not { } navigation) return;
         navigation.QueueGoBackNavigation();
-        navigation.QueueNavigation(_item.IsCharacter ? ViewConfigIds.UiCharactersPopupView : ViewConfigIds.UiBoardsPopupView, new ItemPanelStateInfo { AutoSelectItem = Identifier });
+        var view = _item.IsCharacter ? ViewConfigIds.UiCharactersPopupView : ViewConfigIds.UiBoardsPopupView;
+        navigation.QueueNavigation(view, new ItemPanelStateInfo { AutoSelectItem = Identifier });
     }
 }
