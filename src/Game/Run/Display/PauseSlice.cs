@@ -14,7 +14,8 @@ namespace MAVRO.Run.Display;
 /// <summary>What the pause shows besides its buttons: the missions. It may be busy handing out what was earned.</summary>
 public interface IPausePanel
 {
-    event Action? OnFeedbackStarted, OnFeedbackDone;
+    ListenerList<Action> OnFeedbackStarted { get; }
+    ListenerList<Action> OnFeedbackDone { get; }
     void UpdatePanel();
     void PrepareHide();
 }
@@ -42,8 +43,8 @@ public sealed class PauseSlice : Slice
         _why.OrNull()?.SetText(static () => Stage.Current.Part<InputEvents>().HasLostPad ? AppManagers.Localization.GetString(PadLostKey) : "");
         _missionStatusOverview = SceneObject.GetBelow<IPausePanel>();
         if (_missionStatusOverview is not { } missions) return;
-        missions.OnFeedbackStarted += OnFeedbackStarted;
-        missions.OnFeedbackDone += OnFeedbackDone;
+        ListenWhileShown(missions.OnFeedbackStarted, OnFeedbackStarted);
+        ListenWhileShown(missions.OnFeedbackDone, OnFeedbackDone);
         missions.UpdatePanel();
     }
 
@@ -56,10 +57,7 @@ public sealed class PauseSlice : Slice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        if (_missionStatusOverview is not { } missions) return;
-        missions.OnFeedbackStarted -= OnFeedbackStarted;
-        missions.OnFeedbackDone -= OnFeedbackDone;
-        missions.PrepareHide();
+        _missionStatusOverview?.PrepareHide();
     }
 
     [Authored]

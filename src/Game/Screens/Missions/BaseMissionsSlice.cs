@@ -17,8 +17,8 @@ public sealed class BaseMissionsSlice : InfoSlice
         base.PrepareShow();
         _continueTextRoot.Active = false;
         ListenForBack(() => { if (_hasShownAll) HandleClose(); });
-        _missionsOverviewWidget.OnFeedbackStarted += HandleFeedbackStarted;
-        _missionsOverviewWidget.OnFeedbackDone += HandleFeedbackDone;
+        ListenWhileShown(_missionsOverviewWidget.OnFeedbackStarted, HandleFeedbackStarted);
+        ListenWhileShown(_missionsOverviewWidget.OnFeedbackDone, HandleFeedbackDone);
         _missionsOverviewWidget.UpdatePanel();
     }
 
@@ -26,8 +26,6 @@ public sealed class BaseMissionsSlice : InfoSlice
     {
         base.PrepareHide();
         StopListening();
-        _missionsOverviewWidget.OnFeedbackStarted -= HandleFeedbackStarted;
-        _missionsOverviewWidget.OnFeedbackDone -= HandleFeedbackDone;
         _missionsOverviewWidget.PrepareHide();
     }
 

@@ -20,8 +20,8 @@ public sealed class MissionSlice : TabbedSlice
 
     public override void PrepareShow()
     {
-        _missionStatusOverview.OnFeedbackStarted += HandleFeedbackStarted;
-        _missionStatusOverview.OnFeedbackDone += HandleFeedbackDone;
+        ListenWhileShown(_missionStatusOverview.OnFeedbackStarted, HandleFeedbackStarted);
+        ListenWhileShown(_missionStatusOverview.OnFeedbackDone, HandleFeedbackDone);
         ListenWhileShown(AppManagers.Achievements.AchievementsUpdated, UpdateMedals);
         ListenWhileShown(_run.OnClick, StartRun);
         ListenForBack(HandleBackButton);
@@ -32,8 +32,6 @@ public sealed class MissionSlice : TabbedSlice
     {
         base.PrepareHide();
         _missionStatusOverview.PrepareHide();
-        _missionStatusOverview.OnFeedbackStarted -= HandleFeedbackStarted;
-        _missionStatusOverview.OnFeedbackDone -= HandleFeedbackDone;
     }
 
     public override void UpdateContext()

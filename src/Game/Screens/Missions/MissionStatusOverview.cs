@@ -55,8 +55,8 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
     private Routine? _showRoutine;
     private bool _isFeedbackQueueExecuting, _isProgressClaimed, _isSetUpdated;
 
-    public event Action? OnFeedbackStarted;
-    public event Action? OnFeedbackDone;
+    public ListenerList<Action> OnFeedbackStarted { get; } = new(1);
+    public ListenerList<Action> OnFeedbackDone { get; } = new(1);
 
     private static MissionsManager Missions => AppManagers.Missions;
     private static int MaxMissionSet => AppManagers.ScoreMultiplier.MaxMissionMultiplier;
@@ -143,7 +143,7 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
 
     private void ExecuteFeedback()
     {
-        OnFeedbackStarted?.Invoke();
+        OnFeedbackStarted.Raise();
         _inputBlocker.Active = _isFeedbackQueueExecuting = true;
         _feedbackQueue.Execute();
     }
@@ -151,7 +151,7 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
     private void HandleFeedbackDone()
     {
         _inputBlocker.Active = _isFeedbackQueueExecuting = false;
-        OnFeedbackDone?.Invoke();
+        OnFeedbackDone.Raise();
     }
 
     private void InitDisplay()
