@@ -47,9 +47,7 @@ for group, jobs in PRIZES.items():
     TARGETS.append(Target('prizes ' + group, 'models', blender('art/props/build.py', *jobs), ['art/props/prizes.py', 'art/props/packs.py'] + letters))
 for group in ('parcel_small', 'parcel', 'parcel_grand', 'tin', 'bags', 'medals', 'tokens', 'packs', 'prizes'):
     TARGETS.append(Target('prizes large ' + group, 'pictures/icons', blender('art/pictures/prizes_large.py', '@', group), TYPE))
-TARGETS += [
-    Target('prizes sounds', 'sounds', python('art/audio/effects.py', '@', 'rewards'), ['art/audio/rewards.py']),
-    *(Target('prizes music ' + n, 'sounds', python('art/audio/rooms.py', '@', n)) for n in ('shop', 'season'))]
+TARGETS.append(Target('prizes sounds', 'sounds', python('art/audio/effects.py', '@', 'rewards'), ['art/audio/rewards.py']))
 
 PROPS = {
     'trams': ['tram.build', 'tram.build:coral', 'tram.build:lilac', 'tram.build:butter', 'tram.oncoming', 'tram.beam', 'far.aloft'],

@@ -2,7 +2,7 @@
 from parts import *
 
 SOUNDS = {}
-for k in range(3):                                                  # three of each, so that no two steps are alike
+for k in range(2):                                                  # a left and a right foot
     p = 1 + .07 * (k - 1)
     SOUNDS[f'step_stone_{k + 1}'] = .34, mix(.12, (0, .8 * thump(170 * p, .1, .018, .5, 30 + k)), (.004, .35 * decay(noise(.08, 1800, 7000, 40 + k), .009)))
     SOUNDS[f'step_roof_{k + 1}'] = .38, mix(.22, (0, .8 * thump(210 * p, .12, .022, .3, 50 + k)), (.002, .4 * bell(330 * p, .2, .03, ((1, 1), (1.52, .7), (2.7, .5), (4.1, .3)))))
@@ -41,7 +41,6 @@ SOUNDS |= {
     'pogo': (.74, mix(.7, (0, .9 * sweep(110, 760, .5, 1.8) * swell(.5, .2) * (1 + .6 * np.sin(2 * np.pi * 27 * t(.5)))), (.0, .7 * thump(120, .2, .05, .4)), (.1, .4 * air(.5, 400, 6000, .4, 22, 500, 3600)))),
     'double_score': (.68, mix(.8, (0, .8 * chime(notes('A5 A5'), .12, .08, .4)), (.24, chime(notes('E6 A6'), .05, .15, .56)))),
     'board_on': (.7, mix(.8, (0, .8 * thump(150, .2, .04, .4)), (.04, .7 * air(.55, 300, 7000, .35, 23, 500, 3200)), (.1, .35 * sweep(180, 420, .5, .6) * swell(.5, .4)), (.16, .5 * chime(notes('D5 G5 B5'), .06, .12, .6)))),
-    'board_off': (.5, mix(.5, (0, .6 * air(.4, 300, 6000, .2, 24, 2600, 600)), (.1, .5 * thump(130, .2, .03, .4)))),
     'board_break': (.86, mix(1.0, (0, thump(110, .4, .08, .5)), *[(.02 + .05 * k, .6 * .85 ** k * pluck(420 + 130 * ((k * 5) % 7), .2, .03, 1)) for k in range(10)], (0, .7 * decay(noise(.4, 600, 6000, 25), .05)), (.2, .3 * chime(notes('D6 A5 F#5'), .08, .1, .7)))),
     'revive': (.76, mix(1.5, (0, .5 * air(1.0, 400, 7000, .8, 26, 400, 4200)), *[(.08 * k, .35 * bell(f, .9, .16)) for k, f in enumerate(notes('D4 F#4 A4 D5 F#5 A5 D6 F#6'))], (.66, .5 * chime(notes('D6 A6'), .02, .25, .8)))),
 }

@@ -19,6 +19,7 @@ public sealed partial class PilotedGame
                 if (order[1].Split(' ') is not [var file, var seconds]) throw new ArgumentException("moves FILE SECONDS");
                 new MoveSheet(_game.Stage).Write(file, Number(seconds), RunFrames);
                 break;
+            case "listen": _game.Stage.Join(FrameStep.Layout, new Ear(_game.Stage).Listen); break; // from now on
             case "sound": Record(order[1].Split(' ')); break;
             default: return false;
         }

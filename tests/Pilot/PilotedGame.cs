@@ -31,6 +31,7 @@ public sealed partial class PilotedGame : IDisposable
                      put track/things/hurdle 0 110 (in the middle lane, so far ahead), ride FOLDER/NAME 100 2000 (a picture every 100 units)
         missions     unfinished, missions (one of each kind), feed Jump OnRightLane: press Up, wait 1 (until it is done), count, counted
         to look      picture a.png, strip FOLDER/NAME 1 (twelve a second), moves a.png 0.9, state, purse, today
+        to hear      listen (writes each sound as it begins), sound run.wav 60 (it plays by itself)
         """;
 
     private const float FrameTime = 1 / 60f;

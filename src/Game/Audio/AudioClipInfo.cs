@@ -21,6 +21,9 @@ public class AudioClipInfo : DataAsset
     public virtual float MaxVolume => _maxVolume;
     [Authored] public Rolloff Rolloff { get; private set; } = Rolloff.Linear;
     [Authored] public VantorMixerGroup MixerGroup { get; private set; } = VantorMixerGroup.UI;
+
+    /// <summary>For what menus play: of all solos only the latest is heard. What a moment has of its own thus replaces what is played for all of its kind.</summary>
+    [Authored] public bool IsSolo { get; private set; }
     public GlobalBool? OverrideMute => _overrideMute ??= VariableProvider.Instance.GetBool(_overrideMuteId);
 
     public override string ToString() => $"[AudioClipInfo (Clip={Clip?.Name})]";

@@ -37,6 +37,10 @@ public sealed class CharacterAudio : AudioHandler
     [Authored] private AudioClipInfo? _stumbleSound, _stumbleBushSound, _stumbleSideSound;
     [Authored] private AudioClipInfo? _powerupSound, _powerdownSound, _coinSound, _pickupSound, _jetpackLoop, _magnetLoop, _reviveSfx;
 
+    /// <summary>In place of the usual ones.</summary>
+    [Authored] private AudioClipInfo? _doubleScoreSound;
+    [Authored] private EventAudioMapping[] _ownPickupSounds = [];
+
     /// <summary>One for each tier.</summary>
     [Authored] private AudioClipInfo[] _headstartSound = [], _scoreBoosterSound = [];
     [Authored] private AnimationEventAudioMapping[] _animationSounds = [];
@@ -76,7 +80,11 @@ public sealed class CharacterAudio : AudioHandler
         Listen(EventProvider.Powerup_HeadstartEnded, StopFlightLoop);
         Listen(EventProvider.Powerup_ScoreBoosterAdded, PlayScoreBooster);
         Listen(EventProvider.Pickups_Jetpack, ForgetFlight);
-        foreach (var pickup in Pickups) Listen(pickup, PlayPickup);
+        foreach (var pickup in Pickups)
+        {
+            var sound = Array.Find(_ownPickupSounds, own => own.EventId == pickup.EventId)?.AudioClipInfo ?? _pickupSound;
+            Listen(pickup, () => PlayClip(sound));
+        }
     }
 
     protected override void OnDisabled() => _characterGraphicsController.ModelGraphics.OnAnimationEventTriggered -= OnAnimationEvent;
@@ -87,11 +95,11 @@ public sealed class CharacterAudio : AudioHandler
         EventProvider.Pickups_SuperMysteryBox, EventProvider.Pickups_SeasonToken, EventProvider.Pickups_PogoStick,
     ];
 
-    private void PlayPickup() => PlayClip(_pickupSound);
     private void PlayRevive() => _reviveSource?.Play();
     private void StopFlightLoop() => _jetpackSource?.Stop();
     private void ForgetFlight() => _flySequence = 0;
-    private void OnPowerRestarted(PowerupStateData _) => PlayClip(_powerupSound);
+    private void OnPowerRestarted(PowerupStateData power) => PlayClip(FindPowerupSound(power.Type));
+    private AudioClipInfo? FindPowerupSound(PowerType power) => (power == PowerType.DoubleScore ? _doubleScoreSound : null) ?? _powerupSound;
 
     private void PlayStumble(DeathCause cause) => PlayClip(_characterStumble.GetStumbleData(cause).StumbleType switch
     {
@@ -126,7 +134,7 @@ public sealed class CharacterAudio : AudioHandler
         var loop = power.Type == PowerType.Jetpack ? _jetpackSource : power.Type == PowerType.Magnet ? _magnetSource : null;
         if (power.Enabled) loop?.Play();
         else loop?.Stop();
-        PlayClip(power.Enabled ? _powerupSound : _powerdownSound);
+        PlayClip(power.Enabled ? FindPowerupSound(power.Type) : _powerdownSound);
     }
 
     /// <summary>On the ground always the same. In the air each is a semitone over the last; in a flight they follow the curve.</summary>

@@ -24,7 +24,7 @@ public sealed class EventAudioMapping
 /// <summary>The sounds of menus and of the game's course, and how loud the player wants everything.</summary>
 public sealed class GameAudio : AudioHandler
 {
-    [Authored] private AudioClipInfo? _introGameStartAudio, _coinCountup;
+    [Authored] private AudioClipInfo? _introGameStartAudio, _coinCountup, _keyCountup;
 
     /// <summary>Seconds from tick to tick.</summary>
     [Authored] private float _coinCountupSpacing = 0.0625f;
@@ -32,6 +32,8 @@ public sealed class GameAudio : AudioHandler
     private readonly GlobalBool _isGamePaused = VariableProvider.Instance.GetBool(BoolVariableId.RunPaused)!;
     private SettingsModel? _settings;
     private Routine? _countup;
+    private AudioSource? _soloist;
+    private AudioClip? _solo;
 
     public static GameAudio? Instance { get; private set; }
 
@@ -50,7 +52,7 @@ public sealed class GameAudio : AudioHandler
     protected override void OnCreated()
     {
         Instance = this;
-        UISound.Player = clip => PlayClip(clip);
+        UISound.Player = Play;
     }
 
     protected override void OnEnabled()
@@ -63,10 +65,11 @@ public sealed class GameAudio : AudioHandler
         Listen(EventProvider.State_PlayerStartedRun, PlayIntro);
         Listen(EventProvider.Audio_CoinCountup, PlayCoinCountup);
         Listen(EventProvider.Audio_StopCoinCountup, StopCoinCountup);
+        Listen(EventProvider.Audio_KeyCountup, _ => PlayClip(_keyCountup)); // there are never many
         Listen(EventProvider.Audio_StopAll, StopAllSources);
         foreach (var pair in _mapping)
         {
-            pair.Action = () => PlayClip(pair.AudioClipInfo);
+            pair.Action = () => Play(pair.AudioClipInfo);
             EventProvider.Instance.TryAddListener(pair.EventId, pair.Action);
         }
     }
@@ -85,7 +88,20 @@ public sealed class GameAudio : AudioHandler
         (Instance, UISound.Player) = (null, null);
     }
 
-    private void PlayIntro() => PlayClip(_introGameStartAudio);
+    private void PlayIntro() => Play(_introGameStartAudio);
+
+    /// <summary>Whoever played the last solo may have another sound by now.</summary>
+    private void Play(AudioClipInfo? clip)
+    {
+        if (clip is not { IsSolo: true })
+        {
+            PlayClip(clip);
+            return;
+        }
+        if (_soloist?.Clip == _solo) _soloist?.Stop();
+        _soloist = PlayClip(clip);
+        _solo = _soloist?.Clip;
+    }
 
     private void OnPauseChanged(bool paused)
     {

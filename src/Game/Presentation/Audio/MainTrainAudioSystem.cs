@@ -18,19 +18,29 @@ public sealed class MainTrainAudioSystemData : Component
     [Authored] public float MaxDistanceForTrainAudio { get; private set; } = 300;
     [Authored] public AudioClipInfo? PassingTrainAudioClip { get; private set; }
 
+    /// <summary>The air that a tram throws aside. Of a row of them only the first does.</summary>
+    [Authored] public AudioClipInfo? GustAudioClip { get; private set; }
+
+    /// <summary>So far ahead of the camera a tram is when its gust begins, which is loudest half a second later.</summary>
+    [Authored] public float GustDistance { get; private set; } = 110;
+
     /// <summary>Up to the first a tram is as loud as can be, from the second on it isn't heard.</summary>
     [Authored] public float MinDistance { get; private set; } = 20;
     [Authored] public float MaxDistance { get; private set; } = 50;
 
     public void FillSource(AudioSource source, AudioGroup? group)
     {
-        if (PassingTrainAudioClip is { } info)
-        {
-            (source.Clip, source.Rolloff) = (info.Clip, info.Rolloff);
-            source.Volume = EngineRandomGen.DefaultRandom.Range(info.MinVolume, info.MaxVolume);
-            source.Pitch = EngineRandomGen.DefaultRandom.Range(info.MinPitch, info.MaxPitch);
-        }
+        Dress(source, PassingTrainAudioClip);
         (source.MinDistance, source.MaxDistance, source.SpatialBlend, source.Loop, source.Group) = (MinDistance, MaxDistance, 1, true, group);
+    }
+
+    /// <summary>A little different each time.</summary>
+    public static void Dress(AudioSource source, AudioClipInfo? info)
+    {
+        if (info == null) return;
+        (source.Clip, source.Rolloff) = (info.Clip, info.Rolloff);
+        source.Volume = EngineRandomGen.DefaultRandom.Range(info.MinVolume, info.MaxVolume);
+        source.Pitch = EngineRandomGen.DefaultRandom.Range(info.MinPitch, info.MaxPitch);
     }
 }
 
@@ -43,6 +53,7 @@ public sealed class MainTrainAudioSystem : DataThemeSystem<MainTrainAudioSystemD
     private readonly GlobalBool _isGamePaused = VariableProvider.Instance.GetBool(BoolVariableId.RunPaused)!;
     private readonly Comparison<MovingTrain> _byDistance;
     private SceneObject? _sources;
+    private AudioSource? _gust;
     private float _cameraZ;
 
     public MainTrainAudioSystem() => _byDistance = (a, b) => DistanceOf(a).CompareTo(DistanceOf(b));
@@ -57,6 +68,8 @@ public sealed class MainTrainAudioSystem : DataThemeSystem<MainTrainAudioSystemD
             _data!.FillSource(source, group);
             _availableAudioSources.Enqueue(source);
         }
+        _gust = new SceneObject("Gust", _sources).Add<AudioSource>();
+        _gust.Group = group;
         Listen(_isGamePaused, Mute);
         Mute(_isGamePaused);
     }
@@ -80,6 +93,7 @@ public sealed class MainTrainAudioSystem : DataThemeSystem<MainTrainAudioSystemD
         if (_isGamePaused || _data == null || Stage.Current.Part<Scenery>().MainCamera is not { } camera) return;
         _cameraZ = camera.Transform.Position.Z;
         _movingTrains.Sort(_byDistance);
+        if (camera.Transform.Position.Y < _data.MaxDistance) BlowGust();
         for (var i = _movingTrains.Count - 1; i >= 0; i--) // from afar, so that those who leave free their sources first
         {
             if (i < _data.NumberOfSources && DistanceOf(_movingTrains[i]) < _data.MaxDistanceForTrainAudio) StartTrainAudio(_movingTrains[i]);
@@ -88,7 +102,15 @@ public sealed class MainTrainAudioSystem : DataThemeSystem<MainTrainAudioSystemD
         foreach (var (train, source) in _trainToSourceMapping) source.Transform.Position = train.Transform.Position + new Vector3(0, 0, train.Distance);
     }
 
-    private float DistanceOf(MovingTrain train) => MathF.Abs(train.Transform.Position.Z + train.Distance - _cameraZ);
+    private float PlaceOf(MovingTrain train) => train.Transform.Position.Z + train.Distance - _cameraZ;
+    private float DistanceOf(MovingTrain train) => MathF.Abs(PlaceOf(train));
+
+    private void BlowGust()
+    {
+        if (_gust is not { IsPlaying: false } || _movingTrains.Count == 0 || PlaceOf(_movingTrains[0]) is not (> 0 and var ahead) || ahead > _data!.GustDistance) return;
+        MainTrainAudioSystemData.Dress(_gust, _data.GustAudioClip);
+        _gust.Play();
+    }
 
     private void StartTrainAudio(MovingTrain train)
     {

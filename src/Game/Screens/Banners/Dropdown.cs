@@ -32,6 +32,9 @@ public abstract class Dropdown : Component
     private Tween? _leaving;
 
     public SoundType Sound => _soundType;
+
+    /// <summary>A solo of its own replaces that of its type.</summary>
+    [Authored] public AudioClipInfo? OwnSound { get; private set; }
     public DropdownType DropDownType => _dropdownType;
 
     /// <summary>Views that it stays away from.</summary>

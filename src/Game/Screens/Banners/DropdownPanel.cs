@@ -54,6 +54,7 @@ public sealed class DropdownPanel : Component
         if (GetDropdown(type) is not { ShouldShow: true } dropdown) return;
         initialize?.Invoke(dropdown);
         (dropdown.Sound == Dropdown.SoundType.Special ? EventProvider.Audio_SpecialDropdown : EventProvider.Audio_NormalDropdown).DispatchEvent();
+        if (dropdown.OwnSound is { } own) UISound.Play(own);
         _activeDropdown = dropdown;
         dropdown.Show();
     }

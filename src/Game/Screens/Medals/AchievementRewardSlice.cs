@@ -33,7 +33,7 @@ public sealed class AchievementRewardSlice : BaseRewardSlice, IPointerDown, IPoi
     /// <summary>In real seconds: the medal alone, before a tap hurries it, before the words that lead on, before a tap follows them.</summary>
     [Authored] private float _rewardDetailsDisplayTime = 1, _speedUpDelay = 0.6f, _tapToContinueTextDelay = 0.3f, _tapToContinueDelay = 0.3f;
     [Authored] private float _animatorBoostSpeed = 2;
-    [Authored] private AudioClipInfo? _squeezeSound;
+    [Authored] private AudioClipInfo? _squeezeSound, _openSound;
 
     private ScreenState _currentState;
     private float _stateTime;
@@ -130,6 +130,7 @@ public sealed class AchievementRewardSlice : BaseRewardSlice, IPointerDown, IPoi
     {
         _bagAnimator.SetTrigger(OpenTrigger);
         EventProvider.Audio_MysteryBoxOpen.DispatchEvent();
+        if (_openSound != null) UISound.Play(_openSound);
         OnLootboxOpen.Raise();
         _tapToContinueText.SceneObject.Active = false;
         Enter(ScreenState.OpeningBag);

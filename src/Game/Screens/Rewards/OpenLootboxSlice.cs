@@ -37,7 +37,7 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
     [Authored] private SceneObject? _lootBoxStars, _multipliedRewardStars;
     [Authored] private WaitingBoxes _waitingBoxes;
     [Authored] private CharacterEventRewardInfoWidget _characterEventWidget;
-    [Authored] private AudioClipInfo? _squeezeSound;
+    [Authored] private AudioClipInfo? _squeezeSound, _jackpotSound;
 
     private MenuLootboxController? _lootboxInstance;
     private ScreenState _currentState;
@@ -204,6 +204,7 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
         OnRewardDisplayed();
         _lootboxInstance.OrNull()?.OpenBox();
         EventProvider.Audio_MysteryBoxOpen.DispatchEvent();
+        if (_jackpotSound != null && _rewardCurrencyType == CurrencyType.Coins && reward!.Value >= RewardsManager.JackpotThreshold) UISound.Play(_jackpotSound);
         OnLootboxOpen.Raise();
         _characterEventWidget.SceneObject.Active = false;
     }
