@@ -1,9 +1,11 @@
+using System.Text.RegularExpressions;
 using MAVRO.Audio;
 using MAVRO.Content;
 using MAVRO.Engine.Sound;
 using MAVRO.Events;
 using MAVRO.Events.Variables;
 using MAVRO.Presentation.Audio;
+using MAVRO.UI.Root;
 
 namespace MAVRO.Game.Tests.Presentation;
 
@@ -66,6 +68,28 @@ public sealed class AudioTests : IDisposable
         _run.Look.SetHoverboardState(true, new(), random: false);
         _run.Run(1);
         Assert.False(AreHeard());
+    }
+
+    /// <summary>What a moment has of its own, and what all of its kind have, begin together.</summary>
+    [Fact]
+    public void Of_all_solos_only_the_latest_is_heard()
+    {
+        var audio = _manager.SceneObject.Get<GameAudio>()!;
+        _run.Run(0.1f);
+        List<string> Heard() => [.. audio.SceneObject.GetAllBelow<AudioSource>().Where(static source => source is { IsPlaying: true, Loop: false }).Select(static source => source.Clip!.Name)];
+        EventProvider.Audio_SpecialDropdown.DispatchEvent();
+        UISound.Play(GameContent.Library.Get<AudioClipInfo>("audio/word_complete"));
+        UISound.Play(GameContent.Library.Get<AudioClipInfo>("audio/ui_tap"));
+        Assert.Equal(["word_complete", "ui_tap"], Heard());
+    }
+
+    /// <summary>Music is chosen by name, in layers.</summary>
+    [Fact]
+    public void Every_sound_is_named_somewhere()
+    {
+        var texts = string.Concat(Directory.EnumerateFiles(GameContent.Folder, "*.*", SearchOption.AllDirectories).Where(static file => Path.GetExtension(file) is ".xml" or ".json").Select(File.ReadAllText));
+        Assert.DoesNotContain(GameContent.Library.Ids, id => id.StartsWith("audio/") && !Regex.IsMatch(texts, $@"\b{id}\b"));
+        Assert.DoesNotContain(GameContent.Library.Ids, id => id.StartsWith("sounds/") && !texts.Contains(Regex.Replace(id, "sounds/(music_[a-z]+).*", "\"$1\"")));
     }
 
     private static void ReadAll(List<AudioSource> sources) => sources.ForEach(static source => source.Clip!.Loading.Wait());
