@@ -104,6 +104,7 @@ public abstract partial class TestLabAbstractScenario
     /// <summary>Goes back to it, also from the letters that come when somebody gets there.</summary>
     protected async Task<BaseMainMenuSlice> HomeShown(CancellationToken token)
     {
+        _viewToLeave = null; // another day at the same screen: patience begins anew
         for (var calm = 0; calm < 3; await Pause(BetweenTaps, token))
         {
             if (Find<BaseMainMenuSlice>() != null && Navigation is { IsReadyForNavigation: true }) calm++;
