@@ -52,7 +52,7 @@ public sealed partial class ProfileManager
     }
 
     /// <summary>Brings in what the start couldn't wait for.</summary>
-    private async void CatchUp()
+    private async Task CatchUp()
     {
         try
         {

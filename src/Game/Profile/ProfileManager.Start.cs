@@ -131,12 +131,12 @@ public sealed partial class ProfileManager
     private void OnBootstrapCompleted()
     {
         Current.Stats.CountNewSession(AppCore.Time.ClientTime);
-        CatchUp();
+        CatchUp().LetGo();
     }
 
     private void OnNetworkChanged(bool isAvailable)
     {
-        if (isAvailable) CatchUp();
+        if (isAvailable) CatchUp().LetGo();
     }
 
     private void OnGameDataProcessed() => Current.Stats.TryToCountNewDay(AppCore.Time.ClientTime);
