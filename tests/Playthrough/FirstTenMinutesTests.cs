@@ -74,13 +74,14 @@ public sealed class FirstTenMinutesTests : IDisposable
 
     internal static Dictionary<string, string> Play(string who, string home, Dictionary<string, string> surroundings)
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(FirstTenMinutesTests).Assembly.Location, who, home]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [typeof(FirstTenMinutesTests).Assembly.Location, who, home]) { RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         foreach (var (name, value) in surroundings) start.Environment[name] = value;
         using var game = Process.Start(start)!;
+        var errors = game.StandardError.ReadToEndAsync();
         var told = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
-        Assert.True(game.ExitCode == 0 && !told.Contains("lost\t"), told);
+        Assert.True(game.ExitCode == 0 && !told.Contains("lost\t"), $"It ended with {game.ExitCode}.\n{told}\n{errors.Result}");
         var pairs = told.Split('\n').Select(line => line.Split('\t', 2)).Where(parts => parts.Length == 2);
         var facts = pairs.ToDictionary(pair => pair[0], pair => pair[1]);
         Assert.Equal("0", facts["exceptions"]);

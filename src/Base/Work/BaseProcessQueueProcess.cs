@@ -31,7 +31,11 @@ public abstract class BaseProcessQueueProcess
 /// <summary>A step whose work is awaited.</summary>
 public abstract class AsyncProcessQueueProcess : BaseProcessQueueProcess
 {
-    protected override async void OnExecute()
+    protected override void OnExecute() => Await().LetGo();
+
+    protected abstract Task OnAsyncExecute();
+
+    private async Task Await()
     {
         try { await OnAsyncExecute(); }
         catch (Exception e)
@@ -41,6 +45,4 @@ public abstract class AsyncProcessQueueProcess : BaseProcessQueueProcess
         }
         Finish();
     }
-
-    protected abstract Task OnAsyncExecute();
 }

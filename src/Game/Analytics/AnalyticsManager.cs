@@ -5,6 +5,7 @@ using MAVRO.App.StartUp;
 using MAVRO.Base.Files;
 using MAVRO.Base.Logging;
 using MAVRO.Base.Storage;
+using MAVRO.Base.Work;
 
 namespace MAVRO.Analytics;
 
@@ -74,12 +75,12 @@ public sealed class AnalyticsManager
     public void ClearSample() => _implementation.ClearSample();
     public Task RequestAdvertisingId() => _implementation.RequestIDFA();
 
-    private async void OnNetworkChanged(bool isAvailable)
+    private void OnNetworkChanged(bool isAvailable)
     {
         if (!isAvailable) return;
         _cancellationToken?.Cancel();
         _cancellationToken = new();
-        await TryToInitialize(_cancellationToken.Token);
+        TryToInitialize(_cancellationToken.Token).LetGo();
     }
 
     private async Task TryToInitialize(CancellationToken cancellation)

@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Events;
 
 namespace MAVRO.Run;
@@ -29,7 +30,9 @@ public sealed class RunController
     }
 
     /// <inheritdoc cref="RunStarted"/>
-    public async void RunEnded()
+    public void RunEnded() => End().LetGo();
+
+    private async Task End()
     {
         AnnounceEnd();
         _isEnding = true;

@@ -4,6 +4,7 @@ using MAVRO.App.Core;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Http;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Economy.Conditions;
 
 namespace MAVRO.Accounts.Identity;
@@ -158,9 +159,14 @@ public sealed partial class AuthManager : IIdentityTokens
         await Register(CancellationToken.None);
     }
 
-    private async void OnNetworkChanged(bool isAvailable)
+    private void OnNetworkChanged(bool isAvailable)
     {
-        if (!isAvailable || !_hasBeenInitialized || AppManagers.Profiles.Current == null) return;
+        if (isAvailable && _hasBeenInitialized && AppManagers.Profiles.Current != null) ComeBack().LetGo();
+    }
+
+    /// <summary>What waited for the network.</summary>
+    private async Task ComeBack()
+    {
         try
         {
             await InitializeUser();

@@ -4,6 +4,7 @@ using MAVRO.App.Core;
 using MAVRO.App.Launch;
 using MAVRO.Base.Files;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -42,7 +43,9 @@ public partial class DataProtectionManager
         _lastJobFound = null;
     }
 
-    private async void OnFinishDeletionAction(UIDialogWindowResult _)
+    private void OnFinishDeletionAction(UIDialogWindowResult _) => ForgetAndRestart().LetGo();
+
+    private async Task ForgetAndRestart()
     {
         ThinkingOverlay.Show();
         try { await FinishDeletion(); }

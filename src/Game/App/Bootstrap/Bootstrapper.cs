@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.ExceptionServices;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 
 namespace MAVRO.App.Bootstrap;
 
@@ -69,7 +70,7 @@ public sealed partial class Bootstrapper(Log log, IBootstrapWatcher? watcher = n
             await Task.Yield();
             await work;
             foreach (var parent in parents) parent.Advance(item.Contribution);
-            TellProgress(parents[0], parents[^1]);
+            TellProgress(parents[0], parents[^1]).LetGo();
             item.State = BootstrapState.Completed;
         }
         catch (Exception e)
@@ -77,7 +78,7 @@ public sealed partial class Bootstrapper(Log log, IBootstrapWatcher? watcher = n
             item.State = BootstrapState.Failed;
             if (e is OperationCanceledException) log.Warning($"Executing of {item.ID} was cancelled");
             else log.ErrorFormat("Error while executing item {0}, error was: {1}", item.ID, e);
-            TellFailure(new(parents[^1].ID, item.ID, e));
+            TellFailure(new(parents[^1].ID, item.ID, e)).LetGo();
             throw;
         }
         finally
@@ -86,7 +87,7 @@ public sealed partial class Bootstrapper(Log log, IBootstrapWatcher? watcher = n
         }
     }
 
-    private async void TellProgress(Group root, Group stage)
+    private async Task TellProgress(Group root, Group stage)
     {
         if (watcher == null) return;
         await Task.Yield();
@@ -94,7 +95,7 @@ public sealed partial class Bootstrapper(Log log, IBootstrapWatcher? watcher = n
         catch (Exception e) { log.Error($"Exception while reporting progress to watcher:{e}"); }
     }
 
-    private async void TellFailure(BootstrapFailure failure)
+    private async Task TellFailure(BootstrapFailure failure)
     {
         if (watcher == null) return;
         await Task.Yield();

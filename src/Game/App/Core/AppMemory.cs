@@ -1,4 +1,5 @@
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Engine.Device;
 
 namespace MAVRO.App.Core;
@@ -15,11 +16,16 @@ public sealed class AppMemory
         if (lifeCycle != null) lifeCycle.OnApplicationQuitEvent.Add(() => watch.Low -= CleanUp);
     }
 
-    private async void CleanUp()
+    private void CleanUp()
     {
         CrashReportWrapper.Log("Application::LowMemoryEvent");
         if (_memoryCleanUpInProgress) return;
         _memoryCleanUpInProgress = true;
+        GiveBack().LetGo();
+    }
+
+    private async Task GiveBack()
+    {
         try { await Task.Run(MemoryWatch.GiveBack); }
         finally { _memoryCleanUpInProgress = false; }
     }

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using MAVRO.Analytics.Events;
 using MAVRO.App.Bootstrap;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
 using MAVRO.Engine.Device;
@@ -32,7 +33,10 @@ public sealed class SceneLoading
     public bool Loading { get; private set; }
 
     /// <summary>Begins to change the scene, and returns at once.</summary>
-    public async void LoadScene(Scene scene, LoadingScreenData screenData, SceneData sceneData, Action? onSuccess = null, Action? onFailure = null)
+    public void LoadScene(Scene scene, LoadingScreenData screenData, SceneData sceneData, Action? onSuccess = null, Action? onFailure = null) =>
+        Travel(scene, screenData, sceneData, onSuccess, onFailure).LetGo();
+
+    private async Task Travel(Scene scene, LoadingScreenData screenData, SceneData sceneData, Action? onSuccess, Action? onFailure)
     {
         var journey = new CancellationTokenSource();
         _last?.Cancel();

@@ -43,10 +43,10 @@ public sealed class BootstrapsLoader : Component, IBootstrapWatcher
     private IEnumerator<Wait> BeginAfterFirstPicture()
     {
         for (var i = 0; i < 3; i++) yield return Wait.EndOfFrame;
-        BeginBootstrap();
+        BeginBootstrap().LetGo();
     }
 
-    private async void BeginBootstrap()
+    private async Task BeginBootstrap()
     {
         var stage = Stage.Current;
         stage.IsLoading = true;

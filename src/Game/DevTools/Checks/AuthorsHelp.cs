@@ -48,7 +48,11 @@ public static class AuthorsHelp
     /// <summary>In no hurry: the game comes first.</summary>
     private static void TellMistakes() => new Thread(static () =>
     {
-        foreach (var mistake in FindMistakes()) EngineLog.Error(mistake);
+        try
+        {
+            foreach (var mistake in FindMistakes()) EngineLog.Error(mistake);
+        }
+        catch (Exception e) { EngineLog.Exception(e); } // a file that is just being written must not end the game
     })
     { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "Content check" }.Start();
 }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using MAVRO.Base.Json;
 using MAVRO.Content;
 using MAVRO.Economy.Characters;
@@ -85,11 +86,12 @@ internal static class GameDataNames
         yield return ("theme", ["theme"], [.. seasons, .. documents.GetDict("calendars").GetDict("themes").Keys]);
     }
 
-    /// <summary>An id with a gap needs colours for every season, and some for the time between.</summary>
+    /// <summary>An id with a gap needs colours for every season, and some for the time between. Read as text: the game loads content meanwhile, and only one thread may.</summary>
     private static HashSet<string> FindColors<T>(ICollection<string> seasons) where T : UIColorSchema
     {
         const string Between = "season", Gap = "{0}";
-        var ids = GameContent.Library.Get<UIColorSchemaCollection>("ui/schemas").GetGroupSchemas<T>();
+        var files = Directory.EnumerateFiles(Path.Combine(GameContent.Folder, "ui"), "schemas_*.xml");
+        var ids = files.SelectMany(static file => Regex.Matches(File.ReadAllText(file), $"<{typeof(T).Name}\\s[^>]*?\\bID=\"([^\"]+)\"")).Select(static colors => colors.Groups[1].Value).ToHashSet();
         return [.. ids, .. ids.Where(id => id.Contains(Between, StringComparison.Ordinal) && seasons.All(season => ids.Contains(id.Replace(Between, season, StringComparison.Ordinal)))).Select(id => id.Replace(Between, Gap, StringComparison.Ordinal))];
     }
 

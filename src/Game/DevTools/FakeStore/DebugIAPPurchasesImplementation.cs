@@ -3,6 +3,7 @@ using MAVRO.App;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Configuration;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Economy.Purchases;
 using MAVRO.Platform.Store;
 
@@ -51,7 +52,10 @@ public sealed class DebugIAPPurchasesImplementation(Log logger, IAPPurchasesServ
         NotifyProductsRestored();
     }
 
-    protected override async void InitializePurchasing()
+    protected override void InitializePurchasing() => Open().LetGo();
+    protected override void InitiatePurchase(StoreProduct product) => Sell(product).LetGo();
+
+    private async Task Open()
     {
         foreach (var definition in Definitions) _products.TryAdd(definition.Id, Make(definition));
         var wishes = Wishes;
@@ -70,7 +74,7 @@ public sealed class DebugIAPPurchasesImplementation(Log logger, IAPPurchasesServ
         }
     }
 
-    protected override async void InitiatePurchase(StoreProduct product)
+    private async Task Sell(StoreProduct product)
     {
         var wishes = Wishes;
         await Wait(wishes.PurchaseDelay);

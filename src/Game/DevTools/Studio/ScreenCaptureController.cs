@@ -2,6 +2,7 @@ using System.Globalization;
 using MAVRO.Base.Configuration;
 using MAVRO.Base.Logging;
 using MAVRO.Base.Storage;
+using MAVRO.Base.Work;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.Window;
@@ -123,14 +124,14 @@ public sealed class ScreenCaptureController : Component
     private void Take(Texture picture)
     {
         var name = _overrideSettings?.CaptureName ?? string.Format(CultureInfo.InvariantCulture, "{0}_Frame_{1:D4}", _captureName, _framesCaptured);
-        SaveFile(name + Ending, picture);
+        SaveFile(name + Ending, picture).LetGo();
         _framesCaptured++;
         _framesLeftToCapture--;
         if (_framesLeftToCapture <= 0) DoCleanup();
     }
 
     /// <summary>The next frame doesn't wait for the disk.</summary>
-    private async void SaveFile(string name, Texture picture)
+    private async Task SaveFile(string name, Texture picture)
     {
         var png = new MemoryStream();
         Snapshot.Write(picture, png);

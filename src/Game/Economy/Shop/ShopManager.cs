@@ -4,6 +4,7 @@ using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Base;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Promotions;
@@ -41,7 +42,9 @@ public partial class ShopManager
 
     /// <summary>An advert as the price has been watched by now.</summary>
     /// <param name="callback">Hears exactly once, a frame later at the earliest.</param>
-    public async void TryPurchaseProduct(ProductData? product, Action<PurchaseEventData>? callback)
+    public void TryPurchaseProduct(ProductData? product, Action<PurchaseEventData>? callback) => PurchaseAndTell(product, callback).LetGo();
+
+    private async Task PurchaseAndTell(ProductData? product, Action<PurchaseEventData>? callback)
     {
         await Task.Yield();
         PurchaseEventData result;

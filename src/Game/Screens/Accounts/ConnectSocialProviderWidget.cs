@@ -2,6 +2,7 @@ using MAVRO.Accounts.SignIn;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.UI.Root;
 
 namespace MAVRO.Screens.Accounts;
@@ -28,9 +29,13 @@ public sealed class ConnectSocialProviderWidget : Component
     }
 
     [Authored]
-    public async void ConnectOrDisconnect()
+    public void ConnectOrDisconnect()
     {
-        if (ConnectionStatus is not (SocialConnectionStatus.NotConnected or SocialConnectionStatus.Connected)) return;
+        if (ConnectionStatus is SocialConnectionStatus.NotConnected or SocialConnectionStatus.Connected) ChangeConnection().LetGo();
+    }
+
+    private async Task ChangeConnection()
+    {
         ThinkingOverlay.Show();
         try
         {

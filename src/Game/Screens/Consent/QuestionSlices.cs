@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.Base.Work;
 using MAVRO.Engine.Text;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -20,10 +21,10 @@ public abstract class QuestionSlice : Slice
         base.PrepareShow();
         _handler.SceneObject.Active = true;
         if (_regionText.IsAlive()) _regionText.Text = AppManagers.Profiles.Current.DataConsent.Region ?? "";
-        Ask();
+        Ask().LetGo();
     }
 
-    private async void Ask()
+    private async Task Ask()
     {
         await _handler.GetConfirmation();
         if (this.IsAlive()) Close(); // or it was closed without an answer

@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
@@ -45,7 +46,7 @@ public sealed class MailboxPopupSlice : Slice
         base.PrepareShow();
         _closeButton.OnClick.Add(Dismiss);
         _acceptButton.OnClick.Add(Accept);
-        _claimButton.OnClick.Add(Claim);
+        _claimButton.OnClick.Add(() => Claim().LetGo());
         _openLinkButton.OnClick.Add(AskBeforeLeaving);
         ListenForBack(OnEscape);
         if (!NavigationContext!.TryGet<MailboxNavigationStateInfo>(out var info)) return;
@@ -108,10 +109,10 @@ public sealed class MailboxPopupSlice : Slice
         if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is not { IsDisplaying: true }) Dismiss();
     }
 
-    private void Dismiss() => MarkReadAndClose(followsShortcut: false);
-    private void Accept() => MarkReadAndClose(followsShortcut: true);
+    private void Dismiss() => MarkReadAndClose(followsShortcut: false).LetGo();
+    private void Accept() => MarkReadAndClose(followsShortcut: true).LetGo();
 
-    private async void MarkReadAndClose(bool followsShortcut)
+    private async Task MarkReadAndClose(bool followsShortcut)
     {
         if (_isLeaving) return;
         _isLeaving = true;
@@ -129,7 +130,7 @@ public sealed class MailboxPopupSlice : Slice
             GameShortcut.Open(_mail.ShortcutLocation, _mail.ShortcutData);
     }
 
-    private async void Claim()
+    private async Task Claim()
     {
         if (_isLeaving || _mail == null) return;
         _isLeaving = true;

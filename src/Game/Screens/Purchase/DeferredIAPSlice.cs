@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
+using MAVRO.Base.Work;
 using MAVRO.Economy.Rewards;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Root;
@@ -26,7 +27,9 @@ public sealed class DeferredIAPSlice : Slice
 
     /// <summary>Hands over what has been paid for meanwhile.</summary>
     [Authored]
-    public async void HandleDeferred()
+    public void HandleDeferred() => Claim().LetGo();
+
+    private async Task Claim()
     {
         ThinkingOverlay.Show();
         List<Economy.Shop.ProductData> claimed;

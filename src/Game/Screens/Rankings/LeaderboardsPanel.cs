@@ -1,6 +1,7 @@
 using MAVRO.Accounts.Friends;
 using MAVRO.Accounts.Leaderboards;
 using MAVRO.App;
+using MAVRO.Base.Work;
 using MAVRO.Engine.UI;
 using MAVRO.Engine.UI.Layout;
 using MAVRO.Screens.Accounts;
@@ -64,12 +65,17 @@ public sealed class LeaderboardsPanel : TabbedPanel, IRecycleScrollingProvider
     public UIRecycleScrollingElement GetElementTemplate(UIRecycleScrolling list, int index) => _leaderboards[index].IsMe && _meScoreWidget.IsAlive() ? _meScoreWidget : _leaderboardsWidget;
     public void BuildElement(UIRecycleScrollingElement element, int index) => ((LeaderboardsScoreWidget)element).BuildWidget(_leaderboards[index], index);
 
-    protected override async void OnEnabled()
+    protected override void OnEnabled()
     {
         base.OnEnabled();
         RefreshFacebookWidget();
         if (_updateDataOnEnable) UpdateLeaderboards();
         else _recycleScrolling.RefreshElements();
+        Fetch().LetGo();
+    }
+
+    private async Task Fetch()
+    {
         if (AppManagers.Friends.GetFriendsForLeaderboards().Count == 0) await AppManagers.Friends.FetchAndCacheFriendsAsync();
         else await AppManagers.Leaderboards.RefreshLeaderboards();
         if (this.IsAlive()) UpdateWhenEnabled();

@@ -1,6 +1,7 @@
 using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.Base.Work;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.UI.Dialogs;
@@ -56,10 +57,10 @@ public sealed class ChangeLanguageSlice : Slice
     private void HandleOnChangeLanguageResult(UIDialogWindowResult result)
     {
         _waitingForConfirmation = false;
-        if (result != UIDialogWindowResult.Negative) ChangeLanguage(CultureInfo.GetCultureInfo(_wantedLanguage));
+        if (result != UIDialogWindowResult.Negative) ChangeLanguage(CultureInfo.GetCultureInfo(_wantedLanguage)).LetGo();
     }
 
-    private async void ChangeLanguage(CultureInfo culture)
+    private async Task ChangeLanguage(CultureInfo culture)
     {
         LocalizationPrefs.Language = culture;
         ThinkingOverlay.Show();

@@ -4,6 +4,7 @@ using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Services;
 using MAVRO.Base.Logging;
+using MAVRO.Base.Work;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
@@ -41,7 +42,7 @@ public sealed class DataProtectionSlice : Slice
         _deleteToggle.OnToggle += OnDeleteToggle;
         ShowOnly(null);
         ShowChoice();
-        RequestStatus();
+        RequestStatus().LetGo();
     }
 
     public override void PrepareHide()
@@ -108,7 +109,7 @@ public sealed class DataProtectionSlice : Slice
         foreach (var container in (SceneObject[])[_dataReadyContainer, _dataInProgressContainer, _deleteInProgressContainer]) container.Active = container == state;
     }
 
-    private async void RequestStatus()
+    private async Task RequestStatus()
     {
         var consent = AppManagers.Profiles.Current.DataConsent;
         var hasAsked = consent != null && (consent.HasJobStatus(DataProtectionJobStatus.AskForDownload) || consent.HasJobStatus(DataProtectionJobStatus.AskForDeletion));
@@ -152,9 +153,13 @@ public sealed class DataProtectionSlice : Slice
             showCornerButton: false, UIDialogWindowResult.Positive, isDeletion ? OnExecuteDeleteRequest : OnExecuteDownloadRequest));
     }
 
-    private async void OnExecuteDownloadRequest(UIDialogWindowResult answer)
+    private void OnExecuteDownloadRequest(UIDialogWindowResult answer)
     {
-        if (answer == UIDialogWindowResult.Positive) return;
+        if (answer != UIDialogWindowResult.Positive) RequestDownload().LetGo();
+    }
+
+    private async Task RequestDownload()
+    {
         _job = await Ask(Protection.RequestDownload);
         if (!this.IsAlive()) return;
         if (_job == null)
@@ -167,9 +172,13 @@ public sealed class DataProtectionSlice : Slice
         UpdateVisuals();
     }
 
-    private async void OnExecuteDeleteRequest(UIDialogWindowResult answer)
+    private void OnExecuteDeleteRequest(UIDialogWindowResult answer)
     {
-        if (answer == UIDialogWindowResult.Positive) return;
+        if (answer != UIDialogWindowResult.Positive) RequestDeletion().LetGo();
+    }
+
+    private async Task RequestDeletion()
+    {
         LogFunnel(AccountDeletion, ProceedConfirmation, 3, 4);
         _job = await Ask(Protection.RequestDeletion);
         if (_job == null)

@@ -5,6 +5,7 @@ using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Texts;
+using MAVRO.Base.Work;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Device;
 using MAVRO.Engine.Input;
@@ -92,7 +93,9 @@ public sealed class SettingsSlice : Slice
 
     /// <summary>Who wants reminders is asked by the device too, and may say no there.</summary>
     [Authored]
-    public async void ToggleReminders()
+    public void ToggleReminders() => ChangeReminders().LetGo();
+
+    private async Task ChangeReminders()
     {
         if (_settings.RemindersEnabled) _settings.SetRemindersEnabled(false);
         else

@@ -1,3 +1,4 @@
+using MAVRO.Base.Work;
 using MAVRO.Content.Assets;
 
 namespace MAVRO.Ads.CrossPromotion.Render;
@@ -11,7 +12,11 @@ public abstract class RendererDataKeyedAsset<T, U>(string assetId) : RendererDat
 
     public override void Destroy() => _isDestroyed = true;
 
-    protected override async void PrepareInternal(T player)
+    protected override void PrepareInternal(T player) => Load(player).LetGo();
+
+    protected abstract void OnKeyedAssetPrepared(T player, U asset);
+
+    private async Task Load(T player)
     {
         try
         {
@@ -25,6 +30,4 @@ public abstract class RendererDataKeyedAsset<T, U>(string assetId) : RendererDat
             if (!_isDestroyed) OnPrepareError($"KeyedAsset load exception: {e.Message} for asset: {assetId}");
         }
     }
-
-    protected abstract void OnKeyedAssetPrepared(T player, U asset);
 }
