@@ -24,10 +24,10 @@ public sealed class FilmButtonTests : IDisposable
         Household.Profile.Stats.TotalRuns = 20;
         var price = GameContent.Library.Get<SceneObject>("ui/price").Copy(Stage.Current.Root);
         _button = price.GetBelow<AdsButtonWidget>(inactive: true)!;
-        _button.OnStateChanged += state =>
+        _button.OnStateChanged.Add(state =>
         {
             if (_heard.LastOrDefault() != $"{state}") _heard.Add($"{state}");
-        };
+        });
         _button.OnWatchedAdSuccess.Add(() => _heard.Add("paid"));
         _button.OnWatchedAdFailure.Add(() => _heard.Add("not paid"));
         _button.OnAdRequestFailure.Add(() => _heard.Add("none came"));

@@ -146,7 +146,7 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
         var folder = id[..(id.LastIndexOf('/') + 1)];
         var own = $"{folder}atlas_{Path.GetFileNameWithoutExtension(id)}.png";
         var atlas = content.Has(own) ? own : folder + "atlas.png";
-        return content.Has(atlas) ? content.Get<Texture>(atlas) : null;
+        return content.Find<Texture>(atlas);
     }
 
     /// <summary>

@@ -60,7 +60,7 @@ public sealed class MusicLayers : Component
     private AudioClip? FindLayer(int number)
     {
         var id = $"sounds/{_whole!.Clip!.Name}_{number}.ogg";
-        return GameContent.Library.Has(id) ? GameContent.Library.Get<AudioClip>(id) : null;
+        return GameContent.Library.Find<AudioClip>(id);
     }
 
     /// <summary>What starts in one frame stays in step to the sample, once all of it has been read.</summary>

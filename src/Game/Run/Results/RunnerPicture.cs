@@ -102,6 +102,6 @@ public sealed class RunnerPicture : Component
         var plain = Folder + runner.Character + Ending;
         var dressed = runner.IsDefault ? plain : $"{Folder}{runner.Character}_{runner.Outfit}{Ending}";
         if (GameContent.Library.Has(dressed)) return GameContent.Library.Get<Sprite>(dressed);
-        return GameContent.Library.Has(plain) ? GameContent.Library.Get<Sprite>(plain) : null;
+        return GameContent.Library.Find<Sprite>(plain);
     }
 }

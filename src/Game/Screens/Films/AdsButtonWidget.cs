@@ -65,7 +65,7 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
     public ListenerList<Action> OnAdAvailable { get; } = new(1);
     public ListenerList<Action> OnAdRequestFailure { get; } = new(1);
     public ListenerList<Action> OnAdRequestedManually { get; } = new(1);
-    public event Action<AdVisualState>? OnStateChanged;
+    public ListenerList<Action<AdVisualState>> OnStateChanged { get; } = new(1);
 
     /// <summary>What its owner gives for a film, should the game end before it can. None: what the placement says.</summary>
     public Func<IEnumerable<RewardItemData?>>? Gifts { get; set; }

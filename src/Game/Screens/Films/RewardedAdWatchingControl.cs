@@ -93,7 +93,7 @@ public abstract class RewardedAdWatchingControl : Component
     {
         _watchAdButton.Gifts = () => [Gift];
         Listen(AppCore.Network.OnChanged, OnNetworkChanged);
-        _watchAdButton.OnStateChanged += OnAdButtonStateChanged;
+        Listen(_watchAdButton.OnStateChanged, OnAdButtonStateChanged);
         Listen(_watchAdButton.OnAdStarted, WatchAdButton_OnAdStarted);
         Listen(_watchAdButton.OnWatchedAdFailure, WatchAdButton_OnWatchedAdFailure);
         Listen(_watchAdButton.OnAdRequestFailure, WatchAdButton_OnAdRequestFailure);
@@ -105,11 +105,7 @@ public abstract class RewardedAdWatchingControl : Component
         OnInnerEnabled();
     }
 
-    protected override void OnDisabled()
-    {
-        _watchAdButton.OnStateChanged -= OnAdButtonStateChanged;
-        OnInnerDisable();
-    }
+    protected override void OnDisabled() => OnInnerDisable();
 
     private void OnNetworkChanged(bool isAvailable)
     {

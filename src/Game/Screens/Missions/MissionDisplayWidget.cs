@@ -84,7 +84,7 @@ public sealed class MissionDisplayWidget : Component
     {
         _completeMissionButton.SceneObject.Active = false;
         _watchAdsButton.OnWatchedAdSuccess.Add(WatchAdMissionComplete);
-        _watchAdsButton.OnStateChanged += HandleSkipWithAdsFailure;
+        _watchAdsButton.OnStateChanged.Add(HandleSkipWithAdsFailure);
         _watchAdsButton.Note = () => $"{_activeMission!.Index}";
         _watchAdsButton.Initialize(AdPlacementOptionsId.SkipMissionID);
     }
@@ -119,7 +119,7 @@ public sealed class MissionDisplayWidget : Component
     private void DismissAdRequests()
     {
         _watchAdsButton.OnWatchedAdSuccess.Remove(WatchAdMissionComplete);
-        _watchAdsButton.OnStateChanged -= HandleSkipWithAdsFailure;
+        _watchAdsButton.OnStateChanged.Remove(HandleSkipWithAdsFailure);
         _watchAdsButton.Hide();
         _completeMissionButton.SceneObject.Active = true;
     }

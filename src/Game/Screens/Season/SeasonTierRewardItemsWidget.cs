@@ -85,7 +85,7 @@ public sealed class SeasonRewardItemWidget : ModularRewardWidget
     private static Sprite? FindWhole(RewardItemData item)
     {
         var whole = ItemPictures.NameOf(item) + WholeEnding;
-        return GameContent.Library.Has(whole) ? GameContent.Library.Get<Sprite>(whole) : ItemPictures.Find(item);
+        return GameContent.Library.Find<Sprite>(whole) ?? ItemPictures.Find(item);
     }
 
     private void RemoveSpecialVisuals()
