@@ -30,6 +30,7 @@ public static class FirstCalls
 
     private static void CompileAll()
     {
+        CompileTurns();
         foreach (var type in GameContent.Code.Append(typeof(Stage).Assembly).SelectMany(code => code.GetTypes()))
         {
             if (type.ContainsGenericParameters || type.IsInterface || type.IsSubclassOf(typeof(Delegate)) || !IsOfRuns(type.Namespace)) continue;
@@ -40,6 +41,10 @@ public static class FirstCalls
             }
         }
     }
+
+    /// <summary>Making a quaternion from angles is compiled anew when it has been called often. It then needs this, which would take 5 ms in the midst of a run.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization | MethodImplOptions.NoInlining)] // for this very processor, as the runtime does it then
+    private static void CompileTurns() => _ = Vector3.SinCos(Vector3.One);
 
     /// <summary>What can't be compiled now is when it is called, as ever.</summary>
     private static void Compile(MethodBase method)
