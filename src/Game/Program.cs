@@ -42,7 +42,8 @@ public static class Program
         }
         finally
         {
-            if (temporary != null) Directory.Delete(temporary, recursive: true);
+            try { if (temporary != null) Directory.Delete(temporary, recursive: true); }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Console.Error.WriteLine($"{temporary} stays: {e.Message}"); } // a last save came meanwhile
         }
     }
 }

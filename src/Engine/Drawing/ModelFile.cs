@@ -27,10 +27,12 @@ public sealed class ModelFile : Mesh, IPartedAsset
     /// <exception cref="InvalidDataException">These bytes are no model.</exception>
     public static ModelFile Read(string name, byte[] bytes)
     {
-        ModelRoot root;
-        try { root = ModelRoot.ParseGLB(bytes, new ReadSettings { Validation = ValidationMode.Skip }); }
+        try { return Read(name, ModelRoot.ParseGLB(bytes, new ReadSettings { Validation = ValidationMode.Skip })); }
         catch (Exception e) { throw new InvalidDataException($"{name} is no model: {e.Message}", e); }
+    }
 
+    private static ModelFile Read(string name, ModelRoot root)
+    {
         var file = new ModelFile { Name = name };
         var bones = ModelBones.Of(root);
         if (bones.Count > 0) file.Add("skeleton", new Skeleton([.. bones.Select(node => ModelSpace.BoneOf(node, bones))]));

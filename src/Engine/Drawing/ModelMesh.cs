@@ -20,12 +20,19 @@ internal static class ModelMesh
             Normals = Join(parts, "NORMAL", a => a.AsVector3Array(), Vector3.UnitY, ModelSpace.Point),
             Uvs = Join(parts, "TEXCOORD_0", a => a.AsVector2Array(), Vector2.Zero, uv => uv),
             Colors = Join(parts, "COLOR_0", a => a.AsColorArray(1), Vector4.One, c => (Color32)new Color(c.X, c.Y, c.Z, c.W)),
-            Triangles = [.. parts.Select((part, i) => part.GetIndices().Select(index => (int)index + starts[i]).ToArray())],
+            Triangles = [.. parts.Select((part, i) => Triangles(part, starts[i], starts[i + 1]))],
             Shapes = Shapes(from, parts, starts),
         };
         if (skin != null) mesh.Skin = Skin(parts, skin, count);
         mesh.FindBounds();
         return mesh;
+    }
+
+    private static int[] Triangles(MeshPrimitive part, int start, int end)
+    {
+        int[] corners = [.. part.GetIndices().Select(index => (int)index + start)];
+        if (corners.Length % 3 != 0 || Array.Exists(corners, corner => corner < start || corner >= end)) throw new InvalidDataException("its triangles have corners that don't exist");
+        return corners;
     }
 
     private static TTo[] Join<TFrom, TTo>(List<MeshPrimitive> parts, string attribute, Func<Accessor, IReadOnlyList<TFrom>> read, TFrom missing, Func<TFrom, TTo> convert) =>

@@ -5,4 +5,11 @@ namespace MAVRO.Engine.Drawing;
 public sealed class RenderTexture(int width, int height, int samples = 4) : Texture(width, height)
 {
     public int Samples => samples;
+
+    /// <summary>Gives its room on the graphics card back. The garbage collector doesn't see how large that is, and would let many pile up.</summary>
+    public void Release()
+    {
+        Copy?.Release();
+        Copy = null;
+    }
 }

@@ -284,7 +284,11 @@ public sealed unsafe class GameWindow : IDisposable
             _device.Painter.Prime(_stage);
             return;
         }
-        if (_canvas == null || _canvas.Width != _screen.Width || _canvas.Height != _screen.Height) _canvas = new(_screen.Width, _screen.Height);
+        if (_canvas == null || _canvas.Width != _screen.Width || _canvas.Height != _screen.Height)
+        {
+            _canvas?.Release();
+            _canvas = new(_screen.Width, _screen.Height);
+        }
         _device.Painter.Draw(_stage, _canvas);
         _device.Painter.Prime(_stage);
         _device.Painter.Show(_canvas);

@@ -17,15 +17,7 @@ internal sealed unsafe class GpuTexture
         if (texture is RenderTexture target) Target = new(owner, target, Id);
     }
 
-    ~GpuTexture()
-    {
-        var (id, target) = (Id, Target);
-        Owner.Discard(gl =>
-        {
-            gl.DeleteTexture(id);
-            target?.Delete(gl);
-        });
-    }
+    ~GpuTexture() => Discard();
 
     public Graphics Owner { get; }
     public uint Id { get; }
@@ -35,6 +27,13 @@ internal sealed unsafe class GpuTexture
 
     /// <summary>Only if it can be drawn into.</summary>
     public GpuTarget? Target { get; }
+
+    /// <summary>Sooner than its finalizer would.</summary>
+    public void Release()
+    {
+        GC.SuppressFinalize(this);
+        Discard();
+    }
 
     public void Refresh(Texture texture)
     {
@@ -51,6 +50,16 @@ internal sealed unsafe class GpuTexture
         Set(TextureParameterName.TextureMagFilter, (int)(texture.Smooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest));
         Set(TextureParameterName.TextureWrapS, (int)(texture.Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge));
         Set(TextureParameterName.TextureWrapT, (int)(texture.Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge));
+    }
+
+    private void Discard()
+    {
+        var (id, target) = (Id, Target);
+        Owner.Discard(gl =>
+        {
+            gl.DeleteTexture(id);
+            target?.Delete(gl);
+        });
     }
 
     /// <summary>All of it the first time, then only what changed.</summary>
