@@ -16,7 +16,7 @@ public sealed class WebLinks : StagePart
     public bool Open(string address) => MakeSafe(address) is { } safe && Opener?.Invoke(safe) == true;
 
     /// <summary>Shows a file in whatever program the player reads such files with. Only for what this program has written: never for a name from outside.</summary>
-    public bool OpenOwnFile(string path) => Opener?.Invoke(new Uri(path).AbsoluteUri) == true;
+    public bool OpenOwnFile(string path) => Opener?.Invoke(OperatingSystem.IsWindows() ? path : new Uri(path).AbsoluteUri) == true; // Windows would misread letters like ü in an address
 
     /// <summary>Begins a letter in the player's mail program.</summary>
     public bool OpenMail(string link) => link.StartsWith("mailto:", StringComparison.Ordinal) && Opener?.Invoke(link) == true;

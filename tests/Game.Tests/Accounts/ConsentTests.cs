@@ -87,7 +87,9 @@ public sealed class ConsentTests : IIdentityTokens, IDisposable
             {"what":"event"}
             {"what":
             """);
+        File.WriteAllText(Path.Combine(_folder, "window.json"), "540 960 0 0");
         var copy = JsonNode.Parse(File.ReadAllText(DataCopy.Write()))!;
+        Assert.Equal("540 960 0 0", (string?)copy["window"]);
         Assert.Equal(Household.Profile.Models.Count, copy["progress"]!.AsObject().Count);
         Assert.Equal(("event", "{\"what\":"), ((string?)copy["reports"]![0]!["what"], (string?)copy["reports"]![1]));
     }

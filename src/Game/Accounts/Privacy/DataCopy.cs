@@ -46,7 +46,7 @@ public static class DataCopy
     /// <summary>Without the copy of the progress, which is there already.</summary>
     private static JsonNode? ReadAccount()
     {
-        if (AppManagers.Auth.GetUserId() is not { } id || Read("backend.json")?["users"]?[id] is not JsonObject user) return null;
+        if (AppManagers.Auth.GetUserId() is not { } id || Read("backend.json") is not JsonObject backend || backend["users"]?[id] is not JsonObject user) return null;
         user.Remove("profile");
         return user.DeepClone();
     }
@@ -59,16 +59,16 @@ public static class DataCopy
         while (lines.ReadLine() is { } line) yield return TryParse(line);
     }
 
-    /// <summary>A line that was cut short comes as it is.</summary>
-    private static JsonNode? TryParse(string line)
+    /// <summary>A line that was cut short comes as it is, and so does what was never JSON.</summary>
+    private static JsonNode? TryParse(string text)
     {
-        try { return JsonNode.Parse(line); }
-        catch (JsonException) { return line; }
+        try { return JsonNode.Parse(text); }
+        catch (JsonException) { return text; }
     }
 
     private static JsonNode? Read(string file)
     {
         var path = Path.Combine(AppFolders.Persistent, file);
-        return File.Exists(path) ? JsonNode.Parse(File.ReadAllText(path)) : null;
+        return File.Exists(path) ? TryParse(File.ReadAllText(path)) : null;
     }
 }

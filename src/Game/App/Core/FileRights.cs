@@ -7,7 +7,7 @@ public static class FileRights
     /// <param name="closed">Something in the folder that can't be opened.</param>
     public static string CommandFor(string folder, string closed)
     {
-        if (OperatingSystem.IsWindows()) return $"takeown /f \"{folder}\" /r & icacls \"{folder}\" /reset /t";
+        if (OperatingSystem.IsWindows()) return $"takeown /f \"{folder}\" /r\r\nicacls \"{folder}\" /reset /t"; // not every terminal takes two in a line
         var quoted = $"'{folder.Replace("'", "'\\''")}'";
         return IsOwn(closed) ? $"chmod -R u+rwX {quoted}" : $"sudo chown -R {Environment.UserName} {quoted}";
     }
