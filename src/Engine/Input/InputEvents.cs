@@ -37,9 +37,12 @@ public sealed class InputEvents : StagePart
     public string? NameOf(Key key) => Device switch
     {
         InputDevice.Pointer => null,
-        InputDevice.Keyboard => key.ToString(),
+        InputDevice.Keyboard => LetterOn?.Invoke(key) ?? key.ToString(),
         _ => key switch { Key.Q => "L", Key.E => "R", _ => PadButton }
     };
+
+    /// <summary>Keys are known by their place. The window says what is printed there: an A on French keyboards, where others have a Q.</summary>
+    internal Func<Key, string?>? LetterOn { get; set; }
 
     /// <summary>What the player has in hand is another, or called otherwise.</summary>
     public ListenerList<Action> OnDeviceChanged { get; } = new();

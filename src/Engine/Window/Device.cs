@@ -133,6 +133,7 @@ internal sealed unsafe class Device : IDisposable
     private static void Start(bool offscreen)
     {
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8); // or some window managers deliver clicks twice
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8); // or a pen's tap comes twice, as a mouse and as a finger
         SDL_SetHint(SDL_HINT_MAC_OPENGL_ASYNC_DISPATCH, "1"u8); // or a Mac lets this thread and the one that prepares shaders wait for each other
         SDL_SetHint(SDL_HINT_FORCE_RAISEWINDOW, "1"u8); // or Windows only lets its button in the taskbar blink
         if (OperatingSystem.IsWindows()) NativeLibrary.TryLoad("xinput1_4.dll", out _); // held to the end: in Wine a thread of it outlives the gamepads, and would crash the closing game

@@ -14,6 +14,9 @@ public sealed unsafe class GameWindow : IDisposable
     private const float FixedDelta = 1 / 60f;
     private const int TitleBar = 40;
 
+    /// <summary>On larger screens two samples a pixel are smooth enough: four would bring a card without memory of its own to its knees.</summary>
+    private const int ManyPixels = 4_000_000;
+
     /// <summary>Seconds between two frames while nobody looks, and between two looks whether somebody does.</summary>
     private const double IdleDelta = 0.5, Glance = 0.05;
 
@@ -54,6 +57,7 @@ public sealed unsafe class GameWindow : IDisposable
         _screen = stage.Part<Screen>();
         _screen.TakePicture = TakePicture;
         _input = new(stage.Part<InputEvents>(), _device);
+        stage.Part<InputEvents>().LetterOn = WindowInput.LetterOn;
         GraphicsCard.Current = SystemServices.Describe(_device.Painter.Graphics.Gl);
         if (!options.Offscreen)
         {
@@ -247,7 +251,7 @@ public sealed unsafe class GameWindow : IDisposable
             try
             {
                 if (first != null) _device.Painter.PrimeFlat(first);
-                while (_device.Painter.HasUnprimed && !_isDeviceWanted) _device.Painter.PrimeShader(0);
+                while (_device.Painter.HasUnprimed && !_isDeviceWanted) _device.Painter.PrimeShader();
             }
             finally { _device.Release(); }
         }, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
@@ -287,7 +291,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (_canvas == null || _canvas.Width != _screen.Width || _canvas.Height != _screen.Height)
         {
             _canvas?.Release();
-            _canvas = new(_screen.Width, _screen.Height);
+            _canvas = new(_screen.Width, _screen.Height, _screen.Width * _screen.Height > ManyPixels ? 2 : 4);
         }
         _device.Painter.Draw(_stage, _canvas);
         _device.Painter.Prime(_stage);

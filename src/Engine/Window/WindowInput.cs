@@ -13,6 +13,9 @@ internal sealed unsafe class WindowInput(InputEvents events, Device device)
     /// <summary>Seconds after which a mouse that nobody moves is out of the way.</summary>
     private const double MouseRest = 1;
 
+    /// <summary>Pixels by which a bumped desk may move the mouse while the player has keys or a gamepad in hand.</summary>
+    private const float Tremble = 10;
+
     /// <summary>What is pressed together with them is meant for the system, or for the window.</summary>
     private const SDL_Keymod Commands = SDL_Keymod.SDL_KMOD_ALT | SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
 
@@ -20,14 +23,17 @@ internal sealed unsafe class WindowInput(InputEvents events, Device device)
     private readonly HashSet<Key> _down = [];
     private bool _isTyping, _isMouseHidden;
     private long _lastMove;
+    private Vector2 _mouse;
 
     public void Take(in SDL_Event e)
     {
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when !IsFinger(e.motion.which):
-                _lastMove = Stopwatch.GetTimestamp();
-                events.Send(new PointerEvent(0, PointerPhase.Move, Pixel(e.motion.x, e.motion.y), Seconds(e.motion.timestamp)));
+                var place = Pixel(e.motion.x, e.motion.y);
+                if (events.Device != InputDevice.Pointer && Vector2.Distance(place, _mouse) < Tremble) break;
+                (_mouse, _lastMove) = (place, Stopwatch.GetTimestamp());
+                events.Send(new PointerEvent(0, PointerPhase.Move, place, Seconds(e.motion.timestamp)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when !IsFinger(e.button.which) && e.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 events.Send(new PointerEvent(0, e.button.down ? PointerPhase.Down : PointerPhase.Up, Pixel(e.button.x, e.button.y), Seconds(e.button.timestamp)));
@@ -68,6 +74,14 @@ internal sealed unsafe class WindowInput(InputEvents events, Device device)
         _isMouseHidden = isHidden;
         if (isHidden) SDL_HideCursor();
         else SDL_ShowCursor();
+    }
+
+    /// <summary>What is printed on the key, if it is a letter.</summary>
+    public static string? LetterOn(Key key)
+    {
+        for (var code = SDL_Scancode.SDL_SCANCODE_A; code <= SDL_Scancode.SDL_SCANCODE_Z; code++)
+            if (KeyOf(code) == key) return SDL_GetKeyName(SDL_GetKeyFromScancode(code, SDL_Keymod.SDL_KMOD_NONE, key_event: true)) is { Length: 1 } letter ? letter : null;
+        return null;
     }
 
     /// <summary>F11, or what the system has for it.</summary>

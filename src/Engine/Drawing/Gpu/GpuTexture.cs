@@ -22,8 +22,8 @@ internal sealed unsafe class GpuTexture
     public Graphics Owner { get; }
     public uint Id { get; }
 
-    /// <summary>When it was last drawn with.</summary>
-    public int LastFrame { get; set; }
+    /// <summary>When it was last drawn with, by <see cref="Environment.TickCount64"/>.</summary>
+    public long LastUse { get; set; }
 
     /// <summary>Only if it can be drawn into.</summary>
     public GpuTarget? Target { get; }

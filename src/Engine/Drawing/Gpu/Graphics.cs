@@ -9,7 +9,9 @@ namespace MAVRO.Engine.Drawing.Gpu;
 /// <summary>An OpenGL context and what lives on it. Textures and meshes get their copies here when first drawn; a lost context is replaced by a new one of these, and the copies make themselves anew.</summary>
 internal sealed unsafe class Graphics
 {
-    private const int FramesKept = 10_000;
+    /// <summary>Milliseconds for which a picture stays that nobody sees.</summary>
+    private const long Kept = 300_000;
+    private const int FramesBetweenLooks = 1000;
 
     private readonly Dictionary<(string Shader, string Switches), GpuProgram> _programs = [];
     private readonly Dictionary<(string Shader, string Switches, bool IsSkinned), GpuProgram> _surfaces = new(32);
@@ -17,6 +19,7 @@ internal sealed unsafe class Graphics
     private readonly List<WeakReference<Texture>> _pictures = new(256);
     private GpuTexture? _room;
     private int _frame;
+    private long _now;
     private MeshVertex[] _corners = [];
     private ushort[] _indices = [];
     private byte[] _pixels = [];
@@ -26,7 +29,7 @@ internal sealed unsafe class Graphics
     {
         Gl = GL.GetApi(find);
         Card = Gl.GetStringS(StringName.Renderer) ?? "unknown";
-        IsSoftware = Card.Contains("llvmpipe") || Card.Contains("softpipe") || Card.Contains("SwiftShader");
+        IsSoftware = Card.Contains("llvmpipe") || Card.Contains("softpipe") || Card.Contains("SwiftShader") || Card.Contains("Basic Render") || Card.Contains("Software Renderer");
         if (Environment.GetEnvironmentVariable("GL_DEBUG") == "1") Listen();
         _canReset = Gl.IsExtensionPresent("GL_KHR_robustness");
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
@@ -78,7 +81,7 @@ internal sealed unsafe class Graphics
             if (texture.Source != null) _pictures.Add(new(texture));
         }
         copy.Refresh(texture);
-        copy.LastFrame = _frame;
+        copy.LastUse = _now;
         return copy;
     }
 
@@ -88,7 +91,8 @@ internal sealed unsafe class Graphics
     public void BeginFrame()
     {
         Tidy();
-        if (++_frame % FramesKept == 0) Forget();
+        _now = Environment.TickCount64;
+        if (++_frame % FramesBetweenLooks == 0) Forget();
         (Calls, Triangles, CardTime) = (0, 0, default);
     }
 
@@ -193,7 +197,7 @@ internal sealed unsafe class Graphics
         for (var i = 0; i < _pictures.Count; i++)
         {
             if (!_pictures[i].TryGetTarget(out var picture) || picture.Copy is not { } copy || copy.Owner != this) continue;
-            if (picture.Source != null && _frame - copy.LastFrame >= FramesKept) picture.Copy = null; // whose finalizer deletes it
+            if (picture.Source != null && _now - copy.LastUse >= Kept) picture.Copy = null; // whose finalizer deletes it
             else _pictures[kept++] = _pictures[i];
         }
         _pictures.RemoveRange(kept, _pictures.Count - kept);

@@ -12,6 +12,7 @@ internal sealed class StagePainter(Graphics graphics)
     private readonly FlatPainter _flat = new(graphics);
     private readonly List<Camera> _cameras = [];
     private readonly uint _nothing = graphics.Gl.GenVertexArray();
+    private readonly RenderTexture _rehearsal = new(4, 4);
     private RenderTexture? _rough;
     private int _primed, _fineness = 1;
     private bool _isPrimed;
@@ -47,10 +48,13 @@ internal sealed class StagePainter(Graphics graphics)
     /// <summary>Whether shaders are left for <see cref="PrimeShader"/>.</summary>
     public bool HasUnprimed => !_isPrimed;
 
+    /// <summary>Where shaders are primed. A card draws with several samples a pixel, and some drivers compile a shader once more for that.</summary>
+    private uint Rehearsal => graphics.IsSoftware ? 0 : graphics.CopyOf(_rehearsal).Target!.Framebuffer;
+
     /// <summary>The same for flat pictures: their shader, the picture that is shown first, and room for the sprites that come with it.</summary>
     public void PrimeFlat(Texture first)
     {
-        graphics.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        graphics.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, Rehearsal);
         _flat.Prime(first);
         var page = new SpritePage();
         _flat.Prime(page);
@@ -58,9 +62,9 @@ internal sealed class StagePainter(Graphics graphics)
     }
 
     /// <summary>Compiles one of the usual shaders. It touches no stage: any thread that holds the device may do it.</summary>
-    public void PrimeShader(uint framebuffer)
+    public void PrimeShader()
     {
-        graphics.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        graphics.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, Rehearsal);
         _isPrimed = !_world.Prime(_primed++);
     }
 
@@ -140,7 +144,11 @@ internal sealed class StagePainter(Graphics graphics)
 
     private GpuTarget Rough(int width, int height)
     {
-        if (_rough == null || _rough.Width != width || _rough.Height != height) _rough = new(width, height, samples: 1);
+        if (_rough == null || _rough.Width != width || _rough.Height != height)
+        {
+            _rough?.Release();
+            _rough = new(width, height, samples: 1);
+        }
         return graphics.CopyOf(_rough).Target!;
     }
 

@@ -90,6 +90,7 @@ public class RenderImage : RawImage
     {
         Stage.Current.Part<Scenery>().PicturesLost -= SetDirty;
         Detach();
+        _renderTexture?.Release();
         Texture = _renderTexture = null;
     }
 
@@ -106,7 +107,10 @@ public class RenderImage : RawImage
         if (!_target.IsAlive() || (_camera.OrNull() ?? scenery.MainCamera) is not { } camera) return;
         var (width, height) = Resolution;
         if (_renderTexture == null || (_renderTexture.Width != width && _renderTexture.Height != height))
+        {
+            _renderTexture?.Release();
             Texture = _renderTexture = new RenderTexture(width, height);
+        }
         _picture = new(camera, _target, _renderTexture, Rect.Width / Math.Max(Rect.Height, 1));
         scenery.Add(_picture);
     }
