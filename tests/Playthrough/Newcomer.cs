@@ -11,6 +11,9 @@ namespace MAVRO.Playthrough;
 internal class Newcomer : Player
 {
     private const int MostRuns = 12;
+
+    /// <summary>Seconds for what comes between the end of a run and its results.</summary>
+    private const double MostTimeAfterRun = 120;
     private const double ReactionTime = 0.35;
 
     private bool _wasCaught;
@@ -87,8 +90,10 @@ internal class Newcomer : Player
         await Seconds(30);
         LookAway();
         await Until(() => View is not (ViewConfigIds.UiRunView or ViewConfigIds.UiRunViewHints or ViewConfigIds.UiTutorialView), "a crash");
+        var latest = Stage.Current.Clock.UnscaledTime + MostTimeAfterRun;
         while (Stage.Current.Root.GetBelow<EndRunSlice>() is not { CanLeave: true })
         {
+            if (Stage.Current.Clock.UnscaledTime > latest) throw new TimeoutException($"No way leads on from '{View}'.");
             switch (View)
             {
                 case ViewConfigIds.UiRunReviveView when !_wasCaught && Shows("Keys"): // the very first runs ask for a film only
@@ -97,12 +102,15 @@ internal class Newcomer : Player
                     await Until(() => View != ViewConfigIds.UiRunReviveView, "another chance");
                     break;
                 case ViewConfigIds.UiNewHighScoreView when Shows("Tap"): await Tap("Touch"); break;
+                case ViewConfigIds.UiOpenLootboxView when Shows("Tap"): await OpenParcel(); break;
                 case ViewConfigIds.UiMissionsOverlayView or ViewConfigIds.UiMissionInfoPopupView when Shows("Close"): await Tap("Close"); break;
                 case { } letter when letter.StartsWith("ui_ftue", StringComparison.Ordinal) && Shows("Later"): await Tap("Later"); break;
                 default: await Frames(10); break;
             }
         }
     }
+
+    protected virtual Task OpenParcel() => Tap("Touch");
 
     private async Task TryMissionsScreen()
     {

@@ -55,6 +55,13 @@ internal sealed class PadPlayer : Newcomer
         await Frames(20);
     }
 
+    /// <summary>There is nothing to choose: the whole screen is the parcel.</summary>
+    protected override async Task OpenParcel()
+    {
+        Type(Key.Space);
+        await Frames(20);
+    }
+
     /// <summary>Holds the cross until it is there.</summary>
     protected override async Task Slide(string name, float to)
     {
