@@ -91,6 +91,7 @@ public sealed class ProfileModel
     {
         Follow(Stats, ref Stats.LastDatePlayed, now.Date);
         Follow(Identity, ref Identity.CreationDate, now);
+        Follow(Tutorial, ref Tutorial.TutorialCompletionTime, now);
         Follow(Missions, ref Missions.MissionSetLastAdsCheckUpdateTime, now);
         Follow(AdPlacement, ref AdPlacement.MultipleReviveTimestamp, now);
         Follow(RewardedPopups, ref RewardedPopups.LastTryItemReset, now);

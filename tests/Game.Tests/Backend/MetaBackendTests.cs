@@ -106,6 +106,10 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
 
         var next = await service.CreateTournamentGroup(new() { tournamentId = "de" });
         Assert.Equal((0, 7000), (Scores(next)[0], Scores(next, "past")[0]));
+
+        _clock.Now -= TimeSpan.FromDays(365); // it had been wrong
+        Assert.Equal(HttpStatusCode.NotFound, (await service.GetTournamentGroup()).StatusCode);
+        Assert.Equal(_clock.Now.Year, (await service.CreateTournamentGroup(new() { tournamentId = "de" })).group!.end.Year);
     }
 
     [Fact]

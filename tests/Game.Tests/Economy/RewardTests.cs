@@ -48,6 +48,15 @@ public sealed class RewardTests : IDisposable
         }
     }
 
+    /// <summary>Two packs hold it.</summary>
+    [Fact]
+    public void An_upgrade_for_good_is_not_sold_twice()
+    {
+        Assert.False(AppManagers.Shop.IsProductOwned(Product("quorbi_welcomepack_03")));
+        Rewards.AddReward(Product("multiplier_pack").Items[0], RewardOrigin.Shop);
+        Assert.True(AppManagers.Shop.IsProductOwned(Product("quorbi_welcomepack_03")));
+    }
+
     [Fact]
     public void The_first_parcel_pays_for_the_next_one()
     {

@@ -1,8 +1,10 @@
 using MAVRO.App;
+using MAVRO.Base.Json;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.Profile;
 using MAVRO.LiveEvents.Calendars;
+using MAVRO.Profile.Storage;
 
 namespace MAVRO.Game.Tests.LiveEvents;
 
@@ -50,6 +52,22 @@ public sealed class CalendarTests : IDisposable
         Calendars.ProcessCalendars();
         Assert.NotEqual("welcome", Calendars.GetActiveCalendar()?.CalendarID);
         Assert.True(Household.Profile.Calendar.AssignedCalendars["welcome"]);
+    }
+
+    [Theory]
+    [InlineData("Australia/Sydney")]
+    [InlineData("America/Los_Angeles")]
+    [InlineData("Pacific/Auckland")]
+    public void A_traveller_finds_the_gift_of_the_day(string there)
+    {
+        Household.Profile.Identity.CreationDate = _clock.Now;
+        Calendars.ProcessCalendars();
+        var saved = ProfileSerializer.SerializeAsString(Household.Profile.Calendar);
+
+        using var clock = new WallClock("2027-02-05 09:00", there);
+        var calendar = JsonApi.Deserialize<CalendarModel>(saved)!;
+        CommonSense.PutRight(calendar);
+        Assert.Equal(2, calendar.GetById("welcome")!.DailyRewardStates.Find(day => day.IsDailyGift(clock.Now))!.Index);
     }
 
     [Fact]

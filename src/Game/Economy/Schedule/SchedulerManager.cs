@@ -67,7 +67,7 @@ public partial class SchedulerManager
     /// <summary>When a modifier that is bought now ends, in unix milliseconds.</summary>
     public long GetExpirationFromDuration(long milliseconds, ModifierExpirationStrategy strategy)
     {
-        var season = AppManagers.SeasonHunt.SeasonEnd is { } end ? (long)(end - Now).TotalMilliseconds : milliseconds;
+        var season = AppManagers.SeasonHunt.SeasonEnd is { } end ? (long)(end.ToUniversalTime() - Now.ToUniversalTime()).TotalMilliseconds : milliseconds; // summer time may end before it
         return AppCore.Time.ClientUnixTime + strategy switch
         {
             ModifierExpirationStrategy.Time => milliseconds,

@@ -16,7 +16,7 @@ public partial class ShopManager
         return item.IsCurrency && item.GetCurrencyType() is var type && (Currency.IsTokenType(type) || type == CurrencyType.EventCoins);
     }
 
-    public bool IsProductOwned(ProductData product) => product.CanOnlyBeBoughtOnce ? Wallet.OwnsProduct(product.Id)
+    public bool IsProductOwned(ProductData product) => product.CanOnlyBeBoughtOnce ? IsOwnedForGood(product)
         : product.ContainsNonConsumable ? product.Items.TrueForAll(IsProductItemOwned)
         : IsConsumableOwned(product);
 
@@ -43,7 +43,7 @@ public partial class ShopManager
     /// <summary>True for what can be used up, too.</summary>
     public bool HasNotOwnedItems(ProductData product)
     {
-        if (product.CanOnlyBeBoughtOnce && Wallet.OwnsProduct(product.Id)) return false;
+        if (product.CanOnlyBeBoughtOnce && IsOwnedForGood(product)) return false;
         var items = product.Items.FindAll(item => !item.IsConsumable || IsLimitedConsumable(item));
         return items.Count == 0 || items.Exists(item => !IsProductItemOwned(item));
     }
@@ -62,7 +62,7 @@ public partial class ShopManager
         var isAnyUsedUp = false;
         foreach (var product in products)
         {
-            if (product is { ProductType: ProductType.Bundle, CanOnlyBeBoughtOnce: true } && Wallet.OwnsProduct(product.Id)) continue;
+            if (product is { ProductType: ProductType.Bundle, CanOnlyBeBoughtOnce: true } && IsOwnedForGood(product)) continue;
             if (!product.ContainsNonConsumable && promotion.GetPurchaseCapForProduct(product) is > 0 and var cap)
             {
                 if (Model.GetPurchaseCount(promotion.ID, product) < cap) return false;
@@ -85,5 +85,9 @@ public partial class ShopManager
 
     /// <summary>Packs that are sold one after the other. None after the last one.</summary>
     public ProductData? GetNextValuePackProduct() =>
-        GameDataManager.Instance.Shop?.GetValuePacksProductsGroup()?.Products.Find(product => !Wallet.OwnsProduct(product.Id));
+        GameDataManager.Instance.Shop?.GetValuePacksProductsGroup()?.Products.Find(product => !IsOwnedForGood(product));
+
+    /// <summary>Another product may have brought the same upgrade, which does nothing a second time.</summary>
+    private bool IsOwnedForGood(ProductData product) =>
+        Wallet.OwnsProduct(product.Id) || product.Items.Exists(item => item.Type == RewardType.Upgrade && IsProductItemOwned(item));
 }

@@ -53,8 +53,12 @@ public sealed class CalendarInstanceData : IMembersFit
 
     public void FitMembers()
     {
-        for (var i = 0; i < DailyRewardStates.Count; i++) DailyRewardStates[i].Index = i;
+        (StartTime, EndTime) = (DayOf(StartTime), DayOf(EndTime));
+        for (var i = 0; i < DailyRewardStates.Count; i++) (DailyRewardStates[i].Index, DailyRewardStates[i].ClaimDate) = (i, DayOf(DailyRewardStates[i].ClaimDate));
     }
+
+    /// <summary>Days are written as moments: the midnight in which each began where the player was. Here it may have been another hour, even of another day.</summary>
+    private static DateTime DayOf(DateTime midnight) => DateTime.SpecifyKind(midnight.ToUniversalTime().AddHours(13).Date, DateTimeKind.Local);
 
     /// <returns>Whether it was another.</returns>
     public bool SetRegularRewardStatus(int dayIndex, CalendarRewardStatus status)

@@ -12,7 +12,7 @@ public sealed class SeasonHuntModel : ModelBase
     private const int MostMissing = 10;
 
     /// <summary>A hundred times what a season asks for. Each further tier has to be built.</summary>
-    private const int MostTokens = 1_000_000;
+    internal const int MostTokens = 1_000_000;
 
     [MaximumValue(MostTokens)] public SafeInt CollectedTokens;
 
@@ -24,6 +24,9 @@ public sealed class SeasonHuntModel : ModelBase
     public bool ShownNewSeasonPopup;
     public int LastUnlockedTierSeen;
     public bool HasClaimedFirstSeasonHuntReward;
+
+    /// <summary>How far the player was in the season before, should it come back: a clock that is wrong for one start must not cost the ladder.</summary>
+    public SeasonHuntProgress? Before;
 
     /// <summary>Since when a reward has been waiting. Unset when none is.</summary>
     public DateTime UnlockedRewardTime;
@@ -42,7 +45,10 @@ public sealed class SeasonHuntModel : ModelBase
     /// <summary>From the beginning. What the player has seen of the last ladder is for the manager to say.</summary>
     public void SetNewActiveSeasonHunt(string id)
     {
-        (CollectedTokens, Rewards, ShownNewSeasonPopup, CurrentTimeSlotId, HasClaimedFirstSeasonHuntReward) = (0, [], false, id, false);
+        var progress = Before?.TimeSlotId == id ? Before : new();
+        Before = new() { TimeSlotId = CurrentTimeSlotId, CollectedTokens = CollectedTokens, Rewards = Rewards, HasClaimedFirstReward = HasClaimedFirstSeasonHuntReward };
+        (CollectedTokens, Rewards, HasClaimedFirstSeasonHuntReward) = (progress.CollectedTokens, progress.Rewards, progress.HasClaimedFirstReward);
+        (CurrentTimeSlotId, ShownNewSeasonPopup) = (id, progress.TimeSlotId != null);
         NotifyChanges();
     }
 
@@ -133,6 +139,15 @@ public sealed class SeasonHuntModel : ModelBase
         HasClaimedFirstSeasonHuntReward = true;
         NotifyChanges();
     }
+}
+
+/// <summary>What is kept of a season that isn't on.</summary>
+public sealed class SeasonHuntProgress
+{
+    public string? TimeSlotId;
+    [MaximumValue(SeasonHuntModel.MostTokens)] public SafeInt CollectedTokens;
+    public List<SeasonHuntRewardState>? Rewards = [];
+    public bool HasClaimedFirstReward;
 }
 
 /// <summary>Files keep the numbers.</summary>

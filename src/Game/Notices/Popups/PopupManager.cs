@@ -16,6 +16,7 @@ namespace MAVRO.Notices.Popups;
 public partial class PopupManager
 {
     private static readonly PopupOpeningBasic _basicOpening = new();
+    private static readonly PopupSeenInfo _unseen = new();
 
     private readonly Dictionary<PopupType, ICustomPopupRequirement> _customRequirements = [];
     private readonly Dictionary<PopupType, PopupOpening> _customOpeningLogic = [];
@@ -90,7 +91,7 @@ public partial class PopupManager
     public bool IsEntryValid(PopupEntry entry, PopupPlacement placement) =>
         (string.IsNullOrEmpty(entry.ViewConfig) || GameContent.Library.Has("views/" + entry.ViewConfig))
         && RequirementsFactory.Validate(entry.Requirements, defaultValue: true)
-        && CanSee(Seen.GetOrCreatePopupSeenInfo(entry.Type), entry, Now)
+        && CanSee(Seen.PopupSeenInfo.GetValueOrDefault(entry.Type, _unseen), entry, Now)
         && Validate(placement, entry.Type);
 
     public static bool CanSee(PopupSeenInfo seen, PopupEntry entry, DateTime now)

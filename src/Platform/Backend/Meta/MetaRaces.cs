@@ -27,12 +27,12 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock, Random c
     };
 
     private JsonObject GetChallenge(JsonObject user, string id) =>
-        DescribeChallenge(user, user["challenges"]?[id] as JsonObject ?? throw new Refusal(HttpStatusCode.NotFound, "The player has no group in this challenge."));
+        DescribeChallenge(user, Known(user["challenges"]?[id]) ?? throw new Refusal(HttpStatusCode.NotFound, "The player has no group in this challenge."));
 
     private JsonObject JoinChallenge(JsonObject user, JsonObject request)
     {
         var id = request["challengeID"]!.GetValue<string>();
-        if (user["challenges"]?[id] is JsonObject known && EndOf(known) > Now) return DescribeChallenge(user, known); // asked again, since the answer was lost
+        if (Known(user["challenges"]?[id]) is { } known && EndOf(known) > Now) return DescribeChallenge(user, known); // asked again, since the answer was lost
         var level = BeginnersScore * Math.Max(1, request["matchmakingStartValue"]!.GetValue<int>());
         var contestId = id[..Math.Max(0, id.LastIndexOf('_'))]; // the country stands behind it
         var contest = contests().GetValueOrDefault(contestId) ?? new(ToUniversal(Today), ToUniversal(Today.AddDays(1)), level / 5, level * 2);
@@ -43,12 +43,12 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock, Random c
     }
 
     private JsonObject GetTournament(JsonObject user) =>
-        DescribeTournament(user, user["tournament"] as JsonObject ?? throw new Refusal(HttpStatusCode.NotFound, "The player has no group."));
+        DescribeTournament(user, Known(user["tournament"]) ?? throw new Refusal(HttpStatusCode.NotFound, "The player has no group."));
 
     /// <summary>The week begins on Monday.</summary>
     private JsonObject JoinTournament(JsonObject user, string id)
     {
-        var old = user["tournament"] as JsonObject;
+        var old = Known(user["tournament"]);
         if (old != null && EndOf(old) > Now) throw new Refusal(HttpStatusCode.Conflict, "The player has a group this week.");
         var monday = Today.AddDays(-(((int)Today.DayOfWeek + 6) % 7));
         var past = (long?)old?["score"] ?? 0;
@@ -78,6 +78,11 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock, Random c
         (group["score"], group["metadata"]) = (score, metadata.DeepClone());
     }
 
+    /// <summary>A group that begins another day was made while the clock was wrong: nobody waits a year for its end.</summary>
+    private JsonObject? Known(JsonNode? group) => group is JsonObject known && StartOf(known) < Now.AddDays(1) ? known : null;
+
+    private static DateTime StartOf(JsonObject group) => group["start"]!.GetValue<DateTime>();
+
     private DateTime ToUniversal(DateTime local) => TimeZoneInfo.ConvertTimeToUtc(local, clock.LocalTimeZone);
     private static DateTime EndOf(JsonObject group) => group["end"]!.GetValue<DateTime>();
 
@@ -101,7 +106,7 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock, Random c
 
     private (double Progress, IEnumerable<Rival> Rivals) Open(JsonObject group, JsonNode? rules)
     {
-        var (start, length) = (group["start"]!.GetValue<DateTime>(), EndOf(group) - group["start"]!.GetValue<DateTime>());
+        var (start, length) = (StartOf(group), EndOf(group) - StartOf(group));
         var joined = ((group["joined"]?.GetValue<DateTime>() ?? start) - start) / length;
         var rivals = Rival.Make((int)group["seed"]!, (int?)rules?["rivals"] ?? 0, length.TotalDays, Math.Clamp(joined, 0, 1), content["looks"]);
         return ((Now - start) / length, rivals);
@@ -127,7 +132,7 @@ internal sealed class MetaRaces(JsonObject content, TimeProvider clock, Random c
     private JsonObject DescribeTournament(JsonObject user, JsonObject group)
     {
         var (progress, rivals) = Open(group, content["tournament"]);
-        var (start, length, level) = (group["start"]!.GetValue<DateTime>(), EndOf(group) - group["start"]!.GetValue<DateTime>(), (long)group["level"]!);
+        var (start, length, level) = (StartOf(group), EndOf(group) - StartOf(group), (long)group["level"]!);
         var me = new JsonObject
         {
             ["uid"] = user["id"]!.DeepClone(),
