@@ -36,6 +36,9 @@ public sealed class RunSessionData
     public int MultiplierUsed { get; private set; }
     public bool IsNewHighScore { get; private set; }
 
+    /// <summary>The same, also after that was celebrated.</summary>
+    public bool IsBest { get; private set; }
+
     /// <summary>The best score before this run. 0: there was none.</summary>
     public long FormerHighScore { get; private set; }
     public bool PausedRunOnce { get; set; }
@@ -104,7 +107,7 @@ public sealed class RunSessionData
         EndGamePoints.OnBoard.Add(Points.OnBoard.Value);
         EndGamePoints.OnRunning.Add(Points.OnRunning.Value);
         FormerHighScore = AppManagers.Profiles.Current.Stats.Highscore;
-        IsNewHighScore = EndGamePoints.Current.Value > FormerHighScore;
+        IsBest = IsNewHighScore = EndGamePoints.Current.Value > FormerHighScore;
     }
 
     public void ResetNewHighscore() => IsNewHighScore = false;

@@ -120,6 +120,28 @@ public sealed class PrizeTests : IDisposable
         void Note(BoxOpenedEventData box) => opened.Add(box.Id);
     }
 
+    [Fact]
+    public void A_tin_that_brought_a_courier_does_not_come_back_closed()
+    {
+        foreach (var keepsake in Enum.GetValues<CurrencyType>().Where(Currency.IsTokenType))
+        {
+            AppManagers.Characters.GetNextTokenUnlockableOutfit(keepsake, out var wanted);
+            Wallet.SetCurrency(keepsake, wanted - 1);
+        }
+        Wallet.AddPendingLootBox("token_box", RewardOrigin.Shop, addToFrontOfQueue: false);
+        var (ends, seen) = (0, new List<string>());
+        _rewards.OnLastRewardShown += () => ends++;
+        _rewards.ShowQueuedLootboxRewardView(Wallet.PeekNextPendingLootBox()!, RewardPlacement.Default);
+        Until(() =>
+        {
+            if (Shown is { } view && seen.LastOrDefault() != view) seen.Add(view);
+            if (Shown is ViewConfigIds.UiOpenLootboxView or ViewConfigIds.UiGetCharacterView) Tap();
+            return seen.Count > 1 && Shown == ViewConfigIds.UiEmptyView;
+        });
+        Assert.Equal([ViewConfigIds.UiOpenLootboxView, ViewConfigIds.UiGetCharacterView], seen.Where(static view => view != ViewConfigIds.UiEmptyView));
+        Assert.Equal(1, ends);
+    }
+
     /// <summary>What is rarely won has colours of its own, and a celebration that merely turns makes no garbage.</summary>
     [Theory]
     [InlineData(RewardType.Character, "petra.default", "ground_rare")]

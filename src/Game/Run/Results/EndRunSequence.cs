@@ -64,6 +64,7 @@ public sealed class EndRunSequence : Component
 
     public void StartSequence()
     {
+        AppManagers.CoreRunner.HasSeenEndScreen = true;
         KillSequence();
         var countsApart = _splitScoreFromCoinScore || CoinsPickedUp < 1;
         var first = countsApart ? CountScore(Math.Min(Score, ScoreWithCoins), ScoreDuration(Score)) : CountCoinsAndScore();

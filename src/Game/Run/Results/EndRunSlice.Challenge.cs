@@ -83,7 +83,7 @@ public partial class EndRunSlice
         }
         else if (AppManagers.Challenges.Access.GetAccessState(challenge) is AccessState.Disabled or AccessState.Gated)
             GameShortcut.Open(ShortcutLocation.ChallengePopup, challenge.ChallengeID);
-        else navigation.QueueNavigation(ViewConfigIds.UiSelectCrewPopupView, SelectCrewStateInfo.For(challenge, _ => StartWhenDressed()));
+        else navigation.QueueNavigation(ViewConfigIds.UiSelectCrewPopupView, SelectCrewStateInfo.For(challenge, _ => FindAndPlayAgain()));
         return true;
     }
 }

@@ -57,10 +57,12 @@ public sealed partial class EndRunSlice : TabbedSlice
     [Authored] private MAVROButton _homeButton, _playButton, _boostsButton, _continueButton;
     private UIFeedbackQueue? _feedbackQueue;
     private CharacterGraphicsController? _awaitedRunner;
-    private bool _isNewBest;
 
     public bool CanLeave => !_inputBlocker.Active;
     public bool IsShowingFeedback => _inputBlocker.Active;
+
+    /// <summary>Other ways to play keep none.</summary>
+    private static bool IsNewBest => AppManagers.CoreRunner.RunSessionData.IsBest && AppManagers.Scenes.GetInfo<GameModeInfo>() is { LeaderboardsEnabled: true };
 
     private static bool HasOneWayOn => GameDataManager.Instance.General?.EndRunGroup == GeneralData.EndRunGroupContinue;
 
@@ -211,8 +213,7 @@ public sealed partial class EndRunSlice : TabbedSlice
         if (runs.RunSessionData.IsNewHighScore)
         {
             runs.RunSessionData.ResetNewHighscore();
-            _isNewBest = AppManagers.Scenes.GetInfo<GameModeInfo>() is { LeaderboardsEnabled: true }; // other ways to play keep none
-            if (_isNewBest)
+            if (IsNewBest)
             {
                 var moment = new StateInfoWithCallbacks();
                 moment.OnClose += ShowPage;
@@ -229,11 +230,9 @@ public sealed partial class EndRunSlice : TabbedSlice
         chain.Enqueue(new ShowLootboxViewUIFeedback());
         if (runs.HasSeenEndScreen) _endRunSequence.SkipToEnd();
         else chain.Enqueue(new EndRunSequenceUIFeedback(_endRunSequence));
-        runs.HasSeenEndScreen = true;
         if (!AppManagers.Popups.HasOpenedSinceRun && Array.Find(_firstLetters, letter => letter.ShouldShow()) is { } letter)
         {
-            AppManagers.Popups.NoteLetter();
-            chain.Enqueue(new ShowFTUEItemUIFeedback(letter, new()));
+            chain.Enqueue(new ShowFTUEItemUIFeedback(letter, new() { OnOpen = AppManagers.Popups.NoteLetter })); // a parcel before it has this screen made anew
         }
         return chain;
     }
@@ -248,7 +247,7 @@ public sealed partial class EndRunSlice : TabbedSlice
     {
         ShowPage();
         _inputBlocker.Active = false;
-        if (_isNewBest) _newBest.OrNull()?.Active = true;
+        if (IsNewBest) _newBest.OrNull()?.Active = true;
         if (!AppManagers.Popups.HasOpenedSinceRun) AppManagers.Popups.GetEligiblePopups(PopupPlacement.EndRun).TryOpenFirstOfPlacement(PopupPlacement.EndRun);
     }
 }

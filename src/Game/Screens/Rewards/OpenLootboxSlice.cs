@@ -30,6 +30,8 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
     [Authored] private float _speedUpDelay = 0.6f;
     [Authored] private float _animatorBoostSpeed = 2;
     [Authored] private SceneObject _lootboxRoot;
+    /// <summary>What the box is called, and what to do with it.</summary>
+    [Authored] private SceneObject _words;
 
     /// <summary>Takes what was opened away while the next box comes.</summary>
     [Authored] private SceneObject _leavingRoot;
@@ -62,15 +64,21 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
         Listen(EventProvider.Game_StateRewardMultiplied, HandleRewardMultiplied);
     }
 
-    /// <summary>The player comes back from a courier who was saved up for.</summary>
     public override void UpdateContext()
     {
         OnUpdateContext?.Invoke();
-        if (_currentState == ScreenState.ShowingAdditionalReward) Run(EndFlowWhenReady());
+        if (_currentState == ScreenState.ShowingAdditionalReward) ComeBack();
     }
 
     public override void SetData(RewardSliceStateInfo info)
     {
+        if (info.IsOpened)
+        {
+            _words.Active = false; // for a moment, until it is known what comes next
+            _waitingBoxes.Refresh(_goThroughQueue, besides: 0);
+            ComeBack();
+            return;
+        }
         AppManagers.Profiles.Current.Wallet.BringToFront(info.RewardData!.ID);
         ProcessLootBox(info.RewardData.ID, info.RewardData.RewardOrigin);
     }
@@ -239,7 +247,20 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
         var reward = new RewardItemData { Type = RewardType.Character, ID = character.ToString() };
         var isNobody = character.Equals(CharacterOutfitIdentifier.None);
         var shown = isNobody ? null : SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowRewardView(reward, RewardPlacement.OpenLootbox, next);
-        if (shown == null) EndFlow();
+        if (shown == null)
+        {
+            EndFlow();
+            return;
+        }
+        shown.Get<RewardSliceStateInfo>()!.CloseCallback = null; // this screen tells when it was the last
+        _stateInfo!.IsOpened = true;
+    }
+
+    /// <summary>From a courier who was saved up for. The screen may be a new one.</summary>
+    private void ComeBack()
+    {
+        _stateInfo!.IsOpened = false;
+        Run(EndFlowWhenReady());
     }
 
     private IEnumerator<Wait> EndFlowWhenReady()
@@ -262,6 +283,7 @@ public sealed class OpenLootboxSlice : RewardSlice, IPointerDown, IPointerUp
             ExitView();
             return;
         }
+        _words.Active = true;
         CloseRewardDetails();
         SetLootBoxData(next);
         OnShowNextLootbox.Raise();
