@@ -24,6 +24,11 @@ public partial class CalendarManager
     /// <summary>The first that still has something to give.</summary>
     public CalendarInstanceData? GetActiveCalendar() => Model.CalendarInstances.Values.FirstOrDefault(calendar => !calendar.IsCompleted);
     public CalendarInstanceData? GetCalendar(string? id) => Model.GetById(id);
+
+    /// <summary>It is on, but a newcomer's own week comes first.</summary>
+    public bool IsAnotherWaiting(DateTime now) => Array.Exists(Data?.Calendars ?? [], calendar => calendar is { Enabled: true, Type: CalendarType.Static }
+        && !Model.AssignedCalendars.ContainsKey(calendar.ID) && calendar.LocalStartTime <= now && now.Date < calendar.LocalStartTime.Date.AddDays(calendar.DurationDays));
+
     public List<CalendarData> GetFutureCalendars(DateTime time) => [.. (Data?.Calendars ?? []).Where(calendar => calendar.LocalStartTime > time)];
 
     public static List<CalendarRewardStateData> GetDailyRewardsWithState(CalendarInstanceData? calendar, CalendarRewardStatus status) =>

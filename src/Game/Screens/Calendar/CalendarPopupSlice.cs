@@ -140,7 +140,8 @@ public sealed class CalendarPopupSlice : Slice
     private IEnumerator<Wait> ShowCompleted()
     {
         yield return Wait.RealSeconds(CompletedDelay);
-        var next = Manager.GetFutureCalendars(AppCore.Time.ClientTime).MinBy(static calendar => calendar.LocalStartTime);
+        var now = AppCore.Time.ClientTime;
+        var next = Manager.IsAnotherWaiting(now) ? null : Manager.GetFutureCalendars(now).MinBy(static calendar => calendar.LocalStartTime);
         _nextText?.SceneObject.Active = next != null;
         if (next != null) _nextText?.SetText(() => AppManagers.Localization.FormatString(NextKey, AppManagers.Localization.FormatDateSimplified(next.LocalStartTime)));
         _megaReward.HideTooltips();

@@ -44,6 +44,6 @@ public sealed class TopRunBracketWidget : Component
             _rewardWidgets[i].SceneObject.Active = reward >= 0;
             if (reward >= 0) _rewardWidgets[i].SetData(rewards[reward]);
         }
-        _infoButtonController.SetData(_bracketNameKey, group.GetCurrentBracketEntryCondition(bracket), group.GetCurrentBracketMaxUsers(bracket), rewards, tooltipContainer);
+        _infoButtonController.SetData(_bracketNameKey, group.GetCurrentBracketEntryCondition(bracket), places > 0 ? places : group.GetCurrentBracketMaxUsers(bracket), rewards, tooltipContainer);
     }
 }
