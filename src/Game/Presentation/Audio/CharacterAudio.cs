@@ -73,6 +73,7 @@ public sealed class CharacterAudio : AudioHandler
         Listen(EventProvider.Powerup_Restarted, OnPowerRestarted);
         Listen(EventProvider.Game_CharacterAutoRevive, PlayRevive);
         Listen(EventProvider.State_PlayerRevived, PlayRevive);
+        Listen(EventProvider.State_CharacterDied, StopMagnetLoop);
         Listen(EventProvider.Audio_Revive, PlayRevive);
         Listen(EventProvider.Audio_CoinPickUp, PlayCoin);
         Listen(EventProvider.Powerup_HeadstartEngaged, PlayHeadstart);
@@ -95,7 +96,14 @@ public sealed class CharacterAudio : AudioHandler
         EventProvider.Pickups_SuperMysteryBox, EventProvider.Pickups_SeasonToken, EventProvider.Pickups_PogoStick,
     ];
 
-    private void PlayRevive() => _reviveSource?.Play();
+    private void StopMagnetLoop() => _magnetSource?.Stop();
+
+    private void PlayRevive()
+    {
+        _reviveSource?.Play();
+        if (_characterGraphicsController.MagnetActive && _magnetSource is { IsPlaying: false } magnet) magnet.Play();
+    }
+
     private void StopFlightLoop() => _jetpackSource?.Stop();
     private void ForgetFlight() => _flySequence = 0;
     private void OnPowerRestarted(PowerupStateData power) => PlayClip(FindPowerupSound(power.Type));

@@ -49,7 +49,7 @@ public sealed class BoosterPanel : Component
     [Authored]
     public void HandleOnHeadstartButtonPressed()
     {
-        if (!CanUse || _boosters is not { HeadstartViewTimer: > 0 } || _powers is { IsJetpackPowerActive: true }) return;
+        if (!CanUse || !_headstart.SceneObject.Active || _boosters is not { HeadstartViewTimer: > 0 } || _powers is { IsJetpackPowerActive: true }) return;
         _headstart.StopGlow();
         _boosters.TryToUseHeadstart();
     }
@@ -57,7 +57,7 @@ public sealed class BoosterPanel : Component
     [Authored]
     public void HandleOnScoreBoosterButtonPressed()
     {
-        if (!CanUse || _boosters is not { ScoreBoosterViewTimer: > 0 }) return;
+        if (!CanUse || !_scoreBooster.SceneObject.Active || _boosters is not { ScoreBoosterViewTimer: > 0 }) return;
         _scoreBooster.StopGlow();
         _boosters.TryToUseScoreBooster();
     }

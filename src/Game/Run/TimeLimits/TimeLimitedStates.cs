@@ -1,3 +1,4 @@
+using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.State;
 using MAVRO.Backend.GameData;
@@ -6,6 +7,7 @@ using MAVRO.Run.GameModes;
 using MAVRO.Run.Revive;
 using MAVRO.Run.TimeScales;
 using MAVRO.Runner.Character;
+using MAVRO.Runner.Input;
 using MAVRO.Runner.Pursuit;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -42,10 +44,13 @@ public sealed class TimeLimitedStateTimeOut : RunnerStateMachineState
     private float _waitTimeLeft;
     private bool _waitOver;
 
+    private CharacterInputController Input => GetSystem<MainCharacterSystem>().MainCharacter!.InputController;
+
     protected override void OnEnterState()
     {
         _info = AppManagers.Scenes.GetInfo<TimeLimitedRunInfo>()!;
         (_waitOver, _waitTimeLeft) = (false, _info.TimeOutDelay);
+        Input.Enabled = false; // what is pressed now answers the offer, and takes no board
     }
 
     protected override void OnStateUpdate()
@@ -54,11 +59,15 @@ public sealed class TimeLimitedStateTimeOut : RunnerStateMachineState
         SharedScene.MainCamera.UpdateGameplay(Stage.Current.Clock.UnscaledDelta);
         if (_waitOver || _waitTimeLeft > 0) return;
         _waitOver = true;
-        if (_info.ExtraTimeReviveOffered) EventProvider.State_TLR_RunEndedDueToTime.DispatchEvent();
+        if (_info.ExtraTimeReviveOffered || AppManagers.AdPlacements.IsAdPlacementCapped(AdPlacementOptionsId.ExtraTimeForAd)) EventProvider.State_TLR_RunEndedDueToTime.DispatchEvent();
         else OfferExtraTime();
     }
 
-    protected override void OnExitState() => TimeScaleController.ChangeTimeScale(TimeScaleKey.TimeLimitedRun, 1, 0);
+    protected override void OnExitState()
+    {
+        Input.Enabled = true;
+        TimeScaleController.ChangeTimeScale(TimeScaleKey.TimeLimitedRun, 1, 0);
+    }
 
     private void OfferExtraTime()
     {

@@ -5,6 +5,7 @@ using MAVRO.Challenges.Data;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Boards;
+using MAVRO.Economy.Characters;
 using MAVRO.Economy.Items;
 using MAVRO.Economy.Sources;
 using MAVRO.Engine.UI;
@@ -57,6 +58,7 @@ public sealed class SelectCrewSlice : Slice
     public ChallengeRequirements? Requirements => _challengeInstance?.Requirements;
 
     private SkinnableItemGrid CurrentGrid => _currentState == State.SelectingCharacter ? _characterGrid : _boardGrid;
+    private SelectCrewStateInfo? Info => NavigationContext?.TryGet<SelectCrewStateInfo>(out var info) == true ? info : null;
     private SkinnableItemDetailsWidget CurrentDetailsWidget => _currentState == State.SelectingCharacter ? _characterDetailsWidget : _boardDetailsWidget;
 
     public override void PrepareShow()
@@ -99,7 +101,7 @@ public sealed class SelectCrewSlice : Slice
         (_currentState, _itemIds) = (State.SelectingCharacter, ids);
         var selected = AppManagers.Characters.SelectedCharacter;
         var isAmongThem = Array.Exists(ids, id => IsSame(id, selected.Character));
-        ShowStep(_characterCrewActionButton, isAmongThem ? selected : AppManagers.Characters.GetFirstAvailableCharacterIdentifier(ids));
+        ShowStep(_characterCrewActionButton, Info?.Shown is CharacterOutfitIdentifier shown ? shown : isAmongThem ? selected : AppManagers.Characters.GetFirstAvailableCharacterIdentifier(ids));
     }
 
     private void SelectBoard(string[] ids)
@@ -107,7 +109,7 @@ public sealed class SelectCrewSlice : Slice
         (_currentState, _itemIds) = (State.SelectingBoard, ids);
         var selected = AppManagers.Boards.SelectedBoard;
         var isAmongThem = Array.Exists(ids, id => IsSame(id, selected));
-        ShowStep(_boardCrewActionButton, isAmongThem ? BoardUpgradeIdentifier.FromID(selected!) : AppManagers.Boards.GetFirstAvailableBoardIdentifier(ids));
+        ShowStep(_boardCrewActionButton, Info?.Shown is BoardUpgradeIdentifier shown ? shown : isAmongThem ? BoardUpgradeIdentifier.FromID(selected!) : AppManagers.Boards.GetFirstAvailableBoardIdentifier(ids));
     }
 
     private void ShowStep(SkinnableItemActionButton button, IItemSkinIdentifier first)
@@ -131,6 +133,7 @@ public sealed class SelectCrewSlice : Slice
     private void HandleCellClicked(SkinnableItemGridCell cell)
     {
         CurrentGrid.SetHighlightedItem(cell.DisplayedItemIdentifier, notify: true);
+        Info?.Shown = cell.DisplayedItemIdentifier;
         Show(cell.Item!, cell.DisplayedSkinId);
     }
 

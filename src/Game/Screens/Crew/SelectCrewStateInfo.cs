@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Challenges.Data;
+using MAVRO.Economy.Items;
 using MAVRO.UI.Navigation;
 
 namespace MAVRO.Screens.Crew;
@@ -15,6 +16,9 @@ public sealed class SelectCrewStateInfo : StateInfo
     public string[]? Boards { get; init; }
     public required Action<PlayerVisualInfo> HandleCrewSelected { get; init; }
     public required string ChallengeId { get; init; }
+
+    /// <summary>Whom the player looked at last. A purchase makes the screen anew.</summary>
+    public IItemSkinIdentifier? Shown { get; set; }
     public ChallengeUIData? UIData { get; init; }
 
     /// <summary>The profile may be merged while the screen is open.</summary>

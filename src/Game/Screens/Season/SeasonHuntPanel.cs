@@ -123,8 +123,9 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
 
     public override void ViewFullyShown()
     {
+        var isBack = _hasBeenShown && !_isWaitingForNewSeasonPopup; // from the help, say: the player's place stays
         _isWaitingForNewSeasonPopup = false;
-        PlayOpenSequence();
+        PlayOpenSequence(isBack);
         _hasBeenShown = true;
     }
 
@@ -173,7 +174,7 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
     {
         _isDirty = true;
         PrepareUnlockAnimation();
-        PlayOpenSequence();
+        PlayOpenSequence(isBack: false);
     }
 
     /// <summary>The gift alone is no news.</summary>
@@ -201,7 +202,7 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
         if (_season.IsExpired) _topBanner.ShowExpired();
     }
 
-    private void PlayOpenSequence()
+    private void PlayOpenSequence(bool isBack)
     {
         if (_season?.Data == null) return;
         if (Manager.ShouldShowNewSeasonHuntPopup())
@@ -211,7 +212,10 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
             _isWaitingForNewSeasonPopup = true;
             _unlockTierSequence.PrepareFirstTimeScroll();
         }
-        else if (!_unlockTierSequence.HasAnimationToPlay) ScrollToWhatMatters();
+        else if (!_unlockTierSequence.HasAnimationToPlay)
+        {
+            if (!isBack) ScrollToWhatMatters();
+        }
         else
         {
             var key = _season.LastUnlockedTier.IsRepeatingTier ? RepeatingTierUnlockedKey : TierUnlockedKey;

@@ -59,8 +59,6 @@ public sealed class CharacterDayPanel : DailyEventPanel
 
     private void OpenCharacter()
     {
-        if (_multiplier == null) return;
-        var info = new ItemPanelStateInfo { AutoSelectItem = CharacterOutfitIdentifier.DefaultFromCharacter(_multiplier.Id) };
-        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiCharactersPopupView, info);
+        if (_multiplier != null) OpenAlbum(ViewConfigIds.UiCharactersPopupView, CharacterOutfitIdentifier.DefaultFromCharacter(_multiplier.Id));
     }
 }

@@ -1,6 +1,10 @@
 using MAVRO.App;
 using MAVRO.Content.Localization;
+using MAVRO.Economy.Items;
 using MAVRO.Engine.Drawing;
+using MAVRO.Screens.Collection;
+using MAVRO.UI.Navigation;
+using MAVRO.UI.Root;
 using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Today;
@@ -29,6 +33,14 @@ public class DailyEventPanel : Component
 
     /// <summary>Lets go what was still loading.</summary>
     public virtual void Cleanup() { }
+
+    /// <summary>A letter makes way. A page stays, and Back leads to it.</summary>
+    protected void OpenAlbum(string view, IItemSkinIdentifier item)
+    {
+        if (UIManager.Instance?.NavigationManager is not { } navigation) return;
+        if (SceneObject.GetAbove<DailyEventPopUpSlice>() != null) navigation.QueueGoBackNavigation();
+        navigation.QueueNavigation(view, new ItemPanelStateInfo { AutoSelectItem = item });
+    }
 
     protected void SetDescriptionBoxTexts()
     {

@@ -92,9 +92,6 @@ public sealed class ProductDayPanel : DailyEventPanel
 
     private void OpenCollection()
     {
-        if (_item == null || UIManager.Instance?.NavigationManager is not { } navigation) return;
-        navigation.QueueGoBackNavigation();
-        var view = _item.IsCharacter ? ViewConfigIds.UiCharactersPopupView : ViewConfigIds.UiBoardsPopupView;
-        navigation.QueueNavigation(view, new ItemPanelStateInfo { AutoSelectItem = Identifier });
+        if (_item != null) OpenAlbum(_item.IsCharacter ? ViewConfigIds.UiCharactersPopupView : ViewConfigIds.UiBoardsPopupView, Identifier);
     }
 }
