@@ -7,11 +7,9 @@ using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
 using MAVRO.Presentation.Characters;
 using MAVRO.Run.Scoring;
-using MAVRO.Screens.Collection;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
-using MAVRO.UI.Root;
 
 namespace MAVRO.Screens.Today;
 

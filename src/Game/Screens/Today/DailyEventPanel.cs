@@ -3,7 +3,6 @@ using MAVRO.Content.Localization;
 using MAVRO.Economy.Items;
 using MAVRO.Engine.Drawing;
 using MAVRO.Screens.Collection;
-using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 using MAVRO.UI.Widgets;
 
