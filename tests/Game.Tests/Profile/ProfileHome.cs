@@ -30,7 +30,11 @@ public sealed class ProfileHome : IDisposable
     {
         var data = GameDataManager.Instance;
         (data.Characters, data.Boards) = (null, null);
-        if (!_isGuest) Directory.Delete(Folder, recursive: true);
+        for (var tries = 0; !_isGuest && Directory.Exists(Folder); tries++)
+        {
+            try { Directory.Delete(Folder, recursive: true); }
+            catch (IOException) when (tries < 50) { Thread.Sleep(20); } // the last save is still being written
+        }
     }
 
     /// <summary>All steps of a start.</summary>

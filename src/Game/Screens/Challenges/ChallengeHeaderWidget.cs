@@ -45,6 +45,7 @@ public class ChallengeHeaderWidget : Component
         _scoreWidget.OrNull()?.ShowPlayerScore(showElements);
         _timeIndicator.OrNull()?.SceneObject.Active = showElements && AppManagers.Challenges.IsRunning(challenge!);
         if (challenge == null) return;
+        _timeIndicator.OrNull()?.SetTargetTime(challenge.EndDate);
         _iconLoader.Request(GetIconId(challenge));
         if (!showElements) return;
         _headline.SetText(() => ChallengeUIHelper.GetChallengeTitle(challenge));
