@@ -55,12 +55,14 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Australia/Sydney")]
-    [InlineData("America/Los_Angeles")]
-    [InlineData("Pacific/Auckland")]
-    public void A_traveller_finds_the_gift_of_the_day(string there)
+    [InlineData("Pacific/Auckland", "Australia/Sydney")]
+    [InlineData("Pacific/Auckland", "America/Los_Angeles")]
+    [InlineData("Pacific/Pago_Pago", "Pacific/Pago_Pago")]
+    [InlineData("Pacific/Kiritimati", "Pacific/Kiritimati")]
+    public void Who_comes_back_finds_the_gift_of_the_day_wherever_that_is(string home, string there)
     {
-        Household.Profile.Identity.CreationDate = _clock.Now;
+        using var before = new WallClock("2027-02-03 09:00", home);
+        Household.Profile.Identity.CreationDate = before.Now;
         Calendars.ProcessCalendars();
         var saved = ProfileSerializer.SerializeAsString(Household.Profile.Calendar);
 

@@ -58,7 +58,8 @@ public sealed class CalendarInstanceData : IMembersFit
     }
 
     /// <summary>Days are written as moments: the midnight in which each began where the player was. Here it may have been another hour, even of another day.</summary>
-    private static DateTime DayOf(DateTime midnight) => DateTime.SpecifyKind(midnight.ToUniversalTime().AddHours(13).Date, DateTimeKind.Local);
+    private static DateTime DayOf(DateTime midnight) =>
+        midnight.TimeOfDay == TimeSpan.Zero ? midnight : DateTime.SpecifyKind(midnight.ToUniversalTime().AddHours(13).Date, DateTimeKind.Local);
 
     /// <returns>Whether it was another.</returns>
     public bool SetRegularRewardStatus(int dayIndex, CalendarRewardStatus status)
