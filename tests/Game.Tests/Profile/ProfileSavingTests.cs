@@ -10,6 +10,7 @@ using MAVRO.Missions.Achievements;
 using MAVRO.Profile;
 using MAVRO.Profile.Saving;
 using MAVRO.Profile.Storage;
+using MAVRO.Run;
 
 namespace MAVRO.Game.Tests.Profile;
 
@@ -175,6 +176,26 @@ public sealed class ProfileSavingTests
         Assert.True(await upload);
         await back;
         Assert.Equal(["cup", "medal"], first.Current.Trophies.TrophiesEarned);
+    }
+
+    /// <summary>The end of a run sends, and hears only then how much the other has. What was sent isn't counted twice.</summary>
+    [Fact]
+    public async Task What_a_run_brings_comes_on_top_of_what_another_device_has()
+    {
+        using ProfileHome phone = new(), tablet = new();
+        var backend = new Backend();
+        var (first, second) = (await phone.Start(backend.Service), await tablet.Start(backend.Service));
+        second.Current.Wallet.SetCurrency(CurrencyType.Coins, 1500);
+        Assert.True(await Upload(second));
+        var run = new RunSessionData();
+        run.AddCoins(700);
+        foreach (var manager in (ProfileManager[])[first, second])
+        {
+            manager.Current.Wallet.TransferFrom(run);
+            Assert.True(await Upload(manager));
+        }
+        await first.LoadRemoteMigrateAndMerge();
+        Assert.Equal((2900, 2900), (first.Current.Wallet.GetCurrency(CurrencyType.Coins), second.Current.Wallet.GetCurrency(CurrencyType.Coins)));
     }
 
     /// <summary>One plays without a network, the other all the while, and the first is killed when it connects: before its progress arrives, or before it hears so.</summary>

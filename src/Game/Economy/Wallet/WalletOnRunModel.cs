@@ -1,6 +1,5 @@
 using MAVRO.Base.Json;
 using MAVRO.Base.Numbers;
-using MAVRO.Economy.Rewards;
 using MAVRO.Profile;
 
 namespace MAVRO.Economy.Wallet;
@@ -39,8 +38,8 @@ public sealed class WalletOnRunModel : ModelBase
 
     public void TransferTo(WalletModel wallet)
     {
-        if (Coins > 0) wallet.AddCurrency(CurrencyType.Coins, Coins, RewardOrigin.Run);
-        if (Keys > 0) wallet.AddCurrency(CurrencyType.Keys, Keys, RewardOrigin.Run);
+        if (Coins > 0) wallet.AddFromRun(CurrencyType.Coins, Coins);
+        if (Keys > 0) wallet.AddFromRun(CurrencyType.Keys, Keys);
     }
 
     public void Clear()

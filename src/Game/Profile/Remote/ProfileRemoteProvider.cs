@@ -66,6 +66,7 @@ public sealed class ProfileRemoteProvider(
     {
         if (service == null) throw new InvalidOperationException("There is no backend.");
         if (string.IsNullOrEmpty(profile.CloudSync.LastSync)) profile.CloudSync.LastSync = CloudSyncModel.DefaultValue;
+        profile.Wallet.ForgetNewFromRuns();
         var container = Contain(profile);
         var dataGroupHash = hash.CalculateHash(ProfileSerializer.SerializeAsString(container));
         container[CloudSyncModel.StaticIdentifier] = streamers[typeof(CloudSyncModel)].GetStoredModel(new CloudSyncModel
