@@ -75,8 +75,10 @@ public sealed partial class ProfileManager
             _logger.Info($"Not merging remote profile because hash is the same as local {Current.CloudSync.LastSync}.");
             return false;
         }
+        var wasConsentGiven = Current.DataConsent.IsConsentGiven;
         _modelMergers.Merge(Current, profile, Snapshot);
         TellProfileId();
+        if (Current.DataConsent.IsConsentGiven != wasConsentGiven) Current.DataConsent.OnConsentStatusChanged.Raise();
         await _localProvider.Write(Current, CancellationToken.None, ProfileOrigin.FromDefault); // it holds the player's own changes, too
         return true;
     }

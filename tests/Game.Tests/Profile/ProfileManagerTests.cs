@@ -1,3 +1,4 @@
+using MAVRO.Accounts.Privacy;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Economy.Characters;
@@ -147,6 +148,18 @@ public sealed class ProfileManagerTests : IDisposable
         manager.OnAppQuit();
         AssertTenParts((await _home.Start()).Current);
         Assert.True(await merge);
+    }
+
+    /// <summary>Whoever works with the player's data hears it, not only the next start.</summary>
+    [Fact]
+    public async Task A_consent_taken_back_on_another_device_ends_here_at_once()
+    {
+        static DataConsentModel Answer(ConsentStatus consent) => new() { Age = 30, RegistrationDate = DateTime.UnixEpoch, Consent = consent };
+        var (manager, heard) = (new ProfileManager(_home.Folder), new List<bool>());
+        manager.SetActiveProfile(new() { DataConsent = Answer(ConsentStatus.Given) });
+        manager.Current.DataConsent.OnConsentStatusChanged.Add(() => heard.Add(manager.Current.DataConsent.IsConsentGiven));
+        await manager.TryToMerge(new() { DataConsent = Answer(ConsentStatus.Refused), CloudSync = { LastSync = "another device" } });
+        Assert.Equal([false], heard);
     }
 
     [Fact]
