@@ -89,6 +89,7 @@ public sealed partial class ProfileManager
     {
         var older = await _legacyProvider.Load(ct) ? _legacyProvider.Convert() : await _drakkoProvider.Load(ct) ? _drakkoProvider.Convert() : null;
         if (older == null) return;
+        ApplyPatches(older); // the new profile has had all of them
         _modelMergers.Merge(profile, older, Snapshot);
         profile.Identity.OlderSaveWaits = false;
         profile.Models.ForEach(model => model.MarkAsDirty());

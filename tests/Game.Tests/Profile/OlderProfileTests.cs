@@ -65,9 +65,9 @@ public sealed class OlderProfileTests : IDisposable
         Assert.True(manager.Current.Identity.IsNewAccount);
         manager.OnAppQuit();
 
-        File.WriteAllText(Path.Combine(_home.Folder, "Quorbi/local_storage.json"), """{"Profile":{"wallet":{"currencies":{"1":70}}}}"""); // as a newer version may understand it
+        File.WriteAllText(Path.Combine(_home.Folder, "Quorbi/local_storage.json"), """{"Profile":{"wallet":{"currencies":{"1":70}},"boardState":{"ownedBoards":[{"id":"comet"},{"id":"gone by now"}]}}}"""); // as a newer version may understand it
         manager = await _home.Start();
-        Assert.Equal(70, manager.Current.Wallet.GetCurrency(CurrencyType.Coins));
+        Assert.Equal((70, "tram comet"), (manager.Current.Wallet.GetCurrency(CurrencyType.Coins), string.Join(' ', manager.Current.Boards.OwnedBoards.Keys)));
         manager.Current.Wallet.RemoveCurrency(CurrencyType.Coins, 50);
         manager.OnAppQuit();
         Assert.Equal(20, (await _home.Start()).Current.Wallet.GetCurrency(CurrencyType.Coins));
