@@ -78,7 +78,7 @@ public sealed class ProfileMergeTests
         "{'challengeStates':{'city':{'currentScore':120,'lastSeenGroupId':1,'rewardStates':[{'State':10},{'State':1,'RequiredScore':90}],'eliteChallenge':{'unlocked':true,'participating':true,'rewardTiers':[{'State':0},{'State':1},{'State':0}]}}}}")]
     [InlineData("genericChallenges", "{'challengeStates':{'city':{'startDate':@10,'currentScore':50,'rewardStates':[{'State':0}],'eliteChallenge':{'unlockingValue':100}}}}",
         "{'challengeStates':{'city':{'startDate':@10,'currentScore':20,'rewardStates':[{'State':1},{'State':1}]}}}", "{'challengeStates':{'city':{'currentScore':50,'rewardStates':[{'State':0}],'eliteChallenge':{'unlocked':false}}}}")]
-    // Only progress in the present season counts, and it is May.
+    // Only progress in the present season counts, and it is May. No prize is given twice.
     [InlineData("seasonHunt", "{'CurrentTimeSlotId':'april','CollectedTokens':900}", "{'CurrentTimeSlotId':'may','CollectedTokens':10}", "{'CurrentTimeSlotId':'may','CollectedTokens':10}")]
     [InlineData("seasonHunt", "{'CurrentTimeSlotId':'may','CollectedTokens':10}", "{'CurrentTimeSlotId':'april','CollectedTokens':900}", "{'CurrentTimeSlotId':'may','CollectedTokens':10}")]
     [InlineData("seasonHunt", "{'CurrentTimeSlotId':'march','CollectedTokens':10}", "{'CurrentTimeSlotId':'april','CollectedTokens':900}", "{'CurrentTimeSlotId':'march','CollectedTokens':10}")]
@@ -86,6 +86,7 @@ public sealed class ProfileMergeTests
     [InlineData("seasonHunt", "{'CurrentTimeSlotId':'may','CollectedTokens':10,'Rewards':[{'MainRewardsStatus':[2]},{'MainRewardsStatus':[1]}]}",
         "{'CurrentTimeSlotId':'may','CollectedTokens':10,'Rewards':[{'MainRewardsStatus':[2]},{'MainRewardsStatus':[2]}],'LastUnlockedTierSeen':4}", "{'Rewards':[{'MainRewardsStatus':[2]},{'MainRewardsStatus':[2]}],'LastUnlockedTierSeen':4}")]
     [InlineData("seasonHunt", "{'CurrentTimeSlotId':'may','CollectedTokens':10}", "{'CurrentTimeSlotId':'may','CollectedTokens':10,'LastUnlockedTierSeen':4}", "{'LastUnlockedTierSeen':0}")]
+    [InlineData("seasonHunt", "{'CurrentTimeSlotId':'may','CollectedTokens':11,'Rewards':[{'MainRewardsStatus':[1]}]}", "{'CurrentTimeSlotId':'may','CollectedTokens':10,'Rewards':[{'MainRewardsStatus':[2]}]}", "{'CollectedTokens':11,'Rewards':[{'MainRewardsStatus':[2]}]}")]
     // Who played yesterday or today counts, and days that touch join to one streak. None gets shorter by it.
     [InlineData("wordHunt", "{'LastCheckedDate':@20,'CurrentStreak':1,'CurrentLetterIndex':2}", "{'LastCheckedDate':@19,'CurrentStreak':1,'CurrentLetterIndex':2}", "{'LastCheckedDate':@19}")]
     [InlineData("wordHunt", "{'LastCheckedDate':@20,'CurrentStreak':2,'CurrentLetterIndex':0}", "{'LastCheckedDate':@19,'CurrentStreak':1,'CurrentLetterIndex':9}", "{'LastCheckedDate':@20,'CurrentStreak':2}")]
@@ -138,7 +139,7 @@ public sealed class ProfileMergeTests
     [InlineData("cloudSync", "{'lastSync':'ours'}", "{'lastSync':'theirs'}", "{'lastSync':'theirs'}")]
     [InlineData("cloudSync", "{'lastSync':'ours'}", "{'lastSync':''}", "{'lastSync':''}")]
     [InlineData("walletOnRun", "{'coins':5}", "{'coins':9}", "{'coins':5}")]
-    // A calendar that began anew replaces the older one. The same one takes what was claimed on either side, unless both have a great gift.
+    // A calendar that began anew replaces the older one. The same one takes what was claimed on either side.
     [InlineData("calendars",
         "{'AssignedCalendars':{'a':true},'CalendarInstances':{'later':{'CalendarID':'ours','StartTime':@10},'future':{'CalendarID':'ours','StartTime':@10},'earlier':{'CalendarID':'ours','StartTime':@10}}}",
         "{'AssignedCalendars':{'a':false,'b':true,'c':false},'CalendarInstances':{'later':{'CalendarID':'theirs','StartTime':@11},'future':{'CalendarID':'theirs','StartTime':@25},'earlier':{'CalendarID':'theirs','StartTime':@9},'new':{'CalendarID':'theirs'}}}",
@@ -148,7 +149,7 @@ public sealed class ProfileMergeTests
         "{'CalendarInstances':{'a':{'WatchedAdsCount':2,'ShowRealDate':true,'MarkAsSeen':true,'TotalClaimsToUnlockMegaReward':6,'MegaReward':{},'MegaRewardStatus':10,'DailyRewardStates':[{'Status':1,'ClaimDate':@6,'IsSpecial':true},{'Status':10,'Rewards':[{}]}]}}}",
         "{'CalendarInstances':{'a':{'WatchedAdsCount':3,'ShowRealDate':true,'MarkAsSeen':true,'ExpirationUnlockMegaReward':false,'TotalClaimsToUnlockMegaReward':6,'MegaRewardStatus':10,'DailyRewardStates':[{'Status':10,'ClaimDate':@6,'IsSpecial':true},{'Status':1}]}}}")]
     [InlineData("calendars", "{'CalendarInstances':{'a':{'WatchedAdsCount':1,'MegaReward':{},'DailyRewardStates':[{'Status':1}]}}}", "{'CalendarInstances':{'a':{'WatchedAdsCount':2,'MegaReward':{},'MegaRewardStatus':10,'DailyRewardStates':[{'Status':10}]}}}",
-        "{'CalendarInstances':{'a':{'WatchedAdsCount':2,'MegaRewardStatus':0,'DailyRewardStates':[{'Status':1}]}}}")]
+        "{'CalendarInstances':{'a':{'WatchedAdsCount':2,'MegaRewardStatus':10,'DailyRewardStates':[{'Status':10}]}}}")]
     [InlineData("calendars", "{'CalendarInstances':{'a':{'DailyRewardStates':[{'Status':1}]}}}", "{'CalendarInstances':{'a':{'WatchedAdsCount':2,'MegaRewardStatus':10,'DailyRewardStates':[{'Status':10},{}]}}}",
         "{'CalendarInstances':{'a':{'WatchedAdsCount':2,'MegaRewardStatus':0,'DailyRewardStates':[{'Status':1}]}}}")]
     [InlineData("lootRolled", "{'entries':[{'id':'a','lastUpdateDay':@5,'nextRolledIndex':1},{'id':'b','lastUpdateDay':@5,'nextRolledIndex':1}]}",

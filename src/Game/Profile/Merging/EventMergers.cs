@@ -6,17 +6,22 @@ using static MAVRO.Profile.Merging.Choice;
 
 namespace MAVRO.Profile.Merging;
 
-/// <summary>Only progress in the present season counts, and then the better one.</summary>
+/// <summary>Only progress in the present season counts, and then the better one. A prize claimed on either side is claimed.</summary>
 public sealed class SeasonHuntModelMerger : ModelMerger<SeasonHuntModel>
 {
     protected override void MergeInner(SeasonHuntModel source, SeasonHuntModel other, MergeGameSnapshot gameSnapshot)
     {
         var season = gameSnapshot.CurrentSeasonHuntId;
         if (string.IsNullOrEmpty(season) || other.CurrentTimeSlotId != season) return;
-        if (source.CurrentTimeSlotId == season && !IsBetter(other, source)) return;
-        (source.CollectedTokens, source.Rewards, source.ShownNewSeasonPopup) = (other.CollectedTokens, other.Rewards, other.ShownNewSeasonPopup);
-        (source.CurrentTimeSlotId, source.LastUnlockedTierSeen) = (other.CurrentTimeSlotId, other.LastUnlockedTierSeen);
-        source.HasClaimedFirstSeasonHuntReward = other.HasClaimedFirstSeasonHuntReward;
+        var ours = source.CurrentTimeSlotId == season ? source.Rewards ?? [] : null;
+        if (ours == null || IsBetter(other, source))
+        {
+            (source.CollectedTokens, source.Rewards, source.ShownNewSeasonPopup) = (other.CollectedTokens, other.Rewards, other.ShownNewSeasonPopup);
+            (source.CurrentTimeSlotId, source.LastUnlockedTierSeen) = (other.CurrentTimeSlotId, other.LastUnlockedTierSeen);
+            source.HasClaimedFirstSeasonHuntReward = other.HasClaimedFirstSeasonHuntReward;
+        }
+        foreach (var claimed in (ours ?? []).Concat(other.Rewards ?? []).Where(static reward => reward.IsClaimed))
+            if (source.GetRewardForTier(claimed.TierIndex) is { IsClaimed: false } waiting) waiting.MainRewardsStatus = claimed.MainRewardsStatus;
     }
 
     private static bool IsBetter(SeasonHuntModel a, SeasonHuntModel b) => a.CollectedTokens > b.CollectedTokens
@@ -88,7 +93,7 @@ public sealed class CalendarModelMerger : ModelMerger<CalendarModel>
         ours.MarkAsSeen |= theirs.MarkAsSeen;
         ours.ExpirationUnlockMegaReward &= theirs.ExpirationUnlockMegaReward;
         ours.TotalClaimsToUnlockMegaReward = GetHighest(ours.TotalClaimsToUnlockMegaReward, theirs.TotalClaimsToUnlockMegaReward);
-        if (ours.DailyRewardStates?.Count != theirs.DailyRewardStates?.Count || ours.MegaReward != null && theirs.MegaReward != null) return;
+        if (ours.DailyRewardStates?.Count != theirs.DailyRewardStates?.Count) return;
 
         foreach (var (day, other) in (ours.DailyRewardStates ?? []).Zip(theirs.DailyRewardStates ?? []))
         {
@@ -97,6 +102,6 @@ public sealed class CalendarModelMerger : ModelMerger<CalendarModel>
             day.ClaimDate = GetNewest(day.ClaimDate, other.ClaimDate);
             day.IsSpecial |= other.IsSpecial;
         }
-        ours.MegaRewardStatus = (CalendarRewardStatus)GetHighest((int)ours.MegaRewardStatus, (int)theirs.MegaRewardStatus);
+        if (theirs.MegaRewardStatus > ours.MegaRewardStatus) (ours.MegaRewardStatus, ours.MegaReward) = (theirs.MegaRewardStatus, theirs.MegaReward);
     }
 }
