@@ -48,6 +48,7 @@ public sealed class ChallengeModelMerger : ModelMerger<ChallengeModel>
     private static void MergeChallengeStates(ChallengeInstanceData ours, ChallengeInstanceData theirs)
     {
         ours.CurrentScore = GetHighest(ours.CurrentScore.Value, theirs.CurrentScore.Value);
+        ours.EndAccessTs = Math.Max(ours.EndAccessTs, theirs.EndAccessTs);
         if (ours.RewardTiers?.Count == theirs.RewardTiers?.Count)
         {
             var areTheirsAhead = theirs.LastSeenGroupId > ours.LastSeenGroupId; // a stage fits its goals to the player when it begins
