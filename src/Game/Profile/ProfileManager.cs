@@ -85,6 +85,9 @@ public sealed partial class ProfileManager
     /// <summary>The last moment to bring into the profile what is counted elsewhere.</summary>
     public event Action? OnSavePoint;
 
+    /// <summary>The program ends: the last moment to finish something.</summary>
+    public ListenerList<Action> OnLeaving { get; } = new();
+
     /// <summary>Someone plays for the first time.</summary>
     public event Action<ProfileModel>? OnNewProfile;
 
@@ -167,6 +170,7 @@ public sealed partial class ProfileManager
     /// <summary>No more frames come: what has changed is written here and now.</summary>
     public void OnAppQuit()
     {
+        OnLeaving.Raise();
         _focusOutSyncToken.Cancel();
         var isWritten = _localProvider.WaitForWrites(_longestFlush); // what a merge writes stands in no queue
         ExecuteLocalSavePoint();

@@ -41,7 +41,7 @@ public class CoreRunnerManager
         RunPerformanceTracker.Instance.Start();
         var profile = AppManagers.Profiles.Current;
         (_statsModel, _walletOnRun, _tutorialModel) = (profile.Stats, profile.WalletOnRun, profile.Tutorial);
-        RunSessionData.Initialize();
+        RunSessionData.Reset();
         AppManagers.Profiles.EnableRemoteSave(false);
         EventProvider.RunStarted.DispatchEvent();
     }
@@ -52,6 +52,15 @@ public class CoreRunnerManager
         RunSessionData.PausedRunOnce = true;
         KeepEarnings();
         AppManagers.Profiles.ExecuteRemoteSavePoint();
+    }
+
+    /// <summary>Counts the run as it stands, and pays it out.</summary>
+    public void BringHome(RunController features)
+    {
+        features.RunEnded();
+        AppManagers.Achievements.SaveState();
+        FinishRun();
+        TransferRunWallet();
     }
 
     public void FinishRun()

@@ -19,6 +19,13 @@ public sealed class PlayedRunTests : PlayedGame
     }
 
     [Fact]
+    public void WhoClosesTheWindowInARunHasRunSoFar()
+    {
+        Play("home; veteran; run; play 5; quit");
+        Assert.Matches("best [1-9][0-9]+", Play("home; state")[0]);
+    }
+
+    [Fact]
     public void AnotherChanceCostsAKeyOrAnAdvertAndTheRunBringsHomeWhatItFound()
     {
         var told = Play("home; veteran; purse; run; until ui_run_revive_view; wait 1; tap Keys; until ui_run_view_hints; purse; "

@@ -80,6 +80,7 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
     {
         (_themeDependetAssets, _runAssetsStep) = (new(lazy: false), new(lazy: true));
         Listen(AppManagers.Challenges.OnChallengeCreated, OnCreatedChallenge);
+        Listen(AppManagers.Profiles.OnLeaving, EndRun);
     }
 
     /// <summary>Their order is that of their set-up.</summary>
@@ -150,6 +151,14 @@ public sealed partial class MainRunnerSceneContext : GameSceneContext, IMileston
         foreach (var modifier in _cameraModifiers) modifier.Initialize();
         StateMachine = _stateMachineTemplate.Copy(SceneObject);
         StateMachine.SetRunController(_runController);
+    }
+
+    /// <summary>Whoever closes the window in a run has ended it there.</summary>
+    private void EndRun()
+    {
+        if (!AppManagers.CoreRunner.IsInActiveRun) return;
+        EventProvider.State_PlayerQuitRun.DispatchEvent();
+        AppManagers.CoreRunner.BringHome(_runController);
     }
 
     /// <summary>The day's challenge is over while its scene stays: runs count for the next one.</summary>

@@ -17,13 +17,10 @@ public sealed class RunnerStateEndRun : RunnerStateMachineState
 
     protected override void OnEnterState()
     {
-        _variables.RunController.RunEnded();
+        AppManagers.CoreRunner.BringHome(_variables.RunController);
         Variable(BoolVariableId.RunPaused).Value = false;
         Variable(BoolVariableId.IsInPlayState).Value = false;
         TimeScaleController.ChangeTimeScale(TimeScaleKey.Pause, 1, 0);
-        AppManagers.Achievements.SaveState();
-        AppManagers.CoreRunner.FinishRun();
-        AppManagers.CoreRunner.TransferRunWallet();
         AppManagers.Profiles.ExecuteRemoteSavePoint();
         _routeGenerationSystem.ResetStartPos();
         Navigation.OnNavigationDone.Add(ResetCharacter);
