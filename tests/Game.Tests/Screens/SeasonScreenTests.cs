@@ -84,6 +84,9 @@ public sealed class SeasonScreenTests : IDisposable
         _screens.Until(() => Find(0) != null);
         Assert.Contains(Find(0)!.SceneObject.GetAllBelow<Image>(), part => part.SceneObject.Name == "Way" && part.Color == Color.Parse(season.UIColors[2], null));
         _screens.Until(() => visuals.GetCurrencyIcon(CurrencyType.EventCoins)?.Name == season.CurrencyVisualsId);
+        _screens.Until(() => visuals.GetCurrencyPackIcon(CurrencyType.EventCoins, 60) != null);
+        GameDataManager.Instance.NotifyGameDataProcessed(); // as at midnight: pages are built anew in this very frame
+        Assert.NotNull(visuals.GetCurrencyPackIcon(CurrencyType.EventCoins, 60));
         SystemProvider.Instance.Unregister(system);
         _screens.Settle();
     }

@@ -24,7 +24,7 @@ public class KeyedAssetItemVisualSet : IItemVisualSet
     public void ReloadAssets(Action<bool>? done)
     {
         CleanupAssets();
-        var loaded = _loaded = new(new(this));
+        var loaded = _loaded = new(new(this)) { Icon = Icon, MenuModel = MenuModel }; // a screen may ask before the new ones are there
         var (icon, model) = (Fill(_iconAddressFormat), Fill(_menuModelAddressFormat));
         loaded.Group.OnRequestsSuccess += () =>
         {
