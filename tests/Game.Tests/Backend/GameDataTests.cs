@@ -39,6 +39,7 @@ public class GameDataTests
     [InlineData("hunts.json", "event_coin_teal", "event_coin_teel", "currencyVisualsId: there is no festival coin 'event_coin_teel': did you mean event_coin_teal?")]
     [InlineData("calendars.json", "\"calendar_usual\"", "\"calendar_usul\"", "colorSchemaId: there is no set of colours 'calendar_usul': did you mean calendar_usual?")]
     [InlineData("shop.json", "widget_filmMeter", "widget_filmMetre", "widget: there is no widget 'widget_filmMetre': did you mean widget_filmMeter?")]
+    [InlineData("userIngameCommunication.json", "SettingsButton", "EventsButton", "location: there is no spot for a hint 'EventsButton': choose from CalendarButton, Mailbox, MissionsButton, SeasonHuntButton, SettingsButton, TopRunButton")]
     [InlineData("popups.json", "\"crossPromotionPopups\": []", """
         "crossPromotionPopups": [{ "id": "a", "creativeId": "a", "timeSlot": "crew_days", "placements": ["Pre"], "linkData": { "schemaId": "a" }, "internalVideoURL": "intro", "externalImageURL": "https://pictures.example/a.png" }]
         """, "internalVideoURL: there is no content/videos/intro.film", "externalImageURL: pictures.example isn't among the pictureHosts of data/metadata.json")]

@@ -55,6 +55,9 @@ public sealed class TooltipTests : IDisposable
         ui.Run(500);
         tooltips.HideTooltips("home");
         Assert.Equal(["first", "me"], Show()); // who only looked on is told again
+        tooltips.HideTooltips("home");
+        shown.GetBelow<MAVROButton>()!.FakeClick();
+        Assert.Equal(["second", "me"], Show()); // who went there, though it was gone by then, is not
 
         container.Destroy();
         ui.Run();

@@ -84,6 +84,7 @@ internal static class GameDataNames
         yield return ("set of colours", ["colorSchemaId"], FindColors<CalendarWidgetColorSchema>(seasons));
         yield return ("festival coin", ["currencyVisualsId"], FindFestivalCoins());
         yield return ("theme", ["theme"], [.. seasons, .. documents.GetDict("calendars").GetDict("themes").Keys]);
+        yield return ("spot for a hint", ["location"], FindSpots());
     }
 
     /// <summary>An id with a gap needs colours for every season, and some for the time between. Read as text: the game loads content meanwhile, and only one thread may.</summary>
@@ -102,6 +103,13 @@ internal static class GameDataNames
         var content = GameContent.Library;
         return [.. content.Ids.Where(static id => id.StartsWith(Models, StringComparison.Ordinal)).Select(static id => id[Models.Length..])
             .Where(coin => Array.TrueForAll(["", "_pile", "_lantern"], many => content.Has(Models + coin + many) && content.Has($"pictures/icons/{coin}{many}.png")))];
+    }
+
+    /// <summary>That screens have, read as text, too.</summary>
+    private static HashSet<string> FindSpots()
+    {
+        var files = Directory.EnumerateFiles(Path.Combine(GameContent.Folder, "menus"), "*.xml", SearchOption.AllDirectories);
+        return [.. files.SelectMany(static file => Regex.Matches(File.ReadAllText(file), "\\bTooltipLocation=\"(\\w+)\"")).Select(static spot => spot.Groups[1].Value)];
     }
 
     private static IEnumerable<string> Ids(JsonList entries, string member = "id") => entries.Cast<JsonDict>().Select(entry => entry.GetString(member)!);

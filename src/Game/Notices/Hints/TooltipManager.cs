@@ -77,22 +77,14 @@ public class TooltipManager
         return RequirementsFactory.Validate(entry.Requirements, defaultValue: true);
     }
 
-    /// <summary>The player has followed the hints at a spot.</summary>
+    /// <summary>The player knows the way to a spot. Its hints rest for as long as the game data say, also those that weren't on show.</summary>
     public void MarkAsSeen(TooltipBehavior behavior, bool remove)
     {
-        for (var i = _activeTooltips.Count - 1; i >= 0; i--)
-        {
-            var tooltip = _activeTooltips[i];
-            if (tooltip.Location != behavior.TooltipLocation) continue;
-            MarkAsSeen(tooltip);
-            if (remove) tooltip.HideMe();
-        }
-    }
-
-    /// <summary>It rests for as long as the game data say. Only their hints have an id.</summary>
-    public void MarkAsSeen(TooltipTemplate tooltip)
-    {
-        if (tooltip.TooltipId is { Length: > 0 } id) AppManagers.Profiles.GetCurrentOrDebugDummy().UISeen.MarkTooltipAsSeen(id, AppCore.Time.ClientTime);
+        var seen = AppManagers.Profiles.GetCurrentOrDebugDummy().UISeen;
+        foreach (var entry in GameDataManager.Instance.IngameCommunication?.Tooltips.Values.SelectMany(static context => context.Entries) ?? [])
+            if (entry.Location == behavior.TooltipLocation) seen.MarkTooltipAsSeen(entry.Id, AppCore.Time.ClientTime);
+        for (var i = _activeTooltips.Count - 1; i >= 0 && remove; i--)
+            if (_activeTooltips[i].Location == behavior.TooltipLocation) _activeTooltips[i].HideMe();
     }
 
     public void HideMe(TooltipTemplate tooltip)

@@ -6,7 +6,7 @@ using MAVRO.UI.Controls;
 
 namespace MAVRO.UI.Tooltips;
 
-/// <summary>A spot of a screen that hints can point at. A click on its button means that the player has understood.</summary>
+/// <summary>A spot of a screen that hints can point at. A click on its button means that the player has understood, also where it isn't enabled.</summary>
 public sealed class TooltipBehavior : Component
 {
     [Authored] private Rect? _tooltipContainer;
@@ -17,14 +17,15 @@ public sealed class TooltipBehavior : Component
     public Rect AnchorPoint => (Rect)Transform;
     public Rect Container => _tooltipContainer.OrNull() ?? AnchorPoint;
 
-    /// <summary>Not later: a screen that appears at once asks for its hints in the same frame.</summary>
     protected override void OnCreated()
     {
-        AppManagers.Tooltips.RegisterMe(this);
         if (_linkedButton.IsAlive()) _linkedButton.OnClick.Add(HandleClicked);
     }
 
-    protected override void OnDestroyed() => AppManagers.Tooltips.UnregisterMe(this);
+    /// <summary>Not later: a screen that appears at once asks for its hints in the same frame.</summary>
+    protected override void OnEnabled() => AppManagers.Tooltips.RegisterMe(this);
+
+    protected override void OnDisabled() => AppManagers.Tooltips.UnregisterMe(this);
 
     private void HandleClicked() => AppManagers.Tooltips.MarkAsSeen(this, remove: true);
 }
