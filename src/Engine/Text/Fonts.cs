@@ -48,18 +48,22 @@ public sealed class Fonts : StagePart
         Changed.Raise();
     }
 
+    /// <summary>Whether there is a font for each letter of a text.</summary>
+    public bool CanShow(string text) => text.EnumerateRunes().All(letter => Search(letter.Value, Default) != null);
+
     protected internal override void Attach(Stage stage) => Atlas.Renewed += Touch;
 
     /// <summary>The font that has a character, or the text's own, which then draws its sign for unknown ones.</summary>
-    internal Font? Find(int character, Font? own)
+    internal Font? Find(int character, Font? own) => Search(character, own ?? Default) ?? own ?? Default ?? _fallbacks.FirstOrDefault();
+
+    private Font? Search(int character, Font? own)
     {
-        own ??= Default;
         if (own != null && own.Has(character)) return own;
         foreach (var font in _fallbacks)
             if (font.Has(character)) return font;
         if (_system.Find(character, own?.Weight ?? 400) is { } installed) return installed;
         Report(character);
-        return own ?? _fallbacks.FirstOrDefault();
+        return null;
     }
 
     private void Report(int character)

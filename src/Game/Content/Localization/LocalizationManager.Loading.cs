@@ -46,8 +46,11 @@ public partial class LocalizationManager
             culture = English;
         }
         LocalizationPrefs.Language = culture;
-        return Load(culture);
+        return Load(HasLettersFor(culture) ? culture : English); // the choice stays: there may be a font the next time
     }
+
+    /// <summary>Chinese, Japanese and Korean need a font that not every device has. The name of a language is written in its own letters.</summary>
+    public static bool HasLettersFor(CultureInfo culture) => Stage.Current.Part<Fonts>().CanShow(culture.NativeName);
 
     /// <summary>Ends when the texts are there: those of the language, or English in their place. Fails where there is not even that.</summary>
     public Task<bool> Load(CultureInfo culture)

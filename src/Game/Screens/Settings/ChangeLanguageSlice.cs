@@ -38,7 +38,7 @@ public sealed class ChangeLanguageSlice : Slice
             button.OnClicked += HandleOnSelectLanguage;
             _buttons.Add(button);
         }
-        ShowCurrent(LocalizationPrefs.Language.Name);
+        ShowCurrent(Texts.CurrentCulture.Name);
     }
 
     private void OnBackButton()

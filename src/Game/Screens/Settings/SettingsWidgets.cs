@@ -5,6 +5,7 @@ using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
 using MAVRO.UI.Common;
+using MAVRO.UI.Controls;
 
 namespace MAVRO.Screens.Settings;
 
@@ -27,11 +28,15 @@ public class SettingsButtonWidget : UIRecycleScrollingElement
     [Authored] public void HandleOnClicked() => OnClicked.Raise(Data);
 }
 
-/// <summary>A language, under the name that it has for those who speak it.</summary>
+/// <summary>A language, under the name that it has for those who speak it. One whose letters are missing here is pale, and says so in English.</summary>
 public sealed class LanguageSettingsButtonWidget : SettingsButtonWidget
 {
+    private const float Pale = 0.5f;
+
     [Authored] private Label _languageCode;
     [Authored] private RichTextLocalized _languageLabel;
+    [Authored] private MAVROButton _button;
+    [Authored] private CanvasGroup _look;
 
     /// <summary>Two letters: of the country where the language is spoken in several ways.</summary>
     public static string GetCode(CultureInfo culture) => culture.Name[(culture.Name.LastIndexOf('-') + 1)..].ToUpperInvariant();
@@ -40,7 +45,13 @@ public sealed class LanguageSettingsButtonWidget : SettingsButtonWidget
     {
         SceneObject.Name = Data = culture.Name;
         _languageCode.Text = GetCode(culture);
-        _languageLabel.SetText(() => LocalizationHelper.GetLanguage(Data.ToLowerInvariant()));
+        if (LocalizationManager.HasLettersFor(culture)) _languageLabel.SetText(() => LocalizationHelper.GetLanguage(Data.ToLowerInvariant()));
+        else
+        {
+            (_button.IsDisabled, _look.Alpha) = (true, Pale);
+            var known = culture.Parent.Name.Length > 0 ? culture.Parent : culture; // zh-cn belongs to "Chinese (Simplified)"
+            _languageLabel.SetText(() => $"{known.EnglishName}\n{AppManagers.Localization.GetString("ui.settings.needsFont")}");
+        }
     }
 }
 
