@@ -14,6 +14,7 @@ public partial class LocalizationManager
     private static readonly int[] _nonBreakingSpaceCodes = [255, 160, 0x202F];
 
     private const float BlankWidth = 0.2f;
+    private const string MoreFonts = "fonts/rich_text_font_configuration";
 
     private AbstractAssetLoaderGroup? _nextLoader, _prevLoader;
     private TaskCompletionSource<bool> _assetsCompletionTask = new();
@@ -21,8 +22,8 @@ public partial class LocalizationManager
     /// <summary>The texts of a language could not be loaded. English is on its way.</summary>
     public ListenerList<Action<CultureInfo>> OnLocalizationFailed { get; } = new();
 
-    /// <summary>Set by the start, once the fonts of all languages are in place.</summary>
-    public bool AreFontsAdded { get; set; }
+    /// <summary>The fonts of all languages are in place.</summary>
+    public bool AreFontsAdded { get; private set; }
     public bool IsFullyLoaded => IsLoaded && AreFontsAdded;
 
     private char PluralDelimitter
@@ -39,6 +40,7 @@ public partial class LocalizationManager
     /// <summary>The language that the player chose, else that of the device, else English.</summary>
     public Task<bool> LoadDefault()
     {
+        FixFontsInConfigurations(GameContent.Library.Get<FontAssetConfiguration>(MoreFonts));
         var culture = LocalizationPrefs.HasSavedLanguage ? LocalizationPrefs.Language : AppCore.Instance.Language.DeviceCultureInfo;
         if (!AppLanguage.AvailableLanguages.Contains(NameOf(culture)))
         {
@@ -76,6 +78,7 @@ public partial class LocalizationManager
             FixNonBreakingSpaces(font);
             if (!fonts.Fallbacks.Contains(font)) fonts.AddFallback(font);
         }
+        AreFontsAdded = true;
     }
 
     private static CultureInfo English => CultureInfo.GetCultureInfo(LanguageTables.Master);
