@@ -1,7 +1,9 @@
+using MAVRO.Engine.Authoring;
+
 namespace MAVRO.Base.Collections;
 
-/// <summary>A dictionary that can be stored as two lists.</summary>
-public class SerializableDictionary<TKey, TValue> : Dictionary<TKey, TValue> where TKey : notnull
+/// <summary>A dictionary that content writes as two lists: <c>&lt;Prices Keys="kite, oar" Values="300, 450" /&gt;</c>.</summary>
+public class SerializableDictionary<TKey, TValue> : Dictionary<TKey, TValue>, IStoredRecord where TKey : notnull
 {
     private const string ErrorMsgFormat = "There are {0} keys and {1} values after deserialization. Make surethat both key and value types are serializable.";
 

@@ -1,3 +1,5 @@
+using MAVRO.Engine.Authoring;
+
 namespace MAVRO.Base.Toggles;
 
 public interface IChangeable
@@ -11,9 +13,9 @@ public abstract class NumericToggle : IChangeable
     public const string DefaultMessage = "(Default)";
     public const int UnsetInt = -1;
 
-    public bool IsEnabled { get; set; }
+    [Authored] public bool IsEnabled { get; set; }
     public bool IsEnabledOriginal { get; set; }
-    public string InspectorMessage { get; protected set; } = "";
+    [Authored] public string InspectorMessage { get; protected set; } = "";
     public string InspectorMessageOriginal { get; protected set; } = "";
 
     /// <summary>The remark holds only for the value it was made with.</summary>
@@ -25,10 +27,10 @@ public abstract class NumericToggle : IChangeable
 }
 
 /// <inheritdoc/>
-public abstract class NumericToggle<T> : NumericToggle where T : struct
+public abstract class NumericToggle<T> : NumericToggle, IStoredRecord where T : struct
 {
-    private readonly T _valueOriginal;
-    private T _value;
+    private T _valueOriginal;
+    [Authored] private T _value;
 
     protected NumericToggle(T value, bool isEnabled, string inspectorMessage)
     {
@@ -50,14 +52,18 @@ public abstract class NumericToggle<T> : NumericToggle where T : struct
     public void Reset() => (_value, IsEnabled, InspectorMessage) = (_valueOriginal, IsEnabledOriginal, InspectorMessageOriginal);
     public void SoftReset() => Reset();
 
+    void IStoredRecord.OnAfterDeserialize() => (_valueOriginal, IsEnabledOriginal, InspectorMessageOriginal) = (_value, IsEnabled, InspectorMessage);
+
     protected override bool IsOriginalValue() => EqualityComparer<T>.Default.Equals(_value, _valueOriginal);
 }
 
+[Authored]
 public sealed class NumericIntToggle(int value, bool isEnabled, string inspectorMessage) : NumericToggle<int>(value, isEnabled, inspectorMessage)
 {
     public NumericIntToggle() : this(UnsetInt, false, DefaultMessage) { }
 }
 
+[Authored]
 public sealed class NumericFloatToggle(float value, bool isEnabled, string inspectorMessage) : NumericToggle<float>(value, isEnabled, inspectorMessage)
 {
     public NumericFloatToggle() : this(UnsetInt, false, DefaultMessage) { }

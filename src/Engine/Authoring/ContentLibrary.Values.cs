@@ -91,6 +91,7 @@ public sealed partial class ContentLibrary
         var record = ClassPlan.Of(type).Make();
         Fill(record, node, scope);
         CheckFilled(record, node);
+        (record as IStoredRecord)?.OnAfterDeserialize();
         return record;
     }
 

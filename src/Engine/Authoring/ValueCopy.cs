@@ -36,7 +36,9 @@ internal static class ValueCopy
         if (value is null) return null;
         var plan = ClassPlan.Of(value.GetType()); // it may be a subclass
         var copy = plan.Make();
+        (value as IStoredRecord)?.OnBeforeSerialize();
         plan.Copy(value, copy);
+        (copy as IStoredRecord)?.OnAfterDeserialize();
         return (T)copy;
     }
 

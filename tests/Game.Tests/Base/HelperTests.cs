@@ -3,6 +3,7 @@ using MAVRO.Base.Components;
 using MAVRO.Base.Enums;
 using MAVRO.Base.Files;
 using MAVRO.Base.Promises;
+using MAVRO.Base.Toggles;
 using MAVRO.Engine.Authoring;
 
 namespace MAVRO.Game.Tests.Base;
@@ -117,6 +118,19 @@ public sealed class HelperTests
         Assert.True(new Door { Name = "Key" } == new Door { Name = "Key" });
     }
 
+    [Fact]
+    public void Dictionaries_and_toggles_are_filled_by_content_and_copied()
+    {
+        using var stage = new Stage();
+        var content = new ContentLibrary(typeof(HelperTests).Assembly);
+        content.Add("shelf", () => """<Object> <Shelf> <Prices Keys="kite, oar" Values="300, 450" /> <Height Value="3" IsEnabled="true" /> </Shelf> </Object>""");
+        var shelf = content.Get<SceneObject>("shelf").Copy().Get<Shelf>()!;
+        Assert.Equal((2, 450, 3, true), (shelf.Prices.Count, shelf.Prices["oar"], shelf.Height.Value, shelf.Height.IsEnabled));
+        (shelf.Prices["jar"], shelf.Height.Value) = (5, 4);
+        shelf.Height.Reset();
+        Assert.Equal((5, 3), (shelf.SceneObject.Copy().Get<Shelf>()!.Prices["jar"], shelf.Height.Value));
+    }
+
     [Flags]
     private enum Colors { None, Red, Green, Blue = 4 }
 
@@ -131,6 +145,12 @@ public sealed class HelperTests
     private sealed class Host : Component, IRoutineHandler
     {
         public void StartRoutine(IEnumerator<Wait> routine) => Run(routine);
+    }
+
+    public sealed class Shelf : Component
+    {
+        [Authored] public SerializableDictionary<string, int> Prices { get; private set; } = [];
+        [Authored] public NumericIntToggle Height { get; private set; } = new();
     }
 
     public sealed class Door : DataAssetWithName;
