@@ -114,6 +114,20 @@ public sealed class NewContentTests : IDisposable
         Assert.Equal([true, true, false, false], newer);
     }
 
+    [Fact]
+    public async Task TheNextStartUsesWhatTheHostNamedLast()
+    {
+        Pack("1");
+        await Follow("1");
+        Start();
+        DownloadedContent.Instance.Prove();
+        Pack("2", " <!-- newer -->");
+        await Follow("2");
+        await Follow("1");
+        Start();
+        Assert.DoesNotContain("newer", Encoding.UTF8.GetString(DownloadedContent.Instance.Find(OutfitFile)!));
+    }
+
     private string FolderOf(string kind, string version) => Path.Combine(_folder, "site", "v1.0", "vantor", "content", kind, version);
 
     private static Task Follow(string version) => Catalogs.Follow(new ClientManifest { KeyedAssets = [new() { BuildIdentifier = "local", ContentTag = version }] }, Log.Null, CancellationToken.None);

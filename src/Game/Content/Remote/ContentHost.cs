@@ -25,7 +25,11 @@ public sealed class ContentHost(DownloadedContent content, string shipped, Log? 
     public async Task<(ContentCatalog Catalog, string Hash)?> FindNewer(CancellationToken cancellation)
     {
         var hash = Encoding.UTF8.GetString(await Fetch(CatalogHash, isCatalog: true, cancellation)).Trim();
-        if (content.Knows(hash)) return null;
+        if (content.Knows(hash))
+        {
+            content.GoBackTo(hash);
+            return null;
+        }
         var bytes = await Fetch(Catalog, isCatalog: true, cancellation);
         if (HashOf(bytes) != hash) throw new InvalidDataException("The catalog isn't the one that its hash tells of.");
         var catalog = JsonApi.Deserialize<ContentCatalog>(Encoding.UTF8.GetString(bytes));

@@ -79,6 +79,12 @@ public sealed class DownloadedContent(string folder, string shipped)
         _storage.Prune([Newest, Proven, Refused, .. Versions().Append(_used).SelectMany(known => known?.Files ?? []).Select(file => file.Hash)]);
     }
 
+    /// <summary>The host names a version that is known here. Another one, fetched meanwhile, isn't for the next start any more.</summary>
+    public void GoBackTo(string catalog)
+    {
+        if (ReadVersion(Newest) is { } newest && newest.Catalog != catalog) Drop(Newest);
+    }
+
     /// <summary>The next start begins with what was shipped. What this one uses stays until then.</summary>
     public void Forget() => _storage.Prune([.. _inUse.Values.Select(file => file.Hash)]);
 
