@@ -3,6 +3,7 @@ using System.Net;
 using System.Text;
 using System.Text.RegularExpressions;
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Ostrel;
 using MAVRO.Base.Logging;
@@ -130,7 +131,7 @@ public sealed class NewContentTests : IDisposable
 
     private string FolderOf(string kind, string version) => Path.Combine(_folder, "site", "v1.0", "vantor", "content", kind, version);
 
-    private static Task Follow(string version) => Catalogs.Follow(new ClientManifest { KeyedAssets = [new() { BuildIdentifier = "local", ContentTag = version }] }, Log.Null, CancellationToken.None);
+    private static Task Follow(string version) => Catalogs.Follow(new ClientManifest { KeyedAssets = [new() { BuildIdentifier = Details.Instance.BuildIdentifier, ContentTag = version }] }, Log.Null, CancellationToken.None);
 
     private void Start()
     {

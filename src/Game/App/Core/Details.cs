@@ -1,11 +1,16 @@
+using System.Reflection;
+
 namespace MAVRO.App.Core;
 
-/// <summary>Which build this is: written by the build, <c>data/build.xml</c> in content.</summary>
-public sealed class Details : DataAsset
+/// <summary>Which build this is.</summary>
+public sealed class Details
 {
-    [Authored] public string BuildIdentifier { get; private set; } = "local";
-    [Authored] public int BuildNumber { get; private set; } = 99999;
+    private const int LettersOfCommit = 8;
 
-    /// <summary>Those of a build from a working copy until the program has loaded its own.</summary>
-    public static Details Instance { get; set; } = new();
+    public static Details Instance { get; } = new();
+
+    /// <summary>The beginning of its commit: by this a client manifest names a build. "local" for all that authors build for themselves, the version where there is no commit.</summary>
+    public string BuildIdentifier { get; } =
+        typeof(Details).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+') is [_, var build]
+            ? build[..Math.Min(build.Length, LettersOfCommit)] : AppCore.Version;
 }

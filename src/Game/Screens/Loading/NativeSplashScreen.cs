@@ -1,4 +1,3 @@
-using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Bootstrap;
 using MAVRO.App.Core;
@@ -52,5 +51,5 @@ public sealed class NativeSplashScreen : Component
         SceneObject.Active = false;
     }
 
-    protected override void OnCreated() => _gameVersionLabel.Text = string.Format(CultureInfo.InvariantCulture, "{0}-{1}", AppCore.Version, Details.Instance.BuildNumber);
+    protected override void OnCreated() => _gameVersionLabel.Text = AppCore.Version;
 }
