@@ -37,6 +37,9 @@ public sealed class WeeklyTicketTests : IDisposable
         Assert.True(entry.ShouldShowWidget(data));
 
         entry.BuildElement(data, 0, _ => left++);
+        AppManagers.Shop.PurchaseComplete.Raise(GameDataManager.Instance.Products!.GetProduct("quorbi_value_pack_04")!); // has a ticket in it, too
+        Assert.True(AppManagers.Shop.IsFacebookWeeklyGiftAvailable);
+
         for (var i = 0; i < 2; i++)
         {
             entry.SceneObject.GetAllBelow<MAVROButton>(true).Find(button => button.SceneObject.Name == "RewardButton")!.FakeClick();

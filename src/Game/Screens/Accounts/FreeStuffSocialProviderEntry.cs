@@ -26,6 +26,9 @@ public sealed class FreeStuffSocialProviderEntry : ShopWidget
 
     public override string GetBreadcrumbNotificationPath(ShopWidgetData data) => InGameNotificationsHelper.WeeklyFacebookGift;
 
+    /// <summary>Packs may hold a ticket, too: they aren't this gift.</summary>
+    public override bool InterestedInProduct(ProductData product) => product.Id == ShopWidgetData?.Product?.Id;
+
     public override void BuildElement(ShopWidgetData data, int index, Action<ShopWidget>? onUpdateLayout)
     {
         base.BuildElement(data, index, onUpdateLayout);
