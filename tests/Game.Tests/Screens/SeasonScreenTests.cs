@@ -1,10 +1,13 @@
+using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Content;
+using MAVRO.Content.Localization;
 using MAVRO.Content.Visuals;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Wallet;
+using MAVRO.Engine.Text;
 using MAVRO.Engine.UI;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
@@ -67,6 +70,20 @@ public sealed class SeasonScreenTests : IDisposable
             taken.Add(manager.CurrentSeasonHunt!.Tiers.Count(tier => tier.IsMainRewardClaimed));
         }
         Assert.Equal([0, 1, 1, 2, 3, 3], taken);
+    }
+
+    /// <summary>Once all of today's are reached.</summary>
+    [Fact]
+    public void Prizes_to_come_name_their_day()
+    {
+        _clock.Now = WallClock.At("2026-12-28 12:00");
+        AppManagers.Localization.Install(CultureInfo.GetCultureInfo("en"), new LanguageTables(GameContent.Library).Read("en")!);
+        Open(tokens: 40);
+        _screens.Until(() => Find(0) != null);
+        _screens.Stage.Root.GetAllBelow<SeasonHuntPanel>()[0].ScrollToTier(4, immediate: true);
+        _screens.Until(() => Find(5) != null);
+        string When(int tier) => Find(tier)!.SceneObject.GetAllBelow<Label>().Find(static label => label.SceneObject.Name == "When")!.Text;
+        Assert.Equal(["tomorrow", "tomorrow", "December 30"], Array.ConvertAll([3, 4, 5], When));
     }
 
     [Fact]

@@ -80,6 +80,8 @@ public sealed class SeasonHunt(SeasonHuntModel state) : ISeasonHuntProgress, IRe
     /// <summary>How many it takes beyond the tier before.</summary>
     public int GetIncrementalTokensRequired(SeasonHuntTier tier) => tier.TokensRequired - (tier.TierIndex > 0 && Tiers.Count > 0 ? Tiers[tier.TierIndex - 1].TokensRequired : 0);
 
+    public DateTime GetOpeningTime(SeasonHuntRewardData reward) => TimeSlot.StartTime.AddDays(reward.AvailableOnDay);
+
     public bool HasEnoughTokensFor(SeasonHuntTier tier) => CurrentTokens >= tier.TokensRequired;
 
     /// <summary>Not for the first one.</summary>

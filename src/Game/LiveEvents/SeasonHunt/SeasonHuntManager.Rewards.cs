@@ -33,7 +33,7 @@ public partial class SeasonHuntManager
     public SeasonHuntRewardData? GetNextUnlockableRewardData() => CurrentSeasonHunt is { IsExpired: false } hunt ? hunt.GetNextUnlockableRewardData() : null;
 
     /// <summary>Its day is still to come.</summary>
-    public bool IsRewardTimeGated(SeasonHuntRewardData? reward) => reward == null || CurrentSeasonHunt == null || Now < CurrentSeasonHunt.TimeSlot.StartTime.AddDays(reward.AvailableOnDay);
+    public bool IsRewardTimeGated(SeasonHuntRewardData? reward) => reward == null || CurrentSeasonHunt == null || Now < CurrentSeasonHunt.GetOpeningTime(reward);
 
     /// <param name="tier">None for the current one.</param>
     public bool IsNextRewardTimeGated(SeasonHuntTier? tier)

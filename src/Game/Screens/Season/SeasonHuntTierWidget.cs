@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Text;
@@ -37,7 +38,7 @@ public class SeasonHuntTierWidget : UIRecycleScrollingElement
 {
     private const string ResetClip = "Reset", HideDividerClip = "HideDivider", ShowDividerClip = "ShowDivider",
         ShowDividerTimeGatedClip = "ShowDividerTimeGated", UnlockClip = "Unlock", UnlockClaimableClip = "UnlockClaimable";
-    private const string AwayKey = "ui.seasonHunt.away";
+    private const string AwayKey = "ui.seasonHunt.away", TomorrowKey = "ui.common.tomorrow";
     private const float ClaimedDelay = 0.2f;
 
     [Authored] private SeasonHuntTierVisuals[] _visuals = [];
@@ -55,14 +56,17 @@ public class SeasonHuntTierWidget : UIRecycleScrollingElement
     [Authored] private SceneObject? _missingRoot;
     [Authored] private RichTextLocalized? _awayText;
 
-    private readonly Func<string> _getAwayText;
+    /// <summary>The day on which it opens, while it waits for that.</summary>
+    [Authored] private RichTextLocalized? _whenText;
+
+    private readonly Func<string> _getAwayText, _getWhenText;
     private ISeasonHuntPanel? _panel;
     private int _missing;
     private Tween? _unlock, _refresh;
 
     protected SeasonHuntTierVisualState _lastVisualState;
 
-    public SeasonHuntTierWidget() => _getAwayText = GetAwayText;
+    public SeasonHuntTierWidget() => (_getAwayText, _getWhenText) = (GetAwayText, GetWhenText);
 
     public SeasonHuntTier? Tier { get; private set; }
 
@@ -77,6 +81,7 @@ public class SeasonHuntTierWidget : UIRecycleScrollingElement
         _missingRoot.OrNull()?.Active = missingTokens > 0;
         _missingTokens.OrNull()?.Text = missingTokens.ToFormattedNumber();
         _awayText.OrNull()?.SetText(_getAwayText);
+        _whenText.OrNull()?.SetText(_getWhenText);
         SetTierState(panel.GetTierVisualState(tier.TierIndex));
         _rewardItems.SetTier(tier);
     }
@@ -130,6 +135,13 @@ public class SeasonHuntTierWidget : UIRecycleScrollingElement
     }
 
     private string GetAwayText() => _missing > 0 ? AppManagers.Localization.FormatString(AwayKey, _missing.ToFormattedNumber()) : "";
+
+    private string GetWhenText()
+    {
+        if (Tier is not { IsTimeGated: true }) return "";
+        var day = AppManagers.SeasonHunt.CurrentSeasonHunt!.GetOpeningTime(Tier.MainRewardData).Date;
+        return day == AppCore.Time.ClientTime.Date.AddDays(1) ? AppManagers.Localization.GetString(TomorrowKey) : AppManagers.Localization.FormatDateSimplified(day);
+    }
 
     /// <summary>A prize that was just taken stays for a moment.</summary>
     private void SetTierState(SeasonHuntTierVisualState state)
