@@ -12,6 +12,7 @@ using MAVRO.Engine.UI;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
 using MAVRO.LiveEvents.SeasonHunt;
+using MAVRO.Run.Display;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Offers;
 using MAVRO.Screens.Purchase;
@@ -84,6 +85,20 @@ public sealed class SeasonScreenTests : IDisposable
         _screens.Until(() => Find(5) != null);
         string When(int tier) => Find(tier)!.SceneObject.GetAllBelow<Label>().Find(static label => label.SceneObject.Name == "When")!.Text;
         Assert.Equal(["tomorrow", "tomorrow", "December 30"], Array.ConvertAll([3, 4, 5], When));
+    }
+
+    /// <summary>Tokens beyond those of today count tomorrow.</summary>
+    [Fact]
+    public void The_way_to_a_prize_gets_no_fuller_than_full()
+    {
+        _clock.Now = WallClock.At("2026-12-28 12:00");
+        Open(tokens: 75);
+        var home = GameContent.Library.Get<SceneObject>("menus/season/home_hunts").Copy();
+        var run = GameContent.Library.Get<SceneObject>("menus/season/found_tokens").Copy();
+        _screens.Run(2);
+        run.GetBelow<SeasonTokenDisplayWidget>()!.UpdateSeasonHuntDisplay(isPickup: false);
+        Assert.All([home, run], static shown => Assert.Contains(shown.GetAllBelow<Label>(true), static label => label.Text == "20/20"));
+        _screens.Settle();
     }
 
     [Fact]

@@ -75,7 +75,7 @@ public sealed class SeasonTokenDisplayWidget : Component
                 : !isPickup ? season.CurrentDisplayProgress
                 : isSameTier || isAfterAnimation ? season.CurrentTokens - season.PreviousRewardTarget
                 : target;
-            _text.Concat(value).Append(Separator).Concat(target);
+            _text.Concat(Math.Min(value, target)).Append(Separator).Concat(target); // full while the next prize waits for its day
         }
         _counterText.SetText(_text);
     }

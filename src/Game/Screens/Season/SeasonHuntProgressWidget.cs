@@ -45,6 +45,13 @@ public sealed class SeasonHuntProgressWidget : BaseProgressWidget
         _repeatingTierBackground.OrNull()?.Active = season.CurrentTierRepeating;
     }
 
+    /// <summary>The next prize may have to wait for its day: more tokens than it takes make the way no fuller.</summary>
+    protected override (long Progress, long Target) GetProgressAndTarget(IRewardProgress progress, bool forceFill)
+    {
+        var (reached, target) = base.GetProgressAndTarget(progress, forceFill);
+        return (Math.Min(reached, target), target);
+    }
+
     protected override void UpdateVisibleElements(IRewardProgress progress)
     {
         base.UpdateVisibleElements(progress);
