@@ -115,7 +115,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((2, true), (Hunt.CurrentTierIndex, Hunt.Tiers[0].IsMainRewardClaimed));
     }
 
-    /// <summary>Characters and boards of a season that is over are given all the same, once. Coins are lost.</summary>
+    /// <summary>Characters and boards of a season that is over are given all the same, once, and told at home. Whoever was chosen goes on running. Coins are lost.</summary>
     [Fact]
     public void A_season_makes_way_for_the_next()
     {
@@ -127,6 +127,7 @@ public sealed class SeasonTests : IDisposable
         Seasons.Refresh();
         Assert.Equal((true, coins), (Household.Profile.Characters.HasOutfit(new("sorrel", "default")), Household.Profile.Wallet.GetCurrency(CurrencyType.Coins)));
         Assert.NotEqual(season, Hunt.ID);
+        Assert.Equal(("pellor.default", "sorrel.default"), (AppManagers.Characters.SelectedCharacter.ToString(), Assert.Single(Seasons.TakeDeliveredRewards()).ID));
         Assert.Equal((Hunt.ID, 0, 1), (Model.CurrentTimeSlotId, Hunt.CurrentTokens, Hunt.CurrentTierIndex));
     }
 

@@ -13,7 +13,8 @@ public partial class BoardsManager
 {
     private const string OwnBoards = "OwnBoards";
 
-    public bool ShouldAutoSelectWhenAdded(RewardOrigin origin) => !AppManagers.CoreRunner.IsInActiveRun && origin != RewardOrigin.PurchaseRestored;
+    public bool ShouldAutoSelectWhenAdded(RewardOrigin origin) =>
+        !AppManagers.CoreRunner.IsInActiveRun && !AppManagers.SeasonHunt.IsDelivering && origin != RewardOrigin.PurchaseRestored;
 
     public void AddBoardOrUpgrade(BoardUpgradeIdentifier identifier, RewardOrigin origin)
     {

@@ -27,7 +27,8 @@ public partial class CharactersManager
     }
 
     public bool ShouldAutoSelectWhenAdded(string? id, RewardOrigin origin) =>
-        !AppManagers.CoreRunner.IsInActiveRun && id != Catalogue?.DefaultCharacters.FirstIAPCharacterID && origin != RewardOrigin.PurchaseRestored;
+        !AppManagers.CoreRunner.IsInActiveRun && !AppManagers.SeasonHunt.IsDelivering
+        && id != Catalogue?.DefaultCharacters.FirstIAPCharacterID && origin != RewardOrigin.PurchaseRestored;
 
     private void AddInnerCharacter(CharacterOutfitIdentifier identifier, RewardOrigin origin, ItemSource source, ExpirationType expirationType, long expirationValue)
     {

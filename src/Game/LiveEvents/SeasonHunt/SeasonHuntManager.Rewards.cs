@@ -17,6 +17,11 @@ public interface ISeasonHuntManager
 // Tokens, and what they lead to.
 public partial class SeasonHuntManager
 {
+    private readonly List<RewardItemData> _deliveredRewards = [];
+
+    /// <summary>What is given now comes by itself: whoever the player has chosen goes on running.</summary>
+    public bool IsDelivering { get; private set; }
+
     public void SeasonTokenPickedUp(int amount)
     {
         if (CurrentSeasonHunt is { IsExpired: false }) AddSeasonTokens(amount, isPurchase: false);
@@ -87,9 +92,18 @@ public partial class SeasonHuntManager
     public void ClaimPastUnclaimedRewards(bool skipConsumables)
     {
         if (GetPastSeasonData(Model.CurrentTimeSlotId) is not { } season) return;
-        foreach (var reward in Model.Rewards!.FindAll(reward => reward is { IsUnlocked: true, IsClaimed: false }))
-            if (season.GetRewardDataForTier(reward.TierIndex) is { } data) ClaimSeasonRewards(reward.TierIndex, data, skipConsumables, forcedSource: true);
-        if (!Model.Rewards.Exists(reward => reward.IsUnlocked)) Model.MarkAllRewardsAsClaimed();
+        IsDelivering = true;
+        try { Deliver(season, skipConsumables); }
+        finally { IsDelivering = false; }
+        if (!Model.Rewards!.Exists(reward => reward.IsUnlocked)) Model.MarkAllRewardsAsClaimed();
+    }
+
+    /// <summary>What came by itself when a season ended. The player has it, but hasn't seen it yet.</summary>
+    public List<RewardItemData> TakeDeliveredRewards()
+    {
+        List<RewardItemData> delivered = [.. _deliveredRewards];
+        _deliveredRewards.Clear();
+        return delivered;
     }
 
     /// <summary>For all tokens that are missing. None where nothing can be skipped: a tier may be waiting for its day, not for tokens.</summary>
@@ -142,6 +156,13 @@ public partial class SeasonHuntManager
         NewSeasonHuntRewards = GetActualSeasonHuntRewards(data, out _);
         OnSeasonHuntRewardUnlocked.Raise(tier);
         if (!isPurchase) OnSeasonHuntRewardNonPurchasedUnlocked.Raise(tier);
+    }
+
+    private void Deliver(SeasonHuntData season, bool skipConsumables)
+    {
+        foreach (var reward in Model.Rewards!.FindAll(reward => reward is { IsUnlocked: true, IsClaimed: false }))
+            if (season.GetRewardDataForTier(reward.TierIndex) is { } data)
+                _deliveredRewards.AddRange(ClaimSeasonRewards(reward.TierIndex, data, skipConsumables, forcedSource: true).OfType<RewardItemData>());
     }
 
     /// <summary>The last tier is always one that the player hasn't reached.</summary>

@@ -98,7 +98,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { IsDisplaying: true }) yield break;
         if (!Navigation.IsReadyForNavigation || Navigation.HasNavigationQueued) yield break;
         if (TryToMoveHome() || TryToShowPendingRedeemCodes()) yield break;
-        List<RewardItemData> gifts = [.. AppManagers.AdPlacements.PayEarned(), .. AppManagers.Rewards.GiveKept()];
+        List<RewardItemData> gifts = [.. AppManagers.AdPlacements.PayEarned(), .. AppManagers.Rewards.GiveKept(), .. AppManagers.SeasonHunt.TakeDeliveredRewards()];
         if (gifts.Count > 0)
         {
             SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(gifts, RewardPlacement.Default);

@@ -1,3 +1,4 @@
+using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Content.Localization;
 using MAVRO.Content.Visuals;
@@ -13,7 +14,7 @@ public sealed class GetCharacterSlice : GetItemSlice
 {
     [Authored] private Label _outfitNameLabel;
 
-    /// <summary>Below the name of a courier, not of an outfit.</summary>
+    /// <summary>Below the name of a courier who is to run next, not of an outfit.</summary>
     [Authored] private SceneObject? _runsWithYou;
     [Authored] private SceneObject _seasonHuntTitle;
     [Authored] private SeasonHuntTokenImageLoader _tokenImageLoader;
@@ -34,7 +35,7 @@ public sealed class GetCharacterSlice : GetItemSlice
         var first = GameDataManager.Instance.Characters?.GetCharacter(id)?.GetDefaultOutfitId();
         _isDefaultOutfit = string.IsNullOrEmpty(_displayedCharacter.Outfit) || _displayedCharacter.Outfit == first;
         _outfitNameLabel.Text = "";
-        _runsWithYou.OrNull()?.Active = _isDefaultOutfit;
+        _runsWithYou.OrNull()?.Active = _isDefaultOutfit && AppManagers.Characters.SelectedCharacter.Character == id;
         _characterModel.EnableFallback = true;
         _characterModel.LoadAndShowCharacter(id, _isDefaultOutfit ? first : _displayedCharacter.Outfit, OutfitVisualMode.Idle, useOutfitPoseAnimator: true, OnCharacterLoaded);
     }
