@@ -21,6 +21,7 @@ public sealed class PlayedEndingTests : PlayedGame
             ("2027-01-06", "open ui_mini_store_view", ""),
             ("2027-01-07", "tap DailyPost.Button; until ui_generic_challenge_popup_view", "view ui_main_menu_view"),
             ("2027-01-08", "open ui_calendar_popup_view", ""),
+            ("2027-01-09", "seen dailyVideo; seen dailyVideo; seen dailyVideo; seen dailyVideo; open ui_settings_view; back ui_main_menu_view", "Watch"), // the films of the day
             ("2027-01-17", "letter SeasonStarted", "view ui_main_menu_view") // a season, and its city
         ];
         var told = Play(Veteran + "open ui_main_menu_view; wait 3; " + string.Concat(ends.Select(end =>

@@ -38,6 +38,7 @@ public sealed class MainMenuAdWatchingControl : DailyVideoAdWatchingControl
     /// <summary>There is one more prize today, and home shows it.</summary>
     public void PrepareDailyVideo()
     {
+        SetVisualsActive(true); // they went with the last one of yesterday
         Initialize(AdPlacementData ?? AppManagers.AdPlacements.GetAdPlacementData(AdPlacementOptionsId.DailyVideoID));
         if (_isPrepared) return;
         _isPrepared = true;

@@ -54,7 +54,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         ListenWhileShown(AppManagers.TopRun.OnTopRunStatusChanged, OnTopRunStatusChanged);
         ListenWhileShown(AppManagers.SeasonHunt.OnSeasonHuntRefreshed, OnSeasonRefreshed);
         ListenWhileShown(AppManagers.Popups.OnExternalPopupRequest, OnExternalPopupRequest);
-        ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, () => _promotions.OrNull()?.ShowPromotions());
+        ListenWhileShown(GameDataManager.Instance.OnGameDataProcessed, OnGameDataProcessed);
         RefreshUI();
     }
 
@@ -150,6 +150,13 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     {
         RefreshUI();
         ProcessViewFullyShown();
+    }
+
+    /// <summary>Midnight brings other offers, and films again.</summary>
+    private void OnGameDataProcessed()
+    {
+        _promotions.OrNull()?.ShowPromotions();
+        if (!AdManager.Instance.IsAdPlaying) _rewardedAdWatchingControl.OrNull()?.PrepareDailyVideo();
     }
 
     private void OnStatsChanged(ModelBase stats) => SetHighscore();
