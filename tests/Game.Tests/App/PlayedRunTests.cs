@@ -61,6 +61,15 @@ public sealed class PlayedRunTests : PlayedGame
     public void WhoComesBackForAFilmMayStillEndTheRun() =>
         Assert.StartsWith("view ui_new_high_score_view", Play("home; veteran; run; until ui_run_revive_view; wait 1; tap Advert; wait 7; press Enter; wait 1; press Back; until ui_pause_view; wait 1; tap Quit; until ui_dialog_window_popup_view; wait 1; tap No; wait 3; state")[0]);
 
+    /// <summary>The elite round opens with the last prize, and was once not told of: another banner was there already. Only the same words aren't said twice.</summary>
+    [Fact]
+    public void AllThatIsReachedAtOnceIsToldInTurn()
+    {
+        string[] banners = ["Daily Post prize reached", "The elite round is open", "Coin sack: prize reached"];
+        var told = Play("home; veteran; run; charm; wait 2; score 3000000; find 900; wait 0.5; words; wait 1.7; words; wait 1.7; words; wait 1.7; words", "words ");
+        Assert.Equal([.. banners, null], told.Select(words => Array.Find(banners, words.Contains)));
+    }
+
     /// <summary>Whatever any round of missions asks for, under each condition, can be had by playing.</summary>
     [Fact]
     public void EveryMissionCanBeFinished()

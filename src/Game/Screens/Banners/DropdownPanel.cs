@@ -18,6 +18,7 @@ public sealed class DropdownPanel : Component
     private readonly Dropdown?[] _dropdownInstances = new Dropdown?[Enum.GetValues<Dropdown.DropdownType>().Length];
     private readonly Queue<QueuedDropdown> _dropdownQueue = [];
     private Dropdown? _activeDropdown;
+    private string? _activeWords;
     private bool _isInitialized;
 
     /// <summary>Not before there is something to see. What comes until then is lost.</summary>
@@ -37,16 +38,14 @@ public sealed class DropdownPanel : Component
 
     private bool IsQuiet => UIManager.Instance?.NavigationManager is { HasCurrentView: true } navigation && _quietViews.Contains(new(navigation.CurrentViewId));
 
-    /// <summary>One of this kind is seen, or soon will be.</summary>
-    public bool IsAnnouncing(Dropdown.DropdownType type) => _activeDropdown?.DropDownType == type || _dropdownQueue.Any(waiting => waiting.Type == type);
-
     /// <summary>None where nobody made one.</summary>
     public Dropdown? GetDropdown(Dropdown.DropdownType type) => _dropdownInstances[(int)type];
 
     /// <param name="initialize">Fills the banner just before it is shown.</param>
-    public void QueueDropdown(Dropdown.DropdownType type, Action<Dropdown>? initialize)
+    /// <param name="words">What it will say, where the same may be reached twice at once: it isn't repeated while it can be read, or soon will be.</param>
+    public void QueueDropdown(Dropdown.DropdownType type, Action<Dropdown>? initialize, string? words = null)
     {
-        if (AreDropdownsAllowed && GetDropdown(type) is { ShouldShow: true }) _dropdownQueue.Enqueue(new(type, initialize));
+        if (AreDropdownsAllowed && GetDropdown(type) is { ShouldShow: true } && !IsSaying(words)) _dropdownQueue.Enqueue(new(type, initialize, words));
     }
 
     public void Show(Dropdown.DropdownType type, Action<Dropdown>? initialize)
@@ -73,10 +72,16 @@ public sealed class DropdownPanel : Component
     protected override void OnUpdate()
     {
         if (IsQuiet) _activeDropdown?.Leave();
-        else if (_activeDropdown == null && !ThinkingOverlay.IsShowing && _dropdownQueue.TryDequeue(out var next)) Show(next.Type, next.InitializeDropdown);
+        else if (_activeDropdown == null && !ThinkingOverlay.IsShowing && _dropdownQueue.TryDequeue(out var next))
+        {
+            Show(next.Type, next.InitializeDropdown);
+            if (_activeDropdown != null) _activeWords = next.Words;
+        }
     }
 
-    private void HandleDropdownHidden() => _activeDropdown = null;
+    private bool IsSaying(string? words) => words != null && (_activeWords == words || _dropdownQueue.Any(waiting => waiting.Words == words));
+
+    private void HandleDropdownHidden() => (_activeDropdown, _activeWords) = (null, null);
 
     private void OnAllowed(bool allowed)
     {
@@ -86,5 +91,5 @@ public sealed class DropdownPanel : Component
         foreach (var dropdown in _dropdownInstances) dropdown?.ListenForNotices(this);
     }
 
-    private readonly record struct QueuedDropdown(Dropdown.DropdownType Type, Action<Dropdown>? InitializeDropdown);
+    private readonly record struct QueuedDropdown(Dropdown.DropdownType Type, Action<Dropdown>? InitializeDropdown, string? Words);
 }

@@ -62,10 +62,7 @@ public sealed class ChallengeDropdown : Dropdown
 
     public void Initialize(ChallengeData challenge, MilestoneDisplayData display)
     {
-        var texts = AppManagers.Localization;
-        var usualKey = challenge.Id == ChallengeManager.DailyChallengeId ? _defaultTextKey : _othersTextKey;
-        var key = string.IsNullOrEmpty(display.DropdownTextKey) ? usualKey : display.DropdownTextKey;
-        _infoText.SetText(() => texts.FormatString(key, ChallengeUIHelper.GetChallengeTitle(challenge)));
+        _infoText.SetText(() => GetWords(challenge, display));
         if (!string.IsNullOrEmpty(display.ImageId)) _iconLoader.Request(display.ImageId, null);
         _milestoneColorReceiver.OrNull()?.ApplySchema(display.SchemaId);
     }
@@ -73,13 +70,22 @@ public sealed class ChallengeDropdown : Dropdown
     /// <summary>Most milestones are rivals, passed one after the other.</summary>
     protected internal override void ListenForNotices(DropdownPanel panel) => Listen(EventProvider.MilestoneCompleted, milestone =>
     {
-        if (!string.IsNullOrEmpty(milestone.ChallengeID) && !panel.IsAnnouncing(DropDownType)) Announce(panel, milestone); // two prizes at once have the same words
+        if (!string.IsNullOrEmpty(milestone.ChallengeID)) Announce(panel, milestone);
     });
 
     private void Announce(DropdownPanel panel, Milestone milestone)
     {
-        if (GameDataManager.Instance.Challenges?.GetById(milestone.ChallengeID) is { } challenge)
-            panel.QueueDropdown(DropDownType, dropdown => ((ChallengeDropdown)dropdown).Initialize(challenge, milestone.DisplayData));
+        if (GameDataManager.Instance.Challenges?.GetById(milestone.ChallengeID) is not { } challenge) return;
+        var display = milestone.DisplayData;
+        panel.QueueDropdown(DropDownType, dropdown => ((ChallengeDropdown)dropdown).Initialize(challenge, display), GetWords(challenge, display));
+    }
+
+    /// <summary>The same for all prizes of a challenge.</summary>
+    private string GetWords(ChallengeData challenge, MilestoneDisplayData display)
+    {
+        var usualKey = challenge.Id == ChallengeManager.DailyChallengeId ? _defaultTextKey : _othersTextKey;
+        var key = string.IsNullOrEmpty(display.DropdownTextKey) ? usualKey : display.DropdownTextKey;
+        return AppManagers.Localization.FormatString(key, ChallengeUIHelper.GetChallengeTitle(challenge));
     }
 }
 
