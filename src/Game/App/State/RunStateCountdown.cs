@@ -3,6 +3,8 @@ using MAVRO.Base.Clocks;
 using MAVRO.Events;
 using MAVRO.Events.Variables;
 using MAVRO.Run.TimeScales;
+using MAVRO.Runner.Character;
+using MAVRO.Runner.Pursuit;
 
 namespace MAVRO.App.State;
 
@@ -104,10 +106,14 @@ public sealed class RunnerStateReviveCountdown : RunStateCountdown
 {
     protected override int GetCountdownTime() => 5;
 
-    /// <summary>Nobody sees the cut: the advert has only just gone.</summary>
+    /// <summary>Nobody sees the cut: the advert has only just gone. By then the character stands alone in its lane.</summary>
     protected override void OnEnterState()
     {
         base.OnEnterState();
+        GetSystem<EnemySystem>().GuardAndDogBehaviour?.ReviveReset();
+        var character = GetSystem<MainCharacterSystem>().MainCharacter!;
+        character.Motor.MoveToNearestLane();
+        character.Graphics.StandUp();
         SharedScene.MainCamera.UpdateGameplay(1);
     }
 

@@ -105,11 +105,23 @@ public sealed partial class CharacterGraphicsController
         else _animator?.SetLayerWeight(_animationConfig.GuardCatchLayer, weight);
     }
 
-    private void OnRevive()
+    /// <summary>Where it fell or was caught, ready to run.</summary>
+    public void StandUp()
+    {
+        GetFree();
+        _animator?.Play("Start");
+    }
+
+    private void GetFree()
     {
         HandleRollingEnded();
         BringModelBack();
         InterruptGuardCatchAnimation();
+    }
+
+    private void OnRevive()
+    {
+        GetFree();
         _animator?.SetTrigger(CharacterAnimatorConstants.ParamTrigger_RunStart);
         _animator?.SetTrigger(CharacterAnimatorConstants.ParamTrigger_Roll);
         _effectsController.ShowReviveEffect();
