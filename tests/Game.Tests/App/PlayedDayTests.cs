@@ -37,7 +37,9 @@ public sealed class PlayedDayTests : PlayedGame
     {
         var manifest = Path.Combine(Home, "manifest.json");
         File.WriteAllText(manifest, """{"game":"vantor","secret":"dev","version":"1","platform":"android","lifecycle":"retired","metadata":{"google_update_app_url":"https://vantor.example/next"}}""");
-        Assert.Equal(["read There is a newer Vantor"], Play($"answer /dev/manifest.json {manifest}; meet Download; read Title", "read "));
+        var told = Play($"answer /dev/manifest.json {manifest}; meet Download; read Title; keys Enter", "");
+        Assert.Contains("read There is a newer Vantor", told);
+        Assert.Contains("keys Enter: Rect.Download on ", told);
     }
 
     /// <summary>Whatever can be pressed, at any moment, in any window and any language. Once each of these found something, or no way home.</summary>

@@ -64,6 +64,7 @@ public sealed class BootstrapCheckAppUpdate : LoggedBootstrapExecuteable
         if (OstrelHelperAsync.Instance.Manifest is not { Lifecycle: ManifestLifecycle.canceled or ManifestLifecycle.retired }) return;
         if (!await AppManagers.Localization.LoadDefault()) AppManagers.Localization.NotifyIfCriticalFailure();
         await AppManagers.Scenes.LoadAndBootstrap(Scene.AppUpdate, new(), null);
+        Stage.Current.IsLoading = false; // the player reads and answers
         await new TaskCompletionSource().Task; // for good
     }
 }
