@@ -78,6 +78,10 @@ public sealed partial class PilotedGame
                 Courier.Graphics.SetTheme(theme);
                 break;
             case "mutator": Toggle(order[1]); break;
+            case "beside": // which of the city's models stand along the street
+                var models = _game.Stage.Root.GetAllBelow<ThemedAsset>().Select(static model => model.SceneObject.Name.Split('(')[0]);
+                Console.WriteLine($"beside {string.Join(' ', models.Distinct().Order())}");
+                break;
             case "hint": EventProvider.Ui_ShowHint.DispatchEvent(GameDataManager.Instance.Challenges!.Common.RunHints[order[1]]); break; // hint takeBoard
             default: return false;
         }

@@ -42,6 +42,11 @@ public sealed class PlayedDayTests : PlayedGame
         Assert.Contains("keys Enter: Rect.Download on ", told);
     }
 
+    /// <summary>Houses of other cities once came and went only with the street, which stays for as long as the game is open.</summary>
+    [Fact]
+    public void TheGuestsOfThursdayComeAtMidnight() =>
+        Assert.Contains(" hollowpine_", Play("home; veteran; clock 2027-01-07T00:00:05; wait 1; run; charm; play 20; beside", "beside ")[0]);
+
     /// <summary>Whatever can be pressed, at any moment, in any window and any language. Once each of these found something, or no way home.</summary>
     [Theory, Trait("Length", "Long"), InlineData(5), InlineData(9), InlineData(51), InlineData(56)]
     public void AMonkeyComesHome(int seed) => Assert.Equal(["monkey home"], Play($"samples; tools; home; veteran; coins 90000; run; monkey {seed} 30", "monkey "));

@@ -27,12 +27,22 @@ public abstract class ThemedAssetMutator<T> : Mutator, IThemedAssetMutator where
 /// <summary>Changes models of the city.</summary>
 public sealed class AssetOverrideMutator : ThemedAssetMutator<ThemedAssetOverrides>
 {
+    private readonly AbstractAssetLoaderGroup _late = new();
     private Theme? _theme;
     private bool _isOver;
 
+    public AssetOverrideMutator() => _late.OnRequestsSuccess += EnableForTheme;
+
     public override MutatorKind Kind => MutatorKind.AssetOverride;
 
-    /// <summary>Counts from the next route on.</summary>
+    /// <summary>An event begins while its city is there.</summary>
+    public override void Enable()
+    {
+        if (_theme != null || ThemeSystem.Instance.Theme == null) return;
+        foreach (var id in _contentIds) _late.Register<ThemedAssetOverrides>(id);
+        _late.Load();
+    }
+
     public override void EnableForTheme()
     {
         if (_isOver) return; // it ended while the city was on its way
@@ -45,6 +55,7 @@ public sealed class AssetOverrideMutator : ThemedAssetMutator<ThemedAssetOverrid
     /// <summary>The city is shared: what comes after must find it as it was.</summary>
     public override void Disable()
     {
+        _late.ReleaseAll();
         _theme?.ApplyThemeOverrides(null);
         (_theme, _isOver) = (null, true);
     }

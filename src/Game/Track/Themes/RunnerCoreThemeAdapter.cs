@@ -7,13 +7,23 @@ namespace MAVRO.Track.Themes;
 /// <summary>Answers which models a city has, as chunks ask for them.</summary>
 public sealed class RunnerCoreThemeAdapter(Theme theme)
 {
-    private readonly Dictionary<ThemedAssetType, IReadOnlyList<ThemedAsset>> _themeCacheData = theme.BuildCache();
+    private Dictionary<ThemedAssetType, IReadOnlyList<ThemedAsset>> _themeCacheData = theme.BuildCache();
+    private int _changes = theme.Changes;
 
-    public IReadOnlyList<ThemedAsset> RequestAssets(ThemedAssetType type) => _themeCacheData.GetValueOrDefault(type, []);
+    private Dictionary<ThemedAssetType, IReadOnlyList<ThemedAsset>> Models
+    {
+        get
+        {
+            if (_changes != theme.Changes) (_themeCacheData, _changes) = (theme.BuildCache(), theme.Changes);
+            return _themeCacheData;
+        }
+    }
+
+    public IReadOnlyList<ThemedAsset> RequestAssets(ThemedAssetType type) => Models.GetValueOrDefault(type, []);
 
     public void SetBlockPreloadAmounts(InstancePool pool, int times = 1)
     {
-        foreach (var (type, templates) in _themeCacheData)
+        foreach (var (type, templates) in Models)
             foreach (var template in templates) pool.CreateAndSetPreloadAmount(template.Transform, type.PreloadAmount * times);
     }
 }

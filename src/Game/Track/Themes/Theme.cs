@@ -22,11 +22,18 @@ public sealed class Theme : DataAsset
     public Theme? Parent => _parent;
     public IReadOnlyList<Group> Groups => _groups;
 
+    /// <summary>How often its models were overridden.</summary>
+    public int Changes { get; private set; }
+
     /// <summary>The id under which the settings of a city lie in content.</summary>
     public static string ToContentId(string themeId) => themeId.EndsWith(ContentSuffix, StringComparison.Ordinal) ? themeId : themeId + ContentSuffix;
 
-    /// <summary>They replace or add models for a game mode.</summary>
-    public void ApplyThemeOverrides(List<ThemedAssetOverrides>? overrides) => _overrides = overrides;
+    /// <summary>They replace or add models for a game mode or an event, wherever the street isn't dressed yet.</summary>
+    public void ApplyThemeOverrides(List<ThemedAssetOverrides>? overrides)
+    {
+        _overrides = overrides;
+        Changes++;
+    }
 
     public Dictionary<ThemedAssetType, IReadOnlyList<ThemedAsset>> BuildCache()
     {
