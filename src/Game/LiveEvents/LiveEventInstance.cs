@@ -1,4 +1,6 @@
+using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Schedule;
+using MAVRO.Track.Mutators;
 
 namespace MAVRO.LiveEvents;
 
@@ -8,4 +10,7 @@ public sealed record LiveEventInstance(string EventId, LiveEventData Data, TimeS
 {
     /// <summary>None if it is always the same.</summary>
     public RecurringLiveEventData? GetCurrentOccurrenceData() => Data.GetRecurringData(TimeSlot.Occurrence);
+
+    /// <summary>What it changes in the next run. Some of it waits until the player has made a few.</summary>
+    public MutatorData[] GetMutators() => Array.FindAll(Data.Mutators, static mutator => RequirementsFactory.Validate(mutator.Requirements, true));
 }

@@ -64,6 +64,9 @@ public partial class LiveEventsManager
     /// <summary>Also of an event that isn't on.</summary>
     public TimeSlotStatus GetTimeStatusForEvent(string? eventId) => Scheduler.GetTimeSlotStatus(GetEventData(eventId)?.TimeSlot);
 
+    /// <summary>For this player, it doesn't change runs as much as it will.</summary>
+    public bool IsHoldingBack(string eventId) => Find(eventId) is { } live && live.GetMutators().Length < live.Data.Mutators.Length;
+
     /// <summary>Empty for an event that isn't on. None for one without a name.</summary>
     public string? GetEventDisplayName(string eventId)
     {

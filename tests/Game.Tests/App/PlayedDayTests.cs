@@ -42,6 +42,16 @@ public sealed class PlayedDayTests : PlayedGame
         Assert.Contains("keys Enter: Rect.Download on ", told);
     }
 
+    /// <summary>The first runs are as always. The page of the day once promised more than the next run kept.</summary>
+    [Theory, InlineData(1, false), InlineData(2, true)]
+    public void TheWindOfFridayPushesWhomThePageTellsSo(int runsBefore, bool isPushing)
+    {
+        var told = Play($"clock 2027-01-08T12:00; home; taught; runs {runsBefore}; run; wait 2; die entities/train Frontal Center; wait 15; "
+            + "open ui_daily_event_popup_view; words; open ui_main_menu_view; wait 1; run; charm; wait 8; state", "");
+        var distance = int.Parse(told.Last(line => line.StartsWith("view ")).Split("distance ")[1].Split(',')[0]);
+        Assert.Equal((isPushing, isPushing), (told.Any(line => line.Contains("you run faster")), distance > 900));
+    }
+
     /// <summary>Houses of other cities once came and went only with the street, which stays for as long as the game is open.</summary>
     [Fact]
     public void TheGuestsOfThursdayComeAtMidnight() =>

@@ -1,5 +1,6 @@
 using MAVRO.Backend.GameData;
 using MAVRO.Economy.Conditions;
+using MAVRO.Events;
 using MAVRO.Run.GameModes;
 using MAVRO.Track.Mutators;
 
@@ -18,22 +19,26 @@ public abstract class GameSceneContext : SceneContext, IMutatorScene
     {
         base.Deactivate();
         GameDataManager.Instance.OnGameDataProcessed.Remove(AddLiveEventsMutators);
+        EventProvider.State_GameEndedRun.RemoveListener(AddLiveEventsMutators);
         _mutators.RemoveAllMutators();
     }
 
     protected virtual void AddMutators()
     {
         GameDataManager.Instance.OnGameDataProcessed.Add(AddLiveEventsMutators);
+        EventProvider.State_GameEndedRun.AddListener(AddLiveEventsMutators);
         AddLiveEventsMutators();
         foreach (var mutator in GetInfo<GameModeInfo>()?.Entry.Mutators ?? []) AddMutator(mutator);
     }
 
-    /// <summary>Newer game data may bring other events while the scene is there. Those that stay are left alone: a run would lose what they gave it.</summary>
+    /// <summary>
+    /// Newer game data may bring other events while the scene is there, and some wait for the player's first runs.
+    /// Those that stay are left alone: a run would lose what they gave it.
+    /// </summary>
     private void AddLiveEventsMutators()
     {
         if (GetInfo<GameModeInfo>() is not { DailyEventsEnabled: true }) return;
-        var mutators = AppManagers.LiveEvents.GetEventsHappening().SelectMany(live => live.Data.Mutators);
-        MutatorData[] happening = [.. mutators.Where(data => RequirementsFactory.Validate(data.Requirements, true))];
+        MutatorData[] happening = [.. AppManagers.LiveEvents.GetEventsHappening().SelectMany(live => live.GetMutators())];
         if (_mutators.HasLiveEvents(happening)) return;
         _mutators.CleanLiveEvents();
         foreach (var data in happening)

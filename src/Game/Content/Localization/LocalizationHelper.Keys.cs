@@ -22,7 +22,7 @@ public static partial class LocalizationHelper
         ENTRY_WEEKEND = "weekendWordEvent", ENTRY_PROMOCODES = "promoCodes";
 
     public const string
-        FIELD_NAME = "name", FIELD_TITLE = "title", FIELD_DESCRIPTION = "description", FIELD_DESCRIPTION_CAP = "Description",
+        FIELD_NAME = "name", FIELD_TITLE = "title", FIELD_DESCRIPTION = "description", FIELD_DESCRIPTION_CAP = "Description", FIELD_DESCRIPTION_AT_FIRST = "descriptionAtFirst",
         FIELD_NUMBER_OF_COINS = "getNumCoins", FIELD_HEADER = "header", FIELD_HEADER_01 = "header_01", FIELD_HEADLINE = "headline",
         FIELD_FLAVOUR_TEXT = "flavorText", FIELD_FLAVOUR_SUBTEXT = "flavorSubText", FIELD_REWARD_TEXT = "rewardText",
         FIELD_REWARD_SUBTITLE = "rewardSubtitle", FIELD_UNLOCK_CHARACTER = "unlockCharacter",

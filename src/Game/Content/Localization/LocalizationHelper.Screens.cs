@@ -26,6 +26,7 @@ public static partial class LocalizationHelper
 
     public static string GetEventHeadlineKey(string eventId) => $"{NAMESPACE_DAILY_EVENTS}.{eventId}.{FIELD_HEADLINE}";
     public static string GetEventDescriptionKey(string eventId) => $"{NAMESPACE_DAILY_EVENTS}.{eventId}.{FIELD_DESCRIPTION}";
+    public static string GetEventDescriptionAtFirstKey(string eventId) => $"{NAMESPACE_DAILY_EVENTS}.{eventId}.{FIELD_DESCRIPTION_AT_FIRST}";
     public static string GetEventFullNameKey(string eventId) => $"{NAMESPACE_DAILY_EVENTS}.{eventId}.{FIELD_FULL_NAME}";
 
     public static string GetWeekDayEntry(DayOfWeek day) => day switch

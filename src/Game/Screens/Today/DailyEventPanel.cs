@@ -24,6 +24,7 @@ public class DailyEventPanel : Component
     {
         EventId = eventId;
         _eventName.OrNull()?.SetEventText(eventId);
+        if (AppManagers.LiveEvents.IsHoldingBack(eventId)) _bottomText?.SetText(() => Texts.GetString(LocalizationHelper.GetEventDescriptionAtFirstKey(eventId)));
     }
 
     /// <summary>Before <see cref="SetData"/>, for those who show somebody alive.</summary>
