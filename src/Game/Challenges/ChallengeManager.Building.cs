@@ -41,10 +41,31 @@ public partial class ChallengeManager
         }
         if (HasPendingChallenge(data.Id)) return false;
         RemoveIndividualChallenge(data.Id);
-        if (data.GetChallengeEntryForDate(Now, out var start, out _) is not { } entry) return false;
+        challenge = TakeBack(data.Id) ?? Make(data);
+        if (challenge == null) return false;
+        OnChallengeCreated.Raise(data.Id, challenge);
+        AddIndividualChallenge(data.Id, challenge);
+        return true;
+    }
 
+    /// <summary>Single precision, cut off, as in the scores that players know.</summary>
+    public static int GetRoundedScoreRequirement(int score, float multiplier, int rounding) =>
+        rounding < 1 ? (int)(score * multiplier) : rounding * (int)(score * multiplier / rounding);
+
+    /// <summary>The one that went before it was over: the clock was wrong.</summary>
+    private ChallengeInstanceData? TakeBack(string id)
+    {
+        if (!HasPendingChallenge(Model.Before.GetValueOrDefault(id))) return null;
+        Model.Before.Remove(id, out var challenge);
+        return challenge;
+    }
+
+    /// <returns>None where nothing is asked for now.</returns>
+    private static ChallengeInstanceData? Make(ChallengeData data)
+    {
+        if (data.GetChallengeEntryForDate(Now, out var start, out _) is not { } entry) return null;
         data.GetRequirementsMultiplier(BaseMultiplier, out var multiplier, out var rounding);
-        challenge = new()
+        var challenge = new ChallengeInstanceData
         {
             CurrentSetEntryID = entry.ID,
             ChallengeID = data.Id,
@@ -73,14 +94,8 @@ public partial class ChallengeManager
         foreach (var (tier, source) in challenge.RewardTiers.Zip(entry.RewardTiers))
             (tier.OriginalRequiredScore, tier.IsUnique) = (source.RequiredScore, source.IsUnique);
         if (entry.EliteChallenge is { } elite) challenge.EliteChallenge = Make(elite, challenge);
-        OnChallengeCreated.Raise(data.Id, challenge);
-        AddIndividualChallenge(data.Id, challenge);
-        return true;
+        return challenge;
     }
-
-    /// <summary>Single precision, cut off, as in the scores that players know.</summary>
-    public static int GetRoundedScoreRequirement(int score, float multiplier, int rounding) =>
-        rounding < 1 ? (int)(score * multiplier) : rounding * (int)(score * multiplier / rounding);
 
     private static ChallengeRequirements MergeAllRequirements(ChallengeData data, ChallengeSetEntry entry) => new()
     {

@@ -206,7 +206,9 @@ public partial class ChallengeManager
 
     private void RemoveIndividualChallenge(string id)
     {
-        if (ChallengeInstances.Remove(id, out var challenge)) ToggleSources(challenge, add: false);
+        if (!ChallengeInstances.Remove(id, out var challenge)) return;
+        ToggleSources(challenge, add: false);
+        if (challenge.HasBegun() && !HasPendingChallenge(Model.Before.GetValueOrDefault(id))) Model.Before[id] = challenge;
     }
 
     private void AddItemSources()

@@ -185,6 +185,24 @@ public sealed class ChallengeTests : IDisposable
         Assert.Same(next, Manager.GetChallenge("test"));
     }
 
+    /// <summary>A week early it hasn't begun; a year ahead its prizes are long past.</summary>
+    [Theory]
+    [InlineData(-7)]
+    [InlineData(365)]
+    public void A_start_with_a_wrong_clock_costs_no_line(int days)
+    {
+        var ticket = new ParticipationCost { Duration = 24, Cost = new() { CurrencyType = CurrencyType.Keys, Value = 5 } };
+        var challenge = Begin(new() { RewardTiers = [Tier(50)], ParticipationCost = ticket }, data => data.SunsetPeriodInSeconds = 3600);
+        Household.Profile.Challenge.SetChallengeAccess(challenge, ticket.Cost, 1);
+        Count(challenge, 80);
+        foreach (var wrong in (int[])[days, 1, -days - 1])
+        {
+            _clock.Now = _clock.Now.AddDays(wrong);
+            GameDataManager.Instance.OnGameDataProcessed.Raise();
+            Assert.Equal(wrong == -days - 1, Manager.GetChallenge("test") == challenge);
+        }
+    }
+
     [Fact]
     public void A_book_opens_at_the_races_while_there_are_any()
     {

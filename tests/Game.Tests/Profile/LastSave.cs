@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.Base.Json;
 using MAVRO.Profile;
+using MAVRO.Profile.Storage;
 
 namespace MAVRO.Game.Tests.Profile;
 
@@ -13,7 +14,7 @@ public sealed class LastSave
     {
         foreach (var model in AppManagers.Profiles.Current.Models.Where(model => model.Dirty))
         {
-            _texts[model.GetType()] = JsonApi.Serialize(model, model.GetType())!;
+            _texts[model.GetType()] = ProfileSerializer.SerializeAsString(model);
             model.Dirty = false;
         }
     }
@@ -28,7 +29,7 @@ public sealed class LastSave
     }
 
     private ModelBase Read(ModelBase fresh) =>
-        _texts.TryGetValue(fresh.GetType(), out var text) ? (ModelBase)JsonApi.Deserialize(text, fresh.GetType())! : fresh;
+        _texts.TryGetValue(fresh.GetType(), out var text) ? (ModelBase)JsonApi.Deserialize(text, fresh.GetType(), new() { IgnoreKeys = true })! : fresh;
 
     /// <summary>Killed before the save, the player claims again. Killed after it, there is nothing left to claim.</summary>
     public async Task AssertPaidOnce(Func<Task> claim, Func<int> owned)

@@ -29,15 +29,15 @@ public sealed class ProfilePartTests
         CommonSense.PutRight(model); // as whoever reads it
         if (model is WalletModel { KeptRewards: [var kept] }) kept.Grant = "other"; // than what was received: that waits no more
         model.StoredAs = part;
-        var text = JsonApi.Serialize(model, model.GetType())!;
-        Assert.NotEqual(JsonApi.Serialize(PartTexts.PartOf(part), model.GetType()), text);
+        var text = ProfileSerializer.SerializeAsString(model);
+        Assert.NotEqual(ProfileSerializer.SerializeAsString(PartTexts.PartOf(part)), text);
         var streamer = _streamers[model.GetType()];
         var copy = streamer.FromStoredData(streamer.GetStoredModel(model))!;
-        Assert.Equal(text, JsonApi.Serialize(copy, model.GetType()));
+        Assert.Equal(text, ProfileSerializer.SerializeAsString(copy));
 
         if (model is WalletModel { LootboxQueue: var queue }) queue.UnopenedLootBoxes.Clear(); // boxes add up
         ProfileParts.MakeMergers().Merge(copy, model, new(PartTexts.Now, "may"));
-        Assert.Equal(text, JsonApi.Serialize(copy, model.GetType()));
+        Assert.Equal(text, ProfileSerializer.SerializeAsString(copy));
     }
 
     [Theory]

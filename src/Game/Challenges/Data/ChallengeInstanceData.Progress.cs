@@ -37,6 +37,9 @@ public sealed partial class ChallengeInstanceData : IChallengeProgress
     /// <summary>How far the end of paid access is, before it or after.</summary>
     public double GetTimeLeftSeconds(long unixMilliseconds) => Math.Abs(EndAccessTs - unixMilliseconds / 1000d);
 
+    /// <summary>A run has counted, or a ticket was paid for.</summary>
+    public bool HasBegun() => CurrentScore > 0 || EndAccessTs > 0;
+
     /// <returns>False if there is access already: it isn't paid twice.</returns>
     public bool SetChallengeAccess(Currency paid, double end)
     {

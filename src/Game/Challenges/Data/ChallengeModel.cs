@@ -13,6 +13,9 @@ public sealed class ChallengeModel : ModelBase
 
     [SerializedAs("challengeStates")] public Dictionary<string, ChallengeInstanceData> ChallengeInstances = [];
 
+    /// <summary>Those that went last, should their time come back: a clock that is wrong for one start must not cost points, prizes and tickets.</summary>
+    public Dictionary<string, ChallengeInstanceData> Before = [];
+
     /// <summary>Where the list of lines was left. -1: nobody has seen it yet.</summary>
     public float CityTourLastScrollPos = -1;
     public DateTime CityTourLastScrollTime;

@@ -13,6 +13,9 @@ public sealed class CalendarModel : ModelBase
     /// <summary>Every one there ever was: none comes twice.</summary>
     public Dictionary<string, bool> AssignedCalendars = [];
 
+    /// <summary>The one that went last, should its days come back: a clock that is wrong for one start must not cost it.</summary>
+    public CalendarInstanceData? Before;
+
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
 
@@ -28,7 +31,8 @@ public sealed class CalendarModel : ModelBase
 
     public bool RemoveCalendar(string id)
     {
-        if (!CalendarInstances.ContainsKey(id)) return false;
+        if (!CalendarInstances.TryGetValue(id, out var calendar)) return false;
+        Before = calendar;
         CalendarInstances = CalendarInstances.Where(entry => entry.Key != id).ToDictionary(); // after Remove, the next one would take the empty place before the others
         NotifyChanges();
         return true;

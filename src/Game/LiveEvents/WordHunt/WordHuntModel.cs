@@ -14,12 +14,16 @@ public sealed class WordHuntModel : ModelBase
     public int CurrentStreak;
     public int CurrentLetterIndex;
 
+    /// <summary>How things stood when the clock last left out days, should it come back: one that is wrong for one start must not end the streak.</summary>
+    public WordHuntProgress? Before;
+
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
 
     /// <summary>A new day begins with the first letter. A day on which the player wasn't there ends the streak; one without a complete word doesn't.</summary>
     public void SetCurrentWord(string word, DateTime now)
     {
+        if ((now.Date - LastCheckedDate).Days is < -1 or > 1) ComeBack(now.Date);
         var days = (now.Date - LastCheckedDate).Days;
         if (LastCheckedDate > now.Date) LastCheckedDate = now.Date; // the clock was set back
         if (days > 1) CurrentStreak = 0;
@@ -39,4 +43,21 @@ public sealed class WordHuntModel : ModelBase
         CurrentStreak++;
         NotifyChanges();
     }
+
+    /// <summary>To the days that the player was in before, if it is these.</summary>
+    private void ComeBack(DateTime today)
+    {
+        var before = Before;
+        Before = new() { LastCheckedDate = LastCheckedDate, Streak = CurrentStreak, LetterIndex = CurrentLetterIndex };
+        if (before != null && (today - before.LastCheckedDate).Days is 0 or 1)
+            (LastCheckedDate, CurrentStreak, CurrentLetterIndex) = (before.LastCheckedDate, before.Streak, before.LetterIndex);
+    }
+}
+
+/// <summary>What is kept of days that are not now.</summary>
+public sealed class WordHuntProgress
+{
+    public DateTime LastCheckedDate;
+    public int Streak;
+    public int LetterIndex;
 }
