@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.Content;
+using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
@@ -8,6 +9,7 @@ using MAVRO.Game.Tests.Challenges;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
 using MAVRO.Screens.CityTour;
+using MAVRO.Screens.Collection;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -54,6 +56,12 @@ public sealed class CityTourTests : IDisposable
         return string.Join(' ', shown.Select(button => button.SceneObject.Name).Where(name => name != "ViewButton"));
     }
 
+    private void AskForCourier()
+    {
+        GetCard(1).SceneObject.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == "FreeTravelButton")!.FakeClick();
+        _screens.Until(() => UIManager.Instance!.NavigationManager is { IsReadyForNavigation: true, CurrentViewId: ViewConfigIds.UiSelectCrewPopupView });
+    }
+
     [Fact]
     public void One_ticket_opens_a_line_however_often_it_is_touched()
     {
@@ -95,10 +103,20 @@ public sealed class CityTourTests : IDisposable
     [Fact]
     public void Whoever_asks_for_a_courier_is_still_there_for_the_answer()
     {
-        GetCard(1).SceneObject.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == "FreeTravelButton")!.FakeClick();
-        _screens.Until(() => UIManager.Instance!.NavigationManager is { IsReadyForNavigation: true, CurrentViewId: ViewConfigIds.UiSelectCrewPopupView });
+        AskForCourier();
         _screens.Run(3);
         GetCard(1);
+    }
+
+    /// <summary>Or Enter would pay to end the rest.</summary>
+    [Fact]
+    public void Whoever_rests_makes_way_for_who_may_run()
+    {
+        var line = AppManagers.Challenges.GetChallenge("longLine")!;
+        var crew = line.Requirements!.GetRequiredCharacters()!;
+        Household.Profile.Challenge.PutItemOnCooldown(line, RequirementType.SelectedCharacter, crew[0], _clock.Now);
+        AskForCourier();
+        Assert.Equal(crew[1], _screens.Stage.Root.GetAllBelow<CharacterGrid>().Single().GetHighlightedItem()!.ID);
     }
 
     [Fact]

@@ -1,11 +1,13 @@
 using System.Globalization;
 using MAVRO.App;
+using MAVRO.App.Core;
 using MAVRO.Backend.GameData;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
+using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Items;
 using MAVRO.Economy.Sources;
 using MAVRO.Engine.UI;
@@ -99,6 +101,7 @@ public sealed class SelectCrewSlice : Slice
     private void SelectCharacter(string[] ids)
     {
         (_currentState, _itemIds) = (State.SelectingCharacter, ids);
+        ids = FindReady(ids, RequirementType.SelectedCharacter, AppManagers.Characters.GetCharacter);
         var selected = AppManagers.Characters.SelectedCharacter;
         var isAmongThem = Array.Exists(ids, id => IsSame(id, selected.Character));
         ShowStep(_characterCrewActionButton, Info?.Shown is CharacterOutfitIdentifier shown ? shown : isAmongThem ? selected : AppManagers.Characters.GetFirstAvailableCharacterIdentifier(ids));
@@ -107,9 +110,18 @@ public sealed class SelectCrewSlice : Slice
     private void SelectBoard(string[] ids)
     {
         (_currentState, _itemIds) = (State.SelectingBoard, ids);
+        ids = FindReady(ids, RequirementType.SelectedHoverboard, AppManagers.Boards.GetBoard);
         var selected = AppManagers.Boards.SelectedBoard;
         var isAmongThem = Array.Exists(ids, id => IsSame(id, selected));
         ShowStep(_boardCrewActionButton, Info?.Shown is BoardUpgradeIdentifier shown ? shown : isAmongThem ? BoardUpgradeIdentifier.FromID(selected!) : AppManagers.Boards.GetFirstAvailableBoardIdentifier(ids));
+    }
+
+    /// <summary>Those who may run at once, or all if nobody may: Enter must not pay to end a rest while somebody else is free.</summary>
+    private string[] FindReady(string[] ids, RequirementType kind, Func<string, SkinnableItem?> find)
+    {
+        var ready = Array.FindAll(ids, id => Requirements is { } asked && !asked.IsInCooldown(id, AppCore.Time.ClientLocalTime)
+            && (asked.IsTryable(kind, id) || find(id) is { IsOwned: true }));
+        return ready.Length > 0 ? ready : ids;
     }
 
     private void ShowStep(SkinnableItemActionButton button, IItemSkinIdentifier first)
