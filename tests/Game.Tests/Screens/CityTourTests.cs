@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.Challenges;
 using MAVRO.Content;
 using MAVRO.Economy.Conditions;
 using MAVRO.Economy.Promotions;
@@ -8,6 +9,8 @@ using MAVRO.Engine.Text;
 using MAVRO.Game.Tests.Challenges;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
+using MAVRO.Screens;
+using MAVRO.Screens.Challenges;
 using MAVRO.Screens.CityTour;
 using MAVRO.Screens.Collection;
 using MAVRO.UI.Controls;
@@ -117,6 +120,27 @@ public sealed class CityTourTests : IDisposable
         Household.Profile.Challenge.PutItemOnCooldown(line, RequirementType.SelectedCharacter, crew[0], _clock.Now);
         AskForCourier();
         Assert.Equal(crew[1], _screens.Stage.Root.GetAllBelow<CharacterGrid>().Single().GetHighlightedItem()!.ID);
+    }
+
+    /// <summary>Or keys would go on among its rows, behind the sheet that covers them.</summary>
+    [Fact]
+    public void A_stage_that_is_done_goes_with_its_rows()
+    {
+        var line = AppManagers.Challenges.GetChallenge("longLine")!;
+        line.GroupRewardUnlockOffset = [37, 48, 120]; // at one o'clock
+        line.Requirements!.Progress = null; // there is no city here
+        ChallengeTests.Count(line, 9_000_000);
+        AppManagers.Challenges.MarkChallengeFTUEAsSeen(line);
+        ScreenShortcuts.Register();
+        GetCard(1).Open();
+        List<MAVROButton> Prizes() => _screens.Stage.Root.GetAllBelow<MAVROButton>().FindAll(button => button.SceneObject.Name == "Claim");
+        for (var waiting = 2; waiting > 0; waiting--)
+        {
+            _screens.Until(() => Prizes().Count == waiting && !InteractionBlocker.IsBlocking);
+            Prizes()[0].FakeClick();
+        }
+        _screens.Run(3);
+        Assert.Equal((AccessState.Gated, 0), (AppManagers.Challenges.Access.GetAccessState(line), _screens.Stage.Root.GetAllBelow<DailyChallengeTierWidget>().Count));
     }
 
     [Fact]

@@ -88,7 +88,9 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
         }
         _nextStageWidget.SceneObject.Active = true;
         _nextStageWidget.Initialize(_challengeInstance, OnSkipStage);
-        return AppManagers.Challenges.Access.GetAccessState(_challengeInstance) == state; // else it was due, and is open by now
+        if (AppManagers.Challenges.Access.GetAccessState(_challengeInstance) != state) return false; // it was due, and is open by now
+        CleanPrevious(); // or keys would go on among the rows behind it
+        return true;
     }
 
     private void OnSkipStage()
