@@ -86,7 +86,9 @@ public sealed class GameScreen : Slice
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (_powerupBasePos.IsAlive()) _basePosition = _powerupBasePos.AnchoredPosition;
+        if (!_powerupBasePos.IsAlive()) return;
+        _basePosition = _powerupBasePos.AnchoredPosition;
+        if (_powerupBasePos.SceneObject.Parent?.Transform is Rect foot) foot.Resized += LayOutIndicators; // its width is known after the first frame
     }
 
     protected override void OnEnabled()
