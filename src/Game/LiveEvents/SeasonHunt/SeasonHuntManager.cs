@@ -55,6 +55,7 @@ public partial class SeasonHuntManager : ISeasonHuntManager
 
     /// <summary>Tokens lie on the track. Until the season's gift was taken, they don't.</summary>
     public bool shouldSpawnTokens { get; private set; }
+    public bool IsGiftWaiting => !shouldSpawnTokens && CurrentSeasonHunt is { IsExpired: false, NextClaimableTier: not null };
 
     /// <summary>Loot may hold tokens.</summary>
     public bool AllowLootTableSeasonTokens => IsWithinActiveSeason && CurrentSeasonHunt is { IsComplete: false };

@@ -21,7 +21,7 @@ namespace MAVRO.Screens.Season;
 /// <summary>The season's ladder: every prize from the first gift on, and one place for those that come again and again. They are taken in order.</summary>
 public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, ISeasonHuntPanel
 {
-    private const string RewardHintKey = "ui.seasonHunt.rewardHint", PreviousRewardsKey = "ui.seasonHunt.getPreviousRewards", MoreRewardsInKey = "ui.hunts.moreRewardsIn",
+    private const string RewardHintKey = "ui.seasonHunt.rewardHint", GiftFirstKey = "ui.seasonHunt.giftFirst", PreviousRewardsKey = "ui.seasonHunt.getPreviousRewards", MoreRewardsInKey = "ui.hunts.moreRewardsIn",
         TimedTierKey = "ui.seasonHunt.timedTierTooltip", RepeatingTierHintKey = "ui.seasonHunt.repeatingTierHint", TierUnlockedKey = "ui.hunts.tierUnlocked", RepeatingTierUnlockedKey = "ui.hunts.repeatingTierUnlocked";
 
     [Authored] private SeasonHuntTopBanner _topBanner;
@@ -48,6 +48,7 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
     private static SeasonHuntManager Manager => AppManagers.SeasonHunt;
     private static NavigationManager Navigation => UIManager.Instance!.NavigationManager;
 
+    private static string WayOnKey => Manager.IsGiftWaiting ? GiftFirstKey : RewardHintKey;
     private int RegularTierCount => _season?.Data?.RewardsForRegularTiers.Length ?? 0;
 
     public int GetNumberOfChildren(UIRecycleScrolling list) => _season?.Data == null ? 0 : RegularTierCount + 1;
@@ -87,7 +88,7 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
             if (tier == _season!.NextClaimableTier) Claim(tier);
             else ShowHint(widget.TipAnchor, PreviousRewardsKey, showTimer: false);
         }
-        else if (!_season!.ReachedTimeGate) ShowHint(widget.TipAnchor, tier.IsRepeatingTier ? RepeatingTierHintKey : RewardHintKey, showTimer: false);
+        else if (!_season!.ReachedTimeGate) ShowHint(widget.TipAnchor, tier.IsRepeatingTier ? RepeatingTierHintKey : WayOnKey, showTimer: false);
         else if (tier.TierIndex == _season.CurrentTierIndex) ShowHint(widget.TipAnchor, MoreRewardsInKey, showTimer: true);
         else ShowHint(widget.TipAnchor, tier.IsRepeatingTier ? RepeatingTierHintKey : TimedTierKey, showTimer: false);
     }
@@ -118,7 +119,7 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
     {
         if (_season is not { IsExpired: false, IsComplete: false } || _season.CurrentTier.HasBeenUnlocked) return;
         var isGated = _season.ReachedTimeGate;
-        ShowHint(_topBanner.ProgressWidget.NextTier, isGated ? MoreRewardsInKey : RewardHintKey, isGated, TooltipArrowAnchor.TopCenter); // above lie the tabs
+        ShowHint(_topBanner.ProgressWidget.NextTier, isGated ? MoreRewardsInKey : WayOnKey, isGated, TooltipArrowAnchor.TopCenter); // above lie the tabs
     }
 
     public override void ViewFullyShown()

@@ -18,6 +18,9 @@ public sealed class SeasonHuntProgressWidget : BaseProgressWidget
     [Authored] private bool _showClaimReward = true, _showExpired = true, _switchBackgroundForRepeating;
     [Authored] private SceneObject? _regularTierBackground, _repeatingTierBackground;
 
+    /// <summary>While nothing lies on the track, the first says how that changes, in place of the second.</summary>
+    [Authored] private SceneObject? _giftFirst, _count;
+
     /// <summary>Where hints about the next prize point at.</summary>
     public Transform NextTier => _nextTierLabel.OrNull()?.Transform ?? Transform;
 
@@ -40,6 +43,9 @@ public sealed class SeasonHuntProgressWidget : BaseProgressWidget
             : season.IsExpired && _showExpired ? ProgressVisualState.Expired
             : season.ReachedTimeGate ? ProgressVisualState.TimeGated
             : ProgressVisualState.Default;
+        var isGiftWaiting = Manager.IsGiftWaiting;
+        _giftFirst.OrNull()?.Active = isGiftWaiting;
+        _count.OrNull()?.Active = !isGiftWaiting;
         if (!_switchBackgroundForRepeating) return;
         _regularTierBackground.OrNull()?.Active = !season.CurrentTierRepeating;
         _repeatingTierBackground.OrNull()?.Active = season.CurrentTierRepeating;
