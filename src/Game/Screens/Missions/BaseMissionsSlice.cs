@@ -10,13 +10,17 @@ public sealed class BaseMissionsSlice : InfoSlice
     [Authored] private MissionStatusOverview _missionsOverviewWidget;
     [Authored] private MAVROButton _closeButton;
     [Authored] private SceneObject _continueTextRoot;
+
+    /// <summary>Lies over everything until all has been shown.</summary>
+    [Authored] private MAVROButton _hurryButton;
     private bool _hasShownAll;
 
     public override void PrepareShow()
     {
         base.PrepareShow();
         _continueTextRoot.Active = false;
-        ListenForBack(() => { if (_hasShownAll) HandleClose(); });
+        ListenForBack(GoOn);
+        ListenWhileShown(_hurryButton.OnClick, GoOn);
         ListenWhileShown(_missionsOverviewWidget.OnFeedbackStarted, HandleFeedbackStarted);
         ListenWhileShown(_missionsOverviewWidget.OnFeedbackDone, HandleFeedbackDone);
         _missionsOverviewWidget.UpdatePanel();
@@ -30,6 +34,14 @@ public sealed class BaseMissionsSlice : InfoSlice
     }
 
     private static void HandleClose() => UIManager.Instance?.NavigationManager.GoBack();
+
+    /// <summary>The first press completes the missions, the next one leaves.</summary>
+    private void GoOn()
+    {
+        if (!_hasShownAll) _missionsOverviewWidget.Hurry();
+        if (_hasShownAll) HandleClose();
+    }
+
     private void HandleFeedbackStarted() => StopListening();
 
     private void HandleFeedbackDone()
@@ -37,6 +49,7 @@ public sealed class BaseMissionsSlice : InfoSlice
         StopListening();
         _closeButton.OnClick.Add(HandleClose);
         _hasShownAll = _continueTextRoot.Active = true;
+        _hurryButton.SceneObject.Active = false;
     }
 
     private void StopListening()

@@ -23,20 +23,30 @@ public sealed class MissionDisplayFeedbackConfig
     public KeyCurve ScaleAnimationCurve = new((0, 0), (0.4f, 0.75f), (1, 1));
 }
 
-/// <summary>The bar and the number grow to where the mission stands now.</summary>
-public sealed class MissionProgressUIFeedback(MissionEntry mission, MissionDisplayWidget widget, MissionDisplayFeedbackConfig config) : UIEnqueueFeedback
+/// <summary>Something moves, and whoever doesn't wait for it ends it at once.</summary>
+public abstract class MissionUIFeedback : UIEnqueueFeedback
 {
-    private Tween? _introSequence;
+    private Tween? _movement;
 
-    public override void Execute()
+    public bool IsMoving => _movement is { IsPlaying: true };
+
+    public override void Execute() => _movement = Move().Unscaled().OnComplete(Terminate);
+    public override void Dismiss() => _movement?.Kill();
+    public void Finish() => _movement?.Complete();
+
+    protected abstract Tween Move();
+}
+
+/// <summary>The bar and the number grow to where the mission stands now.</summary>
+public sealed class MissionProgressUIFeedback(MissionEntry mission, MissionDisplayWidget widget, MissionDisplayFeedbackConfig config) : MissionUIFeedback
+{
+    protected override Tween Move()
     {
         var counting = widget.ProgressText.TweenValueCountUp(
             mission.ClaimedProgress, mission.Progress, mission.Goal,
             config.CountTimePerThousand, config.MinCountTime, config.MaxCountTime, -1, config.CountingUpDelay, config.ProgressFormat, null)!;
-        _introSequence = new Sequence(widget).Interval(config.IntroSequenceDelay).Call(StartProgress).Append(counting).Unscaled().OnComplete(Terminate);
+        return new Sequence(widget).Interval(config.IntroSequenceDelay).Call(StartProgress).Append(counting);
     }
-
-    public override void Dismiss() => _introSequence?.Kill();
 
     private void StartProgress()
     {
@@ -47,24 +57,23 @@ public sealed class MissionProgressUIFeedback(MissionEntry mission, MissionDispl
 }
 
 /// <summary>A postmark is struck on what is done.</summary>
-public sealed class MissionCompletedUIFeedback(MissionDisplayWidget widget, MissionDisplayFeedbackConfig config) : UIEnqueueFeedback
+public sealed class MissionCompletedUIFeedback(MissionDisplayWidget widget, MissionDisplayFeedbackConfig config) : MissionUIFeedback
 {
     private const float RestDuration = 0.15f;
-    private Tween? _checkMarkSequence;
 
-    public override void Execute()
+    protected override Tween Move()
     {
         widget.InProgressGroupRoot.Active = false;
         widget.CompletedGroupRoot.Active = true;
         var mark = widget.Checkmark.Transform;
         mark.LocalScale = new(config.CompletedMaxScale);
-        _checkMarkSequence = new Sequence(widget).Interval(config.CheckmarkDelay).Call(ShowCheckmark)
-            .Append(mark.ScaleTo(config.CompletedMinScale, config.CompletedDuration)).Interval(RestDuration).Unscaled().OnComplete(Terminate);
+        return new Sequence(widget).Interval(config.CheckmarkDelay).Call(ShowCheckmark)
+            .Append(mark.ScaleTo(config.CompletedMinScale, config.CompletedDuration)).Interval(RestDuration);
     }
 
     public override void Dismiss()
     {
-        _checkMarkSequence?.Kill();
+        base.Dismiss();
         widget.Checkmark.Transform.LocalScale = new(config.CompletedMinScale);
     }
 
@@ -72,49 +81,37 @@ public sealed class MissionCompletedUIFeedback(MissionDisplayWidget widget, Miss
 }
 
 /// <summary>The mission of the next set takes the place of the old one.</summary>
-public sealed class MissionSwapUIFeedback(MissionDisplayWidget widget, MissionEntry next, MissionDisplayFeedbackConfig config, Action? callback) : UIEnqueueFeedback
+public sealed class MissionSwapUIFeedback(MissionDisplayWidget widget, MissionEntry next, MissionDisplayFeedbackConfig config, Action? callback) : MissionUIFeedback
 {
-    private Tween? _swapSequence;
-
-    public override void Execute() => _swapSequence = new Sequence(widget)
+    protected override Tween Move() => new Sequence(widget)
         .Interval(config.ScaleDownDelay).Append(widget.Transform.ScaleTo(config.DisplayMinScale, config.ScaleDownDuration).With(config.ScaleAnimationCurve)).Call(SwapInfo)
-        .Interval(config.RestoreDelay).Append(widget.Transform.ScaleTo(1, config.RestoreDuration).With(config.ScaleAnimationCurve)).Unscaled().OnComplete(Finish);
-
-    public override void Dismiss() => _swapSequence?.Kill();
+        .Interval(config.RestoreDelay).Append(widget.Transform.ScaleTo(1, config.RestoreDuration).With(config.ScaleAnimationCurve)).Call(() => callback?.Invoke());
 
     private void SwapInfo() => widget.InitDisplay(next);
-
-    private void Finish()
-    {
-        callback?.Invoke();
-        Terminate();
-    }
 }
 
 /// <summary>The round is done: the kite comes forward, turns over to its new number, and flies back to its place.</summary>
-public sealed class RoundFinishedUIFeedback(Rect kite, RichTextLocalized number, SceneObject? confetti, int reached) : UIEnqueueFeedback
+public sealed class RoundFinishedUIFeedback(Rect kite, RichTextLocalized number, SceneObject? confetti, int reached) : MissionUIFeedback
 {
     private const float Grown = 3.2f, ComeTime = 0.4f, TurnTime = 0.14f, RestTime = 0.75f, ReturnTime = 0.35f;
     private static readonly Vector2 _before = new(-204, -208);
 
     private readonly Vector2 _place = kite.AnchoredPosition;
-    private Sequence? _flight;
 
-    public override void Execute()
+    protected override Tween Move()
     {
         number.SetText(() => $"x{reached - 1}");
         var look = kite.Transform;
-        _flight = new Sequence(kite)
+        return new Sequence(kite)
             .Append(kite.MoveAnchoredTo(_place + _before, ComeTime)).Join(look.ScaleTo(Grown, ComeTime))
             .Append(look.ScaleTo(new Vector3(0, Grown, 1), TurnTime)).Call(Reveal)
             .Append(look.ScaleTo(Grown * 1.25f, TurnTime)).Append(look.ScaleTo(Grown, TurnTime)).Interval(RestTime)
             .Append(kite.MoveAnchoredTo(_place, ReturnTime)).Join(look.ScaleTo(1, ReturnTime));
-        _flight.Unscaled().OnComplete(Terminate);
     }
 
     public override void Dismiss()
     {
-        _flight?.Kill();
+        base.Dismiss();
         (kite.AnchoredPosition, kite.Transform.LocalScale) = (_place, Vector3.One);
         if (confetti.IsAlive()) confetti.Active = false;
     }

@@ -83,6 +83,13 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
         Process();
     }
 
+    /// <summary>Nobody has to watch: once this completes the missions, the next time all that comes after them.</summary>
+    public void Hurry()
+    {
+        var isCounting = IsCounting(_feedbackQueue.Current);
+        while (_feedbackQueue.Current is MissionUIFeedback { IsMoving: true } step && IsCounting(step) == isCounting) step.Finish();
+    }
+
     public void PrepareHide()
     {
         _showRoutine?.Stop();
@@ -103,6 +110,7 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
         HandleOnBoardingShown();
     }
 
+    private static bool IsCounting(UIEnqueueFeedback? step) => step is MissionProgressUIFeedback or MissionCompletedUIFeedback;
     private static void HandleOnBoardingShown() => AppManagers.Profiles.Current.Missions.SetHasVisitedMissionsScreen(true);
 
     /// <summary>Who has read it here needs no letter about it.</summary>

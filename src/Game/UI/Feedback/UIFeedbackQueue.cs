@@ -9,6 +9,9 @@ public sealed class UIFeedbackQueue
 
     public bool HasData => _queue.Count > 0;
 
+    /// <summary>Under way, once the queue is.</summary>
+    public UIEnqueueFeedback? Current => _queue is [var first, ..] ? first : null;
+
     public void Enqueue(UIEnqueueFeedback step)
     {
         step.OnDone += HandleStepDone;
