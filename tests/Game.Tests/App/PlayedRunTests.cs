@@ -70,6 +70,15 @@ public sealed class PlayedRunTests : PlayedGame
         Assert.Equal([.. banners, null], told.Select(words => Array.Find(banners, words.Contains)));
     }
 
+    /// <summary>The first press ends what is being counted, the second leads on.</summary>
+    [Fact]
+    public void ACelebrationTakesNoMoreThanTwoPresses()
+    {
+        const string TwoPresses = "wait 0.5; press Enter; wait 0.4; state; press Enter; wait 0.5; state; ";
+        var views = Play($"home; veteran; run; wait 2; round; wait 1; die entities/bush Frontal Center; press Back; until ui_new_high_score_view; {TwoPresses}{TwoPresses}").Select(line => line.Split(' ', ',')[1]);
+        Assert.Equal(["ui_new_high_score_view", "ui_missions_overlay_view", "ui_missions_overlay_view", "ui_end_run_view"], views);
+    }
+
     /// <summary>Whatever any round of missions asks for, under each condition, can be had by playing.</summary>
     [Fact]
     public void EveryMissionCanBeFinished()

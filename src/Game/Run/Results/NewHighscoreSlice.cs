@@ -58,6 +58,11 @@ public sealed class NewHighscoreSlice : Slice
     public void HandleTapToContinue()
     {
         if (!_allowTapToContinue) return;
+        if (_count is { IsPlaying: true }) // nobody has to watch it
+        {
+            _count.Complete();
+            return;
+        }
         _allowTapToContinue = false;
         UIManager.Instance?.NavigationManager.GoBack();
         if (NavigationContext!.TryGet<NewHighScoreStateInfo>(out var info)) info.CloseCallback?.Invoke();

@@ -23,6 +23,9 @@ public sealed class RunnerPicture : Component
 
     /// <summary>Looks at the model, and at nothing else.</summary>
     [Authored] private Camera? _eye;
+
+    /// <summary>Comes and goes with whoever stands on it.</summary>
+    [Authored] private SceneObject? _ground;
     private bool _isLaidOut;
 
     /// <summary>Without one only pictures stand here.</summary>
@@ -79,9 +82,14 @@ public sealed class RunnerPicture : Component
     {
         _isLaidOut = false;
         _eye.OrNull()?.Enabled = false;
+        _ground.OrNull()?.Active = true;
     }
 
-    protected override void OnDisabled() => _eye.OrNull()?.Enabled = false;
+    protected override void OnDisabled()
+    {
+        _eye.OrNull()?.Enabled = false;
+        _ground.OrNull()?.Active = false;
+    }
 
     /// <summary>The eye sees through this rectangle, wherever that is on the screen.</summary>
     protected override void OnLateUpdate()
