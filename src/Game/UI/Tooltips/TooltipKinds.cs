@@ -4,7 +4,7 @@ namespace MAVRO.UI.Tooltips;
 public enum TooltipIdentifier
 {
     None, GenericClickable, GenericDismissable, GenericTimer, GenericDouble, CoinMeterAwardCenter, CoinMeterAwardRight,
-    TopRunBracketReward, ScoreMultiplier, EliteChallenge, GenericLine,
+    TopRunBracketReward, ScoreMultiplier, EliteChallenge, GenericLine, GenericCaption,
 }
 
 /// <summary>The spots of screens that hints of the game data can point at.</summary>
