@@ -1,4 +1,5 @@
 using MAVRO.Ads.Placements;
+using MAVRO.App;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;
@@ -15,6 +16,8 @@ public sealed class FilmPlacementTests : IDisposable
 
     public FilmPlacementTests()
     {
+        AppManagers.CoreRunner.StartRun(); // before the first one nothing comes by itself
+        AppManagers.CoreRunner.FinishRun();
         (Household.Profile.Stats.TotalRuns, Household.Profile.Stats.DaysPlayed) = (20, 5);
         _adverts.ResetAdPlacementsCap();
     }
