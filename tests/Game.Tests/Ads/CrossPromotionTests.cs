@@ -151,9 +151,11 @@ public sealed class CrossPromotionTests : IDisposable
         try
         {
             AssetManager.Instance.KnownHosts.Add("films.example");
-            var page = Open("""{ "id": "a", "timeSlot": "winter", "viewConfig": "ui_cross_promo_video_popup_view", "externalVideoURL": "https://films.example/a", "videoPreviewImageKey": "pictures/scenes/kites", "autoPlay": true }""");
+            var page = Open("""{ "id": "a", "timeSlot": "winter", "viewConfig": "ui_cross_promo_video_popup_view", "externalVideoURL": "https://films.example/a", "videoPreviewImageURL": "https://films.example/a.png", "autoPlay": true }""");
             Wait(IsSilent);
             Assert.Equal(["xp_impression"], _reports);
+            var preview = page.SceneObject.GetBelow<TextureLoader>(inactive: true)!;
+            Assert.Equal((true, false), (preview.HasRequest, preview.SceneObject.ActiveInHierarchy)); // it would cover the film
             Wait(() => !IsSilent()); // it ends
             page.SceneObject.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == "CloseButton")!.FakeClick();
             Wait(() => !page.IsAlive());

@@ -54,8 +54,8 @@ public sealed class CrossPromoSlice : Slice
         if (info.VideoData != null)
         {
             if (_videoImage != null) _videoImage.Enabled = false;
+            ShowPreview(); // first: a film that plays by itself takes it away
             Prepare(_videoContainer, info.VideoData);
-            ShowPreview();
             var settings = AppManagers.Profiles.Current.Settings;
             _videoRenderer?.SetRendererMuted(!settings.SoundEnabled && !settings.MusicEnabled);
         }

@@ -20,7 +20,7 @@ public sealed class VideoPlayerPlayButtonWidget : Component
     {
         _allowReplay = allowReplay;
         if (_textureLoaderContainer != null) _textureLoaderContainer.Active = true;
-        _textureLoader?.RequestExternal(id, url);
+        if (url.Length > 0) _textureLoader?.RequestExternal(id, url); // else the film's first picture is seen
     }
 
     /// <summary>With a preview from the game's content.</summary>
