@@ -41,8 +41,10 @@ public class GameDataTests
     [InlineData("shop.json", "widget_filmMeter", "widget_filmMetre", "widget: there is no widget 'widget_filmMetre': did you mean widget_filmMeter?")]
     [InlineData("userIngameCommunication.json", "SettingsButton", "EventsButton", "location: there is no spot for a hint 'EventsButton': choose from CalendarButton, Mailbox, MissionsButton, SeasonHuntButton, SettingsButton, TopRunButton")]
     [InlineData("popups.json", "\"crossPromotionPopups\": []", """
-        "crossPromotionPopups": [{ "id": "a", "creativeId": "a", "timeSlot": "crew_days", "placements": ["Pre"], "linkData": { "schemaId": "a" }, "internalVideoURL": "intro", "externalImageURL": "https://pictures.example/a.png" }]
+        "crossPromotionPopups": [{ "id": "a", "creativeId": "a", "timeSlot": "crew_days", "placements": ["Pre"], "viewConfig": "ui_cross_promo_video_popup_view", "linkData": { "schemaId": "a" }, "internalVideoURL": "intro", "externalImageURL": "https://pictures.example/a.png" }]
         """, "internalVideoURL: there is no content/videos/intro.film", "externalImageURL: pictures.example isn't among the pictureHosts of data/metadata.json")]
+    [InlineData("popups.json", "\"crossPromotionPopups\": []", "\"crossPromotionPopups\": [{ \"id\": \"a\", \"creativeId\": \"a\", \"timeSlot\": \"crew_days\", \"placements\": [\"EndRuns\"], \"linkData\": { \"schemaId\": \"a\" } }]",
+        "placements: there is no 'EndRuns': did you mean EndRun?", "crossPromotionPopups[0].viewConfig is missing: nothing would open", "crossPromotionPopups[0].addressableImageKey is missing: there is neither a picture nor a film")]
     public void WhatAuthorsGetWrongIsToldWithItsLine(string file, string right, string typed, params string[] answers)
     {
         var copy = Directory.CreateTempSubdirectory("vantor-data-").FullName;

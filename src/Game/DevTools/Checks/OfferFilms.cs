@@ -1,9 +1,11 @@
+using MAVRO.Ads.CrossPromotion;
 using MAVRO.Base.Files;
 using MAVRO.Base.Json;
 using MAVRO.Content;
 using MAVRO.Engine.Authoring;
 using MAVRO.Engine.Device;
 using MAVRO.Engine.Video;
+using MAVRO.Notices.Popups;
 using MAVRO.Platform.Backend.Data;
 
 namespace MAVRO.DevTools.Checks;
@@ -16,9 +18,15 @@ internal static class OfferFilms
 
     private const string Shipped = "internalVideoURL";
     private static readonly string[] _addresses = ["externalVideoURL", "externalImageURL", "videoPreviewImageURL"];
+    private static readonly string[] _placements = [.. Enum.GetNames<PopupPlacement>().Except([nameof(PopupPlacement.None)])];
 
     public static IEnumerable<string> FindMistakes(JsonDict offer)
     {
+        var entry = JsonApi.ReflectionDeserializeDom<CrossPromotionPopupEntry>(offer)!;
+        foreach (var unknown in entry.Placements.Except(_placements)) yield return $"placements: there is no '{unknown}'{Spelling.Hint(unknown, _placements)}";
+        var hasScreen = !entry.IsMainMenuButton; // a sign at home opens that of another
+        if (hasScreen && string.IsNullOrEmpty(entry.ViewConfig)) yield return "viewConfig is missing: nothing would open";
+        if (hasScreen && !entry.IsVideo && !entry.IsImage) yield return "addressableImageKey is missing: there is neither a picture nor a film";
         if (offer.GetString(Shipped) is { Length: > 0 } name && FindFault($"videos/{name}.film") is { } missing) yield return $"{Shipped}: {missing}";
         if (offer.GetString(Key) is { Length: > 0 } key && FindFault(key + ".film") is { } fault) yield return $"{Key}: {fault}";
         var metadata = JsonApi.Deserialize<Dictionary<string, string>>(AssetReader.MakeScoped("").ReadString(GameDataPackage.MetadataFile));
