@@ -15,7 +15,7 @@ using MAVRO.UI.Root;
 
 namespace MAVRO.Run.Results;
 
-/// <summary>One offer after a run, below that of the coins: a gift for an advert, what is on offer these days, or coins that count twice from now on. Who has that, or is offered it beside the coins, is shown the way to the shop.</summary>
+/// <summary>One offer after a run, below that of the coins: a gift for an advert, what is on offer these days, or coins that count twice from now on. Who has that, is offered it beside the coins, or couldn't pay for it, is shown the way to the shop.</summary>
 public sealed class EndRunBanner : Component
 {
     /// <summary>Under which gifts after one run are counted.</summary>
@@ -31,6 +31,7 @@ public sealed class EndRunBanner : Component
     private ProductData? _doubleCoinsProduct;
     private ScheduledPromotionData? _promotion;
     private EndRunSingleProductPromoWidget? _currentPromoWidget;
+    private bool _hasFailedToPay;
     private readonly PurchaseFlowController _purchaseFlowController;
 
     public EndRunBanner() => _purchaseFlowController = new(this);
@@ -46,6 +47,9 @@ public sealed class EndRunBanner : Component
         }
     }
 
+    /// <summary>The player has tried, and is none the richer since.</summary>
+    private bool IsTooDear => _hasFailedToPay && _doubleCoinsProduct is { Cost: { } price } && !AppManagers.Profiles.Current.Wallet.CanAfford(price);
+
     /// <summary>Prices, offers and what the player has may change while the screen is open.</summary>
     public void Refresh()
     {
@@ -53,10 +57,11 @@ public sealed class EndRunBanner : Component
         if (!SceneObject.Active) return;
         var hasFilm = ShouldShowAds;
         ShowPromotion(hasFilm ? null : AppManagers.Shop.GetActivePromotionByDisplayType(DisplayInfoType.EndRunBanner));
-        var (isFree, ownsDoubler) = (!hasFilm && _promotion == null, EndRunCoinWidget.OwnsCoinDoubler || EndRunCoinWidget.HasGivenBonusCoins);
         _doubleCoinsProduct = AppManagers.Shop.GetCoinDoublerProduct();
-        _coinDoublerBanner.Active = isFree && !ownsDoubler && _doubleCoinsProduct != null;
-        _gotoShopBanner.Active = isFree && ownsDoubler && GameContent.Library.Has("views/" + ViewConfigIds.UiStoreView);
+        var isFree = !hasFilm && _promotion == null;
+        var isDoublerGone = EndRunCoinWidget.OwnsCoinDoubler || EndRunCoinWidget.HasGivenBonusCoins || IsTooDear;
+        _coinDoublerBanner.Active = isFree && !isDoublerGone && _doubleCoinsProduct != null;
+        _gotoShopBanner.Active = isFree && isDoublerGone && GameContent.Library.Has("views/" + ViewConfigIds.UiStoreView);
         if (_doubleCoinsProduct != null) _buyDoubleCoinsPriceDisplay.SetPrice(_doubleCoinsProduct);
         if (_adsBanner.Active == hasFilm) return;
         _adsBanner.Active = hasFilm;
@@ -93,7 +98,13 @@ public sealed class EndRunBanner : Component
         Refresh();
     }
 
-    private void Buy() => _purchaseFlowController.DoPurchase(_doubleCoinsProduct, Refresh);
+    private void Buy() => _purchaseFlowController.DoPurchase(_doubleCoinsProduct, Refresh, OnNotBought);
+
+    private void OnNotBought()
+    {
+        _hasFailedToPay = true;
+        Refresh();
+    }
 }
 
 [Authored]
