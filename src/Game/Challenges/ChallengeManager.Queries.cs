@@ -117,5 +117,6 @@ public partial class ChallengeManager
         return next;
     }
 
-    private bool CanBeIntroduced(ChallengeInstanceData challenge) => !challenge.Default && !string.IsNullOrEmpty(challenge.ChallengeID) && Access.DoesPlayerQualify(challenge);
+    private bool CanBeIntroduced(ChallengeInstanceData challenge) =>
+        !challenge.Default && IsRunning(challenge) && !string.IsNullOrEmpty(challenge.ChallengeID) && Access.DoesPlayerQualify(challenge);
 }
