@@ -122,9 +122,9 @@ public sealed class CityTourTests : IDisposable
         Assert.Equal(crew[1], _screens.Stage.Root.GetAllBelow<CharacterGrid>().Single().GetHighlightedItem()!.ID);
     }
 
-    /// <summary>Or keys would go on among its rows, behind the sheet that covers them.</summary>
+    /// <summary>Or keys would go on among its rows, behind the sheet that covers them. The next stage comes by itself, at whatever hour.</summary>
     [Fact]
-    public void A_stage_that_is_done_goes_with_its_rows()
+    public void A_stage_that_is_done_makes_way_for_the_next()
     {
         var line = AppManagers.Challenges.GetChallenge("longLine")!;
         line.GroupRewardUnlockOffset = [37, 48, 120]; // at one o'clock
@@ -141,6 +141,10 @@ public sealed class CityTourTests : IDisposable
         }
         _screens.Run(3);
         Assert.Equal((AccessState.Gated, 0), (AppManagers.Challenges.Access.GetAccessState(line), _screens.Stage.Root.GetAllBelow<DailyChallengeTierWidget>().Count));
+
+        _clock.Now = _clock.Now.AddHours(1);
+        _screens.Run(3);
+        Assert.Equal((AccessState.FreeAccess, 2), (AppManagers.Challenges.Access.GetAccessState(line), _screens.Stage.Root.GetAllBelow<DailyChallengeTierWidget>().Count));
     }
 
     [Fact]

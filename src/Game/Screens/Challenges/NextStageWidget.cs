@@ -57,7 +57,12 @@ public sealed class NextStageWidget : Component
     }
 
     protected override void OnCreated() => _skipButton.OnClick.Add(Skip);
-    protected override void OnUpdate() => _timeIndicator.SetTargetTime(_endTime);
+
+    protected override void OnUpdate()
+    {
+        _timeIndicator.SetTargetTime(_endTime);
+        if (_gated.Active && AppCore.Time.ClientLocalTime >= _endTime) ProceedToNextStage();
+    }
 
     /// <summary>The price stays as it was when the player came.</summary>
     private void ShowWait(DateTime now, TimeSpan left)
@@ -83,11 +88,7 @@ public sealed class NextStageWidget : Component
 
     private void OnSkipResult(PurchaseEventData result)
     {
-        if (result.Status == PurchaseStatus.Success)
-        {
-            _gated.Active = false;
-            ProceedToNextStage();
-        }
+        if (result.Status == PurchaseStatus.Success) ProceedToNextStage();
         else if (result is { Status: PurchaseStatus.InsufficientFunds, MissingCurrency: { } missing } && SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>() is { } more)
             more.Show(missing.CurrencyType, missing.Value, _ => more.Dismiss(unpause: true), showRewardScreen: true);
     }
@@ -95,6 +96,7 @@ public sealed class NextStageWidget : Component
     private void ProceedToNextStage()
     {
         var stage = NextStage;
+        _gated.Active = false;
         _nextStageIndicatorLabel.SetText(() => AppManagers.Localization.FormatString(StageKey, stage));
         _animating = _nextStageIndicator.Active = true;
         var canvas = _nextStageIndicator.Get<CanvasGroup>()!;
