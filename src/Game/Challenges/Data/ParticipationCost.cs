@@ -1,4 +1,5 @@
 using MAVRO.Base.Json;
+using MAVRO.Base.Json.Validation;
 using MAVRO.Economy.Wallet;
 
 namespace MAVRO.Challenges.Data;
@@ -7,7 +8,7 @@ namespace MAVRO.Challenges.Data;
 public sealed class ParticipationCost
 {
     [SerializedAs("duration")] public float Duration;
-    [SerializedAs("cost")] public Currency? Cost;
+    [SerializedAs("cost"), Required] public Currency? Cost;
 
     public bool IsFreeAccess => Cost is null or { CurrencyType: CurrencyType.None } or { Value: 0 };
 }
