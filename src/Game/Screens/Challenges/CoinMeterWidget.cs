@@ -104,7 +104,9 @@ public sealed class CoinMeterWidget : BaseChallengeWidget
             box.IsLastReward = i == tiers.Count - 1;
             _rewardWidgets.Add(box);
         }
+        _shown.RestoreColor();
         _shown.SetValueNormalized(GetPart(_challengeInstance.LastSeenScore.Value), updateImmediately: true);
+        _shown.UpdateVisualsImmediate(); // it may have been full before, too
         _growing?.Stop();
         _growing = Run(GrowLater(_shown, GetPart(score)));
         if (Math.Min(score, to) > _challengeInstance.LastSeenScore.Value) UpdateLastSeenScore(Math.Min(score, to));
