@@ -126,23 +126,25 @@ public sealed class ScreensTests : IDisposable
     }
 
     /// <summary>Else the next Enter would press something else, on many screens the button that starts a run.</summary>
-    [Fact]
-    public void Who_comes_back_by_keys_finds_the_choice_where_it_was()
+    [Theory]
+    [InlineData(ViewConfigIds.UiSettingsView, ViewConfigIds.UiChangeLanguageView)]
+    [InlineData(ViewConfigIds.UiCityTourView, ViewConfigIds.UiGenericChallengePopupView)]
+    public void Who_comes_back_by_keys_finds_the_choice_where_it_was(string view, string next)
     {
         Navigation.QueueNavigation(ViewConfigIds.UiEmptyView, null);
         _screens.Run(10);
-        Open(ViewConfigIds.UiSettingsView);
+        Open(view);
         _screens.Run(60);
         for (var i = 0; i < 4; i++) Press(Key.Down);
         var chosen = UIManager.Instance!.Keys.Chosen!.Name;
-        Open(ViewConfigIds.UiChangeLanguageView);
+        Open(next);
         _screens.Run(60);
         Press(Key.Down);
         Press(Key.Back);
         _screens.Run(60);
-        Assert.Equal((ViewConfigIds.UiSettingsView, chosen), (Navigation.CurrentViewId, UIManager.Instance.Keys.Chosen?.Name));
+        Assert.Equal((view, chosen), (Navigation.CurrentViewId, UIManager.Instance.Keys.Chosen?.Name));
 
-        Open(ViewConfigIds.UiChangeLanguageView);
+        Open(next);
         _screens.Run(60);
         _screens.Stage.Part<InputEvents>().Send(new PointerEvent(0, PointerPhase.Move, new(5, 5), 0)); // the player takes the mouse
         _screens.Run(2);

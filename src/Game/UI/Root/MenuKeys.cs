@@ -132,7 +132,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private void Take(KeyEvent pressed)
     {
         LookAround();
-        if (!_controls.Exists(control => control.Object == _chosen)) Forget(); // its screen has gone, or another lies over it
+        if (!_controls.Exists(control => control.Object == _chosen)) _chosen = null; // its screen has gone, or another lies over it
         var isMeant = pressed.IsByPad && Stage.Current.Clock.UnscaledTime - _shownSince > Settling; // it has no Enter
         switch (pressed.Key)
         {
