@@ -10,6 +10,7 @@ using MAVRO.Economy.Shop;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI.Layout;
 using MAVRO.Events;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -27,13 +28,14 @@ public sealed class ChallengeTab : TabbedPanel
     [Authored] private ChallengeHeaderWidget _challengeHeaderWidget;
     [Authored] private SceneObject _noCurrentChallengeUI, _notEnoughModifierUI, _challengeUI, _claimAllRewardsUI;
     [Authored] private RichTextLocalized _notEnoughModifierText, _ownModifierText, _claimAllText;
+    [Authored] private ModularRewardWidget[] _claimAllPrizes = [];
     [Authored] private Label _notEnoughModifierIconText;
     [Authored] private ChallengeWidget _challengeWidget;
     [Authored] private CoinMeterWidget _coinMeterWidget;
     [Authored] private ChallengeCostWidget _challengeCostWidget;
     [Authored] private EliteChallengeOverWidget _eliteChallengeOverUI;
 
-    /// <summary>As high as the window only where there is a list on it.</summary>
+    /// <summary>As high as the window only where there are prizes on it.</summary>
     [Authored] private LayoutElement? _sheet;
     [Authored] private MAVROButton _claimAllButton, _multiplierBundleButton, _missionsButton, _tourButton;
 
@@ -118,15 +120,16 @@ public sealed class ChallengeTab : TabbedPanel
         _claimAllRewardsUI.Active = isOver;
         _eliteChallengeOverUI.SceneObject.Active = isEliteOver;
         _challengeUI.Active = qualifies && isRunning;
-        _sheet.OrNull()?.FlexibleHeight = _challengeUI.Active || isEliteOver ? 1 : 0;
+        _sheet.OrNull()?.FlexibleHeight = _challengeUI.Active || isOver || isEliteOver ? 1 : 0;
         _coinMeterWidget.SceneObject.Active = false;
         _challengeCostWidget.SceneObject.Active = _challengeUI.Active;
         if (_notEnoughModifierUI.Active) ShowRequirement(challenge!);
         if (isEliteOver) ShowEliteOver(challenge!);
         if (isOver)
         {
-            var waiting = Manager.GetUnclaimedTiers(challenge!).Count;
-            _claimAllText.SetText(() => AppManagers.Localization.FormatPlural(PrizesWait, waiting, waiting));
+            var waiting = Manager.GetUnclaimedTiers(challenge!);
+            ChallengeUIHelper.ShowPrizes(_claimAllPrizes, waiting);
+            _claimAllText.SetText(() => AppManagers.Localization.FormatPlural(PrizesWait, waiting.Count, waiting.Count));
         }
         if (!_challengeUI.Active) return;
         var related = Manager.GetChallenge(challenge!.RelatedChallenge) is { } other && Manager.IsRunning(other) ? other : null;

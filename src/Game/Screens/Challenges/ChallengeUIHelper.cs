@@ -1,6 +1,7 @@
 using MAVRO.App;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Localization;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.Track.Themes;
 using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
@@ -53,6 +54,18 @@ public static class ChallengeUIHelper
     public static void Paint(UIElementColorReceiver? receiver, ChallengeInstanceData? challenge)
     {
         if (challenge != null && GetData(challenge)?.HeaderColorSchema is { Length: > 0 } schema) receiver.OrNull()?.ApplySchema(schema);
+    }
+
+    /// <summary>As many prizes as there is room for.</summary>
+    public static void ShowPrizes(IReadOnlyList<ModularRewardWidget> widgets, List<RewardTierData> tiers)
+    {
+        var rewards = tiers.SelectMany(tier => tier.Rewards)
+            .Select(reward => AppManagers.Rewards.GetClaimedReward(reward, out _) ?? AppManagers.Rewards.GetAvailableReward(reward)).ToList();
+        for (var i = 0; i < widgets.Count; i++)
+        {
+            widgets[i].SceneObject.Active = i < rewards.Count;
+            if (i < rewards.Count) widgets[i].SetData(rewards[i]);
+        }
     }
 
     /// <param name="withoutPrizes">What is said where nothing waits to be collected.</param>

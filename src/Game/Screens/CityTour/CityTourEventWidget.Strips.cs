@@ -78,7 +78,7 @@ public partial class CityTourEventWidget
         else
         {
             _tierCountText.SetText(() => Texts.FormatString(TierKey, index + 1, tiers.Count));
-            Show(_rewardWidgets, [tier]);
+            ChallengeUIHelper.ShowPrizes(_rewardWidgets, [tier]);
         }
         _statsTitleText.SetText(() => related != null
             ? ChallengeUIHelper.GetChallengeTitle(related)
@@ -99,28 +99,16 @@ public partial class CityTourEventWidget
     private void ShowEnded()
     {
         var waiting = AppManagers.Challenges.GetUnclaimedTiers(_challengeInstance);
-        Show(_waitingRewards, waiting);
+        ChallengeUIHelper.ShowPrizes(_waitingRewards, waiting);
         _waitingText.SetText(() => Texts.FormatPlural(OverKey, waiting.Count, waiting.Count));
     }
 
     private void ShowCompleted()
     {
         var challenge = _challengeInstance;
-        Show([_lastReward], challenge.RewardTiers[^1..]);
+        ChallengeUIHelper.ShowPrizes([_lastReward], challenge.RewardTiers[^1..]);
         _allPrizesText.SetText(() => Texts.FormatString(AllKey, challenge.RewardTiers.Count));
         _nextText.SceneObject.Active = challenge.Default; // the others take turns
         if (challenge.Default) _nextText.SetText(() => Texts.FormatString(NextKey, TimeFormatter.FormatTimeShowNumbers(challenge.EndDate - Now, 2).TrimEnd()));
-    }
-
-    /// <summary>As many prizes as there is room for.</summary>
-    private static void Show(List<ModularRewardWidget> widgets, List<RewardTierData> tiers)
-    {
-        var rewards = tiers.SelectMany(tier => tier.Rewards)
-            .Select(reward => AppManagers.Rewards.GetClaimedReward(reward, out _) ?? AppManagers.Rewards.GetAvailableReward(reward)).ToList();
-        for (var i = 0; i < widgets.Count; i++)
-        {
-            widgets[i].SceneObject.Active = i < rewards.Count;
-            if (i < rewards.Count) widgets[i].SetData(rewards[i]);
-        }
     }
 }
