@@ -79,6 +79,12 @@ public sealed class PlayedRunTests : PlayedGame
         Assert.Equal(["ui_new_high_score_view", "ui_missions_overlay_view", "ui_missions_overlay_view", "ui_end_run_view"], views);
     }
 
+    /// <summary>The prize of a late round once had the score counted below the missions, where nobody saw it, and the next letter lay on them.</summary>
+    [Fact]
+    public void TheScoreIsCountedWhenTheMissionsHaveGone() =>
+        Assert.Equal(["read 0"], Play("home; veteran; rounds 30; run; wait 1; score 500; round; die entities/train Frontal Center; until ui_run_revive_view; wait 1; press Back; until ui_new_high_score_view; "
+            + "wait 4; press Enter; until ui_get_single_reward_view; wait 2; press Enter; until ui_missions_overlay_view; wait 4; press Enter; until ui_end_run_view; read Score", "read "));
+
     /// <summary>Whatever any round of missions asks for, under each condition, can be had by playing.</summary>
     [Fact]
     public void EveryMissionCanBeFinished()

@@ -57,6 +57,7 @@ public sealed partial class EndRunSlice : TabbedSlice
     [Authored] private MAVROButton _homeButton, _playButton, _boostsButton, _continueButton;
     private UIFeedbackQueue? _feedbackQueue;
     private CharacterGraphicsController? _awaitedRunner;
+    private bool _isWaitingToTell;
 
     public bool CanLeave => !_inputBlocker.Active;
     public bool IsShowingFeedback => _inputBlocker.Active;
@@ -77,7 +78,7 @@ public sealed partial class EndRunSlice : TabbedSlice
         _endRunSequence.Init();
         _feedbackQueue = BuildFeedbackChain();
         _inputBlocker.Active = _feedbackQueue.HasData;
-        _feedbackQueue.Execute();
+        TellUnlessCovered();
     }
 
     public override void UpdateContext()
@@ -86,6 +87,7 @@ public sealed partial class EndRunSlice : TabbedSlice
         RefreshOffers();
         _topRunTab.UpdateWhenEnabled();
         _leaderboardsTab.UpdateWhenEnabled();
+        if (_isWaitingToTell) TellUnlessCovered();
     }
 
     public override void PrepareHide()
@@ -95,6 +97,13 @@ public sealed partial class EndRunSlice : TabbedSlice
         _feedbackQueue?.Clear();
         _endRunSequence.KillSequence();
         StopWaiting();
+    }
+
+    /// <summary>A prize of the missions has this screen made anew below them: nobody would see the count.</summary>
+    private void TellUnlessCovered()
+    {
+        _isWaitingToTell = UIManager.Instance?.NavigationManager is { } navigation && navigation.CurrentViewContext != NavigationContext;
+        if (!_isWaitingToTell) _feedbackQueue!.Execute();
     }
 
     private void BoosterButton_OnClicked()
