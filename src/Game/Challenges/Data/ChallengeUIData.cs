@@ -19,6 +19,8 @@ public sealed class ChallengeUIData
     [SerializedAs("headerSprite")] public string? HeaderSprite;
     [SerializedAs("tabTitleKey")] public string? TabTitleKey;
     [SerializedAs("icon")] public string? Icon;
+
+    /// <summary>Below the player's own face on the line: what one rides there.</summary>
     [SerializedAs("avatarDecorationSprite")] public string? AvatarDecorationSprite;
     [SerializedAs("loadingColorSchema")] public string? LoadingColorSchema;
 

@@ -1,4 +1,5 @@
 using MAVRO.Challenges.Data;
+using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.Screens.Rankings;
@@ -12,6 +13,7 @@ public sealed class ChallengePlayerWidget : Component
     [Authored] private ProfileImageLoaderWidget _imageLoaderWidget;
     [Authored] private MAVROButton? _button;
     [Authored] private Transform? _tooltipRoot;
+    [Authored] private ImageLoader? _decoration;
 
     private ChallengeMetaPlayer? _player;
     private Action<ChallengeMetaPlayer, Transform>? _onTooltip;
@@ -20,6 +22,14 @@ public sealed class ChallengePlayerWidget : Component
     {
         (_player, _onTooltip) = (player, tooltip);
         _imageLoaderWidget.SetData(player);
+    }
+
+    /// <summary>With what one rides on this line, if it is anything.</summary>
+    public void Decorate(string? imageId)
+    {
+        if (string.IsNullOrEmpty(imageId) || !_decoration.IsAlive()) return;
+        _decoration.SceneObject.Active = true;
+        _decoration.Request(imageId);
     }
 
     protected override void OnCreated() => _button.OrNull()?.OnClick.Add(ToggleTooltip);

@@ -148,6 +148,7 @@ public sealed partial class ChallengeWidget : BaseChallengeWidget
     private void ShowMeIndicator(float score)
     {
         _meIndicator = FindWidget(score)?.CreatePlayerIndicator(AppManagers.Challenges.GetDummyMePlayer(_challengeInstance), _playerIndicatorTooltip.ToggleToolTip);
+        _meIndicator?.Decorate(AppManagers.Challenges.GetChallengeUIData(_challengeInstance.ChallengeID)?.AvatarDecorationSprite);
         _meIndicator?.SceneObject.SetParent(_front, keepWorld: true);
     }
 
