@@ -110,7 +110,7 @@ public sealed class PrizeTests : IDisposable
         EventProvider.Game_StateBoxOpened.AddListener(Note);
         Until(() =>
         {
-            if (Shown == ViewConfigIds.UiOpenLootboxView) Tap();
+            if (Shown is ViewConfigIds.UiOpenLootboxView or ViewConfigIds.UiGetCharacterView) Tap(); // with luck keepsakes bring a courier
             return isOver;
         });
         EventProvider.Game_StateBoxOpened.RemoveListener(Note);
@@ -123,6 +123,8 @@ public sealed class PrizeTests : IDisposable
     [Fact]
     public void A_tin_that_brought_a_courier_does_not_come_back_closed()
     {
+        var tin = GameDataManager.Instance.LootTables!.GetLootTableData("token_box")!;
+        tin.Entries = Array.FindAll(tin.Entries, static entry => entry.Type == LootTableEntryType.Token); // rarely there are coins in it
         foreach (var keepsake in Enum.GetValues<CurrencyType>().Where(Currency.IsTokenType))
         {
             AppManagers.Characters.GetNextTokenUnlockableOutfit(keepsake, out var wanted);
