@@ -2,6 +2,7 @@ using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
 using MAVRO.Economy.Rewards;
+using MAVRO.Engine.UI;
 using MAVRO.Screens.Films;
 
 namespace MAVRO.Run.Results;
@@ -31,6 +32,17 @@ public sealed class EndRunCoinWidget : Component
 
     /// <summary>The film for the coins of this run was seen.</summary>
     public static bool HasGivenBonusCoins => AppManagers.CoreRunner.RunSessionData.BonusCoins > 0;
+
+    /// <summary>How much of its place stays empty, also once the run is counted.</summary>
+    public float FreeHeight
+    {
+        get
+        {
+            if (OffersFilm || OwnsCoinDoubler || HasGivenBonusCoins) return 0;
+            var next = _otherwise.OrNull()?.Get<NextCourierWidget>();
+            return ((Rect)Transform).Height - (next is { IsShown: true } ? ((Rect)next.Transform).Height : 0);
+        }
+    }
 
     public void SequenceEnded()
     {

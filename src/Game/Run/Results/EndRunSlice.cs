@@ -40,6 +40,9 @@ public sealed partial class EndRunSlice : TabbedSlice
 
     /// <summary>Of the rival after the first runs, which have no offers above it.</summary>
     [Authored] private Vector2 _rivalPlace;
+
+    /// <summary>Banner and rival. They move up where nothing stands between them and the season.</summary>
+    [Authored] private Rect? _belowCoinOffer;
     [Authored] private TopRunPanel _topRunTab;
     [Authored] private LeaderboardsPanel _leaderboardsTab;
 
@@ -129,6 +132,7 @@ public sealed partial class EndRunSlice : TabbedSlice
     {
         _lowerBanner.Refresh();
         if (Challenge != null) ChooseOffer();
+        else if (EndRunCoinWidget.HasOffers) _belowCoinOffer.OrNull()?.AnchoredPosition = new(0, _coinOffer.SceneObject.Get<EndRunCoinWidget>()!.FreeHeight);
         if (!_nextRival.IsAlive()) return;
         _nextRival.Refresh();
         if (!EndRunCoinWidget.HasOffers) ((Rect)_nextRival.Transform).AnchoredPosition = _rivalPlace;

@@ -17,6 +17,8 @@ public sealed class NextCourierWidget : Component
     [Authored] private MAVROButton _button;
     private string? _next;
 
+    public bool IsShown => _visuals.Active;
+
     /// <summary>To that courier, not to whoever is new in the album.</summary>
     protected override void OnCreated() => _button.OnClick.Add(() =>
     {
