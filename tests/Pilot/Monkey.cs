@@ -72,7 +72,7 @@ internal sealed class Monkey
     private void Do()
     {
         _seen.Add(View);
-        if (UIManager.Instance is { NavigationManager.IsReadyForNavigation: true }) _samples.UnionWith(SampleWords.FindIn(_stage.Root));
+        if (UIManager.Instance is { NavigationManager.IsReadyForNavigation: true }) _samples.UnionWith(SampleMarks.FindIn(_stage.Root));
         switch (_chance.Next(100))
         {
             case < 55: PressSomething(); break;

@@ -51,8 +51,8 @@ public sealed partial class PilotedGame
                 break;
             case "tools": DeveloperDoor.Build(); break; // then press F1
             case "samples": // before home: marks what templates say for authors; later: tells what is shown of it
-                if (UIManager.Instance == null) SampleWords.MarkAll();
-                else Console.WriteLine($"samples on {CurrentView}: {string.Join(", ", SampleWords.FindIn(_game.Stage.Root))}");
+                if (UIManager.Instance == null) SampleMarks.MarkAll();
+                else Console.WriteLine($"samples on {CurrentView}: {string.Join(", ", SampleMarks.FindIn(_game.Stage.Root))}");
                 break;
             case "check": Console.WriteLine(string.Join('\n', GameContent.Library.Check())); break; // what authors got wrong, all of it
             case "gamedata": Console.WriteLine($"gamedata {GameDataManager.Instance.GamedataHash[..8]}, {GameDataManager.Instance.Products!.Products.Count} products"); break;

@@ -8,6 +8,7 @@ using MAVRO.Content.Assets;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Rewards;
+using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Device;
 using MAVRO.Engine.Input;
@@ -277,6 +278,20 @@ public sealed class PrizeTests : IDisposable
         _screens.Settle();
 
         static T Top<T>() where T : Slice => Navigation.SliceManager.ActiveSlices.OfType<T>().First();
+    }
+
+    /// <summary>Festival coins for keys are no product of the shop: what the template shows to authors had stayed.</summary>
+    [Fact]
+    public void What_is_missing_says_what_it_is_for()
+    {
+        var desk = new SharedNotEnoughCurrencySystem();
+        _systems.Add(SystemProvider.Instance.Register(desk));
+        desk.Setup();
+        var coins = new ProductData { Cost = new() { CurrencyType = CurrencyType.Keys, Value = 2 }, Items = [new() { Type = RewardType.Currency, ID = nameof(CurrencyType.EventCoins), Value = 150 }] };
+        desk.ShowWithProduct(CurrencyType.Keys, 1, coins, null);
+        Until(() => Shown == ViewConfigIds.UiNotEnoughCoinsOrKeysView);
+        var letter = Navigation.SliceManager.ActiveSlices[^1].SceneObject;
+        Assert.Same(ModularRewardWidget.FindPicture(coins.Items[0]), letter.GetAllBelow<Image>().Find(static picture => picture.SceneObject is { Name: "Icon", Parent.Name: "Thing" })!.Sprite);
     }
 
     /// <summary>As when the end of a race is told while a gift is looked at.</summary>

@@ -91,13 +91,13 @@ public sealed class ScreensTests : IDisposable
     [Fact]
     public void No_screen_shows_what_its_template_says()
     {
-        SampleWords.MarkAll();
+        SampleMarks.MarkWords();
         var samples = new List<string>();
         foreach (var view in AllViews.Except(_tellOfSomething))
         {
             Navigation.QueueNavigation(SampleInfos.For(GameContent.Library.Get<ViewConfig>("views/" + view).Slice!, view));
             _screens.Run(60);
-            samples.AddRange(SampleWords.FindIn(Navigation.SliceManager.ActiveSlices[^1].SceneObject).Select(sample => $"{view}: {sample}"));
+            samples.AddRange(SampleMarks.FindIn(Navigation.SliceManager.ActiveSlices[^1].SceneObject).Select(sample => $"{view}: {sample}"));
             Navigation.ClearAll();
         }
         Assert.True(samples.Count == 0, string.Join('\n', samples));

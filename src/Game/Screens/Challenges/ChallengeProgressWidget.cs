@@ -4,6 +4,7 @@ using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Engine.Text;
 using MAVRO.Screens.ItemVisuals;
+using MAVRO.Screens.Rankings;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Schemas;
 using MAVRO.UI.Widgets;
@@ -17,6 +18,7 @@ public sealed class ChallengeProgressWidget : BaseProgressWidget
     [Authored] private ImageLoader _iconLoader;
     [Authored] private ModularRewardWidget? _nextPrize;
     [Authored] private UIElementColorReceiver? _colorReceiver;
+    [Authored] private ProfileImageLoaderWidget? _ownFace;
 
     private ChallengeInstanceData? _challengeInstance;
 
@@ -37,6 +39,7 @@ public sealed class ChallengeProgressWidget : BaseProgressWidget
     protected override void LoadKeyedAssetItems()
     {
         base.LoadKeyedAssetItems();
+        _ownFace.OrNull()?.SetData(AppManagers.Leaderboards.GetMe());
         TakeChallenge();
         if (_challengeInstance is not { } challenge) return;
         if (AppManagers.Challenges.GetChallengeUIData(challenge.ChallengeID)?.Icon is { Length: > 0 } icon) _iconLoader.Request(icon);

@@ -5,6 +5,7 @@ using MAVRO.Content.Localization;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Text;
 using MAVRO.Notices.Badges;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Rewards;
 using MAVRO.Screens.Shop;
 using MAVRO.UI.Controls;
@@ -23,6 +24,7 @@ public sealed class AdMeterShopWidget : ShopWidget
     [Authored] private Label _progressBarText;
     [Authored] private SceneObject _claimablePanel, _progressionPanel;
     [Authored] private RichTextLocalized _descriptionText, _claimStateDescription;
+    [Authored] private ModularRewardWidget[] _prizes = [];
     [Authored] private BreadcrumbNotificationNode? _notificationNode;
 
     private AdMeterData? _adMeterData;
@@ -45,6 +47,7 @@ public sealed class AdMeterShopWidget : ShopWidget
     public override void RefreshWidget()
     {
         if (_adMeterData == null) return;
+        foreach (var prize in _prizes) prize.SetData(_adMeterData.Rewards.FirstOrDefault()?.Reward);
         _descriptionText.SetText(GetDescription);
         _claimStateDescription.SetText(static () => AppManagers.Localization.GetString(AdMeterRewardUnlockedLocalizationKey));
         UpdateProgression();

@@ -89,7 +89,7 @@ public sealed class NotEnoughCoinsOrKeysSlice : NotEnoughCurrencySlice
         var (product, price) = (StateInfo.Product!, StateInfo.Product!.Cost!.Value);
         var balance = Math.Min(price, AppManagers.Profiles.Current.Wallet.GetCurrency(StateInfo.CurrencyType));
         _productName.SetText(() => ProductLook.GetName(product));
-        _productIcon.Request(ProductLook.GetIcon(product));
+        ProductLook.Show(product, _productIcon);
         _productProgress.SetValueNormalized((float)balance / price, updateImmediately: true);
         _productProgressText.Text = string.Format(CultureInfo.InvariantCulture, "{0}/{1}", balance.ToFormattedNumber(), price.ToFormattedNumber());
     }

@@ -1,6 +1,8 @@
 using MAVRO.App;
+using MAVRO.Content.Assets;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
+using MAVRO.Screens.ItemVisuals;
 
 namespace MAVRO.Screens.Purchase;
 
@@ -13,6 +15,13 @@ public static class ProductLook
         if (product.GetMainItem() is { IsBoard: true } part && part.GetBoardUpgradeId() is { IsDefault: false } id)
             return AppManagers.Localization.GetString("boards", id.Board!, id.Upgrade!);
         return product.GetMainItem() is { } item ? AppManagers.Rewards.GetLocalizedRewardName(item) : "";
+    }
+
+    /// <summary>What has no picture of its own looks like what is in it.</summary>
+    public static void Show(ProductData product, ImageLoader picture)
+    {
+        if (GetIcon(product) is { Length: > 0 } icon) picture.Request(icon);
+        else if (product.GetMainItem() is { } item && ModularRewardWidget.FindPicture(item) is { } found) picture.ShowLoaded(found);
     }
 
     public static string? GetIcon(ProductData product) => string.IsNullOrEmpty(product.Icon) && product.GetMainItem() is { } item ? GetIcon(item) : product.Icon;

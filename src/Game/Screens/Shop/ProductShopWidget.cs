@@ -128,6 +128,7 @@ public class ProductShopWidget : ShopWidget
         Show(_promotionHeaderText, display.SharedDisplayData?.HeadlineTextKey);
         Show(_promotionBodyText, display.SharedDisplayData?.DescriptionTextKey);
         _timeLeft = (float)(AppManagers.Scheduler.GetTimeSlotStatus(ScheduledPromotionData!.TimeSlot).EndTime - AppCore.Time.ClientTime).TotalSeconds;
+        FormatTimeLeft();
         var state = PromotionsHelper.GetButtonVisualState(display, PromotionData!);
         Show(_purchaseButton, state == PurchaseDisplayState.Purchase);
         Show(_viewButton, state == PurchaseDisplayState.View);
