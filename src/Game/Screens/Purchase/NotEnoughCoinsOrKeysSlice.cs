@@ -73,10 +73,10 @@ public sealed class NotEnoughCoinsOrKeysSlice : NotEnoughCurrencySlice
 
     private void Refresh()
     {
-        var type = StateInfo.CurrencyType;
+        var (type, missing) = (StateInfo.CurrencyType, Math.Max(0, StateInfo.AmountNeeded));
         (_coinsHeaderIcon.Active, _keysHeaderIcon.Active) = (type == CurrencyType.Coins, type != CurrencyType.Coins);
-        _currencyTypeText.SetText(() => LocalizationHelper.GetCurrencyName(type));
-        _currencyNeededText.Text = Math.Max(0, StateInfo.AmountNeeded).ToFormattedNumber();
+        _currencyTypeText.SetText(() => LocalizationHelper.GetCurrencyRewardName(type, missing));
+        _currencyNeededText.Text = missing.ToFormattedNumber();
         _firstPaidCharacterWidget.Active = FirstPaidCharacterShopWidget.IsSomebodyOffered;
         ShowProduct();
         BuildEntries(type, GetPacks(type));
