@@ -85,6 +85,7 @@ for group, jobs in PROPS.items():
 TARGETS += [
     *(Target('icons ' + name, 'pictures/icons', blender('art/pictures/icons.py', '@', table), [f'art/pictures/{table.split(".")[0]}.py'] + TYPE)
       for name, table in dict(things='things.ICONS', powers='things.POWERS', boards='things.BOARDS', keepsakes='keepsakes.KEEPSAKES').items()),
+    Target('boards fitted', 'pictures/boards', blender('art/pictures/icons.py', '@', 'fitted.BOARDS'), ['art/pictures/fitted.py'] + TYPE),
     *(Target('portrait ' + c, 'pictures/icons', blender('art/pictures/portraits.py', '@', c), [f'art/characters/{c}.py']) for c in COURIERS + ('warden',)),
     Target('faces', 'pictures/faces', python('art/pictures/faces.py', '@', *FACES), icons(*FACES), turn=2),
     Target('program', 'pictures/program', python('art/pictures/program.py', '@'), icons('kite', 'pellor_full'), only='vantor.*', turn=2),

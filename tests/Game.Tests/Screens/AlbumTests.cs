@@ -4,6 +4,7 @@ using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
 using MAVRO.Economy.Wallet;
+using MAVRO.Engine.UI;
 using MAVRO.Game.Tests.Economy;
 using MAVRO.Game.Tests.UI;
 using MAVRO.Screens.Collection;
@@ -93,6 +94,19 @@ public sealed class AlbumTests : IDisposable
         navigation.QueueGoBackNavigation();
         _screens.Until(() => Shown() != null && navigation.IsReadyForNavigation);
         Assert.Equal("basil", Shown());
+        _screens.Settle();
+    }
+
+    [Fact]
+    public void A_board_is_shown_with_what_is_fitted_to_it()
+    {
+        foreach (var part in (string[])["default", "rowlock", "bell"]) AppManagers.Rewards.AddReward(new() { Type = RewardType.Hoverboard, ID = "oar." + part }, RewardOrigin.Default);
+        GameContent.Library.Get<SceneObject>("ui/root").Copy();
+        UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiBoardsPopupView, null);
+        string? Shown() => _screens.Stage.Root.GetAllBelow<BoardGridCell>().Find(static cell => cell.Item?.ID == "oar")?.SceneObject.GetAllBelow<Image>().Find(static image => image.SceneObject.Name == "Face")?.Sprite?.Name;
+        _screens.Until(() => Shown() == "oar_bell_rowlock");
+        AppManagers.Boards.TurnOffUpgrade(new("oar", "rowlock"));
+        Assert.Equal("oar_bell", Shown());
         _screens.Settle();
     }
 

@@ -3,8 +3,10 @@ using MAVRO.Economy.Characters;
 using MAVRO.Economy.Items;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
+using MAVRO.Engine.Drawing;
 using MAVRO.Notices.Badges;
 using MAVRO.Run.Scoring;
+using MAVRO.Screens.ItemVisuals;
 
 namespace MAVRO.Screens.Collection;
 
@@ -19,8 +21,8 @@ public sealed class CharacterGridCell : SkinnableItemGridCell
 {
     public override IItemSkinIdentifier DisplayedItemIdentifier => Item == null ? CharacterOutfitIdentifier.None : CharacterOutfitIdentifier.FromID(Item.ID);
     protected override TemporaryMultiplierType MultiplierType => TemporaryMultiplierType.Character;
-    protected override RewardType PictureType => RewardType.Character;
 
+    protected override Sprite? FindPicture() => ItemPictures.Find(new RewardItemData { Type = RewardType.Character, ID = $"{Item!.ID}{ItemSkinIdentifier.Separator}{DisplayedSkinId}" });
     protected override string GetNotificationPath(string id) => InGameNotificationsHelper.CharacterNotification(id);
 
     public override void UpdateVisuals()

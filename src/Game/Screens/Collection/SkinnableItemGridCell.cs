@@ -1,6 +1,5 @@
 using MAVRO.App;
 using MAVRO.Economy.Items;
-using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Sources;
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.UI;
@@ -38,7 +37,9 @@ public abstract class SkinnableItemGridCell : UIRecycleScrollingElement
     public string DisplayedSkinId { get; protected set; } = "";
     public abstract IItemSkinIdentifier DisplayedItemIdentifier { get; }
     protected abstract TemporaryMultiplierType MultiplierType { get; }
-    protected abstract RewardType PictureType { get; }
+
+    /// <summary>As the player has it now.</summary>
+    protected abstract Sprite? FindPicture();
 
     /// <summary>Where its badge leads.</summary>
     protected abstract string GetNotificationPath(string id);
@@ -72,9 +73,7 @@ public abstract class SkinnableItemGridCell : UIRecycleScrollingElement
     public virtual void UpdateVisuals()
     {
         _notificationNode.OrNull()?.CheckForNotifications();
-        if (Item == null) return;
-        var shown = new RewardItemData { Type = PictureType, ID = $"{Item.ID}{ItemSkinIdentifier.Separator}{DisplayedSkinId}" };
-        _picture.Sprite = ItemPictures.Find(shown) ?? _picture.Sprite;
+        if (Item != null) _picture.Sprite = FindPicture() ?? _picture.Sprite;
     }
 
     public void SetHighlightState(bool isHighlighted) => _selectedCellFrame.OrNull()?.Active = isHighlighted;
