@@ -16,7 +16,7 @@ public sealed record LaunchOptions
           --after SECONDS            lets time pass before the first picture
 
         Playing by itself:
-          --scenario NAME            close, again, run, buy, city, travel, advert, soak, boards or characters; progress is kept apart from yours
+          --scenario NAME            close, again, run, buy, city, travel, advert, offers, soak, boards or characters; progress is kept apart from yours
           --results FILE             gets what was measured, as JSON
           --pictures DIR             gets a picture of each stage
           --runs N                   of a soak, 20 unless told

@@ -1,8 +1,12 @@
+using MAVRO.Ads.CrossPromotion;
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
+using MAVRO.Engine.Video;
 using MAVRO.Run.Revive;
 using MAVRO.Screens.Films;
+using MAVRO.Screens.Offers;
+using MAVRO.Screens.Videos;
 using MAVRO.Track.Themes;
 
 namespace MAVRO.DevTools.TestLab;
@@ -104,5 +108,43 @@ public sealed class TestLabScenarioWatchAd : TestLabAbstractScenario
             offer.StartWatchAd();
             _isStarted = true;
         }
+    }
+}
+
+/// <summary>Watches the film of each other game that is offered. So far there is none.</summary>
+public sealed class TestLabScenarioCrossPromoVideo : TestLabAbstractScenario
+{
+    [Authored] private string _scenarioKey = "CrossPromoVideo";
+
+    public override string Key => _scenarioKey;
+
+    protected override async Task OnExecute(CancellationToken token)
+    {
+        await WaitForBootstrapAndMainMenu(token);
+        var offers = Array.FindAll(GameDataManager.Instance.Popups!.CrossPromotionPopups, static offer => offer is { IsVideo: true, IsMainMenuButton: false });
+        var watched = 0;
+        foreach (var offer in offers)
+        {
+            if (await Watch(offer, token)) watched++;
+            TakePicture(offer.Id);
+            await HomeShown(token);
+        }
+        AddStat("offered", offers.Length);
+        AddStat("watched", watched);
+    }
+
+    /// <returns>False if a message came instead.</returns>
+    private static async Task<bool> Watch(CrossPromotionPopupEntry offer, CancellationToken token)
+    {
+        AppManagers.CrossPromotions.ShowCrossPromotionEntry(offer);
+        var page = (await SliceShown<CrossPromoSlice>(token)).SceneObject;
+        if (!offer.AutoPlay) page.GetBelow<VideoPlayerPlayButtonWidget>()!.ForcePlayClick();
+        var film = page.GetBelow<VideoPlayer>()!;
+        while (film is not { IsPlaying: false, Frame: > 0 })
+        {
+            if (Navigation!.CurrentViewId != offer.ViewConfig) return false;
+            await NextFrame(token);
+        }
+        return true;
     }
 }
