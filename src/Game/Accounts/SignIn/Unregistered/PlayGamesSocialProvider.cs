@@ -3,7 +3,7 @@ using MAVRO.App;
 using MAVRO.Base.Logging;
 using MAVRO.Platform.SignIn;
 
-namespace MAVRO.Accounts.SignIn;
+namespace MAVRO.Accounts.SignIn.Unregistered;
 
 /// <summary>Vouches for the player, and no more.</summary>
 public sealed class PlayGamesSocialProvider(Log logger, IPlayGames package) : SocialProvider(logger)

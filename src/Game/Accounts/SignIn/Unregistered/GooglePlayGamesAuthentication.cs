@@ -2,7 +2,7 @@ using MAVRO.Base.Configuration;
 using MAVRO.Base.Logging;
 using MAVRO.Platform.SignIn;
 
-namespace MAVRO.Accounts.SignIn;
+namespace MAVRO.Accounts.SignIn.Unregistered;
 
 /// <param name="AuthToken">Good for one use at our backend.</param>
 public sealed record GooglePlayGamesCredentials(string UserID, string UserName, string AuthToken = "")
