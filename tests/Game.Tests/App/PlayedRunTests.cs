@@ -135,9 +135,10 @@ public sealed class PlayedRunTests : PlayedGame
     [Fact]
     public void ARunAgainstTheClockEndsWithIt()
     {
-        var told = Play("home; veteran; mode againstTheClock; books; run; charm; play 12; state; timeleft 0.6; until ui_run_revive_time_limited_view; state; event State_PlayerPausedRun; wait 1; tap Advert; wait 7; press Enter; until ui_run_view_time_limited; "
+        var told = Play("home; veteran; mode againstTheClock; books; run; charm; play 12; state; timeleft 0.6; wait 0.1; read Left; until ui_run_revive_time_limited_view; state; event State_PlayerPausedRun; wait 1; tap Advert; wait 7; press Enter; until ui_run_view_time_limited; "
             + "play 8; state; timeleft 0.6; until ui_end_run_view; balance; "
             + "back ui_main_menu_view; wait 1; run; charm; wait 2; clear; timeleft 1.4; wait 0.9; event State_PlayerPausedRun; wait 1; event State_PlayerQuitRun; until ui_end_run_view; wait 1; state", "");
+        Assert.Contains("read 0:01", told); // it doesn't show the end before it comes
         Assert.Contains("pace 1,", told.Last(line => line.StartsWith("view ")));
         Assert.Equal(4, told.Count(line => line.StartsWith("view ")));
         var ways = told.Where(line => line.StartsWith("view ")).Select(state => int.Parse(state.Split("distance ")[1].Split(',')[0])).ToArray();

@@ -29,14 +29,15 @@ public sealed class TimeLimitedRunSlice : Slice
         float left = _info.TimeLeft;
         var isLow = left > 0 && left < _info.ShowWarningUIThreshold;
         if (isLow && _powerSystem is not { IsFlightPowerActive: true }) _timeLimitedRunAudio.SetRelativeAlarmTime(1 - left / _info.ShowWarningUIThreshold);
-        if (UIHelper.TryFormatTimeMinutesSeconds(_previousTimeLeft, left, out var text, 2))
+        var begun = MathF.Ceiling(left); // at zero the run is over, not in the second before
+        if (UIHelper.TryFormatTimeMinutesSeconds(_previousTimeLeft, begun, out var text, 2))
         {
-            _previousTimeLeft = left;
+            _previousTimeLeft = begun;
             _timeWarning.UpdateWarning(isLow, text);
             _timeBar.UpdateBarText(text);
             if (isLow && left % 1 > 0.9f) _timeLimitedRunAudio.PlayWarningTick();
         }
-        if (_timeWarning.SceneObject.Active != isLow) _timeWarning.SceneObject.Active = isLow; // the last second looks like none: it must go with it
+        if (_timeWarning.SceneObject.Active != isLow) _timeWarning.SceneObject.Active = isLow;
         _timeWarning.UpdateIcon();
         _timeBar.UpdateBarColors(isLow);
         if (_timeBar.SceneObject.ActiveInHierarchy) _timeBar.UpdateFill();
