@@ -294,6 +294,16 @@ public sealed class PrizeTests : IDisposable
         Assert.Same(ModularRewardWidget.FindPicture(coins.Items[0]), letter.GetAllBelow<Image>().Find(static picture => picture.SceneObject is { Name: "Icon", Parent.Name: "Thing" })!.Sprite);
     }
 
+    /// <summary>They went by its place at home, and changed when another offer ended.</summary>
+    [Theory, InlineData("button_pink", "button_pink"), InlineData("button_of_next_year", "button_buy"), InlineData(null, "button_buy")]
+    public void An_offer_has_colours_of_its_own(string? background, string shown)
+    {
+        var sign = GameContent.Library.Get<SceneObject>("menus/prizes/offer_sign").Copy().Get<PromotionMenuButton>()!;
+        sign.SetData(new() { BackgroundImageId = "button_sky" }, new());
+        sign.SetData(new() { BackgroundImageId = background }, new());
+        Assert.Contains(sign.SceneObject.GetAllBelow<Image>(), image => image.Sprite?.Name == shown);
+    }
+
     /// <summary>As when the end of a race is told while a gift is looked at.</summary>
     [Fact]
     public void Prizes_that_come_over_another_one_leave_a_way_back()

@@ -1,5 +1,6 @@
 using MAVRO.App;
 using MAVRO.Base.Logging;
+using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Schedule;
@@ -19,6 +20,9 @@ public abstract class PromotionPopup : Slice
     [Authored] protected RichTextLocalized? _descriptionText;
     [Authored] private RichTextLocalized? _headlineText, _additionalText, _saleText;
     [Authored] private SceneObject? _saleLabelRoot;
+
+    /// <summary>Pictures of the offer itself, if it has any.</summary>
+    [Authored] private ImageLoader? _icon, _background;
     [Authored] private SceneObject? _bannerRoot;
     [Authored] private PromotionPopupBanner[] _availableBanners = [];
     [Authored] private PromotionColorSchemaReceiver? _colorSchemaReceiver;
@@ -66,6 +70,8 @@ public abstract class PromotionPopup : Slice
     {
         SetTexts();
         SetBanner();
+        Show(_icon, PromotionDisplayData.IconId);
+        Show(_background, PromotionDisplayData.BackgroundImageId);
         if (!_timeIndicator.IsAlive()) return;
         _timeIndicator.SceneObject.Active = PromotionData.ShowTimer;
         if (PromotionData.ShowTimer) _timeIndicator.SetTargetTime(_timeSlotStatus.EndTime);
@@ -98,6 +104,13 @@ public abstract class PromotionPopup : Slice
         if (!text.IsAlive()) return;
         text.SceneObject.Active = !string.IsNullOrEmpty(key);
         if (text.SceneObject.Active) text.SetText(() => AppManagers.Localization.GetString(key!));
+    }
+
+    private static void Show(ImageLoader? picture, string? id)
+    {
+        if (!picture.IsAlive()) return;
+        picture.SceneObject.Active = !string.IsNullOrEmpty(id);
+        picture.Request(id);
     }
 }
 

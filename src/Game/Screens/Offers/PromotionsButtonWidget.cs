@@ -1,10 +1,13 @@
 using MAVRO.App;
 using MAVRO.App.Core;
+using MAVRO.App.Scenes;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Promotions;
 using MAVRO.Economy.Shop;
+using MAVRO.Engine.UI;
 using MAVRO.Notices.Popups;
+using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Widgets;
@@ -58,13 +61,17 @@ public sealed class PromotionsButtonWidget : Component
     }
 }
 
-/// <summary>A sign for one promotion. It is taken down when the time is over.</summary>
+/// <summary>A sign for one promotion, in its colours. It is taken down when the time is over.</summary>
 public sealed class PromotionMenuButton : Component
 {
+    private const string UsualBackground = "button_buy", PressedEnding = "_pressed";
+
     [Authored] private UITimeIndicator _timeIndicator;
     [Authored] private MAVROButton _button;
     [Authored] private ImageLoader _widgetIconLoader;
     [Authored] private RichTextLocalized? _headlineText;
+    [Authored] private Image _background, _pressedBackground;
+    [Authored] private PromotionColorSchemaReceiver _colorReceiver;
 
     private readonly PurchaseFlowController _purchaseFlowController;
     private DateTime _endTime;
@@ -82,11 +89,20 @@ public sealed class PromotionMenuButton : Component
             _timeIndicator.SetTargetTime(_endTime);
         }
         _widgetIconLoader.Request(display.IconId);
+        SetBackground(display.BackgroundImageId);
+        _colorReceiver.ApplySchema(display.SharedDisplayData?.ColorSchema);
         if (display.SharedDisplayData?.HeadlineTextKey is { Length: > 0 } key) _headlineText.OrNull()?.SetText(() => AppManagers.Localization.GetString(key));
     }
 
     protected override void OnUpdate()
     {
         if (_timeIndicator.SceneObject.Active && _endTime <= AppCore.Time.ClientTime) SceneObject.Active = false;
+    }
+
+    private void SetBackground(string? name)
+    {
+        if (SystemProvider.Instance.GetSystem<UIItemVisualsSystem>() is not { } visuals) return;
+        if (string.IsNullOrEmpty(name) || visuals.GetBackground(name) == null) name = UsualBackground;
+        (_background.Sprite, _pressedBackground.Sprite) = (visuals.GetBackground(name), visuals.GetBackground(name + PressedEnding));
     }
 }

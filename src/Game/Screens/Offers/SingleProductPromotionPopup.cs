@@ -61,7 +61,8 @@ public class SingleProductPromotionPopup : PromotionPopup
     protected virtual void SetProducts()
     {
         if (Product is not { } product) return;
-        if (!ShowAlive(product)) _promotionIconLoader.OrNull()?.Request(ProductLook.GetIcon(product));
+        if (PromotionDisplayData.IconId is { Length: > 0 } icon) _promotionIconLoader.OrNull()?.Request(icon);
+        else if (!ShowAlive(product) && _promotionIconLoader.IsAlive()) ProductLook.Show(product, _promotionIconLoader);
         if (_productName.IsAlive()) ShowName(product, _productName);
         var amount = GetAmount(product);
         if (_amount.IsAlive())
