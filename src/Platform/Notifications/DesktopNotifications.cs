@@ -46,19 +46,30 @@ public sealed class DesktopNotifications : ILocalNotifications
         }
     }
 
-    /// <summary>Asks the desktop's own tool.</summary>
+    /// <summary>Asks the desktop's own tool. Where there is none, there are no reminders.</summary>
     public static void ShowOnDesktop(LocalNotification notification)
     {
-        if (!OperatingSystem.IsLinux()) return;
-        try
-        {
-            var tool = new ProcessStartInfo("notify-send") { RedirectStandardError = true, RedirectStandardOutput = true };
-            foreach (var part in new[] { "--app-name", "Vantor", "--", notification.Title, notification.Text }) tool.ArgumentList.Add(part);
-            Process.Start(tool)?.Dispose();
-        }
-        catch (Win32Exception)
-        {
-            // There is no such tool here: then there are no reminders.
-        }
+        var tool = OperatingSystem.IsWindows() ? AskWindows(notification) : OperatingSystem.IsMacOS() ? AskMac(notification) : AskLinux(notification);
+        (tool.RedirectStandardError, tool.RedirectStandardOutput, tool.CreateNoWindow) = (true, true, true);
+        try { Process.Start(tool)?.Dispose(); }
+        catch (Win32Exception) { }
+    }
+
+    public static ProcessStartInfo AskLinux(LocalNotification notification) => new("notify-send", ["--app-name", "Vantor", "--", notification.Title, notification.Text]);
+
+    /// <summary>The script is always the same: words are handed to it, and never become a part of it.</summary>
+    public static ProcessStartInfo AskMac(LocalNotification notification) =>
+        new("/usr/bin/osascript", ["-e", "on run argv", "-e", "display notification (item 2 of argv) with title (item 1 of argv)", "-e", "end run", "--", notification.Title, notification.Text]);
+
+    /// <inheritdoc cref="AskMac"/>
+    public static ProcessStartInfo AskWindows(LocalNotification notification)
+    {
+        const string Balloon = "Add-Type -AssemblyName System.Windows.Forms; $sign = New-Object System.Windows.Forms.NotifyIcon; "
+            + "$sign.Icon = [System.Drawing.Icon]::ExtractAssociatedIcon($env:VANTOR_PROGRAM); $sign.Visible = $true; "
+            + "$sign.ShowBalloonTip(10000, $env:VANTOR_TITLE, $env:VANTOR_TEXT, 'None'); Start-Sleep 10; $sign.Dispose()";
+        var shell = Path.Combine(Environment.SystemDirectory, "WindowsPowerShell", "v1.0", "powershell.exe");
+        var tool = new ProcessStartInfo(shell, ["-NoProfile", "-NonInteractive", "-Command", Balloon]);
+        (tool.Environment["VANTOR_PROGRAM"], tool.Environment["VANTOR_TITLE"], tool.Environment["VANTOR_TEXT"]) = (Environment.ProcessPath, notification.Title, notification.Text);
+        return tool;
     }
 }

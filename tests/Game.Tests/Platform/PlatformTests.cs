@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using MAVRO.Engine.Device;
 using MAVRO.Engine.Input;
 using MAVRO.Platform;
@@ -204,6 +205,18 @@ public sealed class PlatformTests : IDisposable
         now = now.AddHours(2);
         Run(0.1f);
         Assert.Equal("3", Heard());
+    }
+
+    /// <summary>No shell reads them, whatever they say.</summary>
+    [Fact]
+    public void Words_of_a_reminder_are_handed_over_as_they_are()
+    {
+        var words = new LocalNotification { Title = "\"; $(date) 'now'", Text = "one\n\"two\" & `three`" };
+        foreach (var tool in (ProcessStartInfo[])[DesktopNotifications.AskLinux(words), DesktopNotifications.AskMac(words)])
+            Assert.Equal(["--", words.Title, words.Text], tool.ArgumentList.TakeLast(3));
+        var windows = DesktopNotifications.AskWindows(words);
+        Assert.Equal(DesktopNotifications.AskWindows(new()).ArgumentList, windows.ArgumentList);
+        Assert.Equal((words.Title, words.Text), (windows.Environment["VANTOR_TITLE"], windows.Environment["VANTOR_TEXT"]));
     }
 
     private (Stage, PlatformServices, LocalOverlay) Start()
