@@ -40,9 +40,11 @@ public static class GameContent
         return library;
     }
 
-    /// <summary>In a working copy, what authors save shows at once. A published game has its content beside the program, and nobody writes there.</summary>
-    public static ContentWatch? Watch(Stage stage) =>
-        Path.GetDirectoryName(Folder) == Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory) ? null : ContentWatch.Start(stage, Library, Folder);
+    /// <summary>It lies beside the program, not in a working copy.</summary>
+    public static bool IsPublished => Path.GetDirectoryName(Folder) == Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory);
+
+    /// <summary>In a working copy, what authors save shows at once. Nobody writes into a published game.</summary>
+    public static ContentWatch? Watch(Stage stage) => IsPublished ? null : ContentWatch.Start(stage, Library, Folder);
 
     /// <summary>Gives a stage the face in which everything is set that names no other.</summary>
     public static void AddFonts(Stage stage) => stage.Part<Fonts>().Default = Library.Get<Font>("fonts/RunnerDisplay.ttf");

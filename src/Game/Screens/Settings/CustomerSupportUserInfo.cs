@@ -5,6 +5,7 @@ using MAVRO.App.Core;
 using MAVRO.App.StartUp;
 using MAVRO.Backend.GameData;
 using MAVRO.Backend.Ostrel;
+using MAVRO.Content;
 using MAVRO.Engine.Device;
 
 namespace MAVRO.Screens.Settings;
@@ -46,6 +47,8 @@ public static class CustomerSupportUserInfo
         report.Section("System Information");
         report.Line($"MAVRO Version: {typeof(Stage).Assembly.GetName().Version}");
         report.Line($"Native Platform: {machine.SystemFamily}");
+        report.Line("Installer Name: None"); // it is unpacked, or built
+        report.Line($"Install Mode: {(GameContent.IsPublished ? "archive" : "source")}");
         report.Line($"Network Status: {AppCore.Network.IsAvailable}");
         report.Line($"Network Reachability: {AppCore.Network.CurrentNetworkStatus}");
         report.Line($"Device Notifications Status: {AppManagers.DeviceNotifications.State}");
@@ -61,6 +64,7 @@ public static class CustomerSupportUserInfo
         report.Section("Device Information");
         report.Line($"Device Model: {machine.Model}");
         report.Line($"Device Name: {machine.Name}");
+        report.Line("Device Type: Desktop");
         report.Line($"Device OS Family: {machine.SystemFamily}");
         report.Line($"Device OS: {machine.System}");
         report.Line($"Graphics Device Name: {card.Name}");
