@@ -21,6 +21,9 @@ public sealed class HoverboardRenderImage : Component, IContentRenderImage
     [Authored] private BoardPurpose _boardPurpose;
     [Authored] private MenuModelPlacement _placement;
     [Authored] private bool _renderOneFrame = true;
+
+    /// <summary>What reaches further from its middle is shown smaller, so that no end leaves the picture while it turns.</summary>
+    [Authored] private float _longestReach = 5.3f;
     private SceneObject? _modelRoot;
     private HoverboardLoader? _loader;
     private BoardController? _boardController;
@@ -65,10 +68,21 @@ public sealed class HoverboardRenderImage : Component, IContentRenderImage
     {
         _thinkingOverlay.OrNull()?.Active = false;
         _boardController = _loader!.InstantiateAt(_boardModelParent.OrNull() ?? _boardModelRoot);
+        FitIn(_boardController.Transform);
         _boardController.ApplyModelOffsetForScreen(_placement);
         _boardController.SceneObject.SetLayerRecursively(_boardModelRoot.Layer);
         _renderImage.RenderOneFrame = _renderOneFrame;
         ShowModel();
+    }
+
+    private void FitIn(Transform board)
+    {
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var part in board.SceneObject.GetAllBelow<MeshRenderer>())
+            if (part.Mesh is { Bounds: var box }) (low, high) = (Vector3.Min(low, box.Min), Vector3.Max(high, box.Max));
+        var half = (high - low) / 2;
+        var scale = MathF.Min(1, _longestReach / new Vector2(MathF.Max(half.X, half.Z), half.Y).Length());
+        (board.LocalPosition, board.LocalScale) = ((low + high) / -2 * scale, new(scale));
     }
 
     private void ShowModel() => (_renderImage.Enabled, _renderImage.Target) = (true, _boardController.OrNull()?.SceneObject);
