@@ -196,7 +196,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
             return;
         }
         var next = FindNext(way, within: null);
-        if (_chosen.GetAbove<ScrollView>() is not { } list || !CanMove(list, way) || next?.Object.GetAbove<ScrollView>() == list) Choose(next);
+        if (_chosen.GetAbove<ScrollView>() is not { } list || !CanMove(list, way) || next?.Object.GetAbove<ScrollView>() == list) Choose(FindPassed(next, way));
         else if (list.SceneObject == _chosen) list.Velocity = -way * ReadingSpeed;
         else _way = way; // more of it may be out of sight
     }
@@ -231,6 +231,16 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         return next;
     }
 
+    /// <summary>Nobody enters or leaves a list past one of its rows, in whatever column that has something.</summary>
+    private Control? FindPassed(Control? next, Vector2 way)
+    {
+        var (from, to) = (_chosen!.GetAbove<ScrollView>(), next?.Object.GetAbove<ScrollView>());
+        if (next == null || way.Y == 0 || from == to) return next;
+        bool IsPassed(Control control) => control.Object.GetAbove<ScrollView>() is { } list && (list == from || list == to)
+            && (control.Place.Y - _place.Y) * way.Y > _half.Y && (next.Place.Y - control.Place.Y) * way.Y > next.Half.Y;
+        return _controls.Where(IsPassed).MinBy(control => Vector2.DistanceSquared(control.Place, _place)) ?? next;
+    }
+
     private static bool IsInColumnOf(Control control, Vector2 place, Vector2 half) => MathF.Abs(control.Place.X - place.X) < control.Half.X + half.X;
 
     /// <summary>What was chosen may move, with its list or by itself, and the list shows all of it.</summary>
@@ -262,7 +272,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     {
         LookAround();
         if (FindNext(_way, within: list) is { } next) Choose(next);
-        else if (!CanMove(list, _way)) Choose(FindNext(_way, within: null));
+        else if (!CanMove(list, _way)) Choose(FindPassed(FindNext(_way, within: null), _way));
         else
         {
             Move(list, _way);
