@@ -21,7 +21,8 @@ public partial class ChallengeManager
     public void PurchaseChallengeAccess(ChallengeInstanceData challenge, Currency payout, float hours)
     {
         var end = AppCore.Time.ClientUnixTime / 1000d + hours * SecondsAnHour;
-        if (Model.SetChallengeAccess(challenge, payout, end)) AppManagers.Profiles.Current.Wallet.RemoveCurrency(payout);
+        var wallet = AppManagers.Profiles.Current.Wallet;
+        if (wallet.CanAfford(payout) && Model.SetChallengeAccess(challenge, payout, end)) wallet.RemoveCurrency(payout);
     }
 
     /// <summary>The player never arrived.</summary>

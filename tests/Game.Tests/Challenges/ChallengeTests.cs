@@ -253,6 +253,7 @@ public sealed class ChallengeTests : IDisposable
         var challenge = Begin(new() { RewardTiers = [Tier(10)], ParticipationCost = ticket }, data => data.GameMode = "closed");
         var cost = challenge.ParticipationCost!.Cost!;
         Wallet.RemoveCurrency(new Currency { CurrencyType = CurrencyType.Keys, Value = Wallet.GetCurrency(CurrencyType.Keys) });
+        Manager.PurchaseChallengeAccess(challenge, cost, 24); // its price still stood on the screen
         Assert.Equal(AccessState.PurchaseAccessNotAvailable, Manager.Access.GetAccessState(challenge));
         Wallet.AddCurrency(CurrencyType.Keys, 12, RewardOrigin.Default);
         Assert.Equal(AccessState.PurchaseAccessAvailable, Manager.Access.GetAccessState(challenge));

@@ -117,7 +117,7 @@ public sealed class AdsButtonWidget : Component, IRewardedAdListener
 
     public void OnRewardedAdEarned()
     {
-        if (_hasBeenDestroyed || _adPlacement == null) return;
+        if (_adPlacement == null) return;
         Placements.NoteEarned(_adPlacement, [.. (Gifts?.Invoke() ?? [_adPlacement.Reward]).OfType<RewardItemData>()], Note?.Invoke() ?? "");
     }
 

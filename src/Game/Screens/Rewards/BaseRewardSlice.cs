@@ -50,7 +50,7 @@ public abstract class BaseRewardSlice : Slice
         for (var i = 0; i < events.Keys.Count; i++)
         {
             if (events.Keys[i] is not { Key: Key.Space or Key.Enter, IsRepeat: false } key) continue;
-            if (UIManager.Instance?.NavigationManager.CurrentViewContext == NavigationContext) OnMainKey(key.IsDown);
+            if (UIManager.Instance is { Keys.Chosen: not { ActiveInHierarchy: true } } ui && ui.NavigationManager.CurrentViewContext == NavigationContext) OnMainKey(key.IsDown);
         }
     }
 
