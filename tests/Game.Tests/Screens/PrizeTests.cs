@@ -280,6 +280,37 @@ public sealed class PrizeTests : IDisposable
         static T Top<T>() where T : Slice => Navigation.SliceManager.ActiveSlices.OfType<T>().First();
     }
 
+    /// <summary>The keys that come with it are shown over the page, which goes on below.</summary>
+    [Fact]
+    public void Keys_that_were_missing_leave_out_a_courier_as_soon_as_they_are_bought()
+    {
+        using var clock = new WallClock("2027-01-09 09:00", "Europe/Berlin"); // a Saturday
+        DataProcessor.ProcessData();
+        var desk = new SharedNotEnoughCurrencySystem();
+        _systems.Add(SystemProvider.Instance.Register(desk));
+        desk.Setup();
+        Wallet.SetCurrency(CurrencyType.Keys, 1);
+        Wallet.SetCurrency(CurrencyType.Coins, 1_000_000);
+        GameShortcut.Open(ShortcutLocation.DailyEvents, null);
+        Until(() => Shown == ViewConfigIds.UiWordHuntView);
+        var (hunt, set) = (AppManagers.CharacterHunt, AppManagers.CharacterHunt.GetCharacterSet());
+
+        Press("KeysSkip");
+        Until(() => Shown == ViewConfigIds.UiNotEnoughCoinsOrKeysView);
+        Assert.Equal((set[0], 1), (hunt.CharacterHuntInstance.CurrentWord, Wallet.GetCurrency(CurrencyType.Keys)));
+        _screens.Stage.Root.GetBelow<CurrencyPackWidget>()!.SceneObject.GetAllBelow<MAVROButton>().Find(static button => button.SceneObject.Name == "Cost")!.FakeClick();
+        Until(() => ShownAmount != null);
+        var bought = ShownAmount!.Value;
+        Until(() =>
+        {
+            if (ShownAmount != null) Tap();
+            return Shown == ViewConfigIds.UiWordHuntView;
+        });
+        _screens.Run(60);
+        Assert.Equal((set[1], 1 + bought - 2), (hunt.CharacterHuntInstance.CurrentWord, Wallet.GetCurrency(CurrencyType.Keys)));
+        hunt.ClearEventData();
+    }
+
     /// <summary>Festival coins for keys are no product of the shop: what the template shows to authors had stayed.</summary>
     [Fact]
     public void What_is_missing_says_what_it_is_for()

@@ -1,9 +1,7 @@
 using MAVRO.App;
-using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
-using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.Screens.Films;
@@ -71,15 +69,7 @@ public sealed class ClaimMissedRewardSlice : Slice
 
     private void HandleTryPayWithCurrency()
     {
-        var wallet = AppManagers.Profiles.Current.Wallet;
-        if (wallet.CanAfford(_price!))
-        {
-            wallet.RemoveCurrency(_price!);
-            Claim(CalendarClaimMethod.LateCurrency);
-            return;
-        }
-        var (missing, desk) = (wallet.GetMissingCurrency(_price!)!, SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>());
-        desk?.Show(missing.CurrencyType, (int)missing.Value, _ => desk.Dismiss(unpause: false), showRewardScreen: true);
+        if (Purse.TryPay(_price!)) Claim(CalendarClaimMethod.LateCurrency);
     }
 
     private void HandleAdSuccess() => Claim(CalendarClaimMethod.LateAds);

@@ -1,11 +1,9 @@
 using MAVRO.App;
 using MAVRO.App.Core;
-using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Purchases;
-using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
@@ -89,8 +87,7 @@ public sealed class NextStageWidget : Component
     private void OnSkipResult(PurchaseEventData result)
     {
         if (result.Status == PurchaseStatus.Success) ProceedToNextStage();
-        else if (result is { Status: PurchaseStatus.InsufficientFunds, MissingCurrency: { } missing } && SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>() is { } more)
-            more.Show(missing.CurrencyType, missing.Value, _ => more.Dismiss(unpause: true), showRewardScreen: true);
+        else if (result.MissingCurrency is { } missing) Purse.OfferMissing(missing);
     }
 
     private void ProceedToNextStage()

@@ -1,12 +1,10 @@
 using System.Globalization;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
-using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Economy.Rewards;
-using MAVRO.Economy.Shop;
 using MAVRO.Engine.Text;
 using MAVRO.Missions.Sets;
 using MAVRO.Screens.Films;
@@ -127,15 +125,8 @@ public sealed class MissionDisplayWidget : Component
     /// <summary>Paying must not finish a mission about spending by itself. Who had to get coins first presses again.</summary>
     private void HandleCompleteMissionWithCurrency()
     {
-        var (wallet, price) = (AppManagers.Profiles.Current.Wallet, Missions.GetMissionSkipCost());
         if (_activeMission is not { Completed: false } mission) return;
-        if (!wallet.CanAfford(price))
-        {
-            if (SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>() is { } more)
-                more.Show(price.CurrencyType, wallet.GetMissingCurrency(price).Value, _ => more.Dismiss(unpause: true), showRewardScreen: true);
-            return;
-        }
-        wallet.RemoveCurrency(price, mission.Target == MissionTarget.SpendCoins ? RewardOrigin.MissionSkip : RewardOrigin.Default);
+        if (!Purse.TryPay(Missions.GetMissionSkipCost(), mission.Target == MissionTarget.SpendCoins ? RewardOrigin.MissionSkip : RewardOrigin.Default)) return;
         Missions.SetMissionAsPurchased(mission.Index);
         OnMissionStateChanged?.Invoke();
     }

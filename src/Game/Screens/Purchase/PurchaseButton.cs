@@ -1,6 +1,4 @@
 using MAVRO.App;
-using MAVRO.App.Scenes;
-using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Screens.Films;
 using MAVRO.UI.Controls;
@@ -51,14 +49,7 @@ public class PurchaseButton : Component
 
     private void PayByCurrency()
     {
-        var wallet = AppManagers.Profiles.Current.Wallet;
-        if (wallet.CanAfford(_price))
-        {
-            wallet.RemoveCurrency(_price);
-            _callback.Raise(PurchaseButtonResult.RequestedByCurrency);
-        }
-        else if (SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>() is { } more)
-            more.Show(_price.CurrencyType, wallet.GetMissingCurrency(_price).Value, _ => more.Dismiss(unpause: true), showRewardScreen: true);
+        if (Purse.TryPay(_price)) _callback.Raise(PurchaseButtonResult.RequestedByCurrency);
     }
 
     private void OnAdWatched() => _callback.Raise(PurchaseButtonResult.SuccessByAd);

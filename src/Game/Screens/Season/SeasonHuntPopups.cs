@@ -1,11 +1,9 @@
 using System.Globalization;
 using MAVRO.App;
-using MAVRO.App.Scenes;
 using MAVRO.Content.Assets;
 using MAVRO.Content.Localization;
 using MAVRO.Content.Visuals;
 using MAVRO.Economy.Purchases;
-using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Text;
 using MAVRO.LiveEvents.SeasonHunt;
@@ -131,14 +129,12 @@ public sealed class SkipSeasonTierPopup : Slice
     [Authored] private RichTextLocalized _words;
     [Authored] private SeasonTierRewardItemsWidget _prizes;
 
-    private NotEnoughCurrencySystem? _notEnoughCurrency;
     private ISeasonHuntManager? _manager;
 
     public override void PrepareShow()
     {
         base.PrepareShow();
         HoldsUntil = AppManagers.SeasonHunt.SeasonEnd;
-        _notEnoughCurrency = SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>();
         if (!NavigationContext!.TryGet<SkipSeasonTierPopupStateInfo>(out var info)) return;
         _manager = info!.SeasonHuntManager;
         if (info.SkipPrice != null) _priceDisplay.SetPrice(info.SkipPrice);
@@ -153,8 +149,7 @@ public sealed class SkipSeasonTierPopup : Slice
 
     private void HandleSkipped(PurchaseEventData result)
     {
-        if (result is { Status: PurchaseStatus.InsufficientFunds, MissingCurrency: { } missing })
-            _notEnoughCurrency?.Show(missing.CurrencyType, (int)missing.Value, _ => _notEnoughCurrency.Dismiss(unpause: false), showRewardScreen: true);
+        if (result.MissingCurrency is { } missing) Purse.OfferMissing(missing);
         else Close();
     }
 }

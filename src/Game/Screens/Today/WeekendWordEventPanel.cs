@@ -1,8 +1,6 @@
 using MAVRO.Ads.Placements;
 using MAVRO.App;
-using MAVRO.App.Scenes;
 using MAVRO.Content.Localization;
-using MAVRO.Economy.Shop;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.Drawing;
 using MAVRO.LiveEvents.CharacterHunt;
@@ -85,19 +83,7 @@ public sealed class WeekendWordEventPanel : DailyEventPanel
     [Authored]
     public void SkipCharacterHuntKeys()
     {
-        if (Manager.GetCharacterHuntSkipCost() is not { } cost) return;
-        var wallet = AppManagers.Profiles.Current.Wallet;
-        if (wallet.CanAfford(cost))
-        {
-            wallet.RemoveCurrency(cost);
-            Skip();
-        }
-        else if (SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>() is { } more)
-            more.Show(cost.CurrencyType, wallet.GetMissingCurrency(cost).Value, isBought =>
-            {
-                more.Dismiss(unpause: true);
-                if (isBought) SkipCharacterHuntKeys();
-            }, showRewardScreen: true);
+        if (Manager.GetCharacterHuntSkipCost() is { } cost && Purse.TryPay(cost, onRefilled: SkipCharacterHuntKeys)) Skip();
     }
 
     protected override void OnCreated()
