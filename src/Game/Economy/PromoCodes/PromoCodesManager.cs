@@ -78,18 +78,13 @@ public class PromoCodesManager
         }
         Give(claim);
         var known = claim.Attachments?.FindAll(reward => reward.IsKnown) ?? [];
-        var views = SystemProvider.Instance.GetSystem<RewardViewSystem>();
-        if (known.Count < claim.Attachments?.Count)
-        {
-            if (known.Count == 0 || views == null) TellOfTheRest();
-            else views.OnLastRewardShown += TellOfTheRest;
-        }
-        if (known.Count > 0) views?.ShowMultipleRewardViews(known, RewardPlacement.Default);
+        if (known.Count == 0) TellOfTheRest();
+        else RewardViewSystem.ShowThen(views => views?.ShowMultipleRewardViews(known, RewardPlacement.Default), then: TellOfTheRest);
 
         void TellOfTheRest()
         {
-            views?.OnLastRewardShown -= TellOfTheRest;
-            Tell(AppManagers.Localization.GetString("ui.mail.tooNewTitle"), AppManagers.Localization.GetString(RewardsManager.TooNewKey));
+            if (known.Count < claim.Attachments?.Count)
+                Tell(AppManagers.Localization.GetString("ui.mail.tooNewTitle"), AppManagers.Localization.GetString(RewardsManager.TooNewKey));
         }
     }
 

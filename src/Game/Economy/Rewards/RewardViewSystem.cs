@@ -1,3 +1,4 @@
+using MAVRO.App.Scenes;
 using MAVRO.Economy.Shop;
 using MAVRO.Economy.Wallet;
 using MAVRO.UI.Navigation;
@@ -12,6 +13,21 @@ public interface RewardViewSystem
 
     /// <summary>A reward is on the screen, or about to be.</summary>
     bool IsDisplaying { get; }
+
+    /// <summary>Goes on once the last of the screens that <paramref name="show"/> asks for has closed; at once where nothing can show them.</summary>
+    static void ShowThen(Action<RewardViewSystem?> show, Action? then)
+    {
+        var views = SystemProvider.Instance.GetSystem<RewardViewSystem>();
+        views?.OnLastRewardShown += Finish; // who comes after the screens were asked for isn't told
+        show(views);
+        if (views == null) then.Raise();
+
+        void Finish()
+        {
+            views.OnLastRewardShown -= Finish;
+            then.Raise();
+        }
+    }
 
     /// <summary>All that is in a bundle; of anything else, the thing itself.</summary>
     void ShowRewardViewForProduct(ProductData product, RewardPlacement placement, ViewConfigId nextView, RewardOrigin origin);

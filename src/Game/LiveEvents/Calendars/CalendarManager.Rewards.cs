@@ -1,7 +1,6 @@
 using MAVRO.Analytics.Features;
 using MAVRO.App;
 using MAVRO.App.Core;
-using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Chance;
 using MAVRO.Base.Logging;
@@ -155,18 +154,8 @@ public partial class CalendarManager
     private static string GetName(BoardUpgradeIdentifier board) =>
         board.IsDefault ? LocalizationHelper.GetBoardName(board.Board!) : LocalizationHelper.GetBoardAndPowerFormatted(board);
 
-    private static void Show(IReadOnlyList<RewardItemData> rewards, Action onShown)
-    {
-        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is not { } views || rewards.Count == 0) return;
-        views.OnLastRewardShown += HandleLastRewardShown;
-        views.ShowMultipleRewardViews(rewards, RewardPlacement.Default);
-
-        void HandleLastRewardShown()
-        {
-            views.OnLastRewardShown -= HandleLastRewardShown;
-            onShown();
-        }
-    }
+    private static void Show(IReadOnlyList<RewardItemData> rewards, Action onShown) =>
+        RewardViewSystem.ShowThen(views => views?.ShowMultipleRewardViews(rewards, RewardPlacement.Default), then: onShown);
 
     private static List<CalendarRewardStateData> BuildDrawnRewards(CalendarData data, DateTime start, DateTime end, DateTime now)
     {

@@ -1,5 +1,4 @@
 using MAVRO.App;
-using MAVRO.App.Scenes;
 using MAVRO.Challenges.Data;
 using MAVRO.Economy.Rewards;
 using MAVRO.Events;
@@ -22,14 +21,15 @@ internal static class ChallengeRewards
         return Show(AppManagers.Challenges.ClaimReward(challenge, tier, index, eliteTiers: false, groupId));
     }
 
-    /// <returns>Screens open: the system's <see cref="RewardViewSystem.OnLastRewardShown"/> tells when they are done.</returns>
-    public static bool Show(List<RewardItemData> rewards)
+    /// <param name="then">When the screens are done, or at once if there are none.</param>
+    /// <returns>Screens open.</returns>
+    public static bool Show(List<RewardItemData> rewards, Action? then = null)
     {
         var shown = rewards.FindAll(HasScreen);
         if (shown.Count < rewards.Count) EventProvider.Audio_GuiCash.DispatchEvent();
-        if (shown.Count == 0 || SystemProvider.Instance.GetSystem<RewardViewSystem>() is not { } views) return false;
-        views.ShowMultipleRewardViews(shown, RewardPlacement.ChallengeRewards);
-        return true;
+        if (shown.Count == 0) then.Raise();
+        else RewardViewSystem.ShowThen(views => views?.ShowMultipleRewardViews(shown, RewardPlacement.ChallengeRewards), then);
+        return shown.Count > 0;
     }
 
     private static bool HasScreen(RewardItemData reward) => !reward.IsConsumable || reward.Type == RewardType.LootBox;

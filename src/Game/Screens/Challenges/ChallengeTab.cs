@@ -1,11 +1,9 @@
 using MAVRO.App;
-using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Logging;
 using MAVRO.Base.Work;
 using MAVRO.Challenges.Data;
 using MAVRO.Content.Localization;
-using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Text;
 using MAVRO.Engine.UI.Layout;
@@ -174,15 +172,10 @@ public sealed class ChallengeTab : TabbedPanel
         var challenge = _challengeInstance!;
         Close();
         EventProvider.Audio_UnlockTier.DispatchEvent();
-        var views = SystemProvider.Instance.GetSystem<RewardViewSystem>();
-        if (views != null) views.OnLastRewardShown += Finish; // before they are shown: who comes later isn't told
-        if (!ChallengeRewards.Show(Manager.GetClaimAllRewards(challenge))) Finish();
-
-        void Finish()
+        ChallengeRewards.Show(Manager.GetClaimAllRewards(challenge), then: () =>
         {
-            if (views != null) views.OnLastRewardShown -= Finish;
             Manager.RemoveIfNeeded(challenge);
             Manager.NotifyOnClearChallenge(challenge);
-        }
+        });
     }
 }

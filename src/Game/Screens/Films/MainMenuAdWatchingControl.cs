@@ -2,7 +2,6 @@ using MAVRO.Ads.Interstitials;
 using MAVRO.Ads.Placements;
 using MAVRO.App;
 using MAVRO.App.Core;
-using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Base.Ads;
 using MAVRO.Economy.Rewards;
@@ -87,15 +86,8 @@ public sealed class MainMenuAdWatchingControl : DailyVideoAdWatchingControl
 
     protected override void WatchAdButton_OnAdStarted() => _wasTriggeredFromAFixedPrice = AppManagers.AdPlacements.HasDailyVideoFixedPrizeLeft;
 
-    protected override void WatchAdButton_OnWatchedAdSuccess()
-    {
-        if (_wasTriggeredFromAFixedPrice && SystemProvider.Instance.GetSystem<RewardViewSystem>() is { } views)
-        {
-            views.OnLastRewardShown -= OnLastRewardShown;
-            views.OnLastRewardShown += OnLastRewardShown;
-        }
-        base.WatchAdButton_OnWatchedAdSuccess();
-    }
+    protected override void WatchAdButton_OnWatchedAdSuccess() =>
+        RewardViewSystem.ShowThen(_ => base.WatchAdButton_OnWatchedAdSuccess(), then: _wasTriggeredFromAFixedPrice ? ShowAllPrizes : null);
 
     private bool Play(string clip) => _buttonAnimation.IsAlive() && _watchAdButton.IsReadyToPlay && _buttonAnimation.Play(clip);
 
@@ -108,11 +100,7 @@ public sealed class MainMenuAdWatchingControl : DailyVideoAdWatchingControl
     }
 
     /// <summary>Home has made way for the prize by then, and this control with it.</summary>
-    private static void OnLastRewardShown()
-    {
-        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { } views) views.OnLastRewardShown -= OnLastRewardShown;
-        UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiDailyVideoPopupView, null);
-    }
+    private static void ShowAllPrizes() => UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiDailyVideoPopupView, null);
 
     /// <summary>The clock comes when the day is nearly over.</summary>
     private void RefreshVisualState()

@@ -139,28 +139,11 @@ public sealed class MailboxPopupSlice : Slice
         try { rewards = await AppManagers.MailBox.ClaimMail(_mail); }
         finally { ThinkingOverlay.Hide(); }
         if (!this.IsAlive()) return;
-        if (rewards != null) ShowAndClose(rewards);
+        if (rewards != null) RewardViewSystem.ShowThen(views => views?.ShowMultipleRewardViews(rewards, RewardPlacement.Default), then: Close);
         else
         {
             _isLeaving = false;
             UserWarningDropdown.TellOffline();
-        }
-    }
-
-    private static void ShowAndClose(List<RewardItemData> rewards)
-    {
-        if (rewards.Count == 0 || SystemProvider.Instance.GetSystem<RewardViewSystem>() is not { } views)
-        {
-            Close();
-            return;
-        }
-        views.OnLastRewardShown += Finish;
-        views.ShowMultipleRewardViews(rewards, RewardPlacement.Default);
-
-        void Finish()
-        {
-            views.OnLastRewardShown -= Finish;
-            Close();
         }
     }
 

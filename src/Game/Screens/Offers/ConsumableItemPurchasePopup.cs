@@ -1,5 +1,4 @@
 using MAVRO.App;
-using MAVRO.App.Scenes;
 using MAVRO.Backend.GameData;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Shop;
@@ -62,8 +61,7 @@ public sealed class ConsumableItemPurchasePopup : Slice
     /// <summary>The card has handed it over.</summary>
     private void OnAdWatchSuccess(RewardItemData reward)
     {
-        if (_autoCloseOnPurchase) LetterCloser.CloseAfterRewards(NavigationContext);
-        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.QueueRewardView(reward, RewardPlacement.Store);
+        LetterCloser.CloseAfterRewards(_autoCloseOnPurchase ? NavigationContext : null, views => views?.QueueRewardView(reward, RewardPlacement.Store));
     }
 }
 

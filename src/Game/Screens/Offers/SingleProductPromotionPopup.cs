@@ -36,19 +36,12 @@ public class SingleProductPromotionPopup : PromotionPopup
 
     protected ProductData? Product => PromotionData.ProductsData?.FirstOrDefault();
 
-    public override void PrepareShow()
-    {
-        base.PrepareShow();
-        AppManagers.Shop.PurchaseComplete.Add(OnPurchasedItem);
-    }
-
     public override void Hide()
     {
         base.Hide();
         _purchaseButton.OrNull()?.RemoveAllListeners();
         _viewButton.RemoveAllListeners();
         _alive.OrNull()?.Cleanup();
-        AppManagers.Shop.PurchaseComplete.Remove(OnPurchasedItem);
     }
 
     protected override void ApplyStateInfo(ProductPromotionStateInfo info)
@@ -107,18 +100,17 @@ public class SingleProductPromotionPopup : PromotionPopup
     private void SetButton()
     {
         var state = PromotionsHelper.GetButtonVisualState(PromotionDisplayData, PromotionData);
-        var action = PromotionsHelper.GetAction(_purchaseFlowController, PromotionDisplayData, ScheduledPromotionData, queuePopup: false);
         _priceDisplay.SceneObject.Active = state == PurchaseDisplayState.Purchase;
         _viewButton.SceneObject.Active = state == PurchaseDisplayState.View;
         if (state == PurchaseDisplayState.Purchase && Product is { } product) _priceDisplay.SetPrice(product);
-        if (state == PurchaseDisplayState.Purchase) _purchaseButton!.OnClick.Add(action);
-        else _viewButton.OnClick.Add(action);
+        if (state == PurchaseDisplayState.Purchase) _purchaseButton!.OnClick.Add(Buy);
+        else _viewButton.OnClick.Add(PromotionsHelper.GetAction(_purchaseFlowController, PromotionDisplayData, ScheduledPromotionData, queuePopup: false));
     }
 
-    private void OnPurchasedItem(ProductData product)
+    private void Buy()
     {
-        if (PromotionData?.FindSalesFromProductId(product.Id) == null && Product != product) return;
-        LetterCloser.CloseAfterRewards(NavigationContext);
+        var letter = NavigationContext;
+        _purchaseFlowController.DoPurchase(Product, () => LetterCloser.Close(letter));
     }
 }
 

@@ -1,4 +1,3 @@
-using MAVRO.App.Scenes;
 using MAVRO.Economy.Rewards;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
@@ -15,16 +14,6 @@ public static class LetterCloser
         if (IsCurrent(letter)) UIManager.Instance!.NavigationManager.QueueGoBackNavigation();
     }
 
-    /// <summary>To call before the reward screens are asked for.</summary>
-    public static void CloseAfterRewards(NavigationContext? letter)
-    {
-        if (SystemProvider.Instance.GetSystem<RewardViewSystem>() is { } rewardViews) rewardViews.OnLastRewardShown += OnLastRewardShown;
-        else Close(letter);
-
-        void OnLastRewardShown()
-        {
-            rewardViews.OnLastRewardShown -= OnLastRewardShown;
-            Close(letter);
-        }
-    }
+    /// <param name="show">Asks for the reward screens.</param>
+    public static void CloseAfterRewards(NavigationContext? letter, Action<RewardViewSystem?> show) => RewardViewSystem.ShowThen(show, then: () => Close(letter));
 }

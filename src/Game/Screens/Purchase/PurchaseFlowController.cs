@@ -126,21 +126,14 @@ public sealed class PurchaseFlowController(EngineObject owner)
     {
         if (product.Cost is { IsIAP: false, Value: > 0 }) EventProvider.Audio_SpendingCoins.DispatchEvent();
         if (showRewardView && DescribeUnseen(product) is { } gain) EventProvider.Ui_DropdownShown.DispatchEvent(gain);
-        if (!showRewardView || product.Items.Count == 0 || SystemProvider.Instance.GetSystem<RewardViewSystem>() is not { } rewardViews)
+        if (!showRewardView || product.Items.Count == 0)
         {
             if (product.Items.Exists(static item => item.IsCurrency)) EventProvider.Audio_GuiCash.DispatchEvent();
             onPurchaseSucceeded.Raise();
             return;
         }
         if (origin == RewardOrigin.Default) origin = product.Cost is { IsIAP: true } ? RewardOrigin.RealCurrencyPurchase : RewardOrigin.IngameCurrencyPurchase;
-        rewardViews.OnLastRewardShown += OnRewardShowDone;
-        rewardViews.ShowRewardViewForProduct(product, placement, default, origin);
-
-        void OnRewardShowDone()
-        {
-            rewardViews.OnLastRewardShown -= OnRewardShowDone;
-            onPurchaseSucceeded.Raise();
-        }
+        RewardViewSystem.ShowThen(views => views?.ShowRewardViewForProduct(product, placement, default, origin), then: onPurchaseSucceeded);
     }
 
     /// <summary>No screen shows what counts from now on.</summary>

@@ -1,5 +1,4 @@
 using MAVRO.App;
-using MAVRO.App.Scenes;
 using MAVRO.Base.Clocks;
 using MAVRO.Base.Logging;
 using MAVRO.Challenges.TopRun;
@@ -130,13 +129,8 @@ public sealed class GetResultSlice : Slice
         _tapToCloseOverlay.Active = false; // one tap is enough
         _medalTween?.Kill();
         NavigationContext!.Get<GetResultStateInfo>()!.IsOver = true;
-        if (_pendingRewards == null)
-        {
-            LetterCloser.Close(NavigationContext);
-            return;
-        }
-        LetterCloser.CloseAfterRewards(NavigationContext);
-        SystemProvider.Instance.GetSystem<RewardViewSystem>()?.ShowMultipleRewardViews(_pendingRewards, RewardPlacement.TopRunResult);
+        if (_pendingRewards == null) LetterCloser.Close(NavigationContext);
+        else LetterCloser.CloseAfterRewards(NavigationContext, views => views?.ShowMultipleRewardViews(_pendingRewards, RewardPlacement.TopRunResult));
     }
 
     private static void Set(bool active, params ReadOnlySpan<SceneObject> objects)
