@@ -34,6 +34,15 @@ public sealed class Household : IDisposable
 
     public static ProfileModel Profile => AppManagers.Profiles.Current;
 
+    /// <summary>Another device with the same progress has changed this much of it, and what it sent comes in.</summary>
+    public static async Task MergeFromElsewhere(Action<ProfileModel> change)
+    {
+        var other = AppManagers.Profiles.GenerateRemoteProfile(2, AppManagers.Profiles.GenerateRemoteData(Profile))!;
+        other.CloudSync.LastSync = Guid.NewGuid().ToString();
+        change(other);
+        Assert.True(await AppManagers.Profiles.TryToMerge(other));
+    }
+
     public void Dispose()
     {
         GameDataManager.Instance.SetDataObject(new(), "", isRemote: false);

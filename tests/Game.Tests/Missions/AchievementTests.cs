@@ -116,8 +116,9 @@ public sealed class AchievementTests : IDisposable
         Assert.Equal(Get(type), Manager.AllAchievements.Max());
     }
 
+    /// <summary>But doesn't come back from a device that hasn't heard of it.</summary>
     [Fact]
-    public void A_set_that_was_paid_for_can_be_earned_again()
+    public async Task A_set_that_was_paid_for_can_be_earned_again()
     {
         var trophies = Household.Profile.Trophies;
         trophies.AddTrophy("tape");
@@ -127,6 +128,8 @@ public sealed class AchievementTests : IDisposable
         Assert.True(Get("TrophySet1").IsTierCompleted);
 
         Manager.CollectAchievement(Get("TrophySet1"));
+        await Household.MergeFromElsewhere(static other => other.Trophies = new() { TrophiesEarned = ["tape", "record"] });
+        AppManagers.Profiles.NotifyProfileMerged();
         Assert.Empty(trophies.TrophiesEarned);
         Assert.Equal((1, false), (Get("TrophySet1").CurrentTier, Get("TrophySet1").IsTierCompleted));
     }

@@ -60,6 +60,7 @@ public sealed class ProfileMergeTests
         "{'missionSetLastAdsCheckUpdateTime':@5,'activeMissions':[{'missionProgress':5,'claimedProgress':4,'missionCompleted':true},{'missionGoal':9,'missionProgress':2},{'missionGoal':3,'missionProgress':1,'claimedProgress':1}]}")]
     [InlineData("achievements", "{'Achievements':[{'Type':'jumps','Progress':5,'Tier':1}]}", "{'Achievements':[{'Type':'jumps','Progress':3,'Tier':2},{'Type':'rolls','Progress':1}]}", "{'Achievements':[{'Type':'jumps','Progress':5,'Tier':2},{'Type':'rolls','Progress':1}]}")]
     [InlineData("trophies", "{'TrophiesEarned':['cup']}", "{'TrophiesEarned':['medal','cup']}", "{'TrophiesEarned':['cup','medal']}")]
+    [InlineData("trophies", "{'TrophiesEarned':['cup'],'Spent':{'medal':1}}", "{'TrophiesEarned':['medal','ribbon'],'Spent':{'cup':1}}", "{'TrophiesEarned':['ribbon'],'Spent':{'cup':1,'medal':1}}")]
     // One tournament counts. A score for one that is dropped is sent later.
     [InlineData("topRun", "{'StartDate':@14,'CurrentScore':5000,'CurrentTopScoreMetadata':[{'key':'board'}],'FriendRuns':{'mina':1}}", "{'StartDate':@7,'CurrentScore':10,'CurrentCountry':'fr','FriendRuns':{'juno':2}}",
         "{'StartDate':@7,'CurrentScore':10,'CurrentCountry':'fr','UnsubmittedScore':{'score':5000,'scoreDate':@now,'metadata':[{'key':'board'}]},'FriendRuns':{'mina':1,'juno':null}}")]

@@ -9,6 +9,9 @@ public sealed class TrophiesModel : ModelBase
 
     public List<string> TrophiesEarned = [];
 
+    /// <summary>How often each has gone for a prize.</summary>
+    public Dictionary<string, int> Spent = [];
+
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
 
@@ -27,9 +30,12 @@ public sealed class TrophiesModel : ModelBase
     /// <summary>A set that was paid for can be earned again.</summary>
     public void RemoveTrophySet(List<string> trophySet)
     {
-        trophySet.ForEach(trophy => TrophiesEarned.Remove(trophy));
+        foreach (var trophy in trophySet)
+            if (TrophiesEarned.Remove(trophy)) Spent[trophy] = TimesSpent(trophy) + 1;
         NotifyChanges();
     }
+
+    public int TimesSpent(string trophy) => Spent.GetValueOrDefault(trophy);
 
     public bool IsSetComplete(List<string> trophySet) => trophySet.TrueForAll(TrophiesEarned.Contains);
     public int CountEarnedTrophies(List<string> trophySet) => trophySet.Count(TrophiesEarned.Contains);

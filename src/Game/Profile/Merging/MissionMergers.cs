@@ -46,9 +46,15 @@ public sealed class AchievementsModelMerger : ModelMerger<AchievementsModel>
     }
 }
 
+/// <summary>Of a trophy that went for a prize on one side, only that side knows whether there is another.</summary>
 public sealed class TrophiesModelMerger : ModelMerger<TrophiesModel>
 {
-    protected override void MergeInner(TrophiesModel source, TrophiesModel other, MergeGameSnapshot gameSnapshot) => MergeLists(source.TrophiesEarned, other.TrophiesEarned);
+    protected override void MergeInner(TrophiesModel source, TrophiesModel other, MergeGameSnapshot gameSnapshot)
+    {
+        source.TrophiesEarned.RemoveAll(trophy => other.TimesSpent(trophy) > source.TimesSpent(trophy));
+        MergeLists(source.TrophiesEarned, other.TrophiesEarned.FindAll(trophy => other.TimesSpent(trophy) >= source.TimesSpent(trophy)));
+        MergeOrKeepHighest(source.Spent, other.Spent);
+    }
 }
 
 /// <summary>Whoever has another profile has played before.</summary>
