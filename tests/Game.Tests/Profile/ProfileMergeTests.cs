@@ -88,6 +88,8 @@ public sealed class ProfileMergeTests
         "{'CurrentTimeSlotId':'may','CollectedTokens':10,'Rewards':[{'MainRewardsStatus':[2]},{'MainRewardsStatus':[2]}],'LastUnlockedTierSeen':4}", "{'Rewards':[{'MainRewardsStatus':[2]},{'MainRewardsStatus':[2]}],'LastUnlockedTierSeen':4}")]
     [InlineData("seasonHunt", "{'CurrentTimeSlotId':'may','CollectedTokens':10}", "{'CurrentTimeSlotId':'may','CollectedTokens':10,'LastUnlockedTierSeen':4}", "{'LastUnlockedTierSeen':0}")]
     [InlineData("seasonHunt", "{'CurrentTimeSlotId':'may','CollectedTokens':11,'Rewards':[{'MainRewardsStatus':[1]}]}", "{'CurrentTimeSlotId':'may','CollectedTokens':10,'Rewards':[{'MainRewardsStatus':[2]}]}", "{'CollectedTokens':11,'Rewards':[{'MainRewardsStatus':[2]}]}")]
+    [InlineData("seasonHunt", "{'CurrentTimeSlotId':'may','CollectedTokens':10,'Rewards':[{'MainRewardsStatus':[2]},{'TierIndex':1,'MainRewardsStatus':[2]}]}", "{'CurrentTimeSlotId':'may','CollectedTokens':11,'Rewards':[{'MainRewardsStatus':[1]}]}",
+        "{'CollectedTokens':11,'Rewards':[{'MainRewardsStatus':[2]},{'TierIndex':1,'MainRewardsStatus':[2]}]}")]
     // Who played yesterday or today counts, and days that touch join to one streak. None gets shorter by it.
     [InlineData("wordHunt", "{'LastCheckedDate':@20,'CurrentStreak':1,'CurrentLetterIndex':2}", "{'LastCheckedDate':@19,'CurrentStreak':1,'CurrentLetterIndex':2}", "{'LastCheckedDate':@19}")]
     [InlineData("wordHunt", "{'LastCheckedDate':@20,'CurrentStreak':2,'CurrentLetterIndex':0}", "{'LastCheckedDate':@19,'CurrentStreak':1,'CurrentLetterIndex':9}", "{'LastCheckedDate':@20,'CurrentStreak':2}")]

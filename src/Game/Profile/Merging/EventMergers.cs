@@ -21,7 +21,10 @@ public sealed class SeasonHuntModelMerger : ModelMerger<SeasonHuntModel>
             source.HasClaimedFirstSeasonHuntReward = other.HasClaimedFirstSeasonHuntReward;
         }
         foreach (var claimed in (ours ?? []).Concat(other.Rewards ?? []).Where(static reward => reward.IsClaimed))
-            if (source.GetRewardForTier(claimed.TierIndex) is { IsClaimed: false } waiting) waiting.MainRewardsStatus = claimed.MainRewardsStatus;
+        {
+            if (source.GetRewardForTier(claimed.TierIndex) is not { } known) (source.Rewards ??= []).Add(claimed); // its day had not come yet where the player was ahead
+            else if (!known.IsClaimed) known.MainRewardsStatus = claimed.MainRewardsStatus;
+        }
     }
 
     private static bool IsBetter(SeasonHuntModel a, SeasonHuntModel b) => a.CollectedTokens > b.CollectedTokens
