@@ -122,8 +122,10 @@ public partial class ChallengeManager
 
     private bool UpdateChallengeInstance(ChallengeInstanceData challenge, long value)
     {
-        var score = challenge.SuccessBehaviour == ChallengeSuccessBehaviour.Sum ? challenge.CurrentScore.Value + value : value;
+        var isAddedUp = challenge.SuccessBehaviour == ChallengeSuccessBehaviour.Sum;
+        var score = isAddedUp ? challenge.CurrentScore.Value + value : value;
         if (score <= challenge.CurrentScore.Value) return false;
+        if (isAddedUp) Model.AddNewFromRuns(challenge.NameOfRound, value);
         Model.SetScore(challenge, score);
         UpdateRewardStates(challenge, score);
         GetChallengeGroup(challenge.ChallengeID!)?.Me?.SetScore(score);

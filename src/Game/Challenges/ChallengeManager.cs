@@ -159,6 +159,7 @@ public partial class ChallengeManager
 
     private void HandleProfileMerged()
     {
+        foreach (var challenge in ChallengeInstances.Values) UpdateRewardStates(challenge, challenge.CurrentScore.Value); // two devices reach further than one
         CheckProfileChallenges();
         HandleGameData();
     }

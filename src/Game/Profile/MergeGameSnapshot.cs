@@ -1,4 +1,5 @@
 namespace MAVRO.Profile;
 
 /// <summary>How the game stood when two profiles were merged.</summary>
-public sealed record MergeGameSnapshot(DateTime DateTime, string? CurrentSeasonHuntId);
+/// <param name="WordLength">Of the word of the day.</param>
+public sealed record MergeGameSnapshot(DateTime DateTime, string? CurrentSeasonHuntId, int WordLength = 0);

@@ -14,7 +14,7 @@ public sealed partial class ProfileManager
     private readonly SemaphoreSlim _turn = new(1, 1);
 
     private static MergeGameSnapshot Snapshot =>
-        new(AppCore.Time.ClientTime, AppManagers.SeasonHunt.GetLastActiveSeasonHunt()?.TimeSlotId); // at the start none has been opened yet
+        new(AppCore.Time.ClientTime, AppManagers.SeasonHunt.GetLastActiveSeasonHunt()?.TimeSlotId, AppManagers.WordHunt.WordLength); // at the start none has been opened yet
 
     /// <summary>Merges what <see cref="LoadProfile"/> has fetched.</summary>
     public async Task MergeRemoteIfNeeded(CancellationToken ct = default)

@@ -62,7 +62,8 @@ public sealed partial class ProfileManager
         var legacyModelMigrator = new ProfileLegacyModelMigrator(preferences?.GetInt(ProfileLegacyModelMigrator.LastUnlockedTierSeen) ?? 0);
         _legacyProvider = new(folder, _localProvider, legacyModelMigrator);
         _drakkoProvider = new(folder, _localProvider, preferences);
-        _remoteProvider = new(service, streamers, legacyModelMigrator, new(), canSync, getAccount ?? (() => AppManagers.Auth.GetUserId()));
+        _remoteProvider = new(service, streamers, legacyModelMigrator, new(), canSync, getAccount ?? (() => AppManagers.Auth.GetUserId()),
+            () => Task.WhenAny(_localProvider.Write(Current.Models.FindAll(model => model.Dirty), default))); // what fails stays marked as changed
         _prioritizedLocalProvider = new(_localProvider, _legacyProvider, _drakkoProvider);
         _saveProcessor = new(_localProvider, new UploadAfterMerge(this), _logger, canSync);
         _saveProcessor.OnModelSaved += (model, isWritten) =>

@@ -84,6 +84,20 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal((score, reached), (challenge.CurrentScore.Value, challenge.NumUnclaimedReward()));
     }
 
+    /// <summary>And unlock what they reach together, but no run leads past its stage.</summary>
+    [Theory]
+    [InlineData(ChallengeSuccessBehaviour.SingleRun, 400, 400, 1)]
+    [InlineData(ChallengeSuccessBehaviour.Sum, 400, 700, 2)]
+    [InlineData(ChallengeSuccessBehaviour.Sum, 800, 900, 3)]
+    public async Task Points_of_a_run_add_up_with_those_of_another_device(ChallengeSuccessBehaviour behaviour, int theirs, long score, int reached)
+    {
+        var challenge = Begin(new() { SuccessBehaviour = behaviour, RewardTiers = [Tier(350), Tier(500), Tier(900), Tier(950, group: 1)], GroupRewardUnlockOffset = [24] });
+        Count(challenge, 300);
+        for (var times = 0; times < 2; times++) await Household.MergeFromElsewhere(other => other.Challenge.ChallengeInstances["test"].CurrentScore = theirs);
+        AppManagers.Profiles.NotifyProfileMerged();
+        Assert.Equal((score, reached), (challenge.CurrentScore.Value, challenge.NumUnclaimedReward()));
+    }
+
     [Fact]
     public void A_run_ends_at_its_stage_and_the_next_one_opens_in_time()
     {

@@ -44,6 +44,20 @@ public sealed class HuntTests : IDisposable
         }
     }
 
+    /// <summary>All but the last, which brings the prize.</summary>
+    [Fact]
+    public async Task Letters_that_two_devices_have_found_add_up()
+    {
+        Words.Refresh();
+        var length = Words.WordHuntInstance.CurrentWord!.Length;
+        for (var found = 0; found < 2; found++) Words.WordHuntLetterPickedUp();
+        foreach (var (theirs, together) in ((int, int)[])[(1, 3), (1, 3), (length - 1, length - 1), (length, length)])
+        {
+            await Household.MergeFromElsewhere(other => other.WordHunt.CurrentLetterIndex = theirs);
+            Assert.Equal(together, Household.Profile.WordHunt.CurrentLetterIndex);
+        }
+    }
+
     [Theory]
     [InlineData(-7)]
     [InlineData(365)]

@@ -71,6 +71,15 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public async Task Tokens_of_a_run_lead_up_the_ladder_from_where_another_device_is()
+    {
+        Seasons.SeasonTokenPickedUp(10);
+        for (var times = 0; times < 2; times++) await Household.MergeFromElsewhere(static other => other.SeasonHunt.CollectedTokens = 20);
+        Seasons.ForceRefresh();
+        Assert.Equal((30, 2), (Hunt.CurrentTokens, Hunt.CurrentTierIndex));
+    }
+
+    [Fact]
     public void Tokens_that_are_won_count_like_those_on_the_track()
     {
         var prize = new RewardItemData { Type = RewardType.SeasonHuntToken, Value = 25 };

@@ -18,6 +18,8 @@ public sealed class ProfileMergeTests
         "{'currencyAllowedInRun':{'1':false,'2':true},'lootBoxesOpened':{'a':5},'ownedOnlyBuyOnceProducts':['a','b'],'lootboxQueue':{'unopenedLootboxes':[{'lootboxId':'x'}]}}",
         "{'currencyAllowedInRun':{'1':true,'2':false,'3':false},'lootBoxesOpened':{'a':3,'b':7},'ownedOnlyBuyOnceProducts':['b','c','c'],'lootboxQueue':{'unopenedLootboxes':[{'lootboxId':'x'},{'lootboxId':'y'}]}}",
         "{'currencyAllowedInRun':{'1':true,'2':true,'3':null},'lootBoxesOpened':{'a':5,'b':7},'ownedOnlyBuyOnceProducts':['a','b','c'],'lootboxQueue':{'unopenedLootboxes':[{'lootboxId':'x'},{'lootboxId':'y'}]}}")]
+    // What runs have brought since the last copy went out comes on top.
+    [InlineData("wallet", "{'currencies':{'1':{'value':1000},'2':{'value':3}},'newFromRuns':{'1':700,'2':1}}", "{'currencies':{'1':{'value':1500},'2':{'value':2}}}", "{'currencies':{'1':{'value':2200},'2':{'value':3}}}")]
     // Who said first how old they are is believed.
     [InlineData("dataConsent", "{'Age':30,'RegistrationDate':@10,'Consent':2}", "{'Age':0,'RegistrationDate':@1,'Consent':3}", "{'Age':30,'RegistrationDate':@10,'Consent':2}")]
     [InlineData("dataConsent", "{'Age':30,'RegistrationDate':@10,'Consent':2}", "{'Age':40,'Consent':3}", "{'Age':30,'Consent':2}")]
@@ -90,8 +92,9 @@ public sealed class ProfileMergeTests
     [InlineData("seasonHunt", "{'CurrentTimeSlotId':'may','CollectedTokens':11,'Rewards':[{'MainRewardsStatus':[1]}]}", "{'CurrentTimeSlotId':'may','CollectedTokens':10,'Rewards':[{'MainRewardsStatus':[2]}]}", "{'CollectedTokens':11,'Rewards':[{'MainRewardsStatus':[2]}]}")]
     [InlineData("seasonHunt", "{'CurrentTimeSlotId':'may','CollectedTokens':10,'Rewards':[{'MainRewardsStatus':[2]},{'TierIndex':1,'MainRewardsStatus':[2]}]}", "{'CurrentTimeSlotId':'may','CollectedTokens':11,'Rewards':[{'MainRewardsStatus':[1]}]}",
         "{'CollectedTokens':11,'Rewards':[{'MainRewardsStatus':[2]},{'TierIndex':1,'MainRewardsStatus':[2]}]}")]
+    [InlineData("seasonHunt", "{'CurrentTimeSlotId':'may','CollectedTokens':10,'newFromRuns':{'april':900,'may':4}}", "{'CurrentTimeSlotId':'may','CollectedTokens':30}", "{'CollectedTokens':34}")]
     // Who played yesterday or today counts, and days that touch join to one streak. None gets shorter by it.
-    [InlineData("wordHunt", "{'LastCheckedDate':@20,'CurrentStreak':1,'CurrentLetterIndex':2}", "{'LastCheckedDate':@19,'CurrentStreak':1,'CurrentLetterIndex':2}", "{'LastCheckedDate':@19}")]
+    [InlineData("wordHunt", "{'LastCheckedDate':@20,'CurrentStreak':1,'CurrentLetterIndex':2}", "{'LastCheckedDate':@19,'CurrentStreak':3,'CurrentLetterIndex':4}", "{'LastCheckedDate':@20,'CurrentStreak':3,'CurrentLetterIndex':2}")]
     [InlineData("wordHunt", "{'LastCheckedDate':@20,'CurrentStreak':2,'CurrentLetterIndex':0}", "{'LastCheckedDate':@19,'CurrentStreak':1,'CurrentLetterIndex':9}", "{'LastCheckedDate':@20,'CurrentStreak':2}")]
     [InlineData("wordHunt", "{'LastCheckedDate':@10,'CurrentStreak':1,'CurrentLetterIndex':3}", "{'LastCheckedDate':@5,'CurrentStreak':9,'CurrentLetterIndex':3}", "{'LastCheckedDate':@5,'CurrentStreak':9}")]
     [InlineData("wordHunt", "{'LastCheckedDate':@10,'CurrentStreak':1,'CurrentLetterIndex':3}", "{'LastCheckedDate':@5,'CurrentStreak':9,'CurrentLetterIndex':2}", "{'LastCheckedDate':@10,'CurrentStreak':1}")]
@@ -106,7 +109,7 @@ public sealed class ProfileMergeTests
     [InlineData("characterHunt", "{'CurrentEventStart':@8,'CurrentWordIndex':1}", "{'CurrentEventStart':@8,'CurrentLetterIndex':99}", "{'CurrentWordIndex':1,'CurrentLetterIndex':0}")]
     [InlineData("characterHunt", "{'CurrentWordIndex':1}", "{'CurrentWordIndex':1,'PendingCharacterRewards':[4]}", "{'PendingCharacterRewards':[4]}")]
     // Whoever has another profile has played before.
-    [InlineData("tutorial", "{}", "{}", "{'runTutorialCompleted':true,'hoverboardAllowed':true,'finalHoverboardNudgeShown':true,'tutorialCompletionTime':@now}")]
+    [InlineData("tutorial", "{}", "{'tutorialCompletionTime':@now}", "{'runTutorialCompleted':true,'hoverboardAllowed':true,'finalHoverboardNudgeShown':true,'tutorialCompletionTime':@now}")]
     [InlineData("tutorial", "{'runTutorialCompleted':true,'tutorialCompletionTime':@5}", "{'tutorialCompletionTime':@3}", "{'hoverboardAllowed':false,'tutorialCompletionTime':@3}")]
     [InlineData("inGameNotifications", "{'CurrentNotifications':[{'Path':'shop','Type':2,'CreationTime':@5,'SeenPath':'shop'},{'Path':'home','Type':2,'CreationTime':@5}]}",
         "{'CurrentNotifications':[{'Path':'shop','Type':2,'CreationTime':@6,'CanBeSeen':true},{'Path':'home','Type':2,'CreationTime':@4,'Expiration':@9,'SeenPath':'home','CanBeSeen':true},{'Path':'home','Type':3}]}",
@@ -160,8 +163,11 @@ public sealed class ProfileMergeTests
     public void Two_devices_become_one(string part, string ours, string theirs, string expected)
     {
         var source = PartTexts.Read(part, ours);
-        ProfileParts.MakeMergers().Merge(source, PartTexts.Read(part, theirs), new(PartTexts.Now, "may"));
-        PartTexts.AssertHolds(expected, source);
+        for (var times = 0; times < 2; times++) // the same copy may come again
+        {
+            ProfileParts.MakeMergers().Merge(source, PartTexts.Read(part, theirs), new(PartTexts.Now, "may"));
+            PartTexts.AssertHolds(expected, source);
+        }
     }
 
     [Fact]

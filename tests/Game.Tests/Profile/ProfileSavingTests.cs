@@ -198,6 +198,25 @@ public sealed class ProfileSavingTests
         Assert.Equal((2900, 2900), (first.Current.Wallet.GetCurrency(CurrencyType.Coins), second.Current.Wallet.GetCurrency(CurrencyType.Coins)));
     }
 
+    /// <summary>What is on the disk by then is all that the next start has.</summary>
+    [Fact]
+    public async Task A_game_that_is_killed_while_its_copy_arrives_knows_it_again()
+    {
+        using ProfileHome home = new(), afterKill = new();
+        var backend = new Backend();
+        var manager = await home.Start(backend.Service);
+        var run = new RunSessionData();
+        run.AddCoins(700);
+        manager.Current.Wallet.TransferFrom(run);
+        backend.Arriving = () =>
+        {
+            Directory.CreateDirectory(afterKill.ProfileFolder);
+            foreach (var file in Directory.GetFiles(home.Folder, "*", SearchOption.AllDirectories)) File.Copy(file, file.Replace(home.Folder, afterKill.Folder));
+        };
+        Assert.True(await Upload(manager));
+        Assert.Equal(700, (await afterKill.Start(backend.Service)).Current.Wallet.GetCurrency(CurrencyType.Coins));
+    }
+
     /// <summary>One plays without a network, the other all the while, and the first is killed when it connects: before its progress arrives, or before it hears so.</summary>
     [Theory]
     [InlineData(false)]
@@ -423,6 +442,7 @@ public sealed class ProfileSavingTests
 
         /// <summary>To what it is sent, after taking it.</summary>
         public bool LosesAnswers { get; set; }
+        public Action? Arriving { get; set; }
         public Task Silence { get; set; } = Task.CompletedTask;
 
         public void Store(int version, Dictionary<string, ModelStoredData> parts) =>
@@ -431,6 +451,7 @@ public sealed class ProfileSavingTests
         public override async Task<T> SendRequest<T>(string url, HttpMethod method, HttpContent? content, bool addAuthToken, Func<string, T>? transform)
         {
             await Silence;
+            if (content != null) Arriving?.Invoke();
             if (IsOnline && content != null) Stored = await content.ReadAsStringAsync();
             var response = IsOnline ? JsonApi.Deserialize<T>(Stored)! : new T();
             response.IsSuccess = IsOnline && !(LosesAnswers && content != null);

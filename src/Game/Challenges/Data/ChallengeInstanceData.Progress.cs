@@ -24,6 +24,9 @@ public sealed partial class ChallengeInstanceData : IChallengeProgress
     /// <summary>The challenge's own span of time. Made on demand: see <see cref="BuildTimeSlot"/>.</summary>
     public TimeSlotData? EntryTimeSlot { get; private set; }
 
+    /// <summary>No other challenge has it, nor the same one at another time.</summary>
+    public string NameOfRound => $"{ChallengeID} {StartDate:s}";
+
     public bool IsRunning(DateTime date) => StartDate <= date && date < EndDate;
     public void ForceExpire(DateTime now) => EndDate = now.AddHours(-1);
     public void BuildTimeSlot() => EntryTimeSlot = new() { ID = ChallengeID ?? "", StartTime = StartDate, EndTime = EndDate };

@@ -116,6 +116,7 @@ public sealed partial class WalletModel : ModelBase
 
     private void NotifyCurrency(CurrencyType type, int delta, RewardOrigin origin)
     {
+        if (origin == RewardOrigin.Run || delta < 0) AddNewFromRuns($"{type:D}", delta);
         NotifyChanges();
         OnCurrencyUpdated.Raise(new() { CurrencyType = type, Value = GetCurrency(type) }, delta, origin);
     }

@@ -1,5 +1,6 @@
 using MAVRO.Base.Json;
 using MAVRO.Base.Numbers;
+using MAVRO.Economy.Rewards;
 using MAVRO.Profile;
 
 namespace MAVRO.Economy.Wallet;
@@ -38,8 +39,8 @@ public sealed class WalletOnRunModel : ModelBase
 
     public void TransferTo(WalletModel wallet)
     {
-        if (Coins > 0) wallet.AddFromRun(CurrencyType.Coins, Coins);
-        if (Keys > 0) wallet.AddFromRun(CurrencyType.Keys, Keys);
+        if (Coins > 0) wallet.AddCurrency(CurrencyType.Coins, Coins, RewardOrigin.Run);
+        if (Keys > 0) wallet.AddCurrency(CurrencyType.Keys, Keys, RewardOrigin.Run);
     }
 
     public void Clear()

@@ -24,7 +24,9 @@ public partial class SeasonHuntManager
 
     public void SeasonTokenPickedUp(int amount)
     {
-        if (CurrentSeasonHunt is { IsExpired: false }) AddSeasonTokens(amount, isPurchase: false);
+        if (CurrentSeasonHunt is not { IsExpired: false } hunt) return;
+        Model.AddNewFromRuns(hunt.ID, amount);
+        AddSeasonTokens(amount, isPurchase: false);
     }
 
     /// <summary>Tokens go on counting beyond the tier that they reach, so several may open at once.</summary>

@@ -22,6 +22,9 @@ public class WordHuntManager
 
     public WordHuntInstanceData WordHuntInstance { get; } = new();
 
+    /// <summary>Of today's word, also before the start has set it.</summary>
+    public int WordLength => Data is { Words.Length: > 0 } data ? GetCurrentWord(data).Length : 0;
+
     private static WordHuntData? Data => GameDataManager.Instance.Hunts?.WordHunt;
     private static WordHuntModel Model => AppManagers.Profiles.Current.WordHunt;
 

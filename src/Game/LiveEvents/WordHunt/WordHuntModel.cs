@@ -35,6 +35,7 @@ public sealed class WordHuntModel : ModelBase
     public void IncrementLetterIndex()
     {
         CurrentLetterIndex++;
+        AddNewFromRuns($"{LastCheckedDate:s}", 1);
         NotifyChanges();
     }
 

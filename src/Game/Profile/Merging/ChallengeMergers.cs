@@ -1,3 +1,4 @@
+using MAVRO.Challenges;
 using MAVRO.Challenges.Data;
 using MAVRO.Challenges.TopRun;
 using static MAVRO.Profile.Merging.Choice;
@@ -41,11 +42,11 @@ public sealed class ChallengeModelMerger : ModelMerger<ChallengeModel>
         {
             if (theirs.MultiplierOnStart != ours.MultiplierOnStart) return theirs.MultiplierOnStart > ours.MultiplierOnStart ? theirs : ours;
             if (theirs.StartDate > ours.StartDate && theirs.StartDate < gameSnapshot.DateTime) return theirs;
-            if (theirs.StartDate == ours.StartDate) MergeChallengeStates(ours, theirs);
+            if (theirs.StartDate == ours.StartDate) MergeChallengeStates(ours, theirs, source.GetNewFromRuns(ours.NameOfRound));
             return ours;
         });
 
-    private static void MergeChallengeStates(ChallengeInstanceData ours, ChallengeInstanceData theirs)
+    private static void MergeChallengeStates(ChallengeInstanceData ours, ChallengeInstanceData theirs, long newFromRuns)
     {
         ours.CurrentScore = GetHighest(ours.CurrentScore.Value, theirs.CurrentScore.Value);
         ours.EndAccessTs = Math.Max(ours.EndAccessTs, theirs.EndAccessTs);
@@ -59,6 +60,8 @@ public sealed class ChallengeModelMerger : ModelMerger<ChallengeModel>
                 if (other.State > tier.State) (tier.State, tier.Rewards) = (other.State, other.Rewards);
             }
         }
+        var missing = theirs.CurrentScore.Value + newFromRuns - ours.CurrentScore.Value;
+        if (missing > 0) ours.CurrentScore += ChallengeManager.ClampStageChallenge(ours, missing);
 
         ours.EliteChallenge ??= theirs.EliteChallenge;
         if (ours.EliteChallenge is not { } elite || ours.CurrentScore < elite.UnlockingValue) return;

@@ -13,8 +13,8 @@ public sealed class WalletModelMerger : ModelMerger<WalletModel>
 {
     protected override void MergeInner(WalletModel source, WalletModel other, MergeGameSnapshot gameSnapshot)
     {
-        foreach (var (type, brought) in source.NewFromRuns.Except(other.NewFromRuns)) // on top of theirs
-            if (source.Currencies.TryGetValue(type, out var ours)) ours.Value = GetHighest(ours.Value, other.GetCurrency(type) + Math.Min(brought, ours.Value));
+        foreach (var (type, ours) in source.Currencies)
+            if (source.GetNewFromRuns($"{type:D}") is > 0 and var brought) ours.Value = GetHighest(ours.Value, other.GetCurrency(type) + (int)brought);
         MergeOrKeepHighest(source.Currencies, other.Currencies);
         MergeOrKeepTrue(source.CurrencyAllowedInRun, other.CurrencyAllowedInRun);
         MergeOrKeepHighest(source.LootBoxesOpened, other.LootBoxesOpened);

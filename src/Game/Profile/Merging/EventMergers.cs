@@ -20,6 +20,7 @@ public sealed class SeasonHuntModelMerger : ModelMerger<SeasonHuntModel>
             (source.CurrentTimeSlotId, source.LastUnlockedTierSeen) = (other.CurrentTimeSlotId, other.LastUnlockedTierSeen);
             source.HasClaimedFirstSeasonHuntReward = other.HasClaimedFirstSeasonHuntReward;
         }
+        source.CollectedTokens = GetHighest(source.CollectedTokens, other.CollectedTokens + (int)source.GetNewFromRuns(season));
         foreach (var claimed in (ours ?? []).Concat(other.Rewards ?? []).Where(static reward => reward.IsClaimed))
         {
             if (source.GetRewardForTier(claimed.TierIndex) is not { } known) (source.Rewards ??= []).Add(claimed); // its day had not come yet where the player was ahead
@@ -31,7 +32,7 @@ public sealed class SeasonHuntModelMerger : ModelMerger<SeasonHuntModel>
         || a.CollectedTokens == b.CollectedTokens && a.GetLastRewardIndexWith(SeasonRewardStatus.Claimed) > b.GetLastRewardIndexWith(SeasonRewardStatus.Claimed);
 }
 
-/// <summary>Days played on two devices join to one streak where they touch.</summary>
+/// <summary>Days played on two devices join to one streak where they touch. The letters are those of the later day.</summary>
 public sealed class WordHuntModelMerger : ModelMerger<WordHuntModel>
 {
     protected override void MergeInner(WordHuntModel source, WordHuntModel other, MergeGameSnapshot gameSnapshot)
@@ -42,6 +43,13 @@ public sealed class WordHuntModelMerger : ModelMerger<WordHuntModel>
             : theirs.IsActive;
         if (takesTheirs)
             (source.LastCheckedDate, source.CurrentStreak, source.CurrentLetterIndex) = (other.LastCheckedDate, other.CurrentStreak, other.CurrentLetterIndex);
+        if (ours.IsActive && theirs.IsActive)
+        {
+            var day = GetNewest(ours.LastChecked, theirs.LastChecked);
+            var (found, known) = (ours.LettersOn(day), theirs.LettersOn(day));
+            var together = Math.Min(known + (int)source.GetNewFromRuns($"{day:s}"), gameSnapshot.WordLength - 1); // the last one is left to find: it brings the prize
+            (source.LastCheckedDate, source.CurrentLetterIndex) = (day, Math.Max(together, GetHighest(found, known)));
+        }
         if (ours.IsActive == theirs.IsActive) return;
 
         var (active, idle) = ours.IsActive ? (ours, theirs) : (theirs, ours);
@@ -51,6 +59,8 @@ public sealed class WordHuntModelMerger : ModelMerger<WordHuntModel>
 
     private readonly record struct Side(DateTime LastChecked, DateTime StreakStart, bool IsActive, int Score, int Letters)
     {
+        public int LettersOn(DateTime day) => LastChecked == day ? Letters : 0;
+
         public static Side Of(WordHuntModel model, DateTime today)
         {
             var streak = TimeSpan.FromDays(model.CurrentStreak);

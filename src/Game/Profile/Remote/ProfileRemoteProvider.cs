@@ -13,9 +13,10 @@ namespace MAVRO.Profile.Remote;
 /// </summary>
 /// <param name="service">None: there is no copy.</param>
 /// <param name="getAccount">Who has signed in, where that is known. A copy that was sent for somebody else is left alone.</param>
+/// <param name="save">Writes what has changed. Before a copy goes out: it must be known again, should the game be killed as it arrives.</param>
 public sealed class ProfileRemoteProvider(
     ProfileService? service, IReadOnlyDictionary<Type, ModelLocalStreamer> streamers, ProfileLegacyModelMigrator legacyModelMigrator,
-    ProfileHash hash, Func<bool> canSync, Func<string?> getAccount) : ProfileProvider
+    ProfileHash hash, Func<bool> canSync, Func<string?> getAccount, Func<Task> save) : ProfileProvider
 {
     /// <summary>The newest form that can be read. The one that is sent is read alike.</summary>
     public const int CurrentVersion = 3;
@@ -66,7 +67,7 @@ public sealed class ProfileRemoteProvider(
     {
         if (service == null) throw new InvalidOperationException("There is no backend.");
         if (string.IsNullOrEmpty(profile.CloudSync.LastSync)) profile.CloudSync.LastSync = CloudSyncModel.DefaultValue;
-        profile.Wallet.ForgetNewFromRuns();
+        foreach (var model in profile.Models) model.ForgetNewFromRuns();
         var container = Contain(profile);
         var dataGroupHash = hash.CalculateHash(ProfileSerializer.SerializeAsString(container));
         container[CloudSyncModel.StaticIdentifier] = streamers[typeof(CloudSyncModel)].GetStoredModel(new CloudSyncModel
@@ -77,6 +78,7 @@ public sealed class ProfileRemoteProvider(
             Patch = profile.CloudSync.Patch
         });
         profile.CloudSync.SetSentSync(dataGroupHash);
+        await save();
         var response = await service.StoreProfile(new() { Profile = ProfileSerializer.SerializeAsString(container), Version = UploadVersion });
         if (!response.IsSuccess) throw new HttpRequestException(response.RawResponse, null, response.StatusCode);
         profile.CloudSync.SetLastSync(dataGroupHash);
