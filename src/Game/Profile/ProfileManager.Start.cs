@@ -82,7 +82,15 @@ public sealed partial class ProfileManager
         OnProfileLoaded.Raise(Current);
     }
 
-    public void NotifyProfileMerged() => OnProfileMerged.Raise(Current);
+    /// <summary>Whoever follows a part hears of it, too, once the managers know.</summary>
+    public void NotifyProfileMerged()
+    {
+        OnProfileMerged.Raise(Current);
+        Current.Wallet.TellBalances();
+        Current.Upgrades.OnUpgradesChanged.Raise();
+        Current.Settings.OnSoundSettingsChanged.Raise();
+        Current.Settings.OnSelectedMusicChanged.Raise();
+    }
 
     /// <summary>Like progress from another device: the player has begun anew meanwhile.</summary>
     private async Task TakeOlderSave(ProfileModel profile, CancellationToken ct)

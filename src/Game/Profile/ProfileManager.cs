@@ -17,7 +17,7 @@ namespace MAVRO.Profile;
 
 /// <summary>
 /// Holds the player's profile and sees that it is never lost. Change a part of <see cref="Current"/> and call its NotifyChanges: the rest happens here.
-/// Current is set once, at start, and changed in place from then on; keep no part of it in a field.
+/// Current is set once, at start, and changed in place from then on: listen to its parts, and read them through it.
 /// </summary>
 public sealed partial class ProfileManager
 {
@@ -165,7 +165,7 @@ public sealed partial class ProfileManager
         }
         if (now - _outOfFocusTime < OutOfFocusSaveTolerance * 1000) return;
         var hasMerged = await LoadRemoteMigrateAndMerge(_focusOutSyncToken.Token);
-        if (hasMerged) NotifyProfileMerged(); // who holds a part that was replaced would lose what comes next
+        if (hasMerged) NotifyProfileMerged(); // who holds an entry that was replaced would lose what comes next
     }
 
     /// <summary>No more frames come: what has changed is written here and now.</summary>

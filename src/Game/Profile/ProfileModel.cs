@@ -24,7 +24,7 @@ using MAVRO.Profile.Models;
 
 namespace MAVRO.Profile;
 
-/// <summary>Everything the game remembers of one player. Read it through <see cref="ProfileManager"/>.Current each time: its parts may be replaced.</summary>
+/// <summary>Everything the game remembers of one player. Its parts stay the same as long as the program runs; what they hold may be replaced when two devices become one.</summary>
 public sealed class ProfileModel
 {
     private const string DoubleCoinsUpgradeId = "doubleCoins", RegionWithoutSocialRewards = "de";

@@ -3,8 +3,7 @@ using MAVRO.App.Core;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Events;
-using MAVRO.Missions.Tutorial;
-using MAVRO.Profile.Models;
+using MAVRO.Profile;
 using MAVRO.Run.Scoring;
 using MAVRO.Run.TimeLimits;
 using MAVRO.Track.Mutators;
@@ -14,10 +13,6 @@ namespace MAVRO.Run;
 /// <summary>Counts the run that is being played, keeps what it has earned safe, and brings it home at the end.</summary>
 public class CoreRunnerManager
 {
-    private UserStatsModel? _statsModel;
-    private WalletOnRunModel? _walletOnRun;
-    private TutorialModel? _tutorialModel;
-
     /// <summary>The last moment for what the run before has left undone.</summary>
     public event Action? OnStarting;
 
@@ -32,6 +27,8 @@ public class CoreRunnerManager
     /// <summary>The end screen has counted up the result of this run, and won't do it again.</summary>
     public bool HasSeenEndScreen { get; set; }
 
+    private static ProfileModel Profile => AppManagers.Profiles.Current;
+
     public CoreRunnerManager() => MutatorFactory.Add(MutatorKind.TimeLimited, () => new TimeLimitedRunMutator());
 
     public void StartRun()
@@ -39,8 +36,6 @@ public class CoreRunnerManager
         OnStarting.Raise();
         (IsInActiveRun, HasSeenEndScreen, StartTime) = (true, false, AppCore.Time.ClientLocalTime);
         RunPerformanceTracker.Instance.Start();
-        var profile = AppManagers.Profiles.Current;
-        (_statsModel, _walletOnRun, _tutorialModel) = (profile.Stats, profile.WalletOnRun, profile.Tutorial);
         RunSessionData.Reset();
         AppManagers.Profiles.EnableRemoteSave(false);
         EventProvider.RunStarted.DispatchEvent();
@@ -68,14 +63,14 @@ public class CoreRunnerManager
         RunPerformanceTracker.Instance.Stop();
         AppManagers.Profiles.EnableRemoteSave(true);
         ConsumeExpirables();
-        if (_tutorialModel is { RunTutorialCompleted: true }) _statsModel!.AddTotalRuns(1);
+        if (Profile.Tutorial.RunTutorialCompleted) Profile.Stats.AddTotalRuns(1);
         IsInActiveRun = RunSessionData.PausedRunOnce = false;
     }
 
     public void TransferRunWallet()
     {
-        _walletOnRun?.Reset();
-        AppManagers.Profiles.Current.Wallet.TransferFrom(RunSessionData);
+        Profile.WalletOnRun.Reset();
+        Profile.Wallet.TransferFrom(RunSessionData);
     }
 
     /// <summary>For a run that was left before it began.</summary>
@@ -86,14 +81,14 @@ public class CoreRunnerManager
     }
 
     /// <summary>Those found in this run, and those at home.</summary>
-    public int GetAvailableKeysForUse() => RunSessionData.AvailableKeysForUse + AppManagers.Profiles.Current.Wallet.GetCurrency(CurrencyType.Keys);
+    public int GetAvailableKeysForUse() => RunSessionData.AvailableKeysForUse + Profile.Wallet.GetCurrency(CurrencyType.Keys);
 
     /// <summary>Those found in this run go first.</summary>
     public void ConsumeKeys(int keys)
     {
         var remaining = RunSessionData.ConsumeKeysAndGetRemaining(keys);
         KeepEarnings(); // or a player who leaves now would get the spent keys back
-        if (remaining > 0) AppManagers.Profiles.Current.Wallet.RemoveCurrency(CurrencyType.Keys, remaining, RewardOrigin.Run);
+        if (remaining > 0) Profile.Wallet.RemoveCurrency(CurrencyType.Keys, remaining, RewardOrigin.Run);
     }
 
     private static void ConsumeExpirables()
@@ -106,7 +101,7 @@ public class CoreRunnerManager
     public void KeepEarnings()
     {
         if (!IsInActiveRun) return;
-        _walletOnRun?.SetCoins(RunSessionData.TotalCoins);
-        _walletOnRun?.SetKeys(RunSessionData.AvailableKeysForUse);
+        Profile.WalletOnRun.SetCoins(RunSessionData.TotalCoins);
+        Profile.WalletOnRun.SetKeys(RunSessionData.AvailableKeysForUse);
     }
 }

@@ -31,6 +31,7 @@ using MAVRO.Screens.Mailbox;
 using MAVRO.Screens.Offers;
 using MAVRO.Screens.Purchase;
 using MAVRO.Screens.Rewards;
+using MAVRO.Screens.Settings;
 using MAVRO.Screens.Shop.Multipliers;
 using MAVRO.Screens.TopBar;
 using MAVRO.UI.Controls;
@@ -453,6 +454,25 @@ public sealed class PrizeTests : IDisposable
         Assert.Equal("1,007", shown.Text);
         Wallet.SetCurrency(CurrencyType.Coins, 5);
         Assert.Equal("5", shown.Text);
+    }
+
+    /// <summary>A merge changes the profile without a word, and tells of it at its end.</summary>
+    [Fact]
+    public void Open_screens_show_at_once_what_another_device_has_brought()
+    {
+        Wallet.SetCurrency(CurrencyType.Coins, 100);
+        var price = GameContent.Library.Get<PriceDisplay>("ui/price").Copy();
+        price.SetPrice(new Currency { CurrencyType = CurrencyType.Coins, Value = 500 });
+        var settings = GameContent.Library.Get<SettingsSlice>("slices/slice_settings").Copy();
+        settings.PrepareShow();
+        _screens.Run(1);
+        (string, bool) Shown() => (price.SceneObject.GetAllBelow<MAVROButton>()[1].Name, settings.SceneObject.GetAllBelow<ToggleButton>().Find(button => button.Name == "MusicOn")!.ToggleState);
+        Assert.Equal(("Missing", true), Shown());
+
+        Wallet.Currencies[CurrencyType.Coins].Value = 900;
+        Household.Profile.Settings.MusicEnabled = false;
+        AppManagers.Profiles.NotifyProfileMerged();
+        Assert.Equal(("Buy", false), Shown());
     }
 
     [Fact]

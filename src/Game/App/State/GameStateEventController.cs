@@ -22,12 +22,12 @@ public sealed class GameStateEventController : Component
     [Authored] private float _noReviveEndScreenDelay = 2, _reviveEndScreenDelay = 1;
     private HoverboardSystem? _hoverboardSystem;
     private ReviveSystem _reviveSystem = null!;
-    private WalletModel? _wallet;
     private Routine? _afterDeath;
 
     protected override void OnEnabled()
     {
-        if (AppManagers.Profiles.Current is { } profile) OnProfileLoaded(profile);
+        Listen(AppManagers.Profiles.OnProfileLoaded, FollowProfile);
+        if (AppManagers.Profiles.Current is { } profile) FollowProfile(profile);
     }
 
     protected override void OnStarted()
@@ -42,20 +42,8 @@ public sealed class GameStateEventController : Component
         Listen(EventProvider.State_CharacterDied, OnCharacterDied);
         Listen(EventProvider.State_PlayerStartedRun, OnPlayerStartedRun);
         Listen(EventProvider.RunEnded, OnRunEnded);
-        AppManagers.Profiles.OnProfileLoaded.Add(OnProfileLoaded);
-        AppManagers.Profiles.OnProfileMerged.Add(OnProfileMerged);
-        AppManagers.Boards.OnSelectedBoardChanged.Add(RefreshBoard);
-        AppManagers.Boards.OnBoardUpgradeStateChanged.Add(RefreshBoard);
-    }
-
-    protected override void OnDisabled()
-    {
-        AppManagers.Profiles.OnProfileLoaded.Remove(OnProfileLoaded);
-        AppManagers.Profiles.OnProfileMerged.Remove(OnProfileMerged);
-        AppManagers.Boards.OnSelectedBoardChanged.Remove(RefreshBoard);
-        AppManagers.Boards.OnBoardUpgradeStateChanged.Remove(RefreshBoard);
-        if (_wallet != null) _wallet.OnCurrencyUpdated.Remove(OnCurrencyUpdated);
-        _wallet = null;
+        Listen(AppManagers.Boards.OnSelectedBoardChanged, RefreshBoard);
+        Listen(AppManagers.Boards.OnBoardUpgradeStateChanged, RefreshBoard);
     }
 
     private static void OnMysteryBox() => AppManagers.CoreRunner.RunSessionData.AddLootbox(MysteryBox, 1);
@@ -68,16 +56,9 @@ public sealed class GameStateEventController : Component
         AppManagers.AdPlacements.ResetSessionVisualization(EndRunBanner.EndRunAdPlacementID);
     }
 
-    private void OnProfileLoaded(ProfileModel profile)
+    private void FollowProfile(ProfileModel profile)
     {
-        if (_wallet != null) _wallet.OnCurrencyUpdated.Remove(OnCurrencyUpdated);
-        _wallet = profile.Wallet;
-        _wallet.OnCurrencyUpdated.Add(OnCurrencyUpdated);
-        OnProfileMerged(profile);
-    }
-
-    private void OnProfileMerged(ProfileModel profile)
-    {
+        Listen(profile.Wallet.OnCurrencyUpdated, OnCurrencyUpdated);
         foreach (var mapping in _currencyVariables) mapping.Variable?.Value = profile.Wallet.GetCurrency(mapping.Type);
     }
 

@@ -108,6 +108,12 @@ public sealed partial class WalletModel : ModelBase
         OwnedOnlyBuyOnceProducts.Clear();
     }
 
+    /// <summary>Whoever follows the balances hears of all of them.</summary>
+    public void TellBalances()
+    {
+        foreach (var type in Currencies.Keys.ToArray()) OnCurrencyUpdated.Raise(new() { CurrencyType = type, Value = GetCurrency(type) }, 0, RewardOrigin.Default);
+    }
+
     private ExpirableValue<SafeInt> EntryOf(CurrencyType type)
     {
         if (!Currencies.TryGetValue(type, out var entry)) Currencies[type] = entry = ExpirableFactory.Permanent(new SafeInt());

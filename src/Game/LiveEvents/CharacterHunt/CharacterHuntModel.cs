@@ -1,5 +1,4 @@
 using MAVRO.Base.Numbers;
-using MAVRO.LiveEvents.WordHunt;
 using MAVRO.Profile;
 
 namespace MAVRO.LiveEvents.CharacterHunt;
@@ -20,9 +19,6 @@ public sealed class CharacterHuntModel : ModelBase
 
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
-
-    /// <summary>For what shows letters of either hunt.</summary>
-    public static implicit operator WordHuntModel(CharacterHuntModel model) => new() { CurrentLetterIndex = model.CurrentLetterIndex };
 
     public void BeginEvent(DateTime day)
     {

@@ -4,7 +4,6 @@ using MAVRO.Engine.Sound;
 using MAVRO.Events;
 using MAVRO.Events.Variables;
 using MAVRO.Profile;
-using MAVRO.Profile.Models;
 using MAVRO.UI.Root;
 
 namespace MAVRO.Presentation.Audio;
@@ -30,7 +29,6 @@ public sealed class GameAudio : AudioHandler
     [Authored] private float _coinCountupSpacing = 0.0625f;
     [Authored] private EventAudioMapping[] _mapping = [];
     private readonly GlobalBool _isGamePaused = VariableProvider.Instance.GetBool(BoolVariableId.RunPaused)!;
-    private SettingsModel? _settings;
     private Routine? _countup;
     private AudioSource? _soloist;
     private AudioClip? _solo;
@@ -59,7 +57,6 @@ public sealed class GameAudio : AudioHandler
     {
         SetupAudioSources();
         Listen(AppManagers.Profiles.OnProfileLoaded, FollowProfile);
-        Listen(AppManagers.Profiles.OnProfileMerged, FollowProfile);
         if (AppManagers.Profiles.Current is { } profile) FollowProfile(profile);
         Listen(_isGamePaused, OnPauseChanged);
         Listen(EventProvider.State_PlayerStartedRun, PlayIntro);
@@ -76,8 +73,6 @@ public sealed class GameAudio : AudioHandler
 
     protected override void OnDisabled()
     {
-        if (_settings != null) _settings.OnSoundSettingsChanged -= ApplySoundSettings;
-        _settings = null;
         foreach (var pair in _mapping)
             if (pair.Action != null) EventProvider.Instance.TryRemoveListener(pair.EventId, pair.Action);
     }
@@ -109,24 +104,22 @@ public sealed class GameAudio : AudioHandler
         else Mixer?.UnregisterMute(VantorMixerGroup.Effects, MuteReason.GamePaused);
     }
 
-    /// <summary>A merged profile may bring other settings.</summary>
     private void FollowProfile(ProfileModel profile)
     {
-        if (_settings != null) _settings.OnSoundSettingsChanged -= ApplySoundSettings;
-        _settings = profile.Settings;
-        _settings.OnSoundSettingsChanged += ApplySoundSettings;
+        Listen(profile.Settings.OnSoundSettingsChanged, ApplySoundSettings);
         ApplySoundSettings();
     }
 
     private void ApplySoundSettings()
     {
-        if (Mixer is not { } mixer || _settings == null) return;
-        Switch(mixer, VantorMixerGroup.Music, _settings.MusicEnabled);
-        Switch(mixer, VantorMixerGroup.Effects, _settings.SoundEnabled);
-        Switch(mixer, VantorMixerGroup.UI, _settings.SoundEnabled);
-        mixer.SetCustomVolume(VantorMixerGroup.Music, _settings.MusicVolume);
-        mixer.SetCustomVolume(VantorMixerGroup.Effects, _settings.SoundVolume);
-        mixer.SetCustomVolume(VantorMixerGroup.UI, _settings.SoundVolume);
+        if (Mixer is not { } mixer) return;
+        var settings = AppManagers.Profiles.Current.Settings;
+        Switch(mixer, VantorMixerGroup.Music, settings.MusicEnabled);
+        Switch(mixer, VantorMixerGroup.Effects, settings.SoundEnabled);
+        Switch(mixer, VantorMixerGroup.UI, settings.SoundEnabled);
+        mixer.SetCustomVolume(VantorMixerGroup.Music, settings.MusicVolume);
+        mixer.SetCustomVolume(VantorMixerGroup.Effects, settings.SoundVolume);
+        mixer.SetCustomVolume(VantorMixerGroup.UI, settings.SoundVolume);
     }
 
     private static void Switch(MixerController mixer, VantorMixerGroup group, bool on)

@@ -5,7 +5,6 @@ using MAVRO.Engine.Sound;
 using MAVRO.Engine.Tweens;
 using MAVRO.Events;
 using MAVRO.Profile;
-using MAVRO.Profile.Models;
 using MAVRO.Track.Themes;
 
 namespace MAVRO.Presentation.Audio;
@@ -23,7 +22,6 @@ public sealed class MusicPlayer : Component
     [Authored] private AudioHighPassFilter? _musicFilter;
     [Authored] private MusicLayers? _layers;
     private AbstractAssetLoader<AudioClip>? _musicLoader;
-    private SettingsModel? _settings;
     private Tween? _volumeTween, _passFilterTween;
     private string _city = "", _intendedId = "";
     private float _passFilterCutOff = MaxFilterCutOff, _volume = 0.7f;
@@ -44,7 +42,6 @@ public sealed class MusicPlayer : Component
         _passFilterCutOff = MaxFilterCutOff;
         if (_musicFilter.IsAlive()) (_musicFilter.Enabled, _musicFilter.CutOff) = (true, MaxFilterCutOff);
         Listen(AppManagers.Profiles.OnProfileLoaded, FollowProfile);
-        Listen(AppManagers.Profiles.OnProfileMerged, FollowProfile);
         if (AppManagers.Profiles.Current is { } profile) FollowProfile(profile);
         Listen(ThemeSystem.Instance.OnSequenceStarted, OnCityChanged);
         Listen(EventProvider.State_PlayerStartedRun, ReleaseFilter);
@@ -54,17 +51,9 @@ public sealed class MusicPlayer : Component
         Listen(EventProvider.State_GameEndedRun, EngageFilter);
     }
 
-    protected override void OnDisabled()
-    {
-        if (_settings != null) _settings.OnSelectedMusicChanged.Remove(ChooseMusic);
-        _settings = null;
-    }
-
     private void FollowProfile(ProfileModel profile)
     {
-        if (_settings != null) _settings.OnSelectedMusicChanged.Remove(ChooseMusic);
-        _settings = profile.Settings;
-        _settings.OnSelectedMusicChanged.Add(ChooseMusic);
+        Listen(profile.Settings.OnSelectedMusicChanged, ChooseMusic);
         ChooseMusic();
     }
 
@@ -76,8 +65,8 @@ public sealed class MusicPlayer : Component
 
     private void ChooseMusic()
     {
-        if (_settings == null || _city.Length == 0) return;
-        _intendedId = !string.IsNullOrEmpty(_settings.SelectedMusic) ? _settings.SelectedMusic
+        if (AppManagers.Profiles.Current is not { } profile || _city.Length == 0) return;
+        _intendedId = !string.IsNullOrEmpty(profile.Settings.SelectedMusic) ? profile.Settings.SelectedMusic
             : GameDataManager.Instance.Cities?.Cities.GetValueOrDefault(_city)?.MusicKey is { Length: > 0 } own ? own
             : $"music_{_city}";
         if (_musicLoader == null)

@@ -21,7 +21,7 @@ public sealed class SettingsModel : ModelBase
     [SerializedAs("topRunFriendsVisible")] public bool TopRunFriendsVisible = true;
 
     public ListenerList<Action> OnSelectedMusicChanged { get; } = new();
-    public event Action? OnSoundSettingsChanged;
+    public ListenerList<Action> OnSoundSettingsChanged { get; } = new();
 
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
@@ -29,14 +29,14 @@ public sealed class SettingsModel : ModelBase
     public void SetMusicEnabled(bool value)
     {
         MusicEnabled = value;
-        OnSoundSettingsChanged?.Invoke();
+        OnSoundSettingsChanged.Raise();
         NotifyChanges();
     }
 
     public void SetSoundEnabled(bool value)
     {
         SoundEnabled = value;
-        OnSoundSettingsChanged?.Invoke();
+        OnSoundSettingsChanged.Raise();
         NotifyChanges();
     }
 

@@ -13,13 +13,13 @@ public sealed class WordHuntProgressDropdown : Dropdown
 {
     [Authored] private WordHuntStateWidget _word;
 
-    public void Initialize(WordHuntModel model, BaseWordHuntInstanceData hunt) => _word.SetData(model, hunt);
+    public void Initialize(BaseWordHuntInstanceData hunt) => _word.SetData(hunt);
     public void Initialize(string word, int letterIndex) => _word.ShowWordProgress(word, letterIndex);
 
     protected internal override void ListenForNotices(DropdownPanel panel)
     {
         Listen(AppManagers.WordHunt.OnWordHuntProgress, () => panel.QueueDropdown(DropDownType, dropdown =>
-            ((WordHuntProgressDropdown)dropdown).Initialize(AppManagers.Profiles.Current.WordHunt, AppManagers.WordHunt.WordHuntInstance)));
+            ((WordHuntProgressDropdown)dropdown).Initialize(AppManagers.WordHunt.WordHuntInstance)));
         Listen(AppManagers.CharacterHunt.OnCharacterHuntProgress, () =>
         {
             var hunt = AppManagers.CharacterHunt.CharacterHuntInstance; // the next name may be on when the banner comes

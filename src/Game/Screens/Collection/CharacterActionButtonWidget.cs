@@ -21,7 +21,6 @@ public class CharacterActionButtonWidget : SkinnableItemActionButton
     [Authored] private ProgressBar? _tokenBar;
     [Authored] private Label _lockedText;
     [Authored] private Color _nextUnlockableColor = new(0, 0, 0);
-    private WalletModel? _wallet;
 
     private static CharactersManager Characters => AppManagers.Characters;
     private AvailableCharacter Character => (AvailableCharacter)Item!;
@@ -49,8 +48,7 @@ public class CharacterActionButtonWidget : SkinnableItemActionButton
         Listen(Characters.OnSelectedCharacterChanged, OnSelected);
         Listen(Characters.OnCharacterAdded, OnAdded);
         Listen(Characters.OnOutfitAdded, OnAdded);
-        _wallet = AppManagers.Profiles.Current.Wallet;
-        Listen(_wallet.OnCurrencyUpdated, OnCurrencyUpdated);
+        Listen(AppManagers.Profiles.Current.Wallet.OnCurrencyUpdated, OnCurrencyUpdated);
     }
 
     private void OnSelected(CharacterOutfitIdentifier character) => RefreshIfShown();

@@ -33,7 +33,6 @@ public sealed class PriceDisplay : Component
     private ProductData? _product;
     private Currency? _currentCurrency;
     private Func<string>? _text;
-    private WalletModel? _wallet;
 
     /// <summary>What it costs now, and from then on what it costs when a sale has begun or ended: what is shown is what is paid.</summary>
     public void SetPrice(ProductData product)
@@ -83,8 +82,7 @@ public sealed class PriceDisplay : Component
         Listen(GameDataManager.Instance.OnGameDataProcessed, FollowProduct);
         Listen(AppManagers.IAP.OnProductsFetched, RefreshText);
         Listen(AppManagers.Localization.OnLocalizationLoaded, RefreshText);
-        _wallet = AppManagers.Profiles.Current?.Wallet;
-        if (_wallet != null) Listen(_wallet.OnCurrencyUpdated, OnCurrencyUpdated);
+        if (AppManagers.Profiles.Current is { } profile) Listen(profile.Wallet.OnCurrencyUpdated, OnCurrencyUpdated);
         FollowProduct();
         RefreshText();
         ShowWhetherAffordable();

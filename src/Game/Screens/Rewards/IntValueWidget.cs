@@ -11,7 +11,6 @@ public sealed class IntValueWidget : Component
 {
     [Authored] private CurrencyType _currencyType;
     [Authored] private Label _currencyValueText;
-    private WalletModel? _wallet;
 
     public bool Locked { get; set; }
 
@@ -25,8 +24,7 @@ public sealed class IntValueWidget : Component
 
     protected override void OnCreated()
     {
-        _wallet = AppManagers.Profiles.Current?.Wallet;
-        if (_wallet != null) Listen(_wallet.OnCurrencyUpdated, OnCurrencyUpdated);
+        if (AppManagers.Profiles.Current is { } profile) Listen(profile.Wallet.OnCurrencyUpdated, OnCurrencyUpdated);
         ShowBalance();
     }
 
@@ -35,5 +33,5 @@ public sealed class IntValueWidget : Component
         if (currency.CurrencyType == _currencyType && !Locked) ShowBalance();
     }
 
-    private void ShowBalance() => _currencyValueText.Text = (_wallet?.GetCurrency(_currencyType) ?? 0).ToFormattedNumber();
+    private void ShowBalance() => _currencyValueText.Text = (AppManagers.Profiles.Current?.Wallet.GetCurrency(_currencyType) ?? 0).ToFormattedNumber();
 }

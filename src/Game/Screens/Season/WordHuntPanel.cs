@@ -50,6 +50,7 @@ public sealed class WordHuntPanel : TabbedPanel
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        Listen(AppManagers.Profiles.OnProfileMerged, _ => Refresh());
         Manager.Refresh();
         Refresh();
     }
@@ -63,7 +64,7 @@ public sealed class WordHuntPanel : TabbedPanel
     {
         var (model, hunt) = (AppManagers.Profiles.Current.WordHunt, Manager.WordHuntInstance);
         _word = hunt.CurrentWord;
-        _stateWidget.SetData(model, hunt);
+        _stateWidget.SetData(hunt);
         _string.OrNull()?.Arrange(_word?.Length ?? 0);
         var (missing, reward) = ((_word?.Length ?? 0) - model.CurrentLetterIndex, hunt.CurrentReward);
         _completedRoot.OrNull()?.Active = missing <= 0;

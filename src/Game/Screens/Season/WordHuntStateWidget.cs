@@ -21,22 +21,20 @@ public sealed class WordHuntStateWidget : Component
     /// <summary>The word of the day, without being told.</summary>
     [Authored] private bool _autoFetch;
 
-    private WordHuntModel? _model;
     private BaseWordHuntInstanceData? _hunt;
     private string? _word;
     private TimeSpan _previousTimeLeft = TimeSpan.MinValue;
 
-    public void SetData(WordHuntModel? model, BaseWordHuntInstanceData hunt)
+    public void SetData(BaseWordHuntInstanceData hunt)
     {
-        if (model == null) return;
-        (_model, _hunt, _word) = (model, hunt, hunt.CurrentWord);
+        (_hunt, _word) = (hunt, hunt.CurrentWord);
         if (string.IsNullOrEmpty(_word))
         {
-            CrashReportWrapper.LogException(new VantorException($"WordHuntState.CurrentWord is null! Letter {model.CurrentLetterIndex}. Last checked {model.LastCheckedDate}"));
+            CrashReportWrapper.LogException(new VantorException($"WordHuntState.CurrentWord is null! Letter {hunt.CurrentLetterIndex}"));
             return;
         }
         UpdateTimer();
-        ShowWordProgress(_word, model.CurrentLetterIndex);
+        ShowWordProgress(_word, hunt.CurrentLetterIndex);
         _currentReward.OrNull()?.SetData(hunt.CurrentReward);
     }
 
@@ -54,13 +52,13 @@ public sealed class WordHuntStateWidget : Component
 
     protected override void OnStarted()
     {
-        if (_autoFetch) SetData(AppManagers.Profiles.Current.WordHunt, AppManagers.WordHunt.WordHuntInstance);
+        if (_autoFetch) SetData(AppManagers.WordHunt.WordHuntInstance);
     }
 
     protected override void OnUpdate()
     {
-        if (_model == null) return;
-        if (_hunt!.CurrentWord != _word) SetData(_model, _hunt);
+        if (_hunt == null) return;
+        if (_hunt.CurrentWord != _word) SetData(_hunt);
         else UpdateTimer();
     }
 

@@ -11,20 +11,19 @@ public sealed class DataConsentSensitiveUIElement : Component
     [Authored] private SceneObject _visibleRoot;
     [Authored] private VisibilityType _visibility;
 
-    private DataConsentModel? _consent;
+    private static DataConsentModel? Consent => AppManagers.Profiles.Current?.DataConsent;
 
     protected override void OnCreated()
     {
-        _consent = AppManagers.Profiles.Current?.DataConsent;
-        if (_consent != null) Listen(_consent.OnConsentStatusChanged, Apply);
+        if (Consent is { } consent) Listen(consent.OnConsentStatusChanged, Apply);
         Apply();
     }
 
-    private void Apply() => _visibleRoot.Active = _consent == null || _visibility switch
+    private void Apply() => _visibleRoot.Active = Consent is not { } consent || _visibility switch
     {
-        VisibilityType.OnlyOnReduced => !_consent.IsConsentGiven,
-        VisibilityType.OnlyOnFull => _consent.IsConsentGiven,
-        VisibilityType.OnlyOnReducedAboveLegalAge => !_consent.IsConsentGiven && AppManagers.DataProtection.IsOfLegalAgeForConsent,
+        VisibilityType.OnlyOnReduced => !consent.IsConsentGiven,
+        VisibilityType.OnlyOnFull => consent.IsConsentGiven,
+        VisibilityType.OnlyOnReducedAboveLegalAge => !consent.IsConsentGiven && AppManagers.DataProtection.IsOfLegalAgeForConsent,
         _ => true
     };
 }

@@ -50,20 +50,13 @@ public sealed class SettingsSlice : Slice
     [Authored] private CloudSaveFlow? _cloudSave;
     [Authored] private RichTextLocalized? _topRunFriendsStatusText, _remindersStatusText;
 
-    private SettingsModel _settings = null!;
-
     private static NavigationManager Navigation => UIManager.Instance!.NavigationManager;
+    private static SettingsModel Settings => AppManagers.Profiles.Current.Settings;
     private static LocalizationManager Texts => AppManagers.Localization;
 
     public override void PrepareShow()
     {
         base.PrepareShow();
-        var profile = AppManagers.Profiles.Current;
-        _settings = profile.Settings;
-        _musicButton.SilentToggle(_settings.MusicEnabled);
-        _soundEffectsButton.SilentToggle(_settings.SoundEnabled);
-        _remindersButton.SilentToggle(_settings.RemindersEnabled);
-        _topRunFriendsButton.SilentToggle(_settings.TopRunFriendsVisible);
         _remindersScrollViewItem.Active = AppManagers.DataProtection.IsOfSafeAge;
         ShowConsent();
         _cloudSave.OrNull()?.Refresh();
@@ -73,21 +66,21 @@ public sealed class SettingsSlice : Slice
         _currentCountryText.SetText(static () => LocalizationHelper.GetCountryName(AppManagers.TopRun.CurrentCountry));
         SetGamedataInfo();
 
-        (_musicVolumeSlider.Value, _soundVolumeSlider.Value) = (_settings.MusicVolume * 100, _settings.SoundVolume * 100);
+        ShowSettings();
         _musicVolumeSlider.ValueChanged += OnMusicVolumeChanged;
         _soundVolumeSlider.ValueChanged += OnSoundVolumeChanged;
-        Listen(_settings.OnSelectedMusicChanged, ShowSelectedMusic);
+        Listen(Settings.OnSelectedMusicChanged, ShowSelectedMusic);
+        Listen(AppManagers.Profiles.OnProfileMerged, _ => ShowSettings()); // one may sign in here
         ShowSelectedMusic();
-        ShowStates();
     }
 
-    [Authored] public void ToggleMusic() => _settings.SetMusicEnabled(!_settings.MusicEnabled);
-    [Authored] public void ToggleSoundEffects() => _settings.SetSoundEnabled(!_settings.SoundEnabled);
+    [Authored] public void ToggleMusic() => Settings.SetMusicEnabled(!Settings.MusicEnabled);
+    [Authored] public void ToggleSoundEffects() => Settings.SetSoundEnabled(!Settings.SoundEnabled);
 
     [Authored]
     public void ToggleTopRunFriends()
     {
-        _settings.SetTopRunFriendsVisible(!_settings.TopRunFriendsVisible);
+        Settings.SetTopRunFriendsVisible(!Settings.TopRunFriendsVisible);
         ShowStates();
     }
 
@@ -97,14 +90,14 @@ public sealed class SettingsSlice : Slice
 
     private async Task ChangeReminders()
     {
-        if (_settings.RemindersEnabled) _settings.SetRemindersEnabled(false);
+        if (Settings.RemindersEnabled) Settings.SetRemindersEnabled(false);
         else
         {
             await AppManagers.DeviceNotifications.RequestAuthorization();
-            _settings.SetRemindersEnabled(AppManagers.DeviceNotifications.HasAuthorization);
+            Settings.SetRemindersEnabled(AppManagers.DeviceNotifications.HasAuthorization);
         }
         if (!this.IsAlive()) return; // closed meanwhile
-        _remindersButton.SilentToggle(_settings.RemindersEnabled);
+        _remindersButton.SilentToggle(Settings.RemindersEnabled);
         ShowStates();
     }
 
@@ -167,7 +160,7 @@ public sealed class SettingsSlice : Slice
 
     protected override void OnDestroyed()
     {
-        _settings?.NotifyChanges(); // the volumes
+        Settings.NotifyChanges(); // the volumes
     }
 
     private static void ShowErrorDialog() => Navigation.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
@@ -201,26 +194,36 @@ public sealed class SettingsSlice : Slice
 
     private void OnMusicVolumeChanged(float percent)
     {
-        _settings.MusicVolume = percent / 100;
-        _settings.MarkAsDirty(); // whoever leaves the game from here keeps it
-        AudioManager.Instance.OrNull()?.MixerController.SetCustomVolume(VantorMixerGroup.Music, _settings.MusicVolume);
+        Settings.MusicVolume = percent / 100;
+        Settings.MarkAsDirty(); // whoever leaves the game from here keeps it
+        AudioManager.Instance.OrNull()?.MixerController.SetCustomVolume(VantorMixerGroup.Music, Settings.MusicVolume);
     }
 
     private void OnSoundVolumeChanged(float percent)
     {
-        _settings.SoundVolume = percent / 100;
-        _settings.MarkAsDirty();
+        Settings.SoundVolume = percent / 100;
+        Settings.MarkAsDirty();
         if (AudioManager.Instance.OrNull()?.MixerController is not { } mixer) return;
-        mixer.SetCustomVolume(VantorMixerGroup.Effects, _settings.SoundVolume);
-        mixer.SetCustomVolume(VantorMixerGroup.UI, _settings.SoundVolume);
+        mixer.SetCustomVolume(VantorMixerGroup.Effects, Settings.SoundVolume);
+        mixer.SetCustomVolume(VantorMixerGroup.UI, Settings.SoundVolume);
+    }
+
+    private void ShowSettings()
+    {
+        _musicButton.SilentToggle(Settings.MusicEnabled);
+        _soundEffectsButton.SilentToggle(Settings.SoundEnabled);
+        _remindersButton.SilentToggle(Settings.RemindersEnabled);
+        _topRunFriendsButton.SilentToggle(Settings.TopRunFriendsVisible);
+        (_musicVolumeSlider.Value, _soundVolumeSlider.Value) = (Settings.MusicVolume * 100, Settings.SoundVolume * 100);
+        ShowStates();
     }
 
     private void ShowSelectedMusic() => _selectedMusic.SetText(() =>
-        GameDataManager.Instance.General?.GetMusicName(_settings.SelectedMusic) is { Length: > 0 } name ? Texts.GetString(name) : Texts.GetString(DefaultMusicKey));
+        GameDataManager.Instance.General?.GetMusicName(Settings.SelectedMusic) is { Length: > 0 } name ? Texts.GetString(name) : Texts.GetString(DefaultMusicKey));
 
     private void ShowStates()
     {
-        _topRunFriendsStatusText.OrNull()?.SetText(() => Texts.GetString(_settings.TopRunFriendsVisible ? EnabledKey : DisabledKey));
-        _remindersStatusText.OrNull()?.SetText(() => Texts.GetString(_settings.RemindersEnabled ? EnabledKey : DisabledKey));
+        _topRunFriendsStatusText.OrNull()?.SetText(() => Texts.GetString(Settings.TopRunFriendsVisible ? EnabledKey : DisabledKey));
+        _remindersStatusText.OrNull()?.SetText(() => Texts.GetString(Settings.RemindersEnabled ? EnabledKey : DisabledKey));
     }
 }

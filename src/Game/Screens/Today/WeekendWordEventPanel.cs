@@ -127,7 +127,7 @@ public sealed class WeekendWordEventPanel : DailyEventPanel
     {
         var (hunt, set) = (Manager.CharacterHuntInstance, Manager.GetCharacterSet());
         _hunted = hunt.CurrentWord;
-        _letters.SetData(Model, hunt);
+        _letters.SetData(hunt);
         _string.OrNull()?.Arrange(_hunted?.Length ?? 0);
         SetDescriptionBoxTexts();
         for (var i = _shown.Count - 1; i >= 0; i--)

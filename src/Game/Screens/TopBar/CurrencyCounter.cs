@@ -4,7 +4,6 @@ using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Tweens;
 using MAVRO.Engine.UI;
-using MAVRO.Profile;
 
 namespace MAVRO.Screens.TopBar;
 
@@ -24,7 +23,6 @@ public sealed class CurrencyCounter : Component
     [Authored] private float _countUpTime = 0.5f, _bounceUpTime = 0.1f, _bounceDownTime = 0.1f;
     [Authored] private float _bounceTargetSize = 1.1f;
 
-    private WalletModel? _wallet;
     private CurrencyCounterState _currentState;
     private int _targetAmount, _currentAmount;
     private Tween? _countupSequence, _bounceSequence;
@@ -80,18 +78,9 @@ public sealed class CurrencyCounter : Component
 
     protected override void OnEnabled()
     {
-        Listen(AppManagers.Profiles.OnProfileMerged, OnProfileMerged);
-        Follow(AppManagers.Profiles.Current?.Wallet);
+        Listen(AppManagers.Profiles.OnProfileMerged, _ => SetDirectly());
+        if (AppManagers.Profiles.Current is { } profile) Listen(profile.Wallet.OnCurrencyUpdated, OnCurrencyUpdated);
         ResetToDefaultState();
-    }
-
-    protected override void OnDisabled() => Follow(null);
-
-    private void Follow(WalletModel? wallet)
-    {
-        if (_wallet != null) _wallet.OnCurrencyUpdated.Remove(OnCurrencyUpdated);
-        _wallet = wallet;
-        if (_wallet != null) _wallet.OnCurrencyUpdated.Add(OnCurrencyUpdated);
     }
 
     private void OnCurrencyUpdated(Currency currency, int change, RewardOrigin origin)
@@ -99,11 +88,5 @@ public sealed class CurrencyCounter : Component
         if (currency.CurrencyType != _currencyType || _currentState == CurrencyCounterState.Locked) return;
         SetDirectly();
         if (change < 0) BounceIcon(); // something was paid from it
-    }
-
-    private void OnProfileMerged(ProfileModel profile)
-    {
-        Follow(profile.Wallet);
-        SetDirectly();
     }
 }

@@ -19,7 +19,6 @@ public sealed class MultiplierUpgradeWidget : Component
     [Authored] private ModifierSubType _modifierSubType;
 
     private ProductData? _overrideProduct;
-    private UpgradesModel? _upgrades;
 
     private static UpgradesModel Upgrades => AppManagers.Profiles.Current.Upgrades;
 
@@ -27,8 +26,7 @@ public sealed class MultiplierUpgradeWidget : Component
     public void Show()
     {
         StopFollowing();
-        _upgrades = Upgrades;
-        _upgrades.OnUpgradesChanged.Add(Refresh);
+        Upgrades.OnUpgradesChanged.Add(Refresh);
         Refresh();
     }
 
@@ -73,8 +71,5 @@ public sealed class MultiplierUpgradeWidget : Component
         ? Upgrades.GetTotalModifierFor(ModifierType.RunMultiplier, _modifierSubType)
         : TimeLimitedShopWidget.GetModifier(_overrideProduct)?.GetTotalMultipliedModifier(_modifierSubType) ?? 0;
 
-    private void StopFollowing()
-    {
-        if (_upgrades != null) _upgrades.OnUpgradesChanged.Remove(Refresh);
-    }
+    private void StopFollowing() => Upgrades.OnUpgradesChanged.Remove(Refresh);
 }

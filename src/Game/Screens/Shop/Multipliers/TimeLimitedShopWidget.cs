@@ -18,14 +18,11 @@ public class TimeLimitedShopWidget : ShopWidget
     [Authored] private SceneObject? _activeState, _normalState;
     [Authored] private PurchaseDisplay? _purchaseDisplay;
 
-    private UpgradesModel? _upgrades;
-
     protected bool ShowsActiveState { get; private set; }
 
     public override void InitializeElement()
     {
-        _upgrades = AppManagers.Profiles.Current.Upgrades;
-        _upgrades.OnUpgradesChanged.Add(RefreshIfBuilt);
+        Listen(AppManagers.Profiles.Current.Upgrades.OnUpgradesChanged, RefreshIfBuilt);
         if (!_mainButton.IsAlive()) return;
         _mainButton.RemoveAllListeners();
         _mainButton.OnClick.Add(HandleOnClickPurchaseButton);
@@ -66,12 +63,6 @@ public class TimeLimitedShopWidget : ShopWidget
     protected virtual long GetRemainingActiveTime() => -1;
 
     protected virtual void OnActiveStateChanged() { }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (_upgrades != null) _upgrades.OnUpgradesChanged.Remove(RefreshIfBuilt);
-    }
 
     /// <summary>It may be waiting for its next use.</summary>
     private void RefreshIfBuilt()
