@@ -61,6 +61,8 @@ public sealed class ProfileMergeTests
         "{'currentMissionSet':4,'missionSetLastAdsCheckUpdateTime':@4,'activeMissions':[{'missionGoal':9,'missionProgress':5,'claimedProgress':4,'missionCompleted':true},{'missionGoal':8,'missionProgress':7},{'missionGoal':3,'missionProgress':1}]}",
         "{'missionSetLastAdsCheckUpdateTime':@5,'activeMissions':[{'missionProgress':5,'claimedProgress':4,'missionCompleted':true},{'missionGoal':9,'missionProgress':2},{'missionGoal':3,'missionProgress':1,'claimedProgress':1}]}")]
     [InlineData("achievements", "{'Achievements':[{'Type':'jumps','Progress':5,'Tier':1}]}", "{'Achievements':[{'Type':'jumps','Progress':3,'Tier':2},{'Type':'rolls','Progress':1}]}", "{'Achievements':[{'Type':'jumps','Progress':5,'Tier':2},{'Type':'rolls','Progress':1}]}")]
+    [InlineData("achievements", "{'Achievements':[{'Type':'PickupKeys','Tier':1},{'Type':'Jackpots','Tier':1}]}", "{'Achievements':[{'Type':'PickupKeys','Progress':25},{'Type':'Jackpots','Progress':25}]}",
+        "{'Achievements':[{'Progress':0,'Tier':1},{'Progress':25,'Tier':1}]}")]
     [InlineData("trophies", "{'TrophiesEarned':['cup']}", "{'TrophiesEarned':['medal','cup']}", "{'TrophiesEarned':['cup','medal']}")]
     [InlineData("trophies", "{'TrophiesEarned':['cup'],'Spent':{'medal':1}}", "{'TrophiesEarned':['medal','ribbon'],'Spent':{'cup':1}}", "{'TrophiesEarned':['ribbon'],'Spent':{'cup':1,'medal':1}}")]
     // One tournament counts. A score for one that is dropped is sent later.

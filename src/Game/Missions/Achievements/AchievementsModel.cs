@@ -24,9 +24,11 @@ public sealed class AchievementState
     /// <summary>The tier being worked on.</summary>
     public SafeInt Tier;
 
+    /// <summary>What was counted for a tier that is paid doesn't count again, where each tier begins anew.</summary>
     public void Merge(AchievementState otherEntry)
     {
-        if (otherEntry.Progress > Progress) Progress = otherEntry.Progress;
+        var beginsAnew = AchievementDefinition.Get(Type ?? "") is { } known && (known.Attributes & AchievementDefinition.KeepProgress) == 0;
+        if (beginsAnew && otherEntry.Tier != Tier ? otherEntry.Tier > Tier : otherEntry.Progress > Progress) Progress = otherEntry.Progress;
         if (otherEntry.Tier > Tier) Tier = otherEntry.Tier;
     }
 }
