@@ -37,6 +37,7 @@ public class CoreRunnerManager
         (IsInActiveRun, HasSeenEndScreen, StartTime) = (true, false, AppCore.Time.ClientLocalTime);
         RunPerformanceTracker.Instance.Start();
         RunSessionData.Reset();
+        Profile.WalletOnRun.Begin();
         AppManagers.Profiles.EnableRemoteSave(false);
         EventProvider.RunStarted.DispatchEvent();
     }

@@ -99,12 +99,17 @@ public sealed class ItemTests : IDisposable
         Assert.Equal(selected, Characters.SelectedCharacter.ToString());
     }
 
-    [Fact]
-    public async Task Who_leaves_in_a_run_with_a_lent_courier_comes_back_to_their_own()
+    [Theory]
+    [InlineData(false, "petra.default")]
+    [InlineData(true, "basil.wedding")]
+    public async Task A_lent_courier_waits_for_the_run_over_a_start_but_is_gone_when_the_program_was_killed_in_it(bool hasBegun, string selected)
     {
         Characters.AddCharacter(new("basil", "wedding"), RewardOrigin.Shop);
         Characters.TryCharacter(new("petra", "default"), RewardOrigin.TryAnItem, ExpirationType.Runs, 1);
+        if (hasBegun) AppManagers.CoreRunner.StartRun();
         await new BootstrapSanitizeProfile().Execute(new Start());
+        Assert.Equal(selected, Characters.SelectedCharacter.ToString());
+        AppManagers.CoreRunner.FinishRun();
         Assert.Equal("basil.wedding", Characters.SelectedCharacter.ToString());
     }
 

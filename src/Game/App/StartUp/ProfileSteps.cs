@@ -109,8 +109,13 @@ public sealed class BootstrapSanitizeProfile : LoggedBootstrapExecuteable
         profile.FollowClock(AppCore.Time.ClientTime);
         profile.UISeen.ClearOldPromotionSeenInfos(AppCore.Time.ClientTime);
         profile.RewardedPopups.CleanExistingPromos(AppCore.Time.ClientTime);
-        profile.Characters.CleanExpiredTemporaryCharacters(now);
-        profile.Boards.CleanExpiredTemporaryBoards(now);
+        if (profile.WalletOnRun.IsRunning)
+        {
+            profile.Characters.ConsumeCharacterUsage();
+            profile.Boards.ConsumeBoardUsage();
+        }
+        profile.Characters.CheckExpired(now);
+        profile.Boards.CheckExpired(now);
         profile.Identity.MarkAsDirty();
         profile.Wallet.CleanInvalidLootboxes();
         ChooseMusic(profile);

@@ -81,7 +81,7 @@ public sealed class BoardsInventoryModel : ModelBase
         if (hasChanged) NotifyChanges();
     }
 
-    /// <summary>At the end of a run, and at the start of the program. Does nothing for who never had a borrowed board.</summary>
+    /// <summary>At the end of a run. Does nothing for who never had a borrowed board.</summary>
     public void CleanExpiredTemporaryBoards(long clientUnixTime)
     {
         if (LastPermanentSelectedBoard == null) return;

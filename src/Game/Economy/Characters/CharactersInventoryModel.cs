@@ -102,7 +102,7 @@ public sealed class CharactersInventoryModel : ModelBase
         if (removed > 0) NotifyChanges();
     }
 
-    /// <summary>At the end of a run, and at the start of the program. Does nothing for who has borrowed nothing.</summary>
+    /// <summary>At the end of a run. Does nothing for who has borrowed nothing.</summary>
     public void CleanExpiredTemporaryCharacters(long clientUnixTime)
     {
         if (LastPermanentSelectedCharacter.Character == null) return;

@@ -13,8 +13,17 @@ public sealed class WalletOnRunModel : ModelBase
     [SerializedAs("coins")] public SafeInt Coins;
     [SerializedAs("keys")] public SafeInt Keys;
 
+    /// <summary>The run has begun, and with it what was lent for it. Found at a start, the program was killed in the run.</summary>
+    [SerializedAs("isRunning"), IgnoreIfDefault] public bool IsRunning;
+
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
+
+    public void Begin()
+    {
+        IsRunning = true;
+        NotifyChanges();
+    }
 
     public void SetCoins(int total)
     {
@@ -33,7 +42,7 @@ public sealed class WalletOnRunModel : ModelBase
     /// <summary>The run has been paid out.</summary>
     public void Reset()
     {
-        (Coins, Keys) = (0, 0);
+        (Coins, Keys, IsRunning) = (0, 0, false);
         NotifyChanges();
     }
 
@@ -45,6 +54,6 @@ public sealed class WalletOnRunModel : ModelBase
 
     public void Clear()
     {
-        if (Coins > 0 || Keys > 0) Reset();
+        if (Coins > 0 || Keys > 0 || IsRunning) Reset();
     }
 }
