@@ -5,37 +5,40 @@ using static SDL.SDL3;
 
 namespace MAVRO.Engine.Sound;
 
-/// <summary>Lets the sounds of a stage be heard. The system moves it to another device by itself when headphones come or go.</summary>
+/// <summary>Lets the sounds of a stage be heard, as soon as there is a device for them. The system moves them to another one by itself when headphones come or go.</summary>
 public sealed unsafe class SoundDevice : IDisposable
 {
+    /// <summary>The system tells of a new device before it plays there by default.</summary>
+    private static readonly TimeSpan _untilDefault = TimeSpan.FromSeconds(0.5);
+
     private readonly SoundPlayer _player;
     private readonly float[] _samples = new float[4096];
     private readonly GCHandle _self;
-    private readonly SDL_AudioStream* _stream;
+    private SDL_AudioStream* _stream;
+    private bool _isClosed;
 
     private SoundDevice(SoundPlayer player)
     {
         _player = player;
         _self = GCHandle.Alloc(this);
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundPlayer.Rate };
-        _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(_self));
+        SDL_AddEventWatch(&Notice, GCHandle.ToIntPtr(_self));
     }
 
-    /// <summary>None when this machine has no working sound device: <paramref name="reason"/> is for the log, the game goes on in silence.</summary>
-    public static SoundDevice? Open(Stage stage, out string reason)
+    /// <summary>None when no sound system of this machine answers.</summary>
+    /// <param name="silence">Why nothing is heard yet, for the log: the game goes on. Empty where there is a device.</param>
+    public static SoundDevice? Open(Stage stage, out string silence)
     {
-        reason = "";
+        silence = "";
         lock (Window.Device.Gate)
         {
-            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             {
-                var device = new SoundDevice(stage.Part<SoundPlayer>());
-                if (device._stream != null && SDL_ResumeAudioStreamDevice(device._stream)) return device;
-                reason = SDL_GetError() ?? "";
-                device.Dispose();
+                silence = "no sound system of this machine answers."; // the error is that of the last one tried, which nobody misses
+                return null;
             }
-            else reason = "no sound system of this machine answers."; // the error is that of the last one tried, which nobody misses
-            return null;
+            var device = new SoundDevice(stage.Part<SoundPlayer>());
+            if (!device.TryStart()) silence = SDL_GetError() ?? "";
+            return device;
         }
     }
 
@@ -43,11 +46,36 @@ public sealed unsafe class SoundDevice : IDisposable
     {
         lock (Window.Device.Gate)
         {
+            _isClosed = true;
+            SDL_RemoveEventWatch(&Notice, GCHandle.ToIntPtr(_self));
             if (_stream != null) SDL_DestroyAudioStream(_stream); // waits for a running call
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         }
         _self.Free();
         _player.IsHeard = false;
+    }
+
+    private bool TryStart()
+    {
+        lock (Window.Device.Gate)
+        {
+            if (_isClosed || _stream != null) return true;
+            var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundPlayer.Rate };
+            _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(_self));
+            return _stream != null && SDL_ResumeAudioStreamDevice(_stream);
+        }
+    }
+
+    /// <summary>On another thread, for it may take longer than a frame.</summary>
+    private void StartLater() => Task.Delay(_untilDefault).ContinueWith(_ => TryStart(), TaskScheduler.Default);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool Notice(nint self, SDL_Event* e)
+    {
+        if (e->Type != SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED || e->adevice.recording) return true;
+        var device = (SoundDevice)GCHandle.FromIntPtr(self).Target!;
+        if (device._stream == null) device.StartLater();
+        return true;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

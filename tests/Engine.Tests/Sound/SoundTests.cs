@@ -223,7 +223,25 @@ public sealed class SoundTests : IDisposable
     public void No_device_is_no_error(string driver, bool isThere)
     {
         SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_AUDIO_DRIVER, driver, SDL_HintPriority.SDL_HINT_OVERRIDE);
-        using var device = SoundDevice.Open(_stage, out var reason);
-        Assert.Equal((isThere, !isThere), (device != null, reason.Length > 0));
+        using var device = SoundDevice.Open(_stage, out var silence);
+        Assert.Equal((isThere, !isThere), (device != null, silence.Length > 0));
+    }
+
+    /// <summary>The device is a file here, which can't be written until its folder is there.</summary>
+    [Fact]
+    public void A_device_that_comes_after_the_start_is_heard()
+    {
+        var folder = Directory.CreateTempSubdirectory("vantor-sound-");
+        SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_AUDIO_DRIVER, "disk", SDL_HintPriority.SDL_HINT_OVERRIDE);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, Path.Combine(folder.FullName, "later", "heard"));
+        using (SoundDevice.Open(_stage, out var silence))
+        {
+            Assert.NotEmpty(silence);
+            folder.CreateSubdirectory("later");
+            var added = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED };
+            unsafe { SDL3.SDL_PushEvent(&added); }
+            Assert.True(SpinWait.SpinUntil(() => _stage.Part<SoundPlayer>().IsHeard, TimeSpan.FromSeconds(30)));
+        }
+        folder.Delete(recursive: true);
     }
 }

@@ -205,7 +205,7 @@ public sealed class GameStart : IDisposable
         }));
         var window = game.Window!;
         using var sound = SoundDevice.Open(game.Stage, out var silence);
-        if (sound == null) EngineLog.Warning($"There will be no sound: {silence}");
+        if (silence.Length > 0) EngineLog.Warning($"There is no sound: {silence}");
         using var authors = options.Offscreen ? null : GameContent.Watch(game.Stage);
         if (authors != null) AuthorsHelp.Follow(authors);
         if (options.Scenario != null) TestlabLaunch.Begin(game.Stage, window, options);
