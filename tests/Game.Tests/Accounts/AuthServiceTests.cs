@@ -73,26 +73,29 @@ public sealed class AuthServiceTests : IAuthClock
     }
 
     /// <summary>Two calls find the token run out, and the backend takes each refresh token once.</summary>
-    [Fact]
-    public async Task WhoIsLateWithAUsedTokenSignsNobodyOut()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoIsLateWithAUsedTokenSignsNobodyOut(bool isRefusalFaster)
     {
-        var (both, first, requests) = (new TaskCompletionSource(), new TaskCompletionSource(), 0);
-        var client = new HttpClient(new Answers(async (_, _) =>
+        var (taken, both, session, refusal) = (new List<string>(), new TaskCompletionSource(), new TaskCompletionSource(), new TaskCompletionSource());
+        var client = new HttpClient(new Answers(async (request, _) =>
         {
-            requests++;
-            if (requests == 2) both.SetResult();
-            var isFirst = requests == 1;
-            await (isFirst ? both.Task : first.Task);
-            return new(isFirst ? HttpStatusCode.OK : HttpStatusCode.BadRequest) { Content = new StringContent(Session) };
+            var token = await request.Content!.ReadAsStringAsync();
+            var isTaken = taken.Contains(token);
+            taken.Add(token);
+            if (isTaken) both.SetResult();
+            await (isTaken ? refusal : session).Task;
+            return new(isTaken ? HttpStatusCode.BadRequest : HttpStatusCode.OK) { Content = new StringContent(Session) };
         }));
         var memory = new Memory(new(new("u", null, null, null), new("r1"), default));
         var backend = new HttpBackend(this, new HttpRequester(Log.Null, client), new("https://meta.test"), "v2.0");
         var service = new DefaultAuthService(Log.Null, this, memory, backend, TimeSpan.FromSeconds(10));
         await service.Load(default);
         var calls = new[] { service.ProvideIdentityToken(default), service.ProvideIdentityToken(default) };
-        Assert.Equal("i2", (await calls[0]).Token);
-        first.SetResult();
-        Assert.Equal(("i2", "u"), ((await calls[1]).Token, service.User.ID));
+        await both.Task;
+        foreach (var answer in isRefusalFaster ? [refusal, session] : new[] { session, refusal }) answer.SetResult();
+        Assert.Equal(("i2", "i2", "u"), ((await calls[0]).Token, (await calls[1]).Token, service.User.ID));
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class DefaultAuthService(Log logger, IAuthClock clock, IAuthStorag
     private const string NobodyIsThere = "No identity available, please load or register first";
 
     private readonly TimeSpan _identityTTLMargin = margin > TimeSpan.Zero ? margin : TimeSpan.FromSeconds(10);
+    private readonly List<Task> _renewals = [];
     private volatile InternalState _identity = InternalState.None;
 
     private enum AuthState
@@ -137,22 +138,36 @@ public sealed class DefaultAuthService(Log logger, IAuthClock clock, IAuthStorag
     {
         RequireSomebody(NobodyIsThere);
         var used = _identity.RefreshToken;
-        try
+        var renewal = Renew();
+        lock (_renewals) _renewals.Add(renewal);
+        try { return await renewal; }
+        catch (Exception e)
+        {
+            if (e is InvalidRefreshTokenException && await HasAnotherRenewed(used)) return _identity.IdentityToken;
+            Warn(Explain(e), e);
+            if (e is InvalidRefreshTokenException or InvalidUserException) await Transition(InternalState.None, ct);
+            throw;
+        }
+        finally
+        {
+            lock (_renewals) _renewals.Remove(renewal);
+        }
+
+        async Task<AuthIdentityToken> Renew()
         {
             var session = await ask(used);
             await Verify(session, ct);
             return session.IdentityToken;
         }
-        catch (InvalidRefreshTokenException) when (_identity.RefreshToken is { IsValid: true } newer && newer != used)
-        {
-            return _identity.IdentityToken; // it was good for one use, and another call was faster
-        }
-        catch (Exception e)
-        {
-            Warn(Explain(e), e);
-            if (e is InvalidRefreshTokenException or InvalidUserException) await Transition(InternalState.None, ct);
-            throw;
-        }
+    }
+
+    /// <summary>A refresh token is good for one use. Another call may have been faster, though its answer is still on the way.</summary>
+    private async Task<bool> HasAnotherRenewed(AuthRefreshToken used)
+    {
+        Task all;
+        lock (_renewals) all = Task.WhenAll(_renewals);
+        await all.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        return _identity.RefreshToken is { IsValid: true } newer && newer != used;
     }
 
     private static string Explain(Exception e) => e switch
