@@ -117,7 +117,7 @@ public sealed class AppManagers
     public static CoreRunnerManager CoreRunner => Instance._coreRunner;
     public static CrossPromoPopupManager CrossPromotions => Instance._crossPromotions;
 
-    /// <summary>Called once, when the profile and the game data are there.</summary>
+    /// <summary>Called once, before the profile and the game data are there: the managers begin to listen for both.</summary>
     public void Initialize()
     {
         _profiles.OnSavePoint += _coreRunner.KeepEarnings;
