@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using MAVRO.Backend.GameData;
 using MAVRO.Base.Chance;
 using MAVRO.Base.Files;
 using MAVRO.Base.Work;
@@ -22,6 +23,7 @@ internal static class Surroundings
         (AppFolders.Persistent, AppFolders.Temporary) = (Path.Combine(folder, "data"), Path.Combine(folder, "temporary"));
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
         FrameBudget.StepsPerFrame = StepsPerFrame;
+        GameDataManager.Instance.SetDataObject(new(), "", isRemote: false); // a test fills the sections it needs
         if (Assembly.GetEntryAssembly() == typeof(Surroundings).Assembly) return; // started as a program: a game of today, unless its script says otherwise
         EngineRandomGen.Reseed(1);
         _ = new WallClock("2027-01-05 12:00"); // it stands still

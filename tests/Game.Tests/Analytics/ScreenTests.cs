@@ -15,13 +15,13 @@ public sealed class ScreenTests : IDisposable
     public ScreenTests()
     {
         AppManagers.Analytics.OnEvent += Note;
-        GameDataManager.Instance.General = new() { TrackScreenShownEvent = true };
+        GameDataManager.Instance.DataObject!.General = new() { TrackScreenShownEvent = true };
     }
 
     public void Dispose()
     {
         AppManagers.Analytics.OnEvent -= Note;
-        GameDataManager.Instance.General = null;
+        GameDataManager.Instance.DataObject!.General = null;
     }
 
     [Fact]

@@ -23,8 +23,8 @@ public sealed class AchievementTests : IDisposable
     {
         if (!_isListening) Manager.Initialize();
         _isListening = true;
-        GameDataManager.Instance.TrophySets = new() { Sets = [new() { Id = "TrophySet1", Targets = ["tape", "record"] }] };
-        GameDataManager.Instance.Achievements = new()
+        GameDataManager.Instance.DataObject!.TrophySets = new() { Sets = [new() { Id = "TrophySet1", Targets = ["tape", "record"] }] };
+        GameDataManager.Instance.DataObject!.Achievements = new()
         {
             Achievements =
             [

@@ -33,7 +33,7 @@ public sealed class MissionTests : IDisposable
 
     private static void Play(MissionTarget target, MissionCondition condition, int goal)
     {
-        GameDataManager.Instance.Missions = new()
+        GameDataManager.Instance.DataObject!.Missions = new()
         {
             StorySets = [new() { Missions = [new() { Target = target, Condition = condition, Goal = goal }] }],
             RepeatableSets =
@@ -135,7 +135,7 @@ public sealed class MissionTests : IDisposable
     public void Without_any_set_nothing_is_won()
     {
         Play(MissionTarget.Jump, MissionCondition.None, 1);
-        GameDataManager.Instance.Missions = new();
+        GameDataManager.Instance.DataObject!.Missions = new();
         Model.CompleteSet();
         Missions.InitializeMissions();
         Assert.Equal((false, 1), (Missions.TryUpdateMissionSet(), Missions.CurrentMissionSetIndex));

@@ -129,7 +129,7 @@ public sealed class OlderProfileTests : IDisposable
     public async Task The_save_of_the_former_makers_is_taken_over()
     {
         _ = GameContent.Library; // the ids are content
-        var data = GameDataManager.Instance;
+        var data = GameDataManager.Instance.DataObject!;
         data.Missions = new() { StorySets = new MissionSetData[9] };
         data.Achievements = new() { Achievements = [new() { Type = "PickupKeys", Tiers = [new() { Goal = 10 }, new() { Goal = 50 }, new() { Goal = 200 }] }] };
         var statistics = new object[38];

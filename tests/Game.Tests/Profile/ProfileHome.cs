@@ -14,7 +14,7 @@ public sealed class ProfileHome : IDisposable
     public ProfileHome(string? folder = null)
     {
         (Folder, _isGuest) = (folder ?? Directory.CreateTempSubdirectory("vantor-profile").FullName, folder != null);
-        var data = GameDataManager.Instance;
+        var data = GameDataManager.Instance.DataObject!;
         data.Characters = new() { Characters = { ["pellor"] = Character("pellor", "default", "mask"), ["mina"] = Character("mina", "default") } };
         data.Boards = new()
         {
@@ -28,7 +28,7 @@ public sealed class ProfileHome : IDisposable
 
     public void Dispose()
     {
-        var data = GameDataManager.Instance;
+        var data = GameDataManager.Instance.DataObject!;
         (data.Characters, data.Boards) = (null, null);
         for (var tries = 0; !_isGuest && Directory.Exists(Folder); tries++)
         {

@@ -33,7 +33,7 @@ public sealed class ProfileManagerTests : IDisposable
     [Fact]
     public void The_first_rewards_are_given_as_the_game_data_have_them()
     {
-        GameDataManager.Instance.General = new()
+        GameDataManager.Instance.DataObject!.General = new()
         {
             NewProfileRewards =
             [
@@ -44,7 +44,7 @@ public sealed class ProfileManagerTests : IDisposable
         };
         AppManagers.Profiles.SetActiveProfile(new());
         AppManagers.Profiles.ConfigureAsNewProfile();
-        GameDataManager.Instance.General = null;
+        GameDataManager.Instance.DataObject!.General = null;
         var profile = AppManagers.Profiles.Current;
         Assert.Equal((5, "mystery_box"), (profile.Wallet.GetCurrency(CurrencyType.Keys), profile.Wallet.PeekNextPendingLootBox()?.LootboxID));
         Assert.Equal(["comet", "tram"], profile.Boards.OwnedBoards.Keys);

@@ -345,10 +345,10 @@ public sealed class ProfileSavingTests
         backend.Stored = ProfileSerializer.SerializeAsString(new StoreProfileRequest { Profile = "{\"upgradeState\":{\"doubleCoinsActive\":true}}", Version = 1 });
         var manager = new ProfileManager(home.Folder, backend.Service, () => true);
         await manager.LoadProfile();
-        GameDataManager.Instance.Products = new() { Modifiers = { ["doubleCoins"] = new() { Modifiers = [new() { ID = "doubleCoins", Value = 2 }] } } };
+        GameDataManager.Instance.DataObject!.Products = new() { Modifiers = { ["doubleCoins"] = new() { Modifiers = [new() { ID = "doubleCoins", Value = 2 }] } } };
         manager.SetActiveProfile(await manager.ApplyMigration());
         await manager.MergeRemoteIfNeeded();
-        GameDataManager.Instance.Products = null;
+        GameDataManager.Instance.DataObject!.Products = null;
         Assert.True(manager.Current.IsPayee);
     }
 

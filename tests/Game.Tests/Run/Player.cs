@@ -23,9 +23,9 @@ internal static class Player
         Profile.Missions.CurrentMissionSet = missionSets;
         Profile.Characters.SelectedCharacter = new("pellor");
         Profile.Wallet.AddCurrency(CurrencyType.Keys, keys, RewardOrigin.Default);
-        GameDataManager.Instance.Missions = new() { StorySets = [.. Enumerable.Range(0, 29).Select(_ => new MissionSetData())] };
-        GameDataManager.Instance.GameModes = new() { GameModeEntries = { [GameModeDataCollection.DefaultGameMode] = new() } };
-        GameDataManager.Instance.RunConfiguration = new();
+        GameDataManager.Instance.DataObject!.Missions = new() { StorySets = [.. Enumerable.Range(0, 29).Select(_ => new MissionSetData())] };
+        GameDataManager.Instance.DataObject!.GameModes = new() { GameModeEntries = { [GameModeDataCollection.DefaultGameMode] = new() } };
+        GameDataManager.Instance.DataObject!.RunConfiguration = new();
         AppManagers.ScoreMultiplier.RecalculateAllMultipliers();
         AppManagers.CoreRunner.RunSessionData.Reset();
         AppManagers.CoreRunner.RunMultiplier.Reset();

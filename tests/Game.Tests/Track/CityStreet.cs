@@ -44,7 +44,7 @@ public sealed class CityStreet : IDisposable
             system.InitializeData(data);
             system.Setup();
         }
-        GameDataManager.Instance.SpawnData = JsonApi.Deserialize<SpawnData>(File.ReadAllText(Path.Combine(GameContent.Folder, "data/gamedata/spawnChances.json")));
+        GameDataManager.Instance.DataObject!.SpawnData = JsonApi.Deserialize<SpawnData>(File.ReadAllText(Path.Combine(GameContent.Folder, "data/gamedata/spawnChances.json")));
         foreach (var id in (string[])["spawnSet_Rare", "spawnSet_Powerups"]) _spawns.AddCustomSpawnSet(id);
         _route.PrepareTheme(GameContent.Library.Get<ThemeConfig>($"city/{city}_config"));
         var (route, sections) = ($"test/route{seed}{only}", only == null ? "routes/galewick" : "test/only_" + only);
@@ -95,6 +95,6 @@ public sealed class CityStreet : IDisposable
     {
         Ground.Dispose();
         _systems.ForEach(SystemProvider.Instance.Unregister);
-        GameDataManager.Instance.SpawnData = _shipped;
+        GameDataManager.Instance.DataObject!.SpawnData = _shipped;
     }
 }

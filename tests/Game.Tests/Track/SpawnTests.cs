@@ -32,7 +32,7 @@ public sealed class SpawnTests : IDisposable
     {
         _ground.Dispose();
         _systems.ForEach(SystemProvider.Instance.Unregister);
-        GameDataManager.Instance.SpawnData = _shipped;
+        GameDataManager.Instance.DataObject!.SpawnData = _shipped;
     }
 
     /// <summary>Groups as "priority gap things", ! for one that lets no other have its turn; places as distance and E or M for easy and medium; then what lies where.</summary>
@@ -95,7 +95,7 @@ public sealed class SpawnTests : IDisposable
 
     private void Play(string groups)
     {
-        var data = GameDataManager.Instance.SpawnData = new();
+        var data = GameDataManager.Instance.DataObject!.SpawnData = new();
         foreach (var words in groups.Split("; ").Select(group => group.Split(' ')))
         {
             var thing = words[2].TrimStart('!');
