@@ -89,9 +89,13 @@ public sealed class ProfileModel
     /// <summary>What was noted while the clock ran days ahead would keep the player waiting until then. It counts as noted now.</summary>
     public void FollowClock(DateTime now)
     {
+        if (Stats.LastDatePlayed < now.Date) // it has gone on from another day: one start with a wrong clock must not end the first week
+        {
+            Follow(Identity, ref Identity.CreationDate, now);
+            Follow(Tutorial, ref Tutorial.TutorialCompletionTime, now);
+            Calendar.FollowClock(now);
+        }
         Follow(Stats, ref Stats.LastDatePlayed, now.Date);
-        Follow(Identity, ref Identity.CreationDate, now);
-        Follow(Tutorial, ref Tutorial.TutorialCompletionTime, now);
         Follow(Missions, ref Missions.MissionSetLastAdsCheckUpdateTime, now);
         Follow(AdPlacement, ref AdPlacement.MultipleReviveTimestamp, now);
         Follow(RewardedPopups, ref RewardedPopups.LastTryItemReset, now);

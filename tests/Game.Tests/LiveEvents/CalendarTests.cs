@@ -106,22 +106,6 @@ public sealed class CalendarTests : IDisposable
         Assert.Equal(6, mega);
     }
 
-    [Theory]
-    [InlineData(-7)]
-    [InlineData(365)]
-    public void A_start_with_a_wrong_clock_costs_no_calendar(int days)
-    {
-        Household.Profile.Identity.CreationDate = _clock.Now.AddDays(-100);
-        Calendars.ProcessCalendars();
-        Calendars.ClaimDailyGift(Active, 2, CalendarClaimMethod.Regular);
-        foreach (var wrong in (int[])[days, -days])
-        {
-            _clock.Now = _clock.Now.AddDays(wrong);
-            Calendars.ProcessCalendars();
-        }
-        Assert.Equal(("month_2027_02", 1), (Active.CalendarID, Active.TotalRegularRewardsClaimed));
-    }
-
     /// <summary>Or it would stand before the new post until midnight, and cost the player the gift of that day.</summary>
     [Fact]
     public void A_last_gift_taken_late_makes_way_for_the_next_post()

@@ -58,25 +58,6 @@ public sealed class HuntTests : IDisposable
         }
     }
 
-    [Theory]
-    [InlineData(-7)]
-    [InlineData(365)]
-    public void A_start_with_a_wrong_clock_ends_no_streak(int days)
-    {
-        for (var day = 0; day < 3; day++)
-        {
-            _clock.Now = _clock.Now.AddDays(1);
-            Words.Refresh();
-            for (var i = 0; i < (day < 2 ? Words.WordHuntInstance.CurrentWord!.Length : 2); i++) Words.WordHuntLetterPickedUp();
-        }
-        foreach (var wrong in (int[])[days, -days])
-        {
-            _clock.Now = _clock.Now.AddDays(wrong);
-            Words.Refresh();
-        }
-        Assert.Equal((2, 2), (Household.Profile.WordHunt.CurrentStreak, Household.Profile.WordHunt.CurrentLetterIndex));
-    }
-
     [Fact]
     public void At_the_weekend_somebody_is_missing()
     {

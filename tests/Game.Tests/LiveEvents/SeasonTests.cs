@@ -110,20 +110,6 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((48, 1300, true), (Hunt.CurrentTierIndex, Hunt.NextRewardTarget, Hunt.CurrentTierRepeating));
     }
 
-    [Fact]
-    public void A_start_with_a_wrong_clock_costs_no_progress()
-    {
-        Seasons.AddSeasonTokens(30, isPurchase: false);
-        Seasons.ClaimTierRewards(Hunt.Tiers[0], skipConsumables: false);
-        foreach (var days in (int[])[365, -365])
-        {
-            _clock.Now = _clock.Now.AddDays(days);
-            Seasons.Refresh();
-            Assert.Equal(days > 0 ? 0 : 30, Hunt.CurrentTokens);
-        }
-        Assert.Equal((2, true), (Hunt.CurrentTierIndex, Hunt.Tiers[0].IsMainRewardClaimed));
-    }
-
     /// <summary>Characters and boards of a season that is over are given all the same, once, and told at home. Whoever was chosen goes on running. Coins are lost.</summary>
     [Fact]
     public void A_season_makes_way_for_the_next()

@@ -43,6 +43,9 @@ public sealed class NonsenseTests : IDisposable
         DataProcessor.ProcessData();
         AppManagers.Missions.InitializeMissions();
         AppManagers.SeasonHunt.ForceRefresh();
+        AppManagers.Calendars.ProcessCalendars();
+        AppManagers.CharacterHunt.Refresh();
+        AppManagers.WordHunt.Refresh();
     }
 
     /// <summary>All parts at once, then every second one: one could hide what another does.</summary>

@@ -76,7 +76,6 @@ public sealed class ProfilePartTests
     public void A_clock_that_once_ran_ahead_holds_nothing_up()
     {
         var (profile, now, ahead) = (new ProfileModel(), PartTexts.Now, PartTexts.Now.AddYears(70));
-        profile.Identity.CreationDate = ahead;
         profile.Stats.CountNewSession(ahead);
         profile.RewardedPopups.ResetOfflineEarningsDate(ahead);
         profile.AdPlacement.GetMultipleReviveCount(ahead);
@@ -85,7 +84,7 @@ public sealed class ProfilePartTests
         profile.FollowClock(now);
         profile.Stats.TryToCountNewDay(now.AddDays(1));
         Assert.Equal((2, 0), (profile.Stats.DaysPlayed, profile.AdPlacement.GetMultipleReviveCount(now.AddDays(1))));
-        Assert.Equal((now, now), (profile.Identity.CreationDate, profile.RewardedPopups.LastTimeOfflineEarningsGiven));
+        Assert.Equal(now, profile.RewardedPopups.LastTimeOfflineEarningsGiven);
     }
 
     /// <summary>Gives each field that is stored a value that no new one has.</summary>

@@ -61,6 +61,13 @@ public sealed class CalendarInstanceData : IMembersFit
     private static DateTime DayOf(DateTime midnight) =>
         midnight.TimeOfDay == TimeSpan.Zero ? midnight : DateTime.SpecifyKind(midnight.ToUniversalTime().AddHours(13).Date, DateTimeKind.Local);
 
+    public void MoveTo(DateTime day)
+    {
+        var gap = day - StartTime.Date;
+        (StartTime, EndTime) = (StartTime + gap, EndTime + gap);
+        foreach (var gift in DailyRewardStates) gift.ClaimDate += gap;
+    }
+
     /// <returns>Whether it was another.</returns>
     public bool SetRegularRewardStatus(int dayIndex, CalendarRewardStatus status)
     {

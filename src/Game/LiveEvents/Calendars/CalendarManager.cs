@@ -45,7 +45,7 @@ public partial class CalendarManager
     {
         if (AppManagers.Profiles.Current is not { } profile) return;
         var (now, model) = (Now, Model);
-        if (model.Before is { CalendarID: { } last } before && !IsOver(now, last, before) && model.TryAddCalendar(last, before)) model.Before = null;
+        model.TakeBack(calendar => calendar.CalendarID is { } id && !IsOver(now, id, calendar));
         foreach (var data in Data?.Calendars ?? [])
             if (model.GetById(data.ID) == null && IsValid(now, data)) model.TryAddCalendar(data.ID, BuildCalendarInstanceFromData(data, now));
         foreach (var (id, calendar) in model.CalendarInstances.ToArray())

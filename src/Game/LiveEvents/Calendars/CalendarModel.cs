@@ -13,8 +13,8 @@ public sealed class CalendarModel : ModelBase
     /// <summary>Every one there ever was: none comes twice.</summary>
     public Dictionary<string, bool> AssignedCalendars = [];
 
-    /// <summary>The one that went last, should its days come back: a clock that is wrong for one start must not cost it.</summary>
-    public CalendarInstanceData? Before;
+    /// <summary>Those that went last or are still to come, should their days be now: one start with a wrong clock must not cost them.</summary>
+    public List<CalendarInstanceData> Away = [];
 
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
@@ -32,10 +32,24 @@ public sealed class CalendarModel : ModelBase
     public bool RemoveCalendar(string id)
     {
         if (!CalendarInstances.TryGetValue(id, out var calendar)) return false;
-        Before = calendar;
+        Away.RemoveAll(other => other.EndTime <= calendar.StartTime); // long gone
+        Away.Add(calendar);
         CalendarInstances = CalendarInstances.Where(entry => entry.Key != id).ToDictionary(); // after Remove, the next one would take the empty place before the others
         NotifyChanges();
         return true;
+    }
+
+    public void TakeBack(Predicate<CalendarInstanceData> isOn)
+    {
+        foreach (var calendar in Away.FindAll(isOn))
+            if (Away.Remove(calendar)) TryAddCalendar(calendar.CalendarID!, calendar);
+    }
+
+    /// <summary>What begins with the player and began while the clock ran days ahead begins now.</summary>
+    public void FollowClock(DateTime now)
+    {
+        foreach (var calendar in Away)
+            if (calendar.Type == CalendarType.Rolling && calendar.StartTime > now.AddDays(2)) calendar.MoveTo(now.Date);
     }
 
     /// <summary>Each may come once more.</summary>

@@ -64,9 +64,7 @@ public class CharacterHuntManager
     public void ApplyEventData(CharacterSetSelectionData selection, TimeSlotStatus status, string eventId)
     {
         var isDaily = status.EndTime - status.StartTime <= TimeSpan.FromDays(1);
-        var leastGap = isDaily ? TimeSpan.FromDays(1) : _farthestZones;
-        if (AppManagers.Profiles.Current != null && (status.StartTime.Date - Model.CurrentEventStart).Duration() >= leastGap)
-            Model.BeginEvent(status.StartTime.Date);
+        if (AppManagers.Profiles.Current != null) Model.SetEvent(status.StartTime.Date, isDaily ? TimeSpan.FromDays(1) : _farthestZones);
         if (_huntSet.Count == 0) FillHuntSet(selection);
         _eventId = eventId;
     }

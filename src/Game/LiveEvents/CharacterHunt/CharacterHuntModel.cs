@@ -17,13 +17,31 @@ public sealed class CharacterHuntModel : ModelBase
     /// <summary>Characters won whose reward has not been shown yet, the first one first.</summary>
     public List<int>? PendingCharacterRewards = [];
 
+    /// <summary>How far the player was in the event before, should it come back: one start with a wrong clock must not make it pay again.</summary>
+    public CharacterHuntProgress? Before;
+
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
 
-    public void BeginEvent(DateTime day)
+    /// <summary>A new one begins at nothing. The one that is on, and the one before, go on.</summary>
+    /// <param name="leastGap">Days that are closer belong to the same event.</param>
+    public void SetEvent(DateTime day, TimeSpan leastGap)
     {
-        (CurrentEventStart, CurrentWordIndex, CurrentLetterIndex, HasCompletedPreviousCharacter, PendingCharacterRewards) = (day, 0, 0, false, []);
+        if (IsOf(CurrentEventStart)) return;
+        var progress = Before is { } before && IsOf(before.EventStart) ? before : new() { EventStart = day };
+        Before = new()
+        {
+            EventStart = CurrentEventStart,
+            WordIndex = CurrentWordIndex,
+            LetterIndex = CurrentLetterIndex,
+            HasCompletedPreviousCharacter = HasCompletedPreviousCharacter,
+            PendingRewards = PendingCharacterRewards
+        };
+        (CurrentEventStart, CurrentWordIndex, CurrentLetterIndex) = (progress.EventStart, progress.WordIndex, progress.LetterIndex);
+        (HasCompletedPreviousCharacter, PendingCharacterRewards) = (progress.HasCompletedPreviousCharacter, progress.PendingRewards);
         NotifyChanges();
+
+        bool IsOf(DateTime start) => (day - start).Duration() < leastGap;
     }
 
     public void IncrementLetterIndex()
@@ -71,8 +89,18 @@ public sealed class CharacterHuntModel : ModelBase
         return first;
     }
 
-    /// <summary>Its list is shared from then on.</summary>
+    /// <summary>Its lists are shared from then on.</summary>
     public void OverrideWith(CharacterHuntModel model) =>
-        (CurrentEventStart, CurrentWordIndex, CurrentLetterIndex, HasCompletedPreviousCharacter, PendingCharacterRewards) =
-        (model.CurrentEventStart, model.CurrentWordIndex, model.CurrentLetterIndex, model.HasCompletedPreviousCharacter, model.PendingCharacterRewards);
+        (CurrentEventStart, CurrentWordIndex, CurrentLetterIndex, HasCompletedPreviousCharacter, PendingCharacterRewards, Before) =
+        (model.CurrentEventStart, model.CurrentWordIndex, model.CurrentLetterIndex, model.HasCompletedPreviousCharacter, model.PendingCharacterRewards, model.Before);
+}
+
+/// <summary>What is kept of an event that isn't on.</summary>
+public sealed class CharacterHuntProgress
+{
+    public DateTime EventStart;
+    public SafeInt WordIndex;
+    public SafeInt LetterIndex;
+    public bool HasCompletedPreviousCharacter;
+    public List<int>? PendingRewards = [];
 }

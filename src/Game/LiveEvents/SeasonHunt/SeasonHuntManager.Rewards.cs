@@ -163,8 +163,12 @@ public partial class SeasonHuntManager
     private void Deliver(SeasonHuntData season, bool skipConsumables)
     {
         foreach (var reward in Model.Rewards!.FindAll(reward => reward is { IsUnlocked: true, IsClaimed: false }))
-            if (season.GetRewardDataForTier(reward.TierIndex) is { } data)
-                _deliveredRewards.AddRange(ClaimSeasonRewards(reward.TierIndex, data, skipConsumables, forcedSource: true).OfType<RewardItemData>());
+        {
+            if (season.GetRewardDataForTier(reward.TierIndex) is not { } data) continue;
+            List<RewardItemData> given = [.. ClaimSeasonRewards(reward.TierIndex, data, skipConsumables, forcedSource: true).OfType<RewardItemData>()];
+            reward.WasLost = given.Count == 0;
+            _deliveredRewards.AddRange(given);
+        }
     }
 
     /// <summary>The last tier is always one that the player hasn't reached.</summary>

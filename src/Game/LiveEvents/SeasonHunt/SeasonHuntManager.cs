@@ -259,6 +259,7 @@ public partial class SeasonHuntManager : ISeasonHuntManager
         if (hunt.Data is { RepeatingTierData: not null, HasRepeatingTiers: false })
             _logger.Error($"The season {hunt.ID} ends with its last tier: those after it take no tokens");
         Model.EnsureRewardsConsistency();
+        if (hunt is { IsExpired: false, HasSavedProgress: true }) Model.BringBackLostRewards();
         hunt.CurrentTierIndex = hunt.HasSavedProgress ? Model.RewardCount : 0;
         for (var part = 0; part < hunt.Data.SeasonParts.Length; part++)
         {

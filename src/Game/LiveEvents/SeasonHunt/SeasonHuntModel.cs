@@ -1,4 +1,5 @@
 using MAVRO.Base.Clocks;
+using MAVRO.Base.Json;
 using MAVRO.Base.Json.Validation;
 using MAVRO.Base.Numbers;
 using MAVRO.Profile;
@@ -82,6 +83,17 @@ public sealed class SeasonHuntModel : ModelBase
         else AddReward(tier, status, count);
     }
 
+    /// <summary>The season is on after all: what was lost with its end waits again.</summary>
+    public void BringBackLostRewards()
+    {
+        foreach (var reward in Rewards!.Where(static reward => reward.WasLost))
+        {
+            reward.WasLost = false;
+            reward.SetStatus(SeasonRewardStatus.Unlocked);
+        }
+        NotifyChanges();
+    }
+
     public void SortRewards() => Rewards?.Sort((one, other) => one.TierIndex.CompareTo(other.TierIndex));
 
     /// <summary>Afterwards there is one state for each tier up to the last, in order. Of two, what was taken counts; where one is missing, its rewards wait. One far beyond the others was never reached.</summary>
@@ -159,6 +171,9 @@ public sealed class SeasonHuntRewardState
 
     /// <summary>One for each reward of the tier.</summary>
     public List<SeasonRewardStatus>? MainRewardsStatus = [];
+
+    /// <summary>Counts as claimed, but the season ended before.</summary>
+    [IgnoreIfDefault] public bool WasLost;
 
     public bool IsUnlocked => StatusEqual(SeasonRewardStatus.Unlocked);
     public bool IsClaimed => MainRewardsStatus?.TrueForAll(IsClaimedStatus) ?? true;
