@@ -58,5 +58,5 @@ public sealed class PopupOpeningDataDeletionRequest : PopupOpening
 /// <summary>The prize of a race that is over.</summary>
 public sealed class PopupOpeningTopRun : PopupOpening
 {
-    public override void Open(PopupEntry entry) => TopRunRewardButton.Collect(closeCurrent: false, isAskedFor: false).LetGo();
+    public override void Open(PopupEntry entry) => TopRunRewardButton.Collect(closeCurrent: false).LetGo();
 }

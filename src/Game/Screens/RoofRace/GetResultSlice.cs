@@ -25,7 +25,7 @@ public sealed class GetResultStateInfo : StateInfo
     public bool IsOver { get; set; }
 }
 
-/// <summary>How a week of racing ended: a high five with the courier, then the medal turns to the front. Who won none gets a postmark for having run.</summary>
+/// <summary>How a week of racing ended: a high five with the courier, then the medal turns to the front. Who won none gets a postmark.</summary>
 public sealed class GetResultSlice : Slice
 {
     public const string WeekKey = "ui.toprun.week", NoRewardsKey = "ui.toprun.topRunUnranked";

@@ -23,15 +23,14 @@ public sealed class TopRunRewardButton : Component
     [Authored] private RichTextLocalized? _title, _words;
 
     /// <summary>Takes what the week has brought, and shows it. If that fails, nothing happens, and it can be tried again.</summary>
-    /// <param name="isAskedFor">Else whoever never ran in that week hears nothing of it.</param>
-    public static async Task Collect(bool closeCurrent, bool isAskedFor)
+    public static async Task Collect(bool closeCurrent)
     {
         TopRunResult? result = null;
         ThinkingOverlay.Show();
         try { result = await AppManagers.TopRun.CollectTopRunReward(); }
         catch (Exception e) { CrashReportWrapper.LogVantorException("The reward of the race could not be taken", e); }
         finally { ThinkingOverlay.Hide(); }
-        if (result == null || !isAskedFor && result.Score == 0 || UIManager.Instance?.NavigationManager is not { } navigation) return;
+        if (result == null || UIManager.Instance?.NavigationManager is not { } navigation) return;
         if (closeCurrent) navigation.GoBack();
         navigation.QueueNavigation(ViewConfigIds.UiGetResultView, new GetResultStateInfo { Result = result });
     }
@@ -46,5 +45,5 @@ public sealed class TopRunRewardButton : Component
             AppManagers.Localization.FormatString(WordsKey, group.MyRank, AppManagers.Localization.GetString(AppManagers.TopRun.GetBracketName(bracket))));
     }
 
-    protected override void OnStarted() => _getResultButton.OnClick.Add(() => Collect(_closeCurrent, isAskedFor: true).LetGo());
+    protected override void OnStarted() => _getResultButton.OnClick.Add(() => Collect(_closeCurrent).LetGo());
 }
