@@ -109,6 +109,13 @@ public sealed class ProfileModel
         WalletOnRun.Clear();
     }
 
+    /// <summary>The game ended while they were on offer: however that popup closes, it begins a new time away.</summary>
+    public void BringBackOfflineEarnings()
+    {
+        var opened = UISeen.PopupSeenInfo.GetValueOrDefault(PopupType.Rewarded_OfflineEarnings)?.LastSeenTime;
+        if (opened > RewardedPopups.LastTimeOfflineEarningsGiven) UISeen.ForgetPopup(PopupType.Rewarded_OfflineEarnings);
+    }
+
     private static void Follow(ModelBase part, ref DateTime noted, DateTime now)
     {
         if (noted < now.AddDays(2)) return; // the player may have come from another time zone

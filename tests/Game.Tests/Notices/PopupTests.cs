@@ -50,6 +50,26 @@ public sealed class PopupTests : IDisposable
         Assert.Single(popups.GetEligiblePopups(PopupPlacement.Post).GetPopupTypes());
     }
 
+    /// <summary>Closed with the window, they come again at the next start. Answered, the popup stays away for days.</summary>
+    [Fact]
+    public void Coins_of_the_time_away_wait_for_an_answer()
+    {
+        using var clock = new WallClock("2027-01-08 18:00");
+        var (popups, profile) = (new PopupManager(), Household.Profile);
+        popups.Add(PopupType.Rewarded_OfflineEarnings, new Answer(isThere: true), new Note([]));
+        for (var start = 0; start < 3; start++)
+        {
+            profile.BringBackOfflineEarnings();
+            Assert.Contains(PopupType.Rewarded_OfflineEarnings, popups.GetEligiblePopups(PopupPlacement.Post).GetPopupTypes());
+            Assert.True(popups.TryShowSpecific(PopupType.Rewarded_OfflineEarnings, PopupPlacement.Post));
+            clock.Now = clock.Now.AddMinutes(1);
+        }
+        profile.RewardedPopups.ResetOfflineEarningsDate(clock.Now);
+        clock.Now = clock.Now.AddDays(2);
+        profile.BringBackOfflineEarnings();
+        Assert.DoesNotContain(PopupType.Rewarded_OfflineEarnings, popups.GetEligiblePopups(PopupPlacement.Post).GetPopupTypes());
+    }
+
     private sealed class Answer(bool isThere) : ICustomPopupRequirement
     {
         public bool Validate(PopupPlacement placement) => isThere;

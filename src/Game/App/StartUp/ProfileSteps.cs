@@ -106,6 +106,7 @@ public sealed class BootstrapSanitizeProfile : LoggedBootstrapExecuteable
     {
         var profile = AppManagers.Profiles.Current;
         var now = AppCore.Time.ClientUnixTime;
+        profile.BringBackOfflineEarnings();
         profile.FollowClock(AppCore.Time.ClientTime);
         profile.UISeen.ClearOldPromotionSeenInfos(AppCore.Time.ClientTime);
         profile.RewardedPopups.CleanExistingPromos(AppCore.Time.ClientTime);

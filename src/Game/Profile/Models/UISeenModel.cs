@@ -129,6 +129,14 @@ public sealed class UISeenModel : ModelBase
         NotifyChanges();
     }
 
+    /// <summary>As if it had never opened: it may come at once.</summary>
+    public void ForgetPopup(PopupType type)
+    {
+        PopupSeenInfo.Remove(type);
+        LastSeenPopupTime = default;
+        NotifyChanges();
+    }
+
     private static TValue GetOrCreate<TKey, TValue>(Dictionary<TKey, TValue> map, TKey key) where TKey : notnull where TValue : new()
     {
         if (!map.TryGetValue(key, out var known)) map[key] = known = new();
