@@ -58,6 +58,22 @@ public sealed class HuntTests : IDisposable
         }
     }
 
+    /// <summary>Midnight at home is another hour there.</summary>
+    [Theory]
+    [InlineData(-8)]
+    [InlineData(8)]
+    public void Who_travels_keeps_the_streak(int hours)
+    {
+        var model = new WordHuntModel();
+        for (var day = 0; day < 6; day++)
+        {
+            model.SetCurrentWord("word", _clock.Now.AddDays(day));
+            if (day == 3) (model.LastCheckedDate, model.Before!.LastCheckedDate) = (model.LastCheckedDate.AddHours(hours), model.Before.LastCheckedDate.AddHours(hours));
+            else model.IncrementStreak();
+        }
+        Assert.Equal(5, model.CurrentStreak);
+    }
+
     [Fact]
     public void At_the_weekend_somebody_is_missing()
     {

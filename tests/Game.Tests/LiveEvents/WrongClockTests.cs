@@ -22,6 +22,8 @@ public sealed class WrongClockTests : IDisposable
     [Theory]
     [InlineData(-365)]
     [InlineData(-7)]
+    [InlineData(-1)]
+    [InlineData(1)]
     [InlineData(7)]
     [InlineData(364)]
     public void One_start_with_a_wrong_clock_costs_nothing(int days)

@@ -14,7 +14,7 @@ public sealed class WordHuntModel : ModelBase
     public int CurrentStreak;
     public int CurrentLetterIndex;
 
-    /// <summary>How things stood when the clock last left out days, should it come back: one that is wrong for one start must not end the streak.</summary>
+    /// <summary>How things stood on the day before, should the clock go back to it: one that is wrong for one start must neither end the streak nor pay a word twice.</summary>
     public WordHuntProgress? Before;
 
     public override string Identifier => StaticIdentifier;
@@ -23,7 +23,7 @@ public sealed class WordHuntModel : ModelBase
     /// <summary>A new day begins with the first letter. A day on which the player wasn't there ends the streak; one without a complete word doesn't.</summary>
     public void SetCurrentWord(string word, DateTime now)
     {
-        if ((now.Date - LastCheckedDate).Days is < -1 or > 1) ComeBack(now.Date);
+        if ((now.Date - LastCheckedDate).Days != 0) ComeBack(now.Date);
         var days = (now.Date - LastCheckedDate).Days;
         if (LastCheckedDate > now.Date) LastCheckedDate = now.Date; // the clock was set back
         if (days > 1) CurrentStreak = 0;
@@ -45,12 +45,12 @@ public sealed class WordHuntModel : ModelBase
         NotifyChanges();
     }
 
-    /// <summary>To the days that the player was in before, if it is these.</summary>
+    /// <summary>To the day before, if that is nearer: the clock was wrong in between.</summary>
     private void ComeBack(DateTime today)
     {
         var before = Before;
         Before = new() { LastCheckedDate = LastCheckedDate, Streak = CurrentStreak, LetterIndex = CurrentLetterIndex };
-        if (before != null && (today - before.LastCheckedDate).Days is 0 or 1)
+        if (before != null && (today - before.LastCheckedDate).Duration() < (today - LastCheckedDate).Duration())
             (LastCheckedDate, CurrentStreak, CurrentLetterIndex) = (before.LastCheckedDate, before.Streak, before.LetterIndex);
     }
 }
