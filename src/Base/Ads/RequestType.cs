@@ -1,4 +1,4 @@
 namespace MAVRO.Base.Ads;
 
-/// <summary>Whether one attempt is enough.</summary>
+/// <summary>Whether a request is tried once or several times.</summary>
 public enum RequestType { Single, Multiple }

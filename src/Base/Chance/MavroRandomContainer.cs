@@ -1,6 +1,6 @@
 namespace MAVRO.Base.Chance;
 
-/// <summary>One generator for passing whims of the track.</summary>
+/// <summary>Random numbers for all that never has to be repeated exactly.</summary>
 public sealed class MavroRandomContainer
 {
     public static readonly MavroRandomContainer Instance = new();

@@ -14,7 +14,7 @@ public interface IResources
     void UnloadUnusedAssets();
 }
 
-/// <summary>Reads them from the content folder.</summary>
+/// <summary>Reads the texts from the content folder.</summary>
 public sealed class ResourcesWrapper(ContentLibrary content) : IResources
 {
     private static readonly string[] _endings = [".txt", ".json", ".csv"];

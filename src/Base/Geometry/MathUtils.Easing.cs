@@ -1,6 +1,6 @@
 namespace MAVRO.Base.Geometry;
 
-/// <summary>From one value to another, with a feeling.</summary>
+/// <summary>From one value to another at a changing speed.</summary>
 public static partial class MathUtils
 {
     /// <summary>Fast, then slow. Not clamped.</summary>

@@ -110,6 +110,6 @@ public static class CrashReportWrapper
         }
     }
 
-    /// <summary>What the player has said to reports.</summary>
+    /// <summary>Whether the player agrees to reports. None: not asked yet.</summary>
     private enum Word { None, Yes, No }
 }

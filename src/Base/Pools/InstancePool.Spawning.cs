@@ -3,7 +3,7 @@ using MAVRO.Engine.Sound;
 
 namespace MAVRO.Base.Pools;
 
-/// <summary>Out into the game and back.</summary>
+/// <summary>Hands instances out and takes them back.</summary>
 public sealed partial class InstancePool
 {
     public bool IsSpawned(Transform instance) => PoolRegistry.GetInstanceData(instance) is { inUse: true };

@@ -1,6 +1,6 @@
 namespace MAVRO.Engine.Authoring;
 
-/// <summary>What a tired author meant to type.</summary>
+/// <summary>Tells authors which known word is nearest to the one they typed.</summary>
 public static class Spelling
 {
     /// <summary>The nearest word if one is near, else the whole choice if it is short enough to read.</summary>

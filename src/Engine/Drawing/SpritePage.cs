@@ -31,7 +31,7 @@ internal sealed class SpritePage : Texture
     public void TellSent() => _waiting.Clear();
 }
 
-/// <summary>With the upper left corner of its margin.</summary>
+/// <summary>A sprite on its page. X and Y are the upper left corner of its margin.</summary>
 internal readonly record struct PlacedSprite(Sprite Sprite, int X, int Y)
 {
     /// <summary>With its margin, in whole steps of that: then no sprite shares a pixel of the smaller copies with another.</summary>

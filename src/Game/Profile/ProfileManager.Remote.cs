@@ -4,7 +4,7 @@ using MAVRO.Base.Logging;
 
 namespace MAVRO.Profile;
 
-/// <summary>What other devices have done.</summary>
+/// <summary>Merges what other devices have done.</summary>
 public sealed partial class ProfileManager
 {
     /// <summary>When the player left the window; at first, when the game began.</summary>

@@ -5,7 +5,7 @@ using MAVRO.Engine.Device;
 
 namespace MAVRO.Accounts.Privacy;
 
-/// <summary>A child, or somebody who may be one.</summary>
+/// <summary>Holds for children, and for players who may be children.</summary>
 public sealed class RequirementCoppa : AbstractRequirementInstance { public override bool Validate() => !AppManagers.DataProtection.IsOfSafeAge; }
 public sealed class RequirementNonCoppa : AbstractRequirementInstance { public override bool Validate() => AppManagers.DataProtection.IsOfSafeAge; }
 

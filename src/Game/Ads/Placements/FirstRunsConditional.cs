@@ -3,7 +3,7 @@ using MAVRO.Base.Ads.Capping;
 
 namespace MAVRO.Ads.Placements;
 
-/// <summary>Who is new is left in peace.</summary>
+/// <summary>No adverts in a player's first runs.</summary>
 public sealed class FirstRunsConditional : ClientCappingConditional
 {
     [Authored] private int _runs = 5;

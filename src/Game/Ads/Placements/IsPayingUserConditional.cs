@@ -3,7 +3,7 @@ using MAVRO.Base.Ads.Capping;
 
 namespace MAVRO.Ads.Placements;
 
-/// <summary>Whoever has paid is left alone.</summary>
+/// <summary>No adverts for players who have paid.</summary>
 public sealed class IsPayingUserConditional : ClientCappingConditional
 {
     public override bool IsPlacementCapped => AppManagers.Profiles.Current.IsPayee;

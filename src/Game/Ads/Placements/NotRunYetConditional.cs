@@ -3,7 +3,7 @@ using MAVRO.Base.Ads.Capping;
 
 namespace MAVRO.Ads.Placements;
 
-/// <summary>Who has come to run does so first.</summary>
+/// <summary>No adverts before the first run since the game was started.</summary>
 public sealed class NotRunYetConditional : ClientCappingConditional
 {
     public override bool IsPlacementCapped => AppManagers.CoreRunner.StartTime == default;

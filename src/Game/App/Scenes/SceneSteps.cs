@@ -63,7 +63,7 @@ public sealed class BootstrapUnloadPendingAssets : LoggedBootstrapExecuteable
     }
 }
 
-/// <summary>Nothing may go while the player still sees it.</summary>
+/// <summary>Waits until the loading screen covers everything, so that nobody sees the old scene go.</summary>
 public sealed class BootstrapWaitForNativeLoadingTransition : LoggedBootstrapExecuteable
 {
     public override string Name => "WaitForNativeLoadingTransition";

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace MAVRO.App.StartUp;
 
-/// <summary>What the player was waited for.</summary>
+/// <summary>What the player may be asked about during the start.</summary>
 public enum BootstrapTimeHolderKey { Consent, Storage }
 
 /// <summary>Measures the start without the time in which the player was asked something.</summary>

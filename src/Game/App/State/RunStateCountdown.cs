@@ -101,7 +101,7 @@ public sealed class RunnerStatePauseCountdown : RunStateCountdown
     protected override void DispatchExitStateEvent() => EventProvider.State_GameUnpaused.DispatchEvent();
 }
 
-/// <summary>After an advert that bought another chance.</summary>
+/// <summary>Counts down after an advert that bought another chance.</summary>
 public sealed class RunnerStateReviveCountdown : RunStateCountdown
 {
     protected override int GetCountdownTime() => 5;

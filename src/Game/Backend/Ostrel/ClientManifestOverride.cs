@@ -53,7 +53,7 @@ public sealed class ClientManifestOverride
     }
 }
 
-/// <summary>The same while a developer fills it in.</summary>
+/// <summary>A <see cref="ClientManifestOverride"/> that a developer is still filling in.</summary>
 public sealed class MutableClientManifestOverride
 {
     public string Game = "", Secret = "", Version = "", Platform = "", Lifecycle = "", GameData = "", AssetBundle = "";

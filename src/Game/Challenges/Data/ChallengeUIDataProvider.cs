@@ -22,7 +22,7 @@ public class ChallengeUIDataProvider(ChallengeInstanceData? instanceData)
     }
 }
 
-/// <summary>Against the clock, the time belongs to it.</summary>
+/// <summary>For runs against the clock, whose texts also name a time.</summary>
 public sealed class TLRChallengeUIDataProvider(ChallengeInstanceData? instanceData, float totalSeconds) : ChallengeUIDataProvider(instanceData)
 {
     public override string[] GetObjectiveBannerArguments(int requiredScore) => [.. base.GetObjectiveBannerArguments(requiredScore), Format(totalSeconds)];

@@ -8,7 +8,7 @@ public sealed class RequirementHasTopRunRewards : AbstractRequirementInstance
     public override bool Validate() => Profile.TopRun.HasUnclaimedReward && Profile.TopRun.UnsubmittedScore.Score > 0;
 }
 
-/// <summary>Hours that are left.</summary>
+/// <summary>How many hours the weekly tournament still lasts.</summary>
 public sealed class RequirementHoursFromTopRunEnd(RequirementData data) : RequirementWithOperatorDoubleInstance(data)
 {
     public override bool Validate() => AppManagers.TopRun.ActiveTopRun is { } tournament && Compare(-Since(tournament.end).TotalHours);

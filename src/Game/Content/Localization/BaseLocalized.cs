@@ -51,7 +51,7 @@ public abstract class BaseLocalized<T> : BaseLocalized where T : Component
     }
 }
 
-/// <summary>The same, taking every character as it is.</summary>
+/// <summary>Shows a text exactly as it is: "\n" starts no new line.</summary>
 public sealed class UILocalized : BaseLocalized<Label>
 {
     public override void SetTextDirectly(string text)

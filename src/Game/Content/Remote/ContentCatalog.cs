@@ -8,7 +8,7 @@ public sealed class ContentCatalog
     [SerializedAs("bundles")] public ContentBundle[] Bundles = [];
 }
 
-/// <summary>A zip file that holds some of them.</summary>
+/// <summary>A zip file with some of the content's files.</summary>
 public sealed class ContentBundle
 {
     [SerializedAs("name")] public string Name = "";
@@ -28,7 +28,7 @@ public sealed class ContentFile
     [SerializedAs("over"), IgnoreIfDefault] public long Over;
 }
 
-/// <summary>What a version has that wasn't shipped.</summary>
+/// <summary>The files that a version of the content adds to what was shipped.</summary>
 public sealed class ContentAddition
 {
     /// <summary>The version of the program that it is for.</summary>

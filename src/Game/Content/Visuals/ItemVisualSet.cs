@@ -10,7 +10,7 @@ public interface IItemVisualSet
     SceneObject? MenuModel { get; }
 }
 
-/// <summary>Both named by content, so they are always there.</summary>
+/// <summary>A picture and a model that content names itself, so they are always there.</summary>
 [Authored]
 public sealed class ItemVisualSet : IItemVisualSet
 {

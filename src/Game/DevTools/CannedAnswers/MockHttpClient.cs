@@ -34,14 +34,14 @@ public abstract class MockHttpClient(string serviceId) : HttpClient
     protected abstract Task<string> Read(string folder, string file, CancellationToken cancellation);
 }
 
-/// <summary>From the player's own folder.</summary>
+/// <summary>Takes the answers from the player's own folder.</summary>
 public sealed class MockHttpClientEditor(string serviceId) : MockHttpClient(serviceId)
 {
     protected override async Task<string> Read(string folder, string file, CancellationToken cancellation) =>
         Convert.ToString(await new FileStorage(Path.Combine(AppFolders.Persistent, folder)).ReadStream(file, cancellation), leaveOpen: false);
 }
 
-/// <summary>From the files that are shipped.</summary>
+/// <summary>Takes the answers from the files that are shipped.</summary>
 public sealed class MockHttpClientStreamingAssets(string serviceId) : MockHttpClient(serviceId)
 {
     protected override Task<string> Read(string folder, string file, CancellationToken cancellation) => Task.FromResult(AssetReader.MakeScoped(folder).ReadString(file));

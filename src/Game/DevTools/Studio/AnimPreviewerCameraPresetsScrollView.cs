@@ -35,7 +35,7 @@ public sealed class AnimPreviewerCameraPresetsScrollView : Component
     }
 }
 
-/// <summary>One of them: to take, or to forget.</summary>
+/// <summary>A place in the list, with buttons to go there and to delete it.</summary>
 public sealed class AnimPreviewerPresetItem : Component
 {
     [Authored] private MAVROButton _selectButton, _deleteButton;

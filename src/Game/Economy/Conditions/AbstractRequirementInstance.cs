@@ -51,7 +51,7 @@ public abstract class RequirementWithOperatorStringInstance(RequirementData data
     };
 }
 
-/// <summary>One of the targets suffices, also to be unequal.</summary>
+/// <summary>Holds if the comparison does for one of the targets, also where it is "not equal".</summary>
 public abstract class RequirementIntArrayInstance(RequirementData data) : RequirementWithOperatorInstance<int[]>([.. ToTexts(data.Value).Select(ToInt)], data.Operation)
 {
     protected bool Compare(int source)

@@ -2,7 +2,7 @@ using MAVRO.Economy.Rewards;
 
 namespace MAVRO.LiveEvents.Calendars;
 
-/// <summary>For who came often enough.</summary>
+/// <summary>The large gift of a calendar, for those who have taken enough of the small ones.</summary>
 public sealed class MegaReward
 {
     public int TotalClaimsToUnlock;

@@ -7,10 +7,10 @@ namespace MAVRO.LiveEvents.SeasonHunt;
 
 public sealed class RequirementSeasonStarted : AbstractRequirementInstance { public override bool Validate() => AppManagers.SeasonHunt.ShouldShowNewFeaturedCityPopup(); }
 
-/// <summary>Offers ask before the ladder is built.</summary>
+/// <summary>Holds from the start of a season on, also before its ladder is built: offers ask early.</summary>
 public sealed class RequirementHasActiveSeasonHunt : AbstractRequirementInstance { public override bool Validate() => AppManagers.SeasonHunt.IsWithinActiveSeason; }
 
-/// <summary>Hours that are left.</summary>
+/// <summary>How many hours the season still lasts.</summary>
 public sealed class RequirementHoursFromSeasonEnd(RequirementData data) : RequirementWithOperatorDoubleInstance(data)
 {
     public override bool Validate() => AppManagers.SeasonHunt.CurrentSeasonHunt is { } hunt && Compare(-Since(hunt.TimeSlot.EndTime).TotalHours);

@@ -1,6 +1,6 @@
 namespace MAVRO.Missions.Achievements;
 
-/// <summary>Under which the system that counts achievements is known.</summary>
+/// <summary>The type under which others find the system that counts achievements.</summary>
 public interface AchievementSystem;
 
 /// <summary>When progress goes into the profile.</summary>

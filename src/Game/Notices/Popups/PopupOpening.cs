@@ -19,7 +19,7 @@ public abstract class PopupOpening
     }
 }
 
-/// <summary>Its view knows everything by itself.</summary>
+/// <summary>For popups whose view needs to be told nothing.</summary>
 public sealed class PopupOpeningBasic : PopupOpening
 {
     public override void Open(PopupEntry entry) => Show(entry, info: null);

@@ -31,7 +31,7 @@ public sealed class PopupOpeningChallengeStarted : PopupOpening
     }
 }
 
-/// <summary>Where the season takes place.</summary>
+/// <summary>Tells the popup which city the season is in, and when it ends.</summary>
 public sealed class PopupOpeningSeasonStart : PopupOpening
 {
     public override void Open(PopupEntry entry)
@@ -55,7 +55,7 @@ public sealed class PopupOpeningDataDeletionRequest : PopupOpening
     }
 }
 
-/// <summary>The prize of a race that is over.</summary>
+/// <summary>Collects the prize of a race that is over.</summary>
 public sealed class PopupOpeningTopRun : PopupOpening
 {
     public override void Open(PopupEntry entry) => TopRunRewardButton.Collect(closeCurrent: false).LetGo();

@@ -29,7 +29,7 @@ public abstract class BaseAnimatorRandomizer : StateBehaviour
     }
 }
 
-/// <summary>Any of so many options, all alike.</summary>
+/// <summary>Draws one of so many options, each with the same chance.</summary>
 public sealed class AnimatorRandomizer : BaseAnimatorRandomizer
 {
     [Authored] private int _options;

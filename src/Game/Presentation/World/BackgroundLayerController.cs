@@ -139,7 +139,7 @@ public sealed class FilledBackgroundLayer(Transform parent, BackgroundLayer laye
     private static float HalfWidth((Vector3 Min, Vector3 Max) bounds) => (bounds.Max.X - bounds.Min.X) / 2;
 }
 
-/// <summary>One thing at a time passes by.</summary>
+/// <summary>A layer in which one thing at a time passes by.</summary>
 public sealed class SingleBackgroundLayer(Transform parent, BackgroundLayer layerConfig, Material baseMaterial) : BackgroundLayerController(parent, layerConfig, baseMaterial)
 {
     private BackgroundLayerObject? _visible, _visibleDepth;

@@ -54,7 +54,7 @@ public sealed class AwardProgress
     public Dictionary<Stat, int>? statOffset;
 }
 
-/// <summary>By the theme's id.</summary>
+/// <summary>What the player had of each board theme, by the theme's id.</summary>
 public sealed class BoardThemeLevels : Dictionary<string, BoardThemeLevel>;
 
 public sealed class BoardThemeLevel

@@ -5,7 +5,7 @@ namespace MAVRO.Profile.Legacy;
 
 // How a whole profile was stored in one text. Only read. A part that is null was never there.
 
-/// <summary>The file of this device.</summary>
+/// <summary>All that an older version of the game kept on this device.</summary>
 public sealed class ProfileLegacy
 {
     [SerializedAs("Profile")] public ProfileLegacyState? LegacyProfile;

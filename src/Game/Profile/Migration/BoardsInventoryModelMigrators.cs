@@ -3,7 +3,7 @@ using MAVRO.Profile.Expiring;
 
 namespace MAVRO.Profile.Migration;
 
-/// <summary>Boards stood in a list, and nothing was borrowed.</summary>
+/// <summary>The first form was a list of boards that all belonged to the player. Now some may be lent.</summary>
 public sealed class BoardsInventoryModelMigratorV1 : ModelMigrator<BoardsInventoryModelV1, BoardsInventoryModel>
 {
     protected override BoardsInventoryModel MigrateInner(BoardsInventoryModelV1 older)

@@ -3,7 +3,7 @@ using MAVRO.Profile.Expiring;
 
 namespace MAVRO.Profile.Migration;
 
-/// <summary>Characters stood in a list, and nothing was borrowed.</summary>
+/// <summary>The first form was a list of characters that all belonged to the player. Now some may be lent.</summary>
 public sealed class CharactersInventoryModelMigratorV1 : ModelMigrator<CharactersInventoryModelV1, CharactersInventoryModel>
 {
     protected override CharactersInventoryModel MigrateInner(CharactersInventoryModelV1 older)

@@ -16,7 +16,7 @@ public abstract class ModelMigrator<T, U> : ModelMigrator where T : ModelBase wh
     protected abstract U MigrateInner(T older);
 }
 
-/// <summary>All of them, by the older form.</summary>
+/// <summary>All migrators, found by the older form that they read.</summary>
 public sealed class ModelMigrators
 {
     private readonly Dictionary<Type, ModelMigrator> _migrators = [];

@@ -6,7 +6,7 @@ using MAVRO.Notices.Badges;
 
 namespace MAVRO.Profile.Migration;
 
-/// <summary>Doubled coins had another name for a while.</summary>
+/// <summary>Gives doubled coins their present id where they were stored under another.</summary>
 public sealed class UpgradesModelPatcherV1 : ModelPatcher<UpgradesModel>
 {
     protected override void ApplyPatchesInner(UpgradesModel model)

@@ -2,7 +2,7 @@ using MAVRO.LiveEvents.SeasonHunt;
 
 namespace MAVRO.Profile.Migration;
 
-/// <summary>A tier had one reward.</summary>
+/// <summary>In the first form a tier had one reward. Now it has a list of them.</summary>
 public sealed class SeasonHuntModelMigratorV1 : ModelMigrator<SeasonHuntModelV1, SeasonHuntModel>
 {
     protected override SeasonHuntModel MigrateInner(SeasonHuntModelV1 older) => new()

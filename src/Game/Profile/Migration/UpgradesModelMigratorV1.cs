@@ -3,7 +3,7 @@ using MAVRO.Economy.Upgrades;
 
 namespace MAVRO.Profile.Migration;
 
-/// <summary>Doubled coins were a switch.</summary>
+/// <summary>The first form had a switch for doubled coins. Now they are a modifier that lasts.</summary>
 public sealed class UpgradesModelMigratorV1 : ModelMigrator<UpgradesModelV1, UpgradesModel>
 {
     internal const string DoubleCoins = "doubleCoins";

@@ -20,7 +20,7 @@ public sealed class TimeLimitedShowUIExtension : StateExtension
     public override void PostEnterState() => UIManager.Instance!.NavigationManager.QueueNavigation(ViewConfigIds.UiRunViewTimeLimited, null);
 }
 
-/// <summary>A slowdown ends with the run.</summary>
+/// <summary>Ends a slowdown when the run is over.</summary>
 public sealed class TimeLimitedDeadStateExtension : StateExtension
 {
     public override void EnterState() => TimeScaleController.ChangeTimeScale(TimeScaleKey.TimeLimitedRun, 1, 0);

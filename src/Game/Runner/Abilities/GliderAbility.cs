@@ -3,7 +3,7 @@ using MAVRO.Engine.Tweens;
 
 namespace MAVRO.Runner.Abilities;
 
-/// <summary>Falls slowly at first.</summary>
+/// <summary>Lets the character fall slowly at first.</summary>
 public sealed class GliderAbility : CharacterAbilityBlueprint
 {
     [Authored] private float _glideTime = 1.5f;

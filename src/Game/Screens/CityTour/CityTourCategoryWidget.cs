@@ -33,7 +33,7 @@ public abstract class CityTourCategoryWidget : Component
     private string GetSubLabelText() => AppManagers.Localization.GetString(_categorySetup.SubLabel);
 }
 
-/// <summary>An empty section says why.</summary>
+/// <summary>A heading that also says why its section is empty, if it is.</summary>
 public sealed class CityTourSectionWidget : CityTourCategoryWidget
 {
     [Authored] private SceneObject _emptySectionContainer;

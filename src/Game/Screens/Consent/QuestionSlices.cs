@@ -69,7 +69,7 @@ public sealed class DataConsentStateInfo : StateInfo
     public Action? OnConsentProvided { get; init; }
 }
 
-/// <summary>For who wants to answer differently.</summary>
+/// <summary>Asks once more, from the settings, what may be done with the player's data.</summary>
 public sealed class DataConsentSlice : QuestionSlice
 {
     [Authored] private DataConsentHandler _choice;

@@ -38,7 +38,7 @@ public sealed class CharacterCrewActionButtonWidget : CharacterActionButtonWidge
     protected override void OnPlayButtonPressed() => _crew.HandleTravel(look => look.AddCharacter(new(Item!.ID, SelectedSkin)));
 }
 
-/// <summary>The same for a board.</summary>
+/// <summary>Runs for a challenge with the board that is looked at. Those that rest can be woken.</summary>
 public sealed class BoardCrewActionButtonWidget : BoardActionButtonWidget
 {
     [Authored] private ImageLoader? _playChallengeIconLoader, _tryChallengeIconLoader;

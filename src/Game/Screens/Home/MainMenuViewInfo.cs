@@ -29,7 +29,7 @@ public sealed class DefaultMainMenuViewProvider : MainMenuViewProvider
     public override string GetView() => AppManagers.Profiles.Current is { Tutorial.RunTutorialCompleted: false } ? ViewConfigIds.UiMainMenuFtueView : ViewConfigIds.UiMainMenuView;
 }
 
-/// <summary>At home in another city, where a line led.</summary>
+/// <summary>At home in the city of a challenge.</summary>
 public sealed class ChallengeMainMenuViewProvider : MainMenuViewProvider
 {
     public override string GetView() => ViewConfigIds.UiMainMenuCityView;

@@ -8,7 +8,7 @@ using MAVRO.Screens.Shop.Multipliers;
 
 namespace MAVRO.Screens.ItemVisuals;
 
-/// <summary>The main thing of a product, alive.</summary>
+/// <summary>Shows the main thing of a product as a model.</summary>
 public abstract class MeshPreview<T> : Component
 {
     [Authored] private SceneObject _graphicsParent, _modelRoot;

@@ -29,7 +29,7 @@ public abstract class ModularRewardContainer : Component, IRewardWidget
     }
 }
 
-/// <summary>May show it in the round.</summary>
+/// <summary>Can show a reward as a model.</summary>
 public abstract class ModularRewardContainer3D : ModularRewardContainer
 {
     [Authored] protected bool _show3DModel;

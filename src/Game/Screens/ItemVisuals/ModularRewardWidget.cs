@@ -95,7 +95,7 @@ public class ModularRewardWidget : BaseRewardWidget
         _icon.OrNull()?.Sprite = FindPicture(item) ?? _icon!.Sprite;
     }
 
-    /// <summary>One for each type.</summary>
+    /// <summary>The container that shows rewards of one type.</summary>
     [Authored]
     public sealed class TypedRewardContainer
     {

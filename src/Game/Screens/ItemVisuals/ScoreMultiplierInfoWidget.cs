@@ -12,7 +12,7 @@ public class ScoreMultiplierInfoWidget : Component
     public virtual void SetData(AddedScoreMultiplier multiplier) => _multiplier.SetMultiplier(multiplier.Value);
 }
 
-/// <summary>An event does: which, and for how long.</summary>
+/// <summary>A multiplier that comes from an event: which, and for how long.</summary>
 public sealed class EventScoreMultiplierWidget : ScoreMultiplierInfoWidget
 {
     [Authored] private RichTextLocalized _eventNameLabel;

@@ -16,7 +16,7 @@ using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Letters;
 
-/// <summary>A copy of the progress can be kept online.</summary>
+/// <summary>Tells new players that a copy of their progress can be kept online.</summary>
 public sealed class FTUECloudSave : FTUEPopupBase
 {
     [Authored]
@@ -27,7 +27,7 @@ public sealed class FTUECloudSave : FTUEPopupBase
     }
 }
 
-/// <summary>Friends run over the same roofs.</summary>
+/// <summary>Leads new players to the scores of their friends, or first to an account that knows them.</summary>
 public sealed class FTUEFacebook : FTUEPopupBase
 {
     [Authored]
@@ -39,13 +39,13 @@ public sealed class FTUEFacebook : FTUEPopupBase
     }
 }
 
-/// <summary>A ticket a week for who connects.</summary>
+/// <summary>Offers a ticket a week to those who connect an account.</summary>
 public sealed class FTUEConnectFBCollectReward : FTUEPopupBase
 {
     [Authored] public override void ButtonAction() => Navigation.QueueNavigation(ViewConfigIds.UiFacebookConnectPopupView, null);
 }
 
-/// <summary>Three missions make a round.</summary>
+/// <summary>Tells new players about missions.</summary>
 public sealed class FTUEMissionsSlice : FTUEPopupBase
 {
     [Authored]
@@ -57,7 +57,7 @@ public sealed class FTUEMissionsSlice : FTUEPopupBase
     }
 }
 
-/// <summary>The first boards to spend, as a gift.</summary>
+/// <summary>Gives new players their first boards to spend.</summary>
 public sealed class FTUEHoverboardSlice : FTUEPopupBase
 {
     private const int FreeHoverboardCount = 3;
@@ -89,7 +89,7 @@ public sealed class FTUEHoverboardSlice : FTUEPopupBase
     }
 }
 
-/// <summary>The first keepsakes, as a gift.</summary>
+/// <summary>Gives new players their first keepsakes.</summary>
 public sealed class FTUETokenBox : FTUEPopupBase
 {
     public override void PrepareShow()

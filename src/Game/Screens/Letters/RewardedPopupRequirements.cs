@@ -41,7 +41,7 @@ public sealed class CustomPopupRequirementSurpriseGift : CustomPopupRequirementR
     protected override SurpriseGiftRewardedPopupData? GetPopup() => Data?.SurpriseGiftPopup;
 }
 
-/// <summary>There is somebody left to borrow.</summary>
+/// <summary>Holds while there is a courier or a board left to borrow.</summary>
 public sealed class CustomPopupRequirementTryItems : CustomPopupRequirementRewardedpopup<TryItemPopupData>
 {
     /// <summary>Not on a city line: that has a crew of its own.</summary>
@@ -49,7 +49,7 @@ public sealed class CustomPopupRequirementTryItems : CustomPopupRequirementRewar
     protected override bool OnValidate(TryItemPopupData data) => TryItemOffers.IsAnythingLeft(data);
 }
 
-/// <summary>Whoever was borrowed last can be kept.</summary>
+/// <summary>Holds if the player can buy what was borrowed last.</summary>
 public sealed class CustomPopupRequirementBuyTrialItem : ICustomPopupRequirement
 {
     public bool Validate(PopupPlacement placement) => TryItemOffers.FindTried() != null;

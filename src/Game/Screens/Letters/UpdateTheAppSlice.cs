@@ -5,7 +5,7 @@ using MAVRO.UI.Slices;
 
 namespace MAVRO.Screens.Letters;
 
-/// <summary>A newer version is there.</summary>
+/// <summary>Tells the player that there is a newer version.</summary>
 public sealed class UpdateTheAppSlice : Slice
 {
     [Authored] private MAVROButton _closeButton;

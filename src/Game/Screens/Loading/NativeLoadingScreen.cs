@@ -123,7 +123,7 @@ public sealed class NativeLoadingScreen : Component, INativeLoadingScreen, IBoot
         }
     }
 
-    /// <summary>Where nothing else is known.</summary>
+    /// <summary>For a loading screen that was told nothing.</summary>
     public sealed class EmptyLoadingScreenData : LoadingScreenData
     {
         public static readonly EmptyLoadingScreenData Instance = new();

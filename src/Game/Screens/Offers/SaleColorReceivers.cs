@@ -4,7 +4,7 @@ using MAVRO.UI.Schemas;
 
 namespace MAVRO.Screens.Offers;
 
-/// <summary>For the cards and letters of promotions.</summary>
+/// <summary>Colours the cards and letters of promotions.</summary>
 public sealed class PromotionColorSchemaReceiver : SchemaColorReceiver<PromotionMixedContentWidgetColorSchema>
 {
     [Authored] private Label? _headlineText, _descriptionText, _priceText, _purchaseInspectText, _ribbonText;
@@ -34,7 +34,7 @@ public sealed class PromotionColorSchemaReceiver : SchemaColorReceiver<Promotion
     }
 }
 
-/// <summary>For the single things of the shop.</summary>
+/// <summary>Colours the single things of the shop.</summary>
 public sealed class PromotionSingleItemColorReceiver : SchemaColorReceiver<PromotionSingleItemWidgetColorSchema>
 {
     [Authored] private Label? _priceText, _ownedText;
@@ -57,7 +57,7 @@ public sealed class PromotionSingleItemColorReceiver : SchemaColorReceiver<Promo
     }
 }
 
-/// <summary>For coins and keys on sale.</summary>
+/// <summary>Colours coins and keys on sale.</summary>
 public sealed class CurrencySalesColorSchemaReceiver : SchemaColorReceiver<CurrencySaleWidgetColorSchema>
 {
     [Authored] private Label? _productText, _productDiscountText, _bannerText, _headline, _description, _purchaseDisplayPriceText, _purchaseDisplayInspectText;

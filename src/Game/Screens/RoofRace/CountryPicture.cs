@@ -2,7 +2,7 @@ using MAVRO.App;
 
 namespace MAVRO.Screens.RoofRace;
 
-/// <summary>A country is a kite in two colours.</summary>
+/// <summary>Finds the picture of a country: a kite in two colours.</summary>
 public static class CountryPicture
 {
     private const string Folder = "pictures/ui/races/countries/";

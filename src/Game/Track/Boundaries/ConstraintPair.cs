@@ -2,7 +2,7 @@ using MAVRO.Track.Blocks;
 
 namespace MAVRO.Track.Boundaries;
 
-/// <summary>What is to stand along both sides.</summary>
+/// <summary>Which scenery has to stand on the left of the track, and which on the right.</summary>
 [Authored]
 public sealed class ConstraintPair
 {

@@ -3,7 +3,7 @@ using MAVRO.Track.Chunks;
 
 namespace MAVRO.Track.Randomizers;
 
-/// <summary>Is there, or not.</summary>
+/// <summary>Leaves its object out of some uses of a chunk.</summary>
 public sealed class ActivationRandomizer : ChunkRandomizer
 {
     [Authored] private float _activationProbability = 0.5f;

@@ -6,7 +6,7 @@ public interface IMirrorableCallback
     void MirrorCallback();
 }
 
-/// <summary>Covers more than one lane.</summary>
+/// <summary>Covers several lanes, which counts when a chunk is mirrored.</summary>
 public interface ICellMirrorable
 {
     /// <summary>From the lane it stands in to the right.</summary>

@@ -3,7 +3,7 @@ using MAVRO.Base.Chance;
 
 namespace MAVRO.Track.Spawning;
 
-/// <summary>Whether a group has its turn.</summary>
+/// <summary>Decides whether a spawn set may place something this time.</summary>
 public static class SpawnModeHelper
 {
     public static bool ShouldActivate(ActivationMode mode, float chance) => mode switch
@@ -14,7 +14,7 @@ public static class SpawnModeHelper
         _ => false,
     };
 
-    /// <summary>Whether it may ever have one.</summary>
+    /// <summary>Whether it ever may.</summary>
     public static bool CanActivate(ActivationMode mode, float chance) => mode switch
     {
         ActivationMode.Always or ActivationMode.SeasonToken => true,

@@ -55,7 +55,7 @@ public sealed class TunnelController : CameraVolume
     protected override float Rise(float share) => 0;
 }
 
-/// <summary>Lifts the camera through.</summary>
+/// <summary>Lifts the camera while the character runs through a gate.</summary>
 public sealed class GateController : CameraVolume
 {
     /// <summary>How far it lifts the camera, from one end to the other.</summary>

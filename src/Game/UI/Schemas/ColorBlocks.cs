@@ -10,7 +10,7 @@ public enum SkinState { None, Current, Past, Locked, Owned, InProgress, Collect 
 
 [Authored] public abstract class ColorData;
 
-/// <summary>For one state of a widget.</summary>
+/// <summary>The colours of a widget in one state.</summary>
 [Authored]
 public class StateColorData : ColorData
 {
@@ -18,7 +18,7 @@ public class StateColorData : ColorData
     public bool UseAsDefault;
 }
 
-/// <summary>What a text wears.</summary>
+/// <summary>The colour and the style of a text.</summary>
 [Authored]
 public sealed class LabelFontData
 {

@@ -93,7 +93,7 @@ public abstract class AnimatorTransition(string trigger, string fallbackTrigger)
     }
 }
 
-/// <summary>A panel under way.</summary>
+/// <summary>A panel that its animator moves in or out.</summary>
 public sealed class AnimatorAndEventPair(Animator animator, AnimationTargetEvents events, string fallbackTrigger)
 {
     private int _triggerHash = Animator.IdOf(fallbackTrigger);
