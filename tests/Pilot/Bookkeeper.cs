@@ -55,7 +55,14 @@ public sealed class Bookkeeper
 
     private static bool IsOn(string power) => SystemProvider.Instance.GetSystem<PowerSystem>()?.GetPower(power)?.Status == Power.StatusType.Active;
 
-    private void Begin() => (_points, _way, _wayAhead, Coins, _hasEnded) = (0, 0, 0, 0, false);
+    private void Begin()
+    {
+        _points = 0;
+        _way = 0;
+        _wayAhead = 0;
+        Coins = 0;
+        _hasEnded = false;
+    }
 
     /// <summary>Coins on their way to a magnet come too late.</summary>
     private void End() => _hasEnded = true;

@@ -22,7 +22,11 @@ internal sealed class MoveSheet
         var screen = stage.Part<Screen>();
         _sheet = new(screen.Width * Columns, screen.Height * Rows * 2);
         _front = new SceneObject("front").Add<Camera>();
-        (_front.Depth, _front.Clear, _front.Fog, _front.FieldOfView, _front.Enabled) = (90, CameraClear.Sky, true, 34, false);
+        _front.Depth = 90;
+        _front.Clear = CameraClear.Sky;
+        _front.Fog = true;
+        _front.FieldOfView = 34;
+        _front.Enabled = false;
     }
 
     private static Transform Runner => SystemProvider.Instance.GetSystem<MainCharacterSystem>()!.MainCharacter!.Graphics.ModelGraphics.Transform;

@@ -174,7 +174,10 @@ public sealed class AdManager : Singleton<AdManager>
             Logger.InfoFormat("Calling OnPostInit for class: {0}", hook.FullName);
             ((IAdapterOnPostInit)Utils.Make(hook, Logger)).OnPostInit(user);
         }
-        (_provider, _requests, _configuration, IsAdPlaying) = (provider, requests, configuration, false);
+        _provider = provider;
+        _requests = requests;
+        _configuration = configuration;
+        IsAdPlaying = false;
         _rewardedAds.Clear();
         _interstitials.Clear();
         provider.OnAnyAdOpened += () => SetPlaying(true);

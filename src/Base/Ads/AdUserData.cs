@@ -13,8 +13,13 @@ public class AdUserData
 
     public AdUserData(string userId, int level, int age, int numberOfIAPs, bool hasExplicitConsent, DateTime userCreationDate, Dictionary<string, object?>? customParameters = null)
     {
-        (UserId, Level, Age, NumberOfIAPs, UserCreationDate) = (userId, level, age, numberOfIAPs, userCreationDate);
-        (_hasExplicitConsent, ClientCustomParameters) = (hasExplicitConsent, customParameters ?? []);
+        UserId = userId;
+        Level = level;
+        Age = age;
+        NumberOfIAPs = numberOfIAPs;
+        UserCreationDate = userCreationDate;
+        _hasExplicitConsent = hasExplicitConsent;
+        ClientCustomParameters = customParameters ?? [];
     }
 
     public AdUserData(AdUserData other, Dictionary<string, object?> customParameters)

@@ -52,8 +52,13 @@ public class Mesh : DataAsset
 
     internal void Take(Mesh other)
     {
-        (Positions, Normals, Uvs, Colors) = (other.Positions, other.Normals, other.Uvs, other.Colors);
-        (Triangles, Skin, IsLetGo) = (other.Triangles, other.Skin, false);
+        Positions = other.Positions;
+        Normals = other.Normals;
+        Uvs = other.Uvs;
+        Colors = other.Colors;
+        Triangles = other.Triangles;
+        Skin = other.Skin;
+        IsLetGo = false;
     }
 
     /// <summary>To call after writing into the arrays.</summary>

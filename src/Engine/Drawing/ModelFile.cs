@@ -52,8 +52,15 @@ public sealed class ModelFile : Mesh, IPartedAsset
 
     private void Show(Mesh mesh)
     {
-        (Positions, Normals, Uvs, Colors) = (mesh.Positions, mesh.Normals, mesh.Uvs, mesh.Colors);
-        (Triangles, Skin, Shapes, Bounds, Far) = (mesh.Triangles, mesh.Skin, mesh.Shapes, mesh.Bounds, mesh.Far);
+        Positions = mesh.Positions;
+        Normals = mesh.Normals;
+        Uvs = mesh.Uvs;
+        Colors = mesh.Colors;
+        Triangles = mesh.Triangles;
+        Skin = mesh.Skin;
+        Shapes = mesh.Shapes;
+        Bounds = mesh.Bounds;
+        Far = mesh.Far;
     }
 }
 

@@ -10,7 +10,10 @@ public sealed class Sprite : Texture
     /// <param name="picture">Its pixels are shared, not copied.</param>
     public Sprite(Texture picture) : base(picture.Width, picture.Height, picture.Format)
     {
-        (Name, Source, Smooth, Repeat) = (picture.Name, picture.Source, picture.Smooth, picture.Repeat);
+        Name = picture.Name;
+        Source = picture.Source;
+        Smooth = picture.Smooth;
+        Repeat = picture.Repeat;
         if (picture.IsRead || Source == null) Pixels = picture.Pixels;
     }
 

@@ -71,7 +71,10 @@ internal sealed class ColliderSlices
 
         public Near(ColliderSlices slices, Vector3 min, Vector3 max, int mask)
         {
-            (_slices, _min, _max, _mask) = (slices, min, max, mask);
+            _slices = slices;
+            _min = min;
+            _max = max;
+            _mask = mask;
             (_from, _to) = (Slice(min.Z), Slice(max.Z));
             _isEverywhere = _to - _from >= Ring;
             (_list, _slice) = (_isEverywhere ? slices._all : slices._wide, _from - 1);

@@ -24,7 +24,10 @@ internal readonly struct Volume
 
     public Volume(Vector3 center, float radius, float coreLength)
     {
-        (Center, Half, IsRound, IsAligned) = (center, new(radius, coreLength / 2, 0), true, true);
+        Center = center;
+        Half = new(radius, coreLength / 2, 0);
+        IsRound = true;
+        IsAligned = true;
         (_x, _y, _z) = (Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ);
         var reach = new Vector3(radius, radius + Half.Y, radius);
         (Min, Max) = (center - reach, center + reach);

@@ -17,7 +17,10 @@ public sealed class AudioClip : DataAsset
     {
         if (rate <= 0 || channels is < 1 or > 2 || frames <= 0)
             throw new InvalidDataException($"{frames} frames of {channels} channels at {rate} Hz are no sound: it wants one or two channels");
-        (Rate, Channels, Frames, KeptFrames) = (rate, channels, frames, frames);
+        Rate = rate;
+        Channels = channels;
+        Frames = frames;
+        KeptFrames = frames;
     }
 
     /// <summary>Frames a second.</summary>

@@ -27,8 +27,15 @@ internal sealed class Voice
 
     public void Begin(AudioSource source, AudioClip clip, float start, float delay)
     {
-        (Source, _clip, _filter, _step, _gains) = (source, clip, default, 0, (0, 0));
-        (_wait, _isNew, _isFading, _isOver) = ((int)(delay * SoundPlayer.Rate), true, false, false);
+        Source = source;
+        _clip = clip;
+        _filter = default;
+        _step = 0;
+        _gains = (0, 0);
+        _wait = (int)(delay * SoundPlayer.Rate);
+        _isNew = true;
+        _isFading = false;
+        _isOver = false;
         _stream = clip.OpenStream();
         Seek(start);
     }

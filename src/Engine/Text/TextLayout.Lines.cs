@@ -51,7 +51,10 @@ public sealed partial class TextLayout
         {
             _lines.Add(new(first, end, inked));
             _widest = Math.Max(_widest, inked);
-            (first, chance, width, ink) = (next, -1, 0, 0);
+            first = next;
+            chance = -1;
+            width = 0;
+            ink = 0;
         }
     }
 

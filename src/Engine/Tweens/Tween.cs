@@ -118,7 +118,12 @@ public abstract partial class Tween
 
     internal virtual void Reset()
     {
-        (_time, _round, _hasBegun, _isComplete, _isKilled, IsPaused) = (0, 0, false, false, false, false);
+        _time = 0;
+        _round = 0;
+        _hasBegun = false;
+        _isComplete = false;
+        _isKilled = false;
+        IsPaused = false;
         Restarts++;
     }
 

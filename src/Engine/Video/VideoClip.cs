@@ -10,7 +10,13 @@ public sealed class VideoClip : DataAsset
     private readonly float[] _ends;
     private Func<AudioClip?>? _findSound;
 
-    private VideoClip(byte[] bytes, SKSizeI size, float[] ends) => (_bytes, Width, Height, _ends) = (bytes, size.Width, size.Height, ends);
+    private VideoClip(byte[] bytes, SKSizeI size, float[] ends)
+    {
+        _bytes = bytes;
+        Width = size.Width;
+        Height = size.Height;
+        _ends = ends;
+    }
 
     public int Width { get; }
     public int Height { get; }

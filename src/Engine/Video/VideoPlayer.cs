@@ -143,7 +143,10 @@ public sealed class VideoPlayer : Component
     {
         Pause();
         _reader?.Dispose();
-        (_reader, _film, _frame, _time) = (null, null, 0, 0);
+        _reader = null;
+        _film = null;
+        _frame = 0;
+        _time = 0;
         _preparations++;
     }
 

@@ -23,7 +23,10 @@ public abstract class AudioHandler : Component
             return null;
         }
         var source = GetAvailableSource();
-        (source.Clip, source.Rolloff, source.Group, source.Loop) = (clip.Clip, clip.Rolloff, group, loop);
+        source.Clip = clip.Clip;
+        source.Rolloff = clip.Rolloff;
+        source.Group = group;
+        source.Loop = loop;
         source.Volume = EngineRandomGen.DefaultRandom.Range(clip.MinVolume, clip.MaxVolume);
         source.Pitch = EngineRandomGen.DefaultRandom.Range(clip.MinPitch, clip.MaxPitch);
         source.Play();
@@ -49,7 +52,10 @@ public abstract class AudioHandler : Component
     {
         if (clip == null) return null;
         var source = SceneObject.Add<AudioSource>();
-        (source.Clip, source.Volume, source.Loop, source.Group) = (clip.Clip, clip.MaxVolume, loop, Mixer?.GetAudioMixerGroup(group));
+        source.Clip = clip.Clip;
+        source.Volume = clip.MaxVolume;
+        source.Loop = loop;
+        source.Group = Mixer?.GetAudioMixerGroup(group);
         return source;
     }
 

@@ -26,7 +26,13 @@ public sealed class RunPerformanceTracker
 
     public void Start() => Reset();
     public void Stop() => Reset();
-    public void Reset() => (_samplesCount, _frameCount, _elapsedTime, _indexSample) = (0, 0, 0, 0);
+    public void Reset()
+    {
+        _samplesCount = 0;
+        _frameCount = 0;
+        _elapsedTime = 0;
+        _indexSample = 0;
+    }
 
     public void Update(float unscaledDeltaTime)
     {

@@ -58,7 +58,11 @@ public sealed class RunSessionData
         Coins.Reset();
         Points.Reset();
         EndGamePoints.Reset();
-        (BonusCoins, _availableKeysForUse, _prevPoints, _distance, PlayTime) = (0, 0, 0, 0f, 0);
+        BonusCoins = 0;
+        _availableKeysForUse = 0;
+        _prevPoints = 0;
+        _distance = 0;
+        PlayTime = 0;
         LootboxQueue.ClearAll();
     }
 

@@ -48,7 +48,12 @@ public sealed class LocalCard : IOverlay
     public Label AddLabel(string text, float size)
     {
         var label = Rect.Make("Text", _column.SceneObject).SceneObject.Add<Label>();
-        (label.Text, label.Size, label.Color, label.Wrap, label.IsLiteral, label.TakesPointer) = (text, size, _ink, true, true, false);
+        label.Text = text;
+        label.Size = size;
+        label.Color = _ink;
+        label.Wrap = true;
+        label.IsLiteral = true;
+        label.TakesPointer = false;
         return label;
     }
 
@@ -62,7 +67,11 @@ public sealed class LocalCard : IOverlay
         _buttons.Add(button);
 
         var label = Rect.Make("Text", rect.SceneObject).SceneObject.Add<Label>();
-        (label.Text, label.Size, label.MinSize, label.AutoSize, label.TakesPointer) = (text, 48, 24, true, false);
+        label.Text = text;
+        label.Size = 48;
+        label.MinSize = 24;
+        label.AutoSize = true;
+        label.TakesPointer = false;
         label.Rect.SetOffsets(new(24, 0), new(-24, 0));
         Mark(button, isMain);
     }

@@ -13,7 +13,10 @@ public sealed class EffectsTests
     {
         using var stage = new Stage();
         var system = Add<ParticleSystem>("Sparks");
-        (system.Rate, system.Loops, system.Duration, system.Life) = (0, false, 0.1f, new(0.5f, 0.5f));
+        system.Rate = 0;
+        system.Loops = false;
+        system.Duration = 0.1f;
+        system.Life = new(0.5f, 0.5f);
         system.Bursts.Add(new() { Count = 20 });
         var stopped = 0;
         system.Stopped += () => stopped++;
@@ -72,7 +75,11 @@ public sealed class EffectsTests
         var camera = Add<Camera>("Camera");
         var ribbon = Add<TrailRenderer>("Ribbon");
         var dust = Add<ParticleSystem>("Dust");
-        (ribbon.Width, ribbon.Time, dust.InWorld, dust.Rate, dust.StartSpeed) = (new(4, 4), 5, true, 100, new(1, 1));
+        ribbon.Width = new(4, 4);
+        ribbon.Time = 5;
+        dust.InWorld = true;
+        dust.Rate = 100;
+        dust.StartSpeed = new(1, 1);
         for (var i = 0; i < 20; i++)
         {
             ribbon.Transform.Position = dust.Transform.Position = new(i - 10, 0, 1020);
@@ -96,7 +103,12 @@ public sealed class EffectsTests
         var camera = Add<Camera>("Camera");
         var spot = Add<ParticleSystem>("Spot");
         spot.Transform.Position = new(0, 0, 10);
-        (spot.OverPictures, spot.Shape, spot.StartSpeed, spot.StartSize, spot.StartColor, spot.Rate) = (over, ParticleShape.Point, default, new(50, 50), new(1, 0, 0), 60);
+        spot.OverPictures = over;
+        spot.Shape = ParticleShape.Point;
+        spot.StartSpeed = default;
+        spot.StartSize = new(50, 50);
+        spot.StartColor = new(1, 0, 0);
+        spot.Rate = 60;
         var panel = new FlatPicture { Camera = camera, Vertices = new FlatVertex[3], VertexCount = 3, Indices = [0, 1, 2], IndexCount = 3 };
         for (var i = 0; i < 3; i++) panel.Vertices[i] = new() { Position = new(i == 1 ? 0 : i * 40, i == 1 ? 40 : 0), Color = new(0, 0, 255), Outline = FlatVertex.Picture };
         panel.Batches.Add(new(0, 3, null, null, null, FlatClip.None));

@@ -20,7 +20,10 @@ public sealed class ImageTests
         stage.Part<Screen>().Resize(1080, 1920);
         var canvas = Rect.Make("Canvas").SceneObject.Add<Canvas>().SceneObject;
         var image = Rect.Make("Image", canvas, new(width, 50)).SceneObject.Add<Image>();
-        (image.Sprite, image.Type, image.FillAmount, image.FillOrigin) = (new Sprite(new Texture(100, 50)) { Border = new(40, 0, 40, 0) }, type, fill, origin);
+        image.Sprite = new Sprite(new Texture(100, 50)) { Border = new(40, 0, 40, 0) };
+        image.Type = type;
+        image.FillAmount = fill;
+        image.FillOrigin = origin;
 
         stage.RunFrame(0);
 

@@ -44,7 +44,10 @@ public sealed class NewContentTests : IDisposable
     public void Dispose()
     {
         _host.Close();
-        (CDN.BaseURI, CDN.ForceCatalogTag, DownloadedContent.Instance, GameContent.Library) = (_hostBefore, null, null!, null!);
+        CDN.BaseURI = _hostBefore;
+        CDN.ForceCatalogTag = null;
+        DownloadedContent.Instance = null!;
+        GameContent.Library = null!;
         Directory.Delete(_folder, recursive: true);
     }
 

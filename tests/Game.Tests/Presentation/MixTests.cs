@@ -93,7 +93,11 @@ public sealed class MixTests(ITestOutputHelper output)
         using var stage = new Stage();
         var (player, source) = (stage.Part<SoundPlayer>(), new SceneObject("source").Add<AudioSource>());
         player.WaitsForFiles = true;
-        (source.Clip, source.Volume, source.Group, source.Loop, source.Time) = (clip, volume, group, loop, from);
+        source.Clip = clip;
+        source.Volume = volume;
+        source.Group = group;
+        source.Loop = loop;
+        source.Time = from;
         source.Play();
         stage.RunFrame(1 / 60f);
         var both = new float[(int)(seconds * SoundPlayer.Rate) * 2 + Late];
@@ -115,7 +119,10 @@ public sealed class MixTests(ITestOutputHelper output)
             for (var i = start; i < end; i++)
             {
                 var y = (alpha * (heard[i] - x2) + 2 * cos * y1 - (1 - alpha) * y2) / a0;
-                (x2, x1, y2, y1) = (x1, heard[i], y1, y);
+                x2 = x1;
+                x1 = heard[i];
+                y2 = y1;
+                y1 = y;
                 sum += y * y;
             }
             powers.Add(sum / Window);

@@ -54,7 +54,10 @@ public sealed class TrailRenderer : FacingRenderer
             var edge = Edge(at, Joint(Math.Min(i + 1, joints - 1)).At - Joint(Math.Max(i - 1, 0)).At, age, sight);
             if (i > 0 && !begins)
             {
-                (into[quads * 4], into[quads * 4 + 1], into[quads * 4 + 2], into[quads * 4 + 3]) = (last.Left, last.Right, edge.Right, edge.Left);
+                into[quads * 4] = last.Left;
+                into[quads * 4 + 1] = last.Right;
+                into[quads * 4 + 2] = edge.Right;
+                into[quads * 4 + 3] = edge.Left;
                 quads++;
             }
             last = edge;

@@ -20,9 +20,16 @@ internal struct Deviation
 
     public void Add(in Deviation other)
     {
-        (_xx, _yy, _zz) = (_xx + other._xx, _yy + other._yy, _zz + other._zz);
-        (_xy, _xz, _yz) = (_xy + other._xy, _xz + other._xz, _yz + other._yz);
-        (_x, _y, _z, _rest) = (_x + other._x, _y + other._y, _z + other._z, _rest + other._rest);
+        _xx += other._xx;
+        _yy += other._yy;
+        _zz += other._zz;
+        _xy += other._xy;
+        _xz += other._xz;
+        _yz += other._yz;
+        _x += other._x;
+        _y += other._y;
+        _z += other._z;
+        _rest += other._rest;
     }
 
     public readonly float At(Vector3 point)

@@ -29,12 +29,24 @@ internal sealed class DrawGroup
     /// <summary>What it holds from now on.</summary>
     public DrawGroup For(WorldPainter owner, Mesh mesh, int part, int batch, bool isMirrored, SkinnedRenderer? skinned)
     {
-        (_owner, Mesh, Part, _batch, IsMirrored, Skinned) = (owner, mesh, part, batch, isMirrored, skinned);
+        _owner = owner;
+        Mesh = mesh;
+        Part = part;
+        _batch = batch;
+        IsMirrored = isMirrored;
+        Skinned = skinned;
         return this;
     }
 
     /// <summary>The painter has dropped it: whoever kept it asks for another one.</summary>
-    public void Release() => (_owner, Mesh, Skinned, Material, Count) = (null, null!, null, null!, 0);
+    public void Release()
+    {
+        _owner = null;
+        Mesh = null!;
+        Skinned = null;
+        Material = null!;
+        Count = 0;
+    }
 
     public bool Fits(WorldPainter painter, Mesh mesh, int part, int batch, bool isMirrored, SkinnedRenderer? skinned) =>
         _owner == painter && Mesh == mesh && Part == part && _batch == batch && IsMirrored == isMirrored && Skinned == skinned;

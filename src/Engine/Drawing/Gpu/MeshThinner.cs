@@ -35,8 +35,14 @@ internal sealed class MeshThinner
     {
         var corners = mesh.Positions.Length;
         (_mesh, _cornerIn) = (mesh, [.. mesh.Triangles.SelectMany(part => part)]);
-        (_placeOf, _firstSlot, _deviations, _moves) = (new int[corners], new int[corners], new Deviation[corners], new (int, float)?[corners]);
-        (_nextSlot, _isGone, _isRim, Triangles) = (new int[_cornerIn.Length], new bool[_cornerIn.Length / 3], new bool[corners], _cornerIn.Length / 3);
+        _placeOf = new int[corners];
+        _firstSlot = new int[corners];
+        _deviations = new Deviation[corners];
+        _moves = new (int, float)?[corners];
+        _nextSlot = new int[_cornerIn.Length];
+        _isGone = new bool[_cornerIn.Length / 3];
+        _isRim = new bool[corners];
+        Triangles = _cornerIn.Length / 3;
 
         var places = new Dictionary<Vector3, int>(corners);
         for (var i = 0; i < corners; i++) _placeOf[i] = places.TryAdd(mesh.Positions[i], i) ? i : places[mesh.Positions[i]];

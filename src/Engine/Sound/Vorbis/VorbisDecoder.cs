@@ -36,7 +36,10 @@ internal sealed class VorbisDecoder
             if (packets[middle].NextFrame <= frame) from = middle;
             else to = middle - 1;
         }
-        (_packet, _before, _used, _ready) = (from, null, 0, 0);
+        _packet = from;
+        _before = null;
+        _used = 0;
+        _ready = 0;
         _skipped = packets.Length == 0 ? 0 : frame - packets[from].NextFrame;
     }
 

@@ -89,7 +89,10 @@ public sealed class PointerList : StagePart
         if (counts && pointer.Click != null && pointer.Over.IsAlive() && FindAbove<IPointerClick>(pointer.Over) == pointer.Click)
             Tell(pointer.Click, static (handler, data) => handler.OnPointerClick(data), pointer);
         if (pointer.IsDragging) Tell(pointer.Drag, static (handler, data) => handler.OnDragEnd(data), pointer);
-        (pointer.Up, pointer.Click, pointer.Drag, pointer.IsDragging) = (null, null, null, false);
+        pointer.Up = null;
+        pointer.Click = null;
+        pointer.Drag = null;
+        pointer.IsDragging = false;
         if (pointer.Id == 0) return;
         (pointer.Over, pointer.Canvas) = (null, null);
         SetHovered(pointer, null);

@@ -57,7 +57,10 @@ public sealed class NetworkConnectionListener : Singleton<NetworkConnectionListe
     internal void Initialize(IHttpRequester requester, Log logger, NCListenerSettings settings)
     {
         if (IsInitialized) throw new InvalidOperationException("Already initialized");
-        (_httpRequester, _logger, _ncListenerSettings, _mainThread) = (requester, logger, settings, SynchronizationContext.Current);
+        _httpRequester = requester;
+        _logger = logger;
+        _ncListenerSettings = settings;
+        _mainThread = SynchronizationContext.Current;
 
         var callback = new SceneObject("NC_AppStateCallback", Stage.Current.Root).Add<AppStateCallback>();
         callback.OnAppPaused = paused => _appInPause = paused;

@@ -25,7 +25,10 @@ public sealed class FirebaseInitHelper : Component
 
     public static async Task Begin(IAnalyticsService analytics, ICrashReportService crashReports, IRemoteSettings settings)
     {
-        (Initialized, Analytics, CrashReportWrapper.Service, _settings) = (false, null, null, settings);
+        Initialized = false;
+        Analytics = null;
+        CrashReportWrapper.Service = null;
+        _settings = settings;
         settings.SetDefaults(new Dictionary<string, string> { [EXPERIMENT_KEY] = DEFAULT_EXPERIMENT, [VARIANT_KEY] = DEFAULT_VARIANT });
         FirebaseStatus = await Ask(analytics.StartAsync, ServiceStatus.Failed);
         var isAvailable = FirebaseStatus == ServiceStatus.Available;

@@ -23,8 +23,14 @@ public sealed class ClientManifestOverride
 
     public ClientManifestOverride(MutableClientManifestOverride from)
     {
-        (_game, _secret, _version, _platform) = (from.Game, from.Secret, from.Version, from.Platform);
-        (_lifecycle, _gameData, _experiment, _assetBundle) = (from.Lifecycle, from.GameData, null, from.AssetBundle);
+        _game = from.Game;
+        _secret = from.Secret;
+        _version = from.Version;
+        _platform = from.Platform;
+        _lifecycle = from.Lifecycle;
+        _gameData = from.GameData;
+        _experiment = null;
+        _assetBundle = from.AssetBundle;
     }
 
     public string Game => _game;
@@ -62,8 +68,13 @@ public sealed class MutableClientManifestOverride
 
     public MutableClientManifestOverride(ClientManifestOverride from)
     {
-        (Game, Secret, Version, Platform) = (from.Game, from.Secret, from.Version, from.Platform);
-        (Lifecycle, GameData, AssetBundle) = (from.Lifecycle, from.GameData, from.AssetBundle);
+        Game = from.Game;
+        Secret = from.Secret;
+        Version = from.Version;
+        Platform = from.Platform;
+        Lifecycle = from.Lifecycle;
+        GameData = from.GameData;
+        AssetBundle = from.AssetBundle;
     }
 
     public bool IsEnabled => new[] { Game, Secret, Version, Platform, Lifecycle, GameData, AssetBundle }.All(text => text.Length > 0);

@@ -27,7 +27,10 @@ public sealed class DefaultOstrelService
         DefaultStateManager state, GamedataIdentifier? forced)
     {
         (_logger, _identifier) = (logger ?? Log.Null, identifier.WithoutVariant());
-        (_manifestManager, _gamedataManager, _gamedataResolver, _stateManager) = (manifests, gamedata, resolver, state);
+        _manifestManager = manifests;
+        _gamedataManager = gamedata;
+        _gamedataResolver = resolver;
+        _stateManager = state;
         _gamedataLatest = _gamedataForced = forced;
         _experimentTarget = state.Read(ExperimentKey, ClientExperiment.Default)!;
     }

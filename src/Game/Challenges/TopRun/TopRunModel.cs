@@ -67,7 +67,10 @@ public sealed class TopRunModel : ModelBase
     /// <summary>Another week begins at nothing.</summary>
     public void Reset()
     {
-        (PreviousScore, CurrentScore, StartDate, CurrentTopScoreMetadata) = (CurrentScore, 0, DateTime.MinValue, null);
+        PreviousScore = CurrentScore;
+        CurrentScore = 0;
+        StartDate = DateTime.MinValue;
+        CurrentTopScoreMetadata = null;
         NotifyChanges();
     }
 

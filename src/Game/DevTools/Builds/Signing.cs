@@ -24,8 +24,14 @@ public sealed record IOSSigning
     public static readonly IOSSigning AdHocSigning = new("adhoc", "adhoc", PublicTeam, PublicAccount, "ad-hoc");
     public static readonly IOSSigning StoreSigning = new("store", "store", PublicTeam, PublicAccount, "app-store");
 
-    public IOSSigning(string id, string profile, string teamId, string account, string exportMethod) =>
-        (Id, Profile, TeamId, Account, ExportMethod) = (id, profile, teamId, account, exportMethod);
+    public IOSSigning(string id, string profile, string teamId, string account, string exportMethod)
+    {
+        Id = id;
+        Profile = profile;
+        TeamId = teamId;
+        Account = account;
+        ExportMethod = exportMethod;
+    }
 
     [field: ForceSerialized, SerializedAs("id")] public string Id { get; }
     [field: ForceSerialized, SerializedAs("profile")] public string Profile { get; }

@@ -69,7 +69,12 @@ public sealed class RoutePreview : Component
     private void Begin(RouteConfig route, ThemeConfig city)
     {
         _camera = new SceneObject("Camera", SceneObject).Add<Camera>();
-        (_camera.IsMain, _camera.Bends, _camera.Fog, _camera.Clear, _camera.Near, _camera.Far) = (true, true, true, CameraClear.Sky, 2, 760);
+        _camera.IsMain = true;
+        _camera.Bends = true;
+        _camera.Fog = true;
+        _camera.Clear = CameraClear.Sky;
+        _camera.Near = 2;
+        _camera.Far = 760;
         PoolRegistry.PoolBalancingBehaviour = this;
         SceneObject.Add<MainRouteGenerationSystemData>();
         GameContent.Library.Get<SceneObject>("spawning/systems").Copy(SceneObject);

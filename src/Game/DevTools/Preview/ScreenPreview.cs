@@ -92,7 +92,10 @@ public sealed class ScreenPreview : Component
     {
         var canvas = Rect.Make("city").SceneObject.Add<Canvas>();
         canvas.Camera = new SceneObject("back").Add<Camera>();
-        (canvas.Camera.Orthographic, canvas.Camera.LayerMask, canvas.Camera.Clear, canvas.Camera.ClearColor) = (true, 0, CameraClear.Color, new(0.6f, 0.8f, 0.95f));
+        canvas.Camera.Orthographic = true;
+        canvas.Camera.LayerMask = 0;
+        canvas.Camera.Clear = CameraClear.Color;
+        canvas.Camera.ClearColor = new(0.6f, 0.8f, 0.95f);
         var picture = Rect.Make("picture", canvas.SceneObject);
         picture.SceneObject.Add<RawImage>().Texture = GameContent.Library.Get<Texture>("pictures/scenes/galewick.png");
     }

@@ -102,7 +102,10 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
     private static void FrameEffect()
     {
         var camera = new SceneObject("camera").Add<Camera>();
-        (camera.FieldOfView, camera.IsMain, camera.Clear, camera.ClearColor) = (34, true, CameraClear.Color, new(0.37f, 0.51f, 0.62f));
+        camera.FieldOfView = 34;
+        camera.IsMain = true;
+        camera.Clear = CameraClear.Color;
+        camera.ClearColor = new(0.37f, 0.51f, 0.62f);
         camera.Transform.Position = new(0, 16, -52);
         camera.LookAt(new(0, 7, 0));
     }
@@ -157,7 +160,11 @@ public sealed class Viewer(ContentLibrary content, LaunchOptions options)
     {
         var (min, max) = renderers.Select(renderer => renderer.Bounds).Aggregate((a, b) => (Vector3.Min(a.Min, b.Min), Vector3.Max(a.Max, b.Max)));
         var camera = new SceneObject("camera").Add<Camera>();
-        (camera.FieldOfView, camera.IsMain, camera.HasLamp, camera.Clear, camera.ClearColor) = (30, true, true, CameraClear.Color, new(0.86f, 0.90f, 0.95f));
+        camera.FieldOfView = 30;
+        camera.IsMain = true;
+        camera.HasLamp = true;
+        camera.Clear = CameraClear.Color;
+        camera.ClearColor = new(0.86f, 0.90f, 0.95f);
         var side = Vector3.Normalize(new(-0.5f, 0.35f, renderers.Any(renderer => renderer is SkinnedRenderer) ? 1 : -1));
         var distance = Math.Max((max - min).Length() * 3, 0.1f);
         for (var i = 0; i < 4; i++) // perspective: closer in steps until it fits

@@ -13,7 +13,10 @@ public sealed class AnimPreviewerCaptureDialog : Component
 
     public void OpenWaiting()
     {
-        (SceneObject.Active, _messages.Active, _waitingMessage.Active, _completionMessage.Active) = (true, true, true, false);
+        SceneObject.Active = true;
+        _messages.Active = true;
+        _waitingMessage.Active = true;
+        _completionMessage.Active = false;
     }
 
     public void OpenComplete()

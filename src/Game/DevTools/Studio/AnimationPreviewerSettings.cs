@@ -71,13 +71,21 @@ public sealed class AnimationPreviewerCameraPreset
     public void CloneSettings(Camera camera)
     {
         (Position, Rotation) = (camera.Transform.Position, new Vector4(Engine.Rotation.ToAngles(camera.Transform.Rotation), 0));
-        (IsOrthographic, OrthographicSize, Near, Far, Fov) = (camera.Orthographic, camera.OrthographicSize, camera.Near, camera.Far, camera.FieldOfView);
+        IsOrthographic = camera.Orthographic;
+        OrthographicSize = camera.OrthographicSize;
+        Near = camera.Near;
+        Far = camera.Far;
+        Fov = camera.FieldOfView;
     }
 
     public void ApplySettings(Camera camera)
     {
         if (Rotation is { } angles) camera.Transform.Rotation = Engine.Rotation.FromAngles(new(angles.a, angles.b, angles.c));
         if (Position is { } position) camera.Transform.Position = position.AsVector3;
-        (camera.Orthographic, camera.OrthographicSize, camera.Near, camera.Far, camera.FieldOfView) = (IsOrthographic, OrthographicSize, Near, Far, Fov);
+        camera.Orthographic = IsOrthographic;
+        camera.OrthographicSize = OrthographicSize;
+        camera.Near = Near;
+        camera.Far = Far;
+        camera.FieldOfView = Fov;
     }
 }

@@ -95,6 +95,14 @@ public class ProductData : IJsonKey
     public virtual bool MatchesSale(SalesData sale) => !string.IsNullOrEmpty(sale.ProductID) && sale.ProductID.Equals(Id, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Whether and how often it can be bought stays as it was. The items are shared from then on.</summary>
-    public void OverwriteProductContent(ProductData other) =>
-        (ProductType, Id, Name, Description, Icon, Cost, Items) = (other.ProductType, other.Id, other.Name, other.Description, other.Icon, other.Cost, other.Items);
+    public void OverwriteProductContent(ProductData other)
+    {
+        ProductType = other.ProductType;
+        Id = other.Id;
+        Name = other.Name;
+        Description = other.Description;
+        Icon = other.Icon;
+        Cost = other.Cost;
+        Items = other.Items;
+    }
 }

@@ -90,9 +90,15 @@ public sealed class CharacterHuntModel : ModelBase
     }
 
     /// <summary>Its lists are shared from then on.</summary>
-    public void OverrideWith(CharacterHuntModel model) =>
-        (CurrentEventStart, CurrentWordIndex, CurrentLetterIndex, HasCompletedPreviousCharacter, PendingCharacterRewards, Before) =
-        (model.CurrentEventStart, model.CurrentWordIndex, model.CurrentLetterIndex, model.HasCompletedPreviousCharacter, model.PendingCharacterRewards, model.Before);
+    public void OverrideWith(CharacterHuntModel model)
+    {
+        CurrentEventStart = model.CurrentEventStart;
+        CurrentWordIndex = model.CurrentWordIndex;
+        CurrentLetterIndex = model.CurrentLetterIndex;
+        HasCompletedPreviousCharacter = model.HasCompletedPreviousCharacter;
+        PendingCharacterRewards = model.PendingCharacterRewards;
+        Before = model.Before;
+    }
 }
 
 /// <summary>What is kept of an event that isn't on.</summary>

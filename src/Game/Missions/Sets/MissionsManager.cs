@@ -100,7 +100,10 @@ public partial class MissionsManager
         {
             if (active.Count <= i) active.Add(new());
             var mission = set.Missions[i];
-            (active[i].Target, active[i].Condition, active[i].Goal, active[i].Index) = (mission.Target, mission.Condition, mission.Goal, i);
+            active[i].Target = mission.Target;
+            active[i].Condition = mission.Condition;
+            active[i].Goal = mission.Goal;
+            active[i].Index = i;
             active[i].Completed |= mission.Condition == MissionCondition.Exactly ? active[i].Progress == mission.Goal : active[i].Progress >= mission.Goal;
         }
         OnActiveMissionSetUpdated?.Invoke();

@@ -44,7 +44,10 @@ public sealed class TutorialModel : ModelBase
 
     private void SetAll(DateTime time, bool value)
     {
-        (TutorialCompletionTime, RunTutorialCompleted, HoverboardAllowed, FinalHoverboardNudgeShown) = (time, value, value, value);
+        TutorialCompletionTime = time;
+        RunTutorialCompleted = value;
+        HoverboardAllowed = value;
+        FinalHoverboardNudgeShown = value;
         NotifyChanges();
     }
 }

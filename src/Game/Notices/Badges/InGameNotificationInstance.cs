@@ -30,6 +30,9 @@ public sealed class InGameNotificationInstance
     public void Merge(InGameNotificationInstance other)
     {
         if (other.CreationTime >= CreationTime) return;
-        (CreationTime, Expiration, SeenPath, CanBeSeen) = (other.CreationTime, other.Expiration, other.SeenPath, other.CanBeSeen);
+        CreationTime = other.CreationTime;
+        Expiration = other.Expiration;
+        SeenPath = other.SeenPath;
+        CanBeSeen = other.CanBeSeen;
     }
 }

@@ -31,7 +31,11 @@ public sealed class MainTrainAudioSystemData : Component
     public void FillSource(AudioSource source, AudioGroup? group)
     {
         Dress(source, PassingTrainAudioClip);
-        (source.MinDistance, source.MaxDistance, source.SpatialBlend, source.Loop, source.Group) = (MinDistance, MaxDistance, 1, true, group);
+        source.MinDistance = MinDistance;
+        source.MaxDistance = MaxDistance;
+        source.SpatialBlend = 1;
+        source.Loop = true;
+        source.Group = group;
     }
 
     /// <summary>A little different each time.</summary>

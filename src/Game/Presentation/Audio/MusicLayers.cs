@@ -31,7 +31,10 @@ public sealed class MusicLayers : Component
         _tune ??= SceneObject.Add<AudioSource>(); // on the same object, for the same filter
         _beat ??= SceneObject.Add<AudioSource>();
         (_tune.Clip, _beat.Clip) = (FindLayer(1), FindLayer(2));
-        (_tune.Group, _tune.Loop, _beat.Group, _beat.Loop) = (whole.Group, whole.Loop, whole.Group, whole.Loop);
+        _tune.Group = whole.Group;
+        _tune.Loop = whole.Loop;
+        _beat.Group = whole.Group;
+        _beat.Loop = whole.Loop;
         (_hasLayers, _isInStep) = (_tune.Clip != null && _beat.Clip != null, false);
     }
 

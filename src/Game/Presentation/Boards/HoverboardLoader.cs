@@ -16,7 +16,11 @@ public sealed class HoverboardLoader
 
     public HoverboardLoader(string boardId, BoardPurpose purpose, string[] upgradeIds, Action? onSuccess = null, Action? onFailed = null)
     {
-        (_boardId, _purpose, _upgradeIds, _onSuccess, _onFailed) = (boardId, purpose, upgradeIds, onSuccess, onFailed);
+        _boardId = boardId;
+        _purpose = purpose;
+        _upgradeIds = upgradeIds;
+        _onSuccess = onSuccess;
+        _onFailed = onFailed;
         _loader = new(this);
         _loader.Register<SceneObject>(BoardTemplateId(boardId, purpose));
         foreach (var id in upgradeIds)

@@ -47,7 +47,12 @@ public sealed class CharacterWeight : Component
 
     protected override void OnDisabled()
     {
-        (_root.LocalPosition, _root.LocalRotation, _root.LocalScale, _below, _size, _isGone) = (_rest, Quaternion.Identity, Vector3.One, 0, 1, false);
+        _root.LocalPosition = _rest;
+        _root.LocalRotation = Quaternion.Identity;
+        _root.LocalScale = Vector3.One;
+        _below = 0;
+        _size = 1;
+        _isGone = false;
     }
 
     protected override void OnStarted()

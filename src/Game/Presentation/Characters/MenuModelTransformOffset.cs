@@ -40,6 +40,12 @@ public sealed class MenuModelTransformOffset
         if (_useScale) target.LocalScale = _scale;
     }
 
-    public void CopyFrom(MenuModelTransformOffset other) =>
-        (_placement, _position, _rotation, _scale, _useScale) = (other._placement, other._position, other._rotation, other._scale, other._useScale);
+    public void CopyFrom(MenuModelTransformOffset other)
+    {
+        _placement = other._placement;
+        _position = other._position;
+        _rotation = other._rotation;
+        _scale = other._scale;
+        _useScale = other._useScale;
+    }
 }

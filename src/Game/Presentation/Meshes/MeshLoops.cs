@@ -75,7 +75,11 @@ public sealed class MeshMorpher : MeshLoop
     protected override void OnCreated()
     {
         var first = _morphTargets[0];
-        (_mesh.Positions, _mesh.Normals, _mesh.Uvs, _mesh.Colors, _mesh.Triangles) = ([.. first.Positions], first.Normals, first.Uvs, first.Colors, first.Triangles);
+        _mesh.Positions = [.. first.Positions];
+        _mesh.Normals = first.Normals;
+        _mesh.Uvs = first.Uvs;
+        _mesh.Colors = first.Colors;
+        _mesh.Triangles = first.Triangles;
         SetMorph(0);
     }
 

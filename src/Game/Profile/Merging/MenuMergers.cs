@@ -45,8 +45,12 @@ public sealed class AdPlacementModelMerger : ModelMerger<AdPlacementsModel>
 
         var (ours, theirs) = (source.AdPlacementsDailyViews.LastCapReset, other.AdPlacementsDailyViews.LastCapReset);
         if (theirs < ours || theirs == ours && source.TotalDailyCount < other.TotalDailyCount)
-            (source.AdPlacementsDailyViews, source.TotalDailyCount, source.DailyVideoRewardIndex, source.DailyVideoRewardsSeed) =
-                (other.AdPlacementsDailyViews, other.TotalDailyCount, other.DailyVideoRewardIndex, other.DailyVideoRewardsSeed);
+        {
+            source.AdPlacementsDailyViews = other.AdPlacementsDailyViews;
+            source.TotalDailyCount = other.TotalDailyCount;
+            source.DailyVideoRewardIndex = other.DailyVideoRewardIndex;
+            source.DailyVideoRewardsSeed = other.DailyVideoRewardsSeed;
+        }
         MergeOrKeepHighest(source.AdMetersViews?.AdsViews, other.AdMetersViews?.AdsViews);
     }
 }

@@ -55,8 +55,13 @@ public static class TimeScaleController
 
         public bool IsDone => _duration <= _timePassed;
 
-        public void Initialize(float start, float end, float duration) =>
-            (_startValue, _duration, _timePassed, _deltaValue) = (start, duration, 0, end - start);
+        public void Initialize(float start, float end, float duration)
+        {
+            _startValue = start;
+            _duration = duration;
+            _timePassed = 0;
+            _deltaValue = end - start;
+        }
 
         public float Update(float deltaTime)
         {

@@ -214,7 +214,10 @@ public sealed partial class CharacterMotor : Component
             return;
         }
         if (run.Grounded) return;
-        (run.Grounded, run.GroundedDistance, run.LastGroundedY, run.JumpCount) = (true, 0, WorldPlacerPosition.Y, 0);
+        run.Grounded = true;
+        run.GroundedDistance = 0;
+        run.LastGroundedY = WorldPlacerPosition.Y;
+        run.JumpCount = 0;
         Velocity.Y = -MinimalVerticalSpeed;
         SetFastDive(false);
         NotifyLanding();

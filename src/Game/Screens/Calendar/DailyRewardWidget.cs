@@ -45,7 +45,12 @@ public sealed class DailyRewardWidget : Component
 
     public void SetData(CalendarRewardStateData day, CalendarInstanceData calendar, CalendarWidgetColorSchema? colors, bool isLeftmost, bool isRightmost)
     {
-        (_day, _calendar, _colors, _isLeftmost, _isRightmost, _rewards) = (day, calendar, colors, isLeftmost, isRightmost, Manager.GetValidRewards(day.Rewards));
+        _day = day;
+        _calendar = calendar;
+        _colors = colors;
+        _isLeftmost = isLeftmost;
+        _isRightmost = isRightmost;
+        _rewards = Manager.GetValidRewards(day.Rewards);
         Refresh();
     }
 

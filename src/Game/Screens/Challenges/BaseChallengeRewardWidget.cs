@@ -30,8 +30,14 @@ public abstract class BaseChallengeRewardWidget : Component
     private int _tierIndex;
 
     /// <param name="callback">Hears the index of a tier that is claimed.</param>
-    public virtual void Initialize(ChallengeInstanceData challenge, RewardTierData tier, Action<int>? callback, int tierIndex, Transform tooltipContainer) =>
-        (_challengeInstance, _rewardTier, _callback, _tierIndex, _tooltipContainer) = (challenge, tier, callback, tierIndex, tooltipContainer);
+    public virtual void Initialize(ChallengeInstanceData challenge, RewardTierData tier, Action<int>? callback, int tierIndex, Transform tooltipContainer)
+    {
+        _challengeInstance = challenge;
+        _rewardTier = tier;
+        _callback = callback;
+        _tierIndex = tierIndex;
+        _tooltipContainer = tooltipContainer;
+    }
 
     [Authored]
     public void ButtonClicked()

@@ -56,7 +56,10 @@ public sealed class ChallengeObjectiveBanner : Component
     private void Play()
     {
         _ticker.OrNull()?.Hide();
-        (_canvasGroup.Alpha, _textCanvasGroup.Alpha, Transform.LocalScale, _icon.LocalScale) = (0, 1, new(_fromScale), Vector3.One);
+        _canvasGroup.Alpha = 0;
+        _textCanvasGroup.Alpha = 1;
+        Transform.LocalScale = new(_fromScale);
+        _icon.LocalScale = Vector3.One;
         _course = new Sequence(this)
             .Append(Transform.ScaleTo(1, _fadeInDuration)).Join(_canvasGroup.FadeTo(1, _fadeInDuration))
             .Interval(_waitSeconds)

@@ -40,7 +40,10 @@ public sealed class DailyChallengeTierWidget : AdEnabledChallengeTierWidget
     /// <param name="isNext">The first that the player hasn't reached: it says how much is missing.</param>
     public void SetupScoreLimits(float displayedScore, float scoreMin, float scoreMax, bool isNext)
     {
-        (_displayedScore, ScoreMin, ScoreMax, _isNext) = (displayedScore, scoreMin, scoreMax, isNext);
+        _displayedScore = displayedScore;
+        ScoreMin = scoreMin;
+        ScoreMax = scoreMax;
+        _isNext = isNext;
         RefreshState();
     }
 

@@ -113,8 +113,14 @@ public sealed class EliteChallengeJoinReminder : Component
     private float _tooltipScrollWait;
     private int _eliteTooltipId = None;
 
-    public void Setup(ChallengeInstanceData challenge, ScrollListSnapping scrollSnapping, Transform anchorPoint, Transform tooltipContainer) =>
-        (_challengeInstance, _scrollSnapping, _anchorPoint, _tooltipContainer, _tooltipScrollWait) = (challenge, scrollSnapping, anchorPoint, tooltipContainer, WaitAtFirst);
+    public void Setup(ChallengeInstanceData challenge, ScrollListSnapping scrollSnapping, Transform anchorPoint, Transform tooltipContainer)
+    {
+        _challengeInstance = challenge;
+        _scrollSnapping = scrollSnapping;
+        _anchorPoint = anchorPoint;
+        _tooltipContainer = tooltipContainer;
+        _tooltipScrollWait = WaitAtFirst;
+    }
 
     protected override void OnUpdate()
     {

@@ -18,7 +18,10 @@ public sealed class AgeSelectionSlider : Component
 
     protected override void OnStarted()
     {
-        (_slider.WholeNumbers, _slider.Min, _slider.Max, _slider.Value) = (true, 0, MaxAge, 0); // keys count the years
+        _slider.WholeNumbers = true; // keys count the years
+        _slider.Min = 0;
+        _slider.Max = MaxAge;
+        _slider.Value = 0;
         _slider.ValueChanged += OnValueChanged;
         OnValueChanged(0);
     }

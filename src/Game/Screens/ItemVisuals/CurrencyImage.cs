@@ -30,7 +30,10 @@ public sealed class CurrencyImage : DynamicImage
 
     private void Set(CurrencyType type, bool usePackIcon, int packValue)
     {
-        (_currencyType, _setAtRuntime, _usePackIcon, _packValue) = (type, true, usePackIcon, packValue);
+        _currencyType = type;
+        _setAtRuntime = true;
+        _usePackIcon = usePackIcon;
+        _packValue = packValue;
         SetSprite(GetSprite);
     }
 

@@ -19,8 +19,13 @@ public sealed class ViewportCatcher : Component
 
     /// <summary>Watches anew, for whoever shows it now.</summary>
     /// <param name="viewPort">For a part that doesn't know the page it scrolls in.</param>
-    public void SetRenderElements(Camera? renderCamera, Action<bool>? onInViewport, Rect? viewPort = null) =>
-        (_renderCamera, _onInViewport, _viewPortRect, _insideViewport) = (renderCamera, onInViewport, viewPort ?? _viewPortRect, true);
+    public void SetRenderElements(Camera? renderCamera, Action<bool>? onInViewport, Rect? viewPort = null)
+    {
+        _renderCamera = renderCamera;
+        _onInViewport = onInViewport;
+        _viewPortRect = viewPort ?? _viewPortRect;
+        _insideViewport = true;
+    }
 
     protected override void OnUpdate()
     {

@@ -76,7 +76,10 @@ public sealed class RewardDetailsWidget : Component
     public void ShowRewardDetails(RewardItemData reward)
     {
         DisplayedReward = reward;
-        (_detailsInfoRoot.Active, _sharedGroupRoot.Active, _multiplierInfoRoot.Active, _eventCoinsRoot.Active) = (true, true, false, false);
+        _detailsInfoRoot.Active = true;
+        _sharedGroupRoot.Active = true;
+        _multiplierInfoRoot.Active = false;
+        _eventCoinsRoot.Active = false;
         _rewardHeaderText.SceneObject.Active = reward.Type == RewardType.Trophy;
         ShowNote(null);
         switch (reward.Type)

@@ -44,7 +44,10 @@ public sealed class RewardViewQueue(ViewConfigId viewAfterQueue)
         }
         if (DisplayedContext != null) Navigation.QueueGoBackNavigation();
         var (after, ended) = (_viewAfterQueue, _queueEndedCallback);
-        (DisplayedContext, _queueEndedCallback, _viewAfterQueue, _firstView) = (null, null, default, true); // whoever is called may begin anew
+        DisplayedContext = null; // whoever is called may begin anew
+        _queueEndedCallback = null;
+        _viewAfterQueue = default;
+        _firstView = true;
         if (string.IsNullOrEmpty(after.value)) ended.Raise();
         else NavigateTo(after);
     }

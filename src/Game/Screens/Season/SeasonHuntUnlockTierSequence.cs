@@ -36,7 +36,11 @@ public sealed class SeasonHuntUnlockTierSequence : Component, ITierVisualOverrid
     /// <param name="targetTier">Where the player stands now.</param>
     public void PrepareSequence(int previousTier, int targetTier, bool reachedTimeGate)
     {
-        (_previousTier, _targetTier, _reachedTimeGate, _targetWidget, _isUnlockQueued) = (previousTier, targetTier, reachedTimeGate, null, true);
+        _previousTier = previousTier;
+        _targetTier = targetTier;
+        _reachedTimeGate = reachedTimeGate;
+        _targetWidget = null;
+        _isUnlockQueued = true;
         _panel.OverrideTierVisualStates(this);
         _inputBlocker.Active = true;
     }

@@ -53,7 +53,10 @@ public abstract class ShopWidget : UIRecycleScrollingElement
     /// <param name="onUpdateLayout">Hears when a purchase left nothing to show.</param>
     public virtual void BuildElement(ShopWidgetData data, int index, Action<ShopWidget>? onUpdateLayout)
     {
-        (ShopWidgetData, Index, _onUpdateLayout, ProductData) = (data, index, onUpdateLayout, null);
+        ShopWidgetData = data;
+        Index = index;
+        _onUpdateLayout = onUpdateLayout;
+        ProductData = null;
         RefreshWidget();
     }
 

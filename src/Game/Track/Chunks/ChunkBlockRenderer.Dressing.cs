@@ -27,7 +27,11 @@ public sealed partial class ChunkBlockRenderer
         {
             (_theme, _pool, _random) = (theme, pool, random);
             renderer._job++;
-            (_job, _part, _block, _streak, _filledDepth) = (renderer._job, Part.Start, 0, 0, 0);
+            _job = renderer._job;
+            _part = Part.Start;
+            _block = 0;
+            _streak = 0;
+            _filledDepth = 0;
             (_placers, _queue) = (renderer.RequestPlacersList(), renderer.RequestPlacersList());
         }
 

@@ -35,7 +35,13 @@ public sealed class KiteRide : Component
 
     protected override void OnCreated() => _home = Transform.LocalPosition;
 
-    protected override void OnEnabled() => (Transform.LocalPosition, Transform.LocalRotation, _isFree, _roll) = (_home, Quaternion.Identity, false, 0);
+    protected override void OnEnabled()
+    {
+        Transform.LocalPosition = _home;
+        Transform.LocalRotation = Quaternion.Identity;
+        _isFree = false;
+        _roll = 0;
+    }
 
     protected override void OnDisabled() => LetGo();
 

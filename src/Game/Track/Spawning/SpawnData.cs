@@ -65,9 +65,15 @@ public sealed class SpawnEntryData : IWeightedElement
 /// <summary>A group with all entries that are in play for it.</summary>
 public sealed class GeneratedSpawnSet : SpawnGroupData
 {
-    public GeneratedSpawnSet(SpawnGroupData group) =>
-        (ID, Priority, AllowsOtherSpawnSets, ActivationMode, ActivationChance, MinDistanceToPrevious) =
-        (group.ID, group.Priority, group.AllowsOtherSpawnSets, group.ActivationMode, group.ActivationChance, group.MinDistanceToPrevious);
+    public GeneratedSpawnSet(SpawnGroupData group)
+    {
+        ID = group.ID;
+        Priority = group.Priority;
+        AllowsOtherSpawnSets = group.AllowsOtherSpawnSets;
+        ActivationMode = group.ActivationMode;
+        ActivationChance = group.ActivationChance;
+        MinDistanceToPrevious = group.MinDistanceToPrevious;
+    }
 
     public List<SpawnEntryData> SpawnEntries { get; } = [];
 }

@@ -22,10 +22,16 @@ public sealed class FilledSlicedImage : Image
         var (area, size) = (Rect.Area, new Vector2(sprite.Width, sprite.Height));
         var near = new Vector2(sprite.Border.X, sprite.Border.Y);
         var far = new Vector2(sprite.Border.Z, sprite.Border.W);
-        (_UVScratch[0], _UVScratch[1], _UVScratch[2], _UVScratch[3]) = (Vector2.Zero, near / size, Vector2.One - far / size, Vector2.One);
+        _UVScratch[0] = Vector2.Zero;
+        _UVScratch[1] = near / size;
+        _UVScratch[2] = Vector2.One - far / size;
+        _UVScratch[3] = Vector2.One;
         var shrink = Vector2.Min(area.Size / Vector2.Max((near + far) / PixelsPerUnit, new(0.001f)), Vector2.One) / PixelsPerUnit;
         (near, far) = (near * shrink, far * shrink);
-        (_verticesScratch[0], _verticesScratch[1], _verticesScratch[2], _verticesScratch[3]) = (Vector2.Zero, near, area.Size - far, area.Size);
+        _verticesScratch[0] = Vector2.Zero;
+        _verticesScratch[1] = near;
+        _verticesScratch[2] = area.Size - far;
+        _verticesScratch[3] = area.Size;
 
         var axis = FillMethod == FillMethod.Horizontal ? 0 : 1;
         var (start, end) = Cut(axis, area.Size[axis], near[axis], far[axis]);

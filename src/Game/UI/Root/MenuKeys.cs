@@ -179,7 +179,13 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         return true;
     }
 
-    private void Forget() => (_chosen, _way, _return, _isOld) = (null, default, null, false);
+    private void Forget()
+    {
+        _chosen = null;
+        _way = default;
+        _return = null;
+        _isOld = false;
+    }
 
     /// <param name="isHeld">What goes on by itself stops at the end of a slider.</param>
     private void Go(Vector2 way, bool isHeld = false)
@@ -306,7 +312,10 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     {
         if (control == null) return;
         _return = null;
-        (_chosen, _place, _half, _view) = (control.Object, control.Place, control.Half, CurrentView);
+        _chosen = control.Object;
+        _place = control.Place;
+        _half = control.Half;
+        _view = CurrentView;
         Point(PointerPhase.Move);
         if (!shine.IsAlive()) return;
         var canvas = shine.SceneObject.GetAbove<Canvas>()!;

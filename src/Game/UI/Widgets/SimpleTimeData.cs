@@ -24,7 +24,11 @@ public sealed class SimpleTimeData
     /// <summary>Keeps the largest units that are not zero, at most this many.</summary>
     public SimpleTimeData From(TimeSpan time, int showNumbers)
     {
-        (Days, Hours, Minutes, Seconds, Milliseconds) = (0, 0, 0, 0, 0);
+        Days = 0;
+        Hours = 0;
+        Minutes = 0;
+        Seconds = 0;
+        Milliseconds = 0;
         var left = (long)time.TotalMilliseconds;
         if (showNumbers < 1) return this;
         (Days, left, var shown) = Take(left, msPerDay);
@@ -40,7 +44,11 @@ public sealed class SimpleTimeData
     /// <summary>What units are left out flows into the next: 26 hours stay 26 without days.</summary>
     public SimpleTimeData From(TimeSpan time, SimpleTimeFormat format)
     {
-        (Days, Hours, Minutes, Seconds, Milliseconds) = (0, 0, 0, 0, 0);
+        Days = 0;
+        Hours = 0;
+        Minutes = 0;
+        Seconds = 0;
+        Milliseconds = 0;
         var left = (long)time.TotalMilliseconds;
         if (format.HasFlag(SimpleTimeFormat.Days)) (Days, left, _) = Take(left, msPerDay);
         if (format.HasFlag(SimpleTimeFormat.Hours)) (Hours, left, _) = Take(left, msPerHour);

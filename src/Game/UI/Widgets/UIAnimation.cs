@@ -29,7 +29,10 @@ public sealed class UIAnimation : Component
             AppLegacyLoggers.Instance.UI.Error("Missing animation");
             return;
         }
-        (state.Time, state.Weight, state.Enabled, state.Speed) = (0, 1, true, 0); // its time is set here
+        state.Time = 0;
+        state.Weight = 1;
+        state.Enabled = true;
+        state.Speed = 0; // its time is set here
         (_currentState, _currentCompletionHandler, Playing) = (state, completed, true);
         OnPlayStarted.Raise();
     }
@@ -38,7 +41,10 @@ public sealed class UIAnimation : Component
     {
         Playing = false;
         if (_currentState is not { } state) return;
-        (state.Time, state.Weight, state.Enabled, state.Speed) = (0, 0, false, 0);
+        state.Time = 0;
+        state.Weight = 0;
+        state.Enabled = false;
+        state.Speed = 0;
         OnPlayStopped.Raise();
     }
 

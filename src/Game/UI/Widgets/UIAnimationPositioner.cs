@@ -49,7 +49,10 @@ public sealed class UIAnimationPositioner : Component
 
     private void HandleStarted()
     {
-        (_animationLength, _elapsedTime, _animating, _endPosition) = (_uiAnimation!.GetAnimationLength(), 0, true, _endRect.Position);
+        _animationLength = _uiAnimation!.GetAnimationLength();
+        _elapsedTime = 0;
+        _animating = true;
+        _endPosition = _endRect.Position;
         var pixels = _camera.PixelRect;
         _startPosition = _camera.FromScreen(new(_startScreenX * pixels.Z, _startScreenY * pixels.W, 0)) with { Z = SceneObject.Parent!.Transform.Position.Z };
         if (_debug) EngineLog.Info($"Animation triggered: Start position {_startPosition}");

@@ -27,7 +27,10 @@ public sealed class UITimeUpdater : Component
     /// <param name="textKey">A text that the time stands in, as {0}. None: the time alone.</param>
     public void Init(DateTime endTime, bool showBackground, string? textKey, bool updateTimer, bool usesLocalTime)
     {
-        (_endTime, _textKey, UpdateTimer, _usesLocalTime) = (endTime, textKey, updateTimer, usesLocalTime);
+        _endTime = endTime;
+        _textKey = textKey;
+        UpdateTimer = updateTimer;
+        _usesLocalTime = usesLocalTime;
         if (_backgroundImage.IsAlive()) _backgroundImage.SceneObject.Active = showBackground;
         SetTargetTime(endTime);
     }

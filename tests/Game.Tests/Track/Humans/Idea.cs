@@ -85,10 +85,16 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
                     return;
                 }
                 if (idea.IsOnGround && idea.At.Y > 9) (idea.IsOnGround, idea.Rise) = (false, -_gravity / 2 * _laneWay / idea.Speed); // from roof to roof
-                (idea.FromLane, idea.Lane, idea.Change, idea.IsLow) = (idea.Lane, lane, 0, false);
+                idea.FromLane = idea.Lane;
+                idea.Lane = lane;
+                idea.Change = 0;
+                idea.IsLow = false;
                 break;
             case Key.Up when !idea.HasJumped && (idea.IsOnGround || idea.Air < 0.15f):
-                (idea.IsOnGround, idea.HasJumped, idea.Rise, idea.IsLow) = (false, true, _leap, false);
+                idea.IsOnGround = false;
+                idea.HasJumped = true;
+                idea.Rise = _leap;
+                idea.IsLow = false;
                 break;
             case Key.Down when idea.IsOnGround:
                 if (!idea.IsLow) (idea.IsLow, idea.Roll) = (true, 0);
@@ -127,7 +133,11 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
             if (idea.At.Y < thing.Min.Y - 1 || idea.At.Y > thing.Max.Y) continue;
             var rise = JumpUtils.InitialJumpVelocity(pad.Height, _gravity);
             if (idea.Rise > rise / 2 && !idea.IsOnGround) continue; // it has thrown already
-            (idea.IsOnGround, idea.IsOnRamp, idea.HasJumped, idea.IsLow, idea.IsDiving) = (false, false, true, false, false);
+            idea.IsOnGround = false;
+            idea.IsOnRamp = false;
+            idea.HasJumped = true;
+            idea.IsLow = false;
+            idea.IsDiving = false;
             (idea.Rise, idea.Speed, idea.Air) = (rise, pad.Speed, 0);
         }
     }
@@ -151,7 +161,11 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
         idea.Rise += _gravity * seconds;
         idea.At.Y += idea.Rise * seconds;
         if (idea.Rise >= 0 || idea.At.Y > ground) return;
-        (idea.At.Y, idea.IsOnGround, idea.HasJumped, idea.Air, idea.Speed) = (ground, true, false, 0, motor.ForwardSpeedTarget);
+        idea.At.Y = ground;
+        idea.IsOnGround = true;
+        idea.HasJumped = false;
+        idea.Air = 0;
+        idea.Speed = motor.ForwardSpeedTarget;
         (idea.IsLow, idea.IsDiving) = (idea.IsDiving, false);
     }
 
@@ -187,7 +201,10 @@ internal sealed class Imagination(CharacterMotor motor, List<Thing> things)
             else if (idea.IsChangingLane && !thing.IsInWay(before.X, Reach))
             {
                 Stumble(ref idea); // the side of it: back again
-                (idea.At.X, idea.FromLane, idea.Lane, idea.Change) = (before.X, before.X / WorldConstants.CellWidth, (int)MathF.Round(idea.FromLane), 0);
+                idea.At.X = before.X;
+                idea.Lane = (int)MathF.Round(idea.FromLane);
+                idea.FromLane = before.X / WorldConstants.CellWidth;
+                idea.Change = 0;
             }
             else idea.IsDead = true;
             return;

@@ -28,7 +28,11 @@ public sealed class CrossPromoPresenter : Component
     public void Present<T>(Log logger, RendererData<T> content, CrossPromoData data, CrossPromoManager? manager) where T : Component
     {
         Release();
-        (_logger, _data, _manager, _impression, _deepLinkUrl) = (logger, data, manager, new(data.ImpressionData), "");
+        _logger = logger;
+        _data = data;
+        _manager = manager;
+        _impression = new(data.ImpressionData);
+        _deepLinkUrl = "";
         var renderer = SceneObject.GetBelow<XpRenderer<T>>(inactive: true)
             ?? throw new RenderNotFoundException($"Could not find a renderer for this data type: {content.GetType().Name}");
         _renderer = renderer;

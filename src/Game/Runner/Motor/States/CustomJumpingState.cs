@@ -21,7 +21,10 @@ public class CustomJumpingState : PlacedState
 
     public void SetupJump(float startZ, float startY, CustomJumpSettings settings)
     {
-        (_settings, _startZ, _startY, _cappedY) = (settings, startZ, startY, startY + settings.Height);
+        _settings = settings;
+        _startZ = startZ;
+        _startY = startY;
+        _cappedY = startY + settings.Height;
         (_jumpTime, _totalJumpTime, _isFalling) = (0, settings.Distance / settings.Speed, false);
         Motor.JumpDisallowed = settings.DisallowJump;
         if (settings.EnableFastDive) Motor.SetFastDive(true);

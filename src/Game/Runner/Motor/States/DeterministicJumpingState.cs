@@ -11,7 +11,10 @@ public sealed class DeterministicJumpingState : PlacedState
     public void SetupJump(float startZ, float startY, float jumpHeight, float speed)
     {
         _gravity = Motor.Abilities.Gravity;
-        (_startZ, _startY, _jumpHeight, _speed) = (startZ, startY, jumpHeight, speed);
+        _startZ = startZ;
+        _startY = startY;
+        _jumpHeight = jumpHeight;
+        _speed = speed;
         _jumpT = (Motor.WorldPlacerPosition.Z - startZ) / speed;
         _apexTime = JumpUtils.JumpApexTime(jumpHeight, _gravity);
     }

@@ -19,7 +19,10 @@ public sealed class TeleportingState : PlacedState
     public override void OnEnter(MotorState? prevState)
     {
         base.OnEnter(prevState);
-        (_timer, _velocityOnEntry, _entryPosition, _prevState) = (0, Motor.Velocity, Motor.WorldPlacerPosition, prevState);
+        _timer = 0;
+        _velocityOnEntry = Motor.Velocity;
+        _entryPosition = Motor.WorldPlacerPosition;
+        _prevState = prevState;
         Motor.AbortLaneChange();
         Motor.Velocity = Vector3.Zero; // the passage moves it
         Motor.ColliderEnable = false;
