@@ -1,5 +1,6 @@
 using MAVRO.Ads.Placements;
 using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.Economy.Rewards;
 using MAVRO.Economy.Wallet;
 using MAVRO.Game.Tests.Economy;
@@ -49,10 +50,13 @@ public sealed class FilmPlacementTests : IDisposable
     [Fact]
     public void The_prizes_of_a_day_are_the_same_after_each_start_and_new_the_next_day()
     {
-        var prizes = _adverts.GetPreloadedDailyVideoRewards().Select(Describe).ToList();
-        Assert.Equal(["1 Keys", "1 mystery_box", "3 Keys"], prizes[..3]);
+        var table = GameDataManager.Instance.LootTables!.GetLootTableData("daily_video")!;
+        var first = table.RewardOverrides!.Select(other => other.LootTable!.Entries[0]).Select(entry => $"{entry.Min} {entry.ID}").ToList();
+        var rewards = _adverts.GetPreloadedDailyVideoRewards();
+        var prizes = rewards.Select(Describe).ToList();
+        Assert.Equal(first, prizes[..first.Count]);
 
-        var keys = Household.Profile.Wallet.GetCurrency(CurrencyType.Keys);
+        var keys = Household.Profile.Wallet.GetCurrency(CurrencyType.Keys) + rewards.Where(prize => prize.ID == nameof(CurrencyType.Keys)).Sum(prize => prize.Value);
         var manager = _adverts;
         foreach (var prize in prizes)
         {
@@ -60,13 +64,13 @@ public sealed class FilmPlacementTests : IDisposable
             Assert.Equal(prize, Describe(manager.GetNextDailyVideoReward()!));
             manager.HandleDailyVideoWatchedSuccessfully(manager.GetNextDailyVideoReward()!);
         }
-        Assert.Equal(keys + 4, Household.Profile.Wallet.GetCurrency(CurrencyType.Keys));
+        Assert.Equal(keys, Household.Profile.Wallet.GetCurrency(CurrencyType.Keys));
         Assert.False(manager.HasDailyVideoFixedPrizeLeft);
-        Assert.NotEqual("1 Keys", Describe(manager.GetNextDailyVideoReward()!));
+        Assert.NotEqual(first[0], Describe(manager.GetNextDailyVideoReward()!));
 
         _clock.Now = _clock.Now.AddYears(1); // the same day of another year
         manager.ResetAdPlacementsCap();
-        Assert.Equal("1 Keys", Describe(manager.GetNextDailyVideoReward()!));
+        Assert.Equal(first[0], Describe(manager.GetNextDailyVideoReward()!));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
+using MAVRO.Game.Tests.Economy;
 
 namespace MAVRO.Game.Tests.App;
 
@@ -71,16 +72,16 @@ public sealed class PlayedDayTests : PlayedGame
             ("tilda default", "Tokens", "ui_not_enough_other_currency_view"), ("calix default", "Purchase.Cost", "ui_not_enough_coins_or_keys_view"), ("basil default", "Purchase.Cost", "ui_get_character_view"), ("pellor default", "Select", "ui_non_consumable_inspect_popup_view")
         ];
         var script = string.Concat(ways.Select(way => $"; open ui_main_menu_view; wait 1; inspect {way.Item}; wait 1; tap {way.Button}; wait 3; state; press Space; wait 3"));
-        Assert.Equal(ways.Select(way => $"view {way.View}"), Play("home; veteran; coins 800" + script).Select(state => state.Split(',')[0]));
+        Assert.Equal(ways.Select(way => $"view {way.View}"), Play($"home; veteran; own Coins {PriceOfBasil()}" + script).Select(state => state.Split(',')[0]));
     }
 
     [Fact]
     public void ACourierIsBoughtOnceAndRunsFromThenOn()
     {
         string[] basil = ["read Basil Crumb", "read Running today"];
-        Assert.Equal(basil, Play("home; coins 1000; open ui_characters_popup_view; tap basil; tap Cost; until ui_get_character_view; wait 1; press Space; until ui_characters_popup_view; wait 0.5; read ItemNameText; read Selected.Words; purse", "read "));
+        Assert.Equal(basil, Play($"home; own Coins {PriceOfBasil() + 7}; open ui_characters_popup_view; tap basil; tap Cost; until ui_get_character_view; wait 1; press Space; until ui_characters_popup_view; wait 0.5; read ItemNameText; read Selected.Words", "read "));
         Assert.Equal(basil, Play("home; open ui_characters_popup_view; read ItemNameText; read Selected.Words", "read "));
-        Assert.Contains("purse 200 coins", Play("home; purse", "purse ")[0]);
+        Assert.Contains("purse 7 coins", Play("home; purse", "purse ")[0]);
     }
 
     /// <summary>Whoever comes with a finished round sees that paid first. What is explained then stands over the new missions, and none has the progress of the old.</summary>
@@ -106,7 +107,7 @@ public sealed class PlayedDayTests : PlayedGame
         Play("meet AgeOk; wait 1; quit");
         Assert.Empty(ReadReports());
 
-        Play("clock 2027-01-04T20:00:00; home; veteran; coins 1000; run; until ui_run_revive_view; wait 1; tap Keys; until ui_run_view_hints; until ui_run_revive_view; wait 1; tap Outside; until ui_new_high_score_view; quit");
+        Play($"clock 2027-01-04T20:00:00; home; veteran; coins {PriceOfBasil()}; run; until ui_run_revive_view; wait 1; tap Keys; until ui_run_view_hints; until ui_run_revive_view; wait 1; tap Outside; until ui_new_high_score_view; quit");
         Assert.Equal(
         [
             "data_consent Given", "data_handling Confirm", "age_gate 30", "feature_rw_unlock seasonHunt",
@@ -124,6 +125,12 @@ public sealed class PlayedDayTests : PlayedGame
             "feature_rw_claim seasonHunt", "mail_read welcome"
         ], secondDay[..11]);
         Assert.DoesNotContain(secondDay, told => told.StartsWith("game_started"));
+    }
+
+    private static int PriceOfBasil()
+    {
+        using var household = new Household();
+        return Household.PriceOf("basil");
     }
 
     /// <summary>What the player did, each with the detail that tells it best. How the program started, screens and coins are left out.</summary>

@@ -43,6 +43,9 @@ public sealed class Household : IDisposable
         Assert.True(await AppManagers.Profiles.TryToMerge(other));
     }
 
+    /// <summary>As the game data has it, so that a new price breaks no test.</summary>
+    public static int PriceOf(string product) => GameDataManager.Instance.Products!.GetProduct(product)!.Cost!.Value;
+
     public void Dispose()
     {
         GameDataManager.Instance.SetDataObject(new(), "", isRemote: false);

@@ -21,15 +21,18 @@ public sealed class RewardTests : IDisposable
     private static ProductData Product(string id) => GameDataManager.Instance.Products!.GetProduct(id)!;
     private static RewardItemData Give(string id, int value, int multiplier = 0) => new() { Type = RewardType.Currency, ID = id, Value = value, Multiplier = multiplier };
 
+    /// <param name="change">How many coins there are beyond the price.</param>
     [Theory]
-    [InlineData("basil", 1000, PurchaseStatus.Success, 0)]
-    [InlineData("basil", 999, PurchaseStatus.InsufficientFunds, 999)]
-    [InlineData("magnet_1", 1000, PurchaseStatus.Success, 750)]
-    [InlineData("free_token_box", 0, PurchaseStatus.Success, 0)]
-    [InlineData(null, 5, PurchaseStatus.Error, 5)]
-    [InlineData("nessa", 5000, PurchaseStatus.Error, 5000)] // who has left the game data
-    public void Things_are_bought_once(string? id, int coins, PurchaseStatus status, int left)
+    [InlineData("basil", 0, PurchaseStatus.Success)]
+    [InlineData("basil", -1, PurchaseStatus.InsufficientFunds)]
+    [InlineData("magnet_1", 750, PurchaseStatus.Success)]
+    [InlineData("free_token_box", 0, PurchaseStatus.Success)]
+    [InlineData(null, 5, PurchaseStatus.Error)]
+    [InlineData("nessa", 1000, PurchaseStatus.Error)] // who has left the game data
+    public void Things_are_bought_once(string? id, int change, PurchaseStatus status)
     {
+        var coins = change + (id == null ? 0 : Household.PriceOf(id));
+        var left = status == PurchaseStatus.Success ? change : coins;
         Product("nessa").Items = [Give("Coins", 500), new() { Type = RewardType.Character, ID = "nobody" }];
         Wallet.SetCurrency(CurrencyType.Coins, coins);
         Assert.Equal((status, left), (Buy(id), Wallet.GetCurrency(CurrencyType.Coins)));
@@ -60,11 +63,11 @@ public sealed class RewardTests : IDisposable
     [Fact]
     public void The_first_parcel_pays_for_the_next_one()
     {
-        var coins = Wallet.GetCurrency(CurrencyType.Coins);
+        var (coins, prize) = (Wallet.GetCurrency(CurrencyType.Coins), GameDataManager.Instance.LootTables!.GetLootTableData("first_parcel")!.Entries[0].Min);
         Rewards.AddReward(new() { Type = RewardType.LootBox, ID = RewardsManager.MiniMysteryBoxId, Value = 2 }, RewardOrigin.Pickup);
         Rewards.AddReward(new() { Type = RewardType.LootBox, ID = RewardsManager.MysteryBoxId }, RewardOrigin.Shop); // goes first
-        Rewards.OpenQueuedLootbox((box, reward) => Assert.Equal((RewardsManager.MysteryBoxId, 800), (box.LootboxID, reward!.Value)));
-        Assert.Equal(coins + 800, Wallet.GetCurrency(CurrencyType.Coins));
+        Rewards.OpenQueuedLootbox((box, reward) => Assert.Equal((RewardsManager.MysteryBoxId, prize), (box.LootboxID, reward!.Value)));
+        Assert.Equal(coins + prize, Wallet.GetCurrency(CurrencyType.Coins));
         for (var left = 2; left > 0; left--)
         {
             Assert.Equal(RewardsManager.MiniMysteryBoxId, Rewards.PeekNextLootBoxInQueue()!.LootboxID);
@@ -140,14 +143,15 @@ public sealed class RewardTests : IDisposable
     }
 
     [Theory]
-    [InlineData(RewardType.Character, "pellor", 1, "Coins 5000")]
-    [InlineData(RewardType.Hoverboard, "default", 1, "Coins 2500")]
-    [InlineData(RewardType.Currency, "EventCoins", 3, "Coins 300")]
-    [InlineData(RewardType.Character, "basil", 1, "basil 1")]
+    [InlineData(RewardType.Character, "pellor", 1, "Coins")]
+    [InlineData(RewardType.Hoverboard, "default", 1, "Coins")]
+    [InlineData(RewardType.Currency, "EventCoins", 3, "Coins")]
+    [InlineData(RewardType.Character, "basil", 1, "basil")]
     public void Who_has_it_all_gets_something_else(RewardType type, string id, int value, string given)
     {
+        var worth = given == id ? 1 : GameDataManager.Instance.General!.GlobalFallbackRewards![type.ToString()].Default!.Amount;
         var reward = Rewards.GetAvailableReward(new() { Reward = new() { Type = type, ID = id, Value = value } });
-        Assert.Equal(given, $"{reward.ID} {reward.Value}");
+        Assert.Equal((given, (int)(value * worth)), (reward.ID, reward.Value));
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class CalendarTests : IDisposable
         Calendars.ClaimDailyGift(Active, 0, CalendarClaimMethod.Regular);
         Calendars.ClaimDailyGift(Active, 0, CalendarClaimMethod.Regular);
         Calendars.ClaimDailyGift(Active, 1, CalendarClaimMethod.Regular); // not yet
-        Assert.Equal(500, Household.Profile.Wallet.GetCurrency(CurrencyType.Coins));
+        Assert.Equal(Assert.Single(Calendars.GetValidRewards(Active.DailyRewardStates[0].Rewards)).Value, Household.Profile.Wallet.GetCurrency(CurrencyType.Coins));
 
         _clock.Now = WallClock.At("2027-02-06 00:00");
         Calendars.RefreshCalendar();

@@ -40,29 +40,31 @@ public sealed class BoostsTests : IDisposable
 
     /// <summary>What can be read about the magnet: seconds of the next or last level, seconds by now, and the price.</summary>
     [Theory]
-    [InlineData(0, "12 s 10 s 250")]
-    [InlineData(5, "25 s 21 s 100,000")]
-    [InlineData(6, "25 s")]
-    public void PowerupsShowWhatTheNextLevelBrings(int level, string expected)
+    [InlineData(0, "12 s 10 s", "magnet_1")]
+    [InlineData(5, "25 s 21 s", "magnet_6")]
+    [InlineData(6, "25 s", null)]
+    public void PowerupsShowWhatTheNextLevelBrings(int level, string seconds, string? next)
     {
         if (level > 0) Household.Profile.Upgrades.UpgradePowerupLevel("magnet", level, RewardOrigin.Default);
         Household.Profile.Wallet.SetCurrency(CurrencyType.Coins, 1_000_000);
 
-        Assert.Equal(expected, Read(Open()));
+        Assert.Equal(seconds + PriceOf(next), Read(Open()));
     }
 
     [Fact]
     public void WhatIsBoughtIsShownAtOnce()
     {
-        Household.Profile.Wallet.SetCurrency(CurrencyType.Coins, 250);
+        Household.Profile.Wallet.SetCurrency(CurrencyType.Coins, Household.PriceOf("magnet_1"));
         var magnet = Open();
 
         magnet.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == "Cost")!.FakeClick();
         _ui.Run(3);
 
         Assert.Equal(1, Household.Profile.Upgrades.GetPowerupLevel("magnet"));
-        Assert.Equal("14 s 12 s 1,500", Read(magnet));
+        Assert.Equal("14 s 12 s" + PriceOf("magnet_2"), Read(magnet));
     }
+
+    private static string PriceOf(string? level) => level == null ? "" : $" {Household.PriceOf(level).ToString("N0", CultureInfo.InvariantCulture)}";
 
     private static string Read(SceneObject row) => string.Join(' ', row.GetAllBelow<Label>().Select(label => label.Text).Where(text => text.Any(char.IsDigit)));
 

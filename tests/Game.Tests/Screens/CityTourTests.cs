@@ -68,6 +68,8 @@ public sealed class CityTourTests : IDisposable
     [Fact]
     public void One_ticket_opens_a_line_however_often_it_is_touched()
     {
+        var line = AppManagers.Challenges.GetActiveMainChallenges().Find(static line => line.ParticipationCost is { IsFreeAccess: false })!;
+        Household.Profile.Wallet.SetCurrency(CurrencyType.Tickets, line.ParticipationCost!.Cost!.Value + 1);
         var card = GetCard(2);
         Assert.Equal("PurchaseButton", Buttons(card));
         var button = card.SceneObject.GetAllBelow<MAVROButton>().Find(button => button.SceneObject.Name == "PurchaseButton")!;

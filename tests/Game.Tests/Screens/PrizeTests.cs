@@ -258,11 +258,12 @@ public sealed class PrizeTests : IDisposable
         _systems.Add(SystemProvider.Instance.Register(desk));
         desk.Setup();
         var products = GameDataManager.Instance.Products!;
-        Wallet.SetCurrency(CurrencyType.Keys, 10);
+        var price = GameDataManager.Instance.Hunts!.SeasonHuntConfiguration!.KeysToEventCoins!.Convert(Household.PriceOf("token_doubler_day"));
+        Wallet.SetCurrency(CurrencyType.Keys, price + 6);
         Navigation.QueueNavigation(ViewConfigIds.UiMultiplierUpgradePopupView, new MultiplierUpgradeStateInfo { Product = products.GetProduct("token_doubler_day") });
         Until(() => Shown == ViewConfigIds.UiMultiplierUpgradePopupView);
 
-        desk.ShowWithProduct(CurrencyType.EventCoins, 150, products.GetProduct("event_parcel"), _ => desk.Dismiss(unpause: true));
+        desk.ShowWithProduct(CurrencyType.EventCoins, Household.PriceOf("event_parcel"), products.GetProduct("event_parcel"), _ => desk.Dismiss(unpause: true));
         Until(() => Shown == ViewConfigIds.UiNotEnoughEventCoinsView);
         _screens.Settle();
         var pictures = Top<NotEnoughEventCoinsSlice>().SceneObject.GetAllBelow<ImageLoader>();
@@ -290,7 +291,8 @@ public sealed class PrizeTests : IDisposable
         var desk = new SharedNotEnoughCurrencySystem();
         _systems.Add(SystemProvider.Instance.Register(desk));
         desk.Setup();
-        Wallet.SetCurrency(CurrencyType.Keys, 1);
+        var keys = AppManagers.CharacterHunt.GetCharacterHuntSkipCost()!.Value - 1;
+        Wallet.SetCurrency(CurrencyType.Keys, keys);
         Wallet.SetCurrency(CurrencyType.Coins, 1_000_000);
         GameShortcut.Open(ShortcutLocation.DailyEvents, null);
         Until(() => Shown == ViewConfigIds.UiWordHuntView);
@@ -298,7 +300,7 @@ public sealed class PrizeTests : IDisposable
 
         Press("KeysSkip");
         Until(() => Shown == ViewConfigIds.UiNotEnoughCoinsOrKeysView);
-        Assert.Equal((set[0], 1), (hunt.CharacterHuntInstance.CurrentWord, Wallet.GetCurrency(CurrencyType.Keys)));
+        Assert.Equal((set[0], keys), (hunt.CharacterHuntInstance.CurrentWord, Wallet.GetCurrency(CurrencyType.Keys)));
         _screens.Stage.Root.GetBelow<CurrencyPackWidget>()!.SceneObject.GetAllBelow<MAVROButton>().Find(static button => button.SceneObject.Name == "Cost")!.FakeClick();
         Until(() => ShownAmount != null);
         var bought = ShownAmount!.Value;
@@ -308,7 +310,7 @@ public sealed class PrizeTests : IDisposable
             return Shown == ViewConfigIds.UiWordHuntView;
         });
         _screens.Run(60);
-        Assert.Equal((set[1], 1 + bought - 2), (hunt.CharacterHuntInstance.CurrentWord, Wallet.GetCurrency(CurrencyType.Keys)));
+        Assert.Equal((set[1], bought - 1), (hunt.CharacterHuntInstance.CurrentWord, Wallet.GetCurrency(CurrencyType.Keys)));
         hunt.ClearEventData();
     }
 
@@ -383,7 +385,7 @@ public sealed class PrizeTests : IDisposable
     }
 
     [Fact]
-    public void A_missed_day_costs_one_key_however_often_one_presses()
+    public void A_missed_day_is_paid_once_however_often_one_presses()
     {
         using var clock = new WallClock("2027-02-10 09:00");
         var calendars = AppManagers.Calendars;
@@ -392,13 +394,14 @@ public sealed class PrizeTests : IDisposable
         clock.Now = clock.Now.AddDays(2);
         calendars.RefreshCalendar();
         var calendar = calendars.GetActiveCalendar()!;
-        Wallet.SetCurrency(CurrencyType.Keys, 5);
+        var prices = calendars.GetUnclaimedRewardCost(calendar, 0);
+        Wallet.SetCurrency(CurrencyType.Keys, prices[0].Value + 4);
         Navigation.QueueNavigation(ViewConfigIds.UiClaimCalendarRewardView, new ClaimMissedRewardStateInfo
         {
             Index = 0,
             CalendarInstanceData = calendar,
             Rewards = [Coins(1)],
-            SkipPrices = calendars.GetUnclaimedRewardCost(calendar, 0),
+            SkipPrices = prices,
         });
         Until(() => Shown == ViewConfigIds.UiClaimCalendarRewardView);
         Press("Pay");

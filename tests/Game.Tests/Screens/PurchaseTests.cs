@@ -48,7 +48,8 @@ public sealed class PurchaseTests : IDisposable
             return heard;
         }
 
-        Wallet.SetCurrency(CurrencyType.Coins, 1000);
+        var left = Household.PriceOf("mystery_box_single") - 50;
+        Wallet.SetCurrency(CurrencyType.Coins, Household.PriceOf("hoverboard_single") + left);
         Buy("hoverboard_single");
         Buy("mystery_box_single"); // too early
         Assert.Equal(["no mystery_box_single"], Answers());
@@ -57,11 +58,11 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(["bought hoverboard_single"], _heard);
         _heard.Clear();
 
-        Buy("mystery_box_single"); // 800, with 750 in the purse
+        Buy("mystery_box_single");
         Assert.Equal(["50 Coins missing for mystery_box_single", "no mystery_box_single"], Answers());
         Buy("nothing");
         Assert.Equal(["no nothing"], Answers());
-        Assert.Equal(750, Wallet.GetCurrency(CurrencyType.Coins));
+        Assert.Equal(left, Wallet.GetCurrency(CurrencyType.Coins));
     }
 
     [Fact]

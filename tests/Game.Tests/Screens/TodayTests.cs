@@ -51,14 +51,16 @@ public sealed class TodayTests : IDisposable
     {
         _clock.Now = _clock.Now.AddDays(5);
         DataProcessor.ProcessData();
-        Household.Profile.Wallet.SetCurrency(CurrencyType.Keys, 7);
+        var (price, set) = (AppManagers.CharacterHunt.GetCharacterHuntSkipCost()!.Value, AppManagers.CharacterHunt.GetCharacterSet());
+        var keys = price * set.Count;
+        Household.Profile.Wallet.SetCurrency(CurrencyType.Keys, keys);
         OpenPage();
-        var (page, set) = ((WeekendWordEventPanel)Find()!, AppManagers.CharacterHunt.GetCharacterSet());
+        var page = (WeekendWordEventPanel)Find()!;
         for (var hunted = 1; hunted < set.Count; hunted++)
         {
             Assert.True(CanSkip());
             page.SkipCharacterHuntKeys();
-            Assert.Equal((set[hunted], 7 - 2 * hunted), (AppManagers.CharacterHunt.CharacterHuntInstance.CurrentWord, Household.Profile.Wallet.GetCurrency(CurrencyType.Keys)));
+            Assert.Equal((set[hunted], keys - price * hunted), (AppManagers.CharacterHunt.CharacterHuntInstance.CurrentWord, Household.Profile.Wallet.GetCurrency(CurrencyType.Keys)));
             _screens.Run(40);
         }
         Assert.False(CanSkip()); // nobody comes after the last
