@@ -35,7 +35,7 @@ public sealed partial class PilotedGame
                 DataProcessor.ProcessData();
                 Console.WriteLine("offers " + string.Join(' ', AppManagers.Shop.ResolvedPromotions.Select(promotion => promotion.ID)));
                 break;
-            case "offer": // the letter of one that is on
+            case "offer": // the popup of one that is on
                 PromotionsHelper.OpenPopupCallAction(AppManagers.Shop.ResolvedPromotions.Find(promotion => promotion.ID == order[1])!, product: null, queuePopup: false)!();
                 break;
             case "letter": // as if it opened by itself

@@ -88,7 +88,7 @@ public sealed partial class PilotedGame
                 sky.TriggerFlyingSprite(flying, sky.Transform);
                 AppManagers.Rewards.AddReward(flying, RewardOrigin.Default);
                 break;
-            case "miss": // the letter for what is missing: miss Keys 5, miss Coins 3550 board_lilypad
+            case "miss": // the popup for what is missing: miss Keys 5, miss Coins 3550 board_lilypad
                 var missing = order[1].Split(' ');
                 var desk = SystemProvider.Instance.GetSystem<NotEnoughCurrencySystem>()!;
                 var wanted = GameDataManager.Instance.Products!.GetProduct(missing.ElementAtOrDefault(2));
@@ -110,7 +110,7 @@ public sealed partial class PilotedGame
             case "seen": // a film: seen dailyVideo
                 AppManagers.AdPlacements.NotifyRewardedAdShown(AppManagers.AdPlacements.GetAdPlacementData(order[1])!);
                 break;
-            case "away": // hours since the last letter of that kind
+            case "away": // hours since the last popup of that kind
                 AppManagers.Profiles.Current.RewardedPopups.ResetOfflineEarningsDate(AppCore.Time.ClientTime.AddHours(-Whole(order[1])));
                 break;
             default: return false;

@@ -104,7 +104,7 @@ internal class Newcomer : Player
                 case ViewConfigIds.UiNewHighScoreView when Shows("Tap"): await Tap("Touch"); break;
                 case ViewConfigIds.UiOpenLootboxView when Shows("Tap"): await OpenParcel(); break;
                 case ViewConfigIds.UiMissionsOverlayView or ViewConfigIds.UiMissionInfoPopupView when Shows("Close"): await Tap("Close"); break;
-                case { } letter when letter.StartsWith("ui_ftue", StringComparison.Ordinal) && Shows("Later"): await Tap("Later"); break;
+                case { } popup when popup.StartsWith("ui_ftue", StringComparison.Ordinal) && Shows("Later"): await Tap("Later"); break;
                 default: await Frames(10); break;
             }
         }
@@ -119,7 +119,7 @@ internal class Newcomer : Player
         await GoBackHome();
     }
 
-    /// <summary>Letters open by themselves there, and screens explain themselves the first time.</summary>
+    /// <summary>Popups open by themselves there, and screens explain themselves the first time.</summary>
     private async Task GoBackHome()
     {
         await Seconds(2);

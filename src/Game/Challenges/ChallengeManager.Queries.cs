@@ -8,7 +8,7 @@ using MAVRO.Profile.Models;
 
 namespace MAVRO.Challenges;
 
-/// <summary>What screens, letters and badges ask. A related challenge is fed by the runs of another one and shown with it, so it is no main one.</summary>
+/// <summary>What screens, popups and badges ask. A related challenge is fed by the runs of another one and shown with it, so it is no main one.</summary>
 public partial class ChallengeManager
 {
     private const int DefaultHoursBetweenPopups = 4;
@@ -86,7 +86,7 @@ public partial class ChallengeManager
 
     public ChallengeInstanceData? GetChallengeFromLastSeenPopup() => GetChallenge(Seen.LastChallengePopupSeen);
 
-    /// <summary>What the letter about a new challenge should be about. They take turns, beginning after the last one.</summary>
+    /// <summary>What the popup about a new challenge should be about. They take turns, beginning after the last one.</summary>
     public ChallengeInstanceData? GetNextChallengeToShow()
     {
         var candidates = GetActiveMainChallenges().FindAll(challenge => !challenge.Default);

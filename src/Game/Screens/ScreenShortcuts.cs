@@ -6,7 +6,7 @@ using MAVRO.UI.Navigation;
 
 namespace MAVRO.Screens;
 
-/// <summary>Places that need to know more than their name: mails, letters and signs lead there with an id.</summary>
+/// <summary>Places that need to know more than their name: mails, popups and signs lead there with an id.</summary>
 public static class ScreenShortcuts
 {
     public static void Register()

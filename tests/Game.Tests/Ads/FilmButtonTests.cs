@@ -131,7 +131,7 @@ public sealed class FilmButtonTests : IDisposable
         Assert.Null(Household.Profile.AdPlacement.Earned);
     }
 
-    /// <summary>Its letter may end with the day, say.</summary>
+    /// <summary>Its popup may end with the day, say.</summary>
     [Fact]
     public void Where_nobody_pays_for_a_film_any_more_home_does()
     {

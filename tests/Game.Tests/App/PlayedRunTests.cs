@@ -79,7 +79,7 @@ public sealed class PlayedRunTests : PlayedGame
         Assert.Equal(["ui_new_high_score_view", "ui_missions_overlay_view", "ui_missions_overlay_view", "ui_end_run_view"], views);
     }
 
-    /// <summary>The prize of a late round once had the score counted below the missions, where nobody saw it, and the next letter lay on them.</summary>
+    /// <summary>The prize of a late round once had the score counted below the missions, where nobody saw it, and the next popup lay on them.</summary>
     [Fact]
     public void TheScoreIsCountedWhenTheMissionsHaveGone() =>
         Assert.Equal(["read 0"], Play("home; veteran; rounds 30; run; wait 1; score 500; round; die entities/train Frontal Center; until ui_run_revive_view; wait 1; press Back; until ui_new_high_score_view; "

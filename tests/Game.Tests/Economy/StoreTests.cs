@@ -84,7 +84,7 @@ public sealed class StoreTests : IDisposable
             _stage.Dispose();
             Start();
             Run();
-            Assert.Equal(Coins < later, AppManagers.IAP.HasAnyDeferredPurchase); // no letter promises what the player has
+            Assert.Equal(Coins < later, AppManagers.IAP.HasAnyDeferredPurchase); // no popup promises what the player has
             var claim = AppManagers.Shop.ClaimDeferredPurchases();
             Run(() => claim.IsCompleted);
             Assert.Equal((later, false), (Coins, AppManagers.IAP.HasAnyDeferredPurchase));

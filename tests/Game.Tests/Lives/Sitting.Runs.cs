@@ -37,7 +37,7 @@ internal sealed partial class Sitting
     private void BeginRun()
     {
         _books ??= new(_game.Stage);
-        if (View != ViewConfigIds.UiMainMenuCityView) ComeHome(); // a letter may have come
+        if (View != ViewConfigIds.UiMainMenuCityView) ComeHome(); // a popup may have come
         if (_game.Stage.Root.GetBelow<BaseMainMenuSlice>() is not { } home) throw new StuckException("there is no way to run");
         _keys = 0;
         EventProvider.Gained_Keys.AddListener(CountKeys);

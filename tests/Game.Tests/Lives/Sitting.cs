@@ -113,7 +113,7 @@ internal sealed partial class Sitting : IDisposable
         var profile = AppManagers.Profiles.Current;
         Tell("evening", $"{Now:s} {profile.WordHunt.CurrentStreak}");
         Tell("purses", string.Join(' ', Enum.GetValues<CurrencyType>().Select(type => $"{type}:{profile.Wallet.GetCurrency(type)}")));
-        Tell("letters", string.Join(' ', profile.UISeen.PopupSeenInfo.Select(letter => $"{letter.Key}:{letter.Value.TotalTimesSeen}")));
+        Tell("popups", string.Join(' ', profile.UISeen.PopupSeenInfo.Select(popup => $"{popup.Key}:{popup.Value.TotalTimesSeen}")));
     }
 
     private static void Tell(string what, string detail) => Console.WriteLine($"{what} {detail}");
@@ -129,7 +129,7 @@ internal sealed partial class Sitting : IDisposable
 
     private void Open(string view, params StateInfo[] infos)
     {
-        if (!IsFree) ComeHome(); // a letter came
+        if (!IsFree) ComeHome(); // a popup came
         if (View != view)
         {
             var context = new NavigationContext(view);
@@ -141,7 +141,7 @@ internal sealed partial class Sitting : IDisposable
         Pass(0.5f);
     }
 
-    /// <summary>A letter may lie over a screen that has a button of the same name.</summary>
+    /// <summary>A popup may lie over a screen that has a button of the same name.</summary>
     private SceneObject Top => Navigation is { HistoryStack: [.., { SliceInstance: { } slice }] } && slice.IsAlive() ? slice.SceneObject : _game.Stage.Root;
 
     private bool Sees(string button) => Top.GetAllBelow<MAVROButton>().Exists(known => known.SceneObject.Name == button && !known.IsDisabled);

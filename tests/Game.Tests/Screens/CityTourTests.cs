@@ -85,7 +85,7 @@ public sealed class CityTourTests : IDisposable
         _screens.Until(() => _screens.Stage.Root.GetAllBelow<MAVROButton>().Exists(button => button is { IsMain: true, SceneObject: { Name: "Way", ActiveInHierarchy: true } }));
     }
 
-    /// <summary>Not the letter on it, in which a film may still have to pay.</summary>
+    /// <summary>Not the popup on it, in which a film may still have to pay.</summary>
     [Fact]
     public void A_line_of_yesterday_goes_once_nothing_lies_on_it()
     {

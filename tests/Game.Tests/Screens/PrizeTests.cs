@@ -26,9 +26,9 @@ using MAVRO.Screens.Calendar;
 using MAVRO.Screens.Collection;
 using MAVRO.Screens.FlyingSprites;
 using MAVRO.Screens.ItemVisuals;
-using MAVRO.Screens.Letters;
 using MAVRO.Screens.Mailbox;
 using MAVRO.Screens.Offers;
+using MAVRO.Screens.Popups;
 using MAVRO.Screens.Purchase;
 using MAVRO.Screens.Rewards;
 using MAVRO.Screens.Settings;
@@ -229,7 +229,7 @@ public sealed class PrizeTests : IDisposable
 
     /// <summary>The one below it had led on into the next run.</summary>
     [Fact]
-    public void Back_closes_only_the_letter_on_top()
+    public void Back_closes_only_the_popup_on_top()
     {
         var (desk, ledOn) = (new SharedNotEnoughCurrencySystem(), false);
         _systems.Add(SystemProvider.Instance.Register(desk));
@@ -248,7 +248,7 @@ public sealed class PrizeTests : IDisposable
         Assert.True(ledOn);
     }
 
-    /// <summary>The letter below had offered once more what was bought in the one above.</summary>
+    /// <summary>The popup below had offered once more what was bought in the one above.</summary>
     [Fact]
     public void Keys_for_missing_festival_coins_buy_what_they_were_missing_for()
     {
@@ -324,8 +324,8 @@ public sealed class PrizeTests : IDisposable
         var coins = new ProductData { Cost = new() { CurrencyType = CurrencyType.Keys, Value = 2 }, Items = [new() { Type = RewardType.Currency, ID = nameof(CurrencyType.EventCoins), Value = 150 }] };
         desk.ShowWithProduct(CurrencyType.Keys, 1, coins, null);
         Until(() => Shown == ViewConfigIds.UiNotEnoughCoinsOrKeysView);
-        var letter = Navigation.SliceManager.ActiveSlices[^1].SceneObject;
-        Assert.Same(ModularRewardWidget.FindPicture(coins.Items[0]), letter.GetAllBelow<Image>().Find(static picture => picture.SceneObject is { Name: "Icon", Parent.Name: "Thing" })!.Sprite);
+        var popup = Navigation.SliceManager.ActiveSlices[^1].SceneObject;
+        Assert.Same(ModularRewardWidget.FindPicture(coins.Items[0]), popup.GetAllBelow<Image>().Find(static picture => picture.SceneObject is { Name: "Icon", Parent.Name: "Thing" })!.Sprite);
     }
 
     /// <summary>They went by its place at home, and changed when another offer ended.</summary>

@@ -203,7 +203,7 @@ public sealed class ScreensTests : IDisposable
         return label.GetPreferredSize(1) > label.Rect.Height * 1.1f + 1 || !label.Wrap && label.GetPreferredSize(0) > label.Rect.Width + 1;
     }
 
-    /// <summary>Some screens close by themselves, and over some a letter opens.</summary>
+    /// <summary>Some screens close by themselves, and over some a popup opens.</summary>
     private void OpenAndGoBack(string view)
     {
         Open(view);

@@ -5,9 +5,9 @@ using MAVRO.Economy.Characters;
 using MAVRO.Economy.Rewards;
 using MAVRO.Missions.Achievements;
 using MAVRO.Run.Revive;
-using MAVRO.Screens.Letters;
 using MAVRO.Screens.Medals;
 using MAVRO.Screens.Offers;
+using MAVRO.Screens.Popups;
 using MAVRO.Screens.Rewards;
 using MAVRO.Screens.Settings;
 using MAVRO.UI.Dialogs;
@@ -43,8 +43,8 @@ public static class SampleInfos
             context.Set(new SkinnableItemPurchasePopupStateInfo { Item = ForSale(courier) });
         if (GameDataManager.Instance.Achievements?.Achievements is [var medal, ..])
             context.Set(new AchievementRewardStateInfo { Achievement = new Achievement { Definition = medal, NextReward = _coins } });
-        if (screen is TryItemRewardedPopupSlice && GameDataManager.Instance.RewardedPopups?.TryItemPopups is [var letter, ..])
-            context.Set(new RewardedPopupStateInfo { RewardedPopupData = letter });
+        if (screen is TryItemRewardedPopupSlice && GameDataManager.Instance.RewardedPopups?.TryItemPopups is [var popup, ..])
+            context.Set(new RewardedPopupStateInfo { RewardedPopupData = popup });
         return context;
     }
 

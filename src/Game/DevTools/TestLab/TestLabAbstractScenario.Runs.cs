@@ -101,7 +101,7 @@ public abstract partial class TestLabAbstractScenario
         TakePicture(identifier + "_end");
     }
 
-    /// <summary>Goes back to it, also from the letters that come when somebody gets there.</summary>
+    /// <summary>Goes back to it, also from the popups that come when somebody gets there.</summary>
     protected async Task<BaseMainMenuSlice> HomeShown(CancellationToken token)
     {
         _viewToLeave = null; // another day at the same screen: patience begins anew

@@ -10,7 +10,7 @@ public class BreadcrumbNotificationNode : Badge
 {
     [Authored] private NotificationIndicatorWidget? _indicator;
 
-    /// <summary>First letters about the place that it leads to.</summary>
+    /// <summary>First popups about the place that it leads to.</summary>
     [Authored] private FTUEPopupItem[] _ftuePopupItems = [];
     [Authored] private string _nodePath = "";
 

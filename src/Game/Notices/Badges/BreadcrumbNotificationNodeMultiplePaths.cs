@@ -19,7 +19,7 @@ public sealed class BreadcrumbNotificationNodeMultiplePaths : Component
     [Authored] private bool _checkOnStart = true;
     [Authored] private NotificationPathSet[] _nodePaths = [];
 
-    /// <summary>First letters about the places that it leads to.</summary>
+    /// <summary>First popups about the places that it leads to.</summary>
     [Authored] private FTUEPopupItem[] _ftuePopupItems = [];
 
     /// <summary>The first news that any of the paths has.</summary>

@@ -133,7 +133,7 @@ public partial class InGameNotificationsManager
             Show(UINotificationType.Challenge, challenge.EndDate);
     }
 
-    /// <summary>They are given in the shop, at home and in letters: wherever one was taken, its badges go.</summary>
+    /// <summary>They are given in the shop, at home and in popups: wherever one was taken, its badges go.</summary>
     private void GatherGifts(ModelBase? _ = null)
     {
         var canGiveWeekly = AppManagers.Auth.IsConnectedToProvider(AuthProvider.Facebook) && AppManagers.Profiles.Current.AllowsSocialRewards;

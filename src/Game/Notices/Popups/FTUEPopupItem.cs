@@ -73,7 +73,7 @@ public class FTUEPopupItem : DataAsset
     }
 }
 
-/// <summary>Whoever found the missions alone, or has a round behind them, needs no letter.</summary>
+/// <summary>Whoever found the missions alone, or has a round behind them, needs no popup.</summary>
 public sealed class FTUEMissionsItem : FTUEPopupItem
 {
     public override bool ShouldShow() => AppManagers.Profiles.Current.Missions is { HasVisitedMissionsScreen: false, CurrentMissionSet.Value: 0 } && base.ShouldShow();

@@ -1,6 +1,6 @@
 namespace MAVRO.Notices.Popups;
 
-/// <summary>Leads to a first letter, and is there only while that may still come.</summary>
+/// <summary>Leads to a first popup, and is there only while that may still come.</summary>
 public sealed class FTUEPopupNotification : Component
 {
     [Authored] private FTUEPopupItem _ftuePopupItem;
@@ -11,7 +11,7 @@ public sealed class FTUEPopupNotification : Component
     public void ShowView()
     {
         _ftuePopupItem.ShowPopup();
-        SceneObject.Active = false; // the screen behind the letter stays as it is
+        SceneObject.Active = false; // the screen behind the popup stays as it is
     }
 
     protected override void OnEnabled() => SceneObject.Active = ShouldShow;

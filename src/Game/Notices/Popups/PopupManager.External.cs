@@ -23,7 +23,7 @@ public partial class PopupManager
 
     public string? TakeExternalPopupRequest(string key) => _externalPopupRequests.Remove(key, out var value) ? value : null;
 
-    /// <summary>At once, however many letters there were lately: the player has asked for it.</summary>
+    /// <summary>At once, however many popups there were lately: the player has asked for it.</summary>
     public bool TryOpenRequested() => HasAnyExternalPopupRequests && _externalTypes.Exists(type => TryShowSpecific(type, PopupPlacement.Pre));
 
     private void AddExternal(PopupType type, string key, PopupOpening opening)

@@ -4,7 +4,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Content;
 using MAVRO.Economy.Conditions;
 using MAVRO.Profile.Models;
-using MAVRO.Screens.Letters;
+using MAVRO.Screens.Popups;
 
 namespace MAVRO.Notices.Popups;
 
@@ -20,12 +20,12 @@ public partial class PopupManager
 
     private readonly Dictionary<PopupType, ICustomPopupRequirement> _customRequirements = [];
     private readonly Dictionary<PopupType, PopupOpening> _customOpeningLogic = [];
-    private int _runsAtLastLetter = -1;
+    private int _runsAtLastPopup = -1;
 
     public PopupManager() => RequirementsFactory.Add<RequirementShouldAskForRating>(RequirementType.ShouldAskForRating);
 
     /// <summary>Something came by itself since the last run. That is enough.</summary>
-    public bool HasOpenedSinceRun => _runsAtLastLetter == AppManagers.Profiles.Current.Stats.TotalRuns;
+    public bool HasOpenedSinceRun => _runsAtLastPopup == AppManagers.Profiles.Current.Stats.TotalRuns;
 
     private static PopupData? Data => GameDataManager.Instance.Popups;
     private static UISeenModel Seen => AppManagers.Profiles.Current.UISeen;
@@ -75,19 +75,19 @@ public partial class PopupManager
     public void Open(PopupEntry entry, object? extraData = null)
     {
         UpdateSeenInfo(entry);
-        NoteLetter();
+        NotePopup();
         var opening = _customOpeningLogic.GetValueOrDefault(entry.Type, _basicOpening);
         opening.SetExtraData(extraData);
         opening.Open(entry);
     }
 
     /// <summary>One that isn't planned here has come by itself.</summary>
-    public void NoteLetter() => _runsAtLastLetter = AppManagers.Profiles.Current.Stats.TotalRuns;
+    public void NotePopup() => _runsAtLastPopup = AppManagers.Profiles.Current.Stats.TotalRuns;
 
     public bool Validate(PopupPlacement placement, PopupType type) =>
         !_customRequirements.TryGetValue(type, out var requirement) || requirement.Validate(placement);
 
-    /// <summary>What may have an effect is asked last. A letter that the game doesn't have yet never comes.</summary>
+    /// <summary>What may have an effect is asked last. A popup that the game doesn't have yet never comes.</summary>
     public bool IsEntryValid(PopupEntry entry, PopupPlacement placement) =>
         (string.IsNullOrEmpty(entry.ViewConfig) || GameContent.Library.Has("views/" + entry.ViewConfig))
         && RequirementsFactory.Validate(entry.Requirements, defaultValue: true)

@@ -3,8 +3,8 @@ using MAVRO.Base.Work;
 using MAVRO.Content.Visuals;
 using MAVRO.LiveEvents.Calendars;
 using MAVRO.Screens.Challenges;
-using MAVRO.Screens.Letters;
 using MAVRO.Screens.Offers;
+using MAVRO.Screens.Popups;
 using MAVRO.Screens.RoofRace;
 using MAVRO.UI.Navigation;
 

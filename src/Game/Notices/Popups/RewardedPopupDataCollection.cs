@@ -8,7 +8,7 @@ using MAVRO.Profile.Expiring;
 
 namespace MAVRO.Notices.Popups;
 
-/// <summary>Gifts that come by letter, most of them for a film.</summary>
+/// <summary>Gifts that come in a popup, most of them for a film.</summary>
 public sealed class RewardedPopupDataCollection
 {
     [SerializedAs("timedRichesPopup")] public TimedRichesRewardedPopupData? TimedRichesPopup;
@@ -22,14 +22,14 @@ public abstract class RewardedPopupData
     [SerializedAs("id")] public string ID = "";
     [SerializedAs("viewId")] public string? ViewId;
 
-    /// <summary>The place for the film. Empty: nothing limits the letter.</summary>
+    /// <summary>The place for the film. Empty: nothing limits the popup.</summary>
     [SerializedAs("adPlacementId")] public string? AdPlacementID;
 }
 
 /// <summary>Two gifts for one film, for a while.</summary>
 public sealed class TimedRichesRewardedPopupData : RewardedPopupData
 {
-    /// <summary>Seconds until the letter goes.</summary>
+    /// <summary>Seconds until the popup goes.</summary>
     [SerializedAs("countdown")] public float Countdown;
     [SerializedAs("lootTableFirstRewardId"), TypedKeyReference(typeof(LootTableData))] public string? LootTableFirstRewardId;
     [SerializedAs("lootTableSecondRewardId"), TypedKeyReference(typeof(LootTableData))] public string? LootTableSecondRewardId;

@@ -3,7 +3,7 @@ using MAVRO.UI.Navigation;
 
 namespace MAVRO.Notices.Popups;
 
-/// <summary>Shows a first letter, if it is due, and waits until it closes.</summary>
+/// <summary>Shows a first popup, if it is due, and waits until it closes.</summary>
 public sealed class ShowFTUEItemUIFeedback(FTUEPopupItem ftueItem, StateInfoWithCallbacks data, bool forceShow = false) : UIEnqueueFeedback
 {
     public override void Execute()

@@ -25,7 +25,7 @@ public sealed class CaughtCameraWrapper(CameraConfig config) : CameraConfigWrapp
     private void TurnOff() => IsActive = false;
 }
 
-/// <summary>Looks so far past the character that it stands in the upper part of the picture: the lower one belongs to a letter.</summary>
+/// <summary>Looks so far past the character that it stands in the upper part of the picture: the lower one belongs to a popup.</summary>
 public sealed class CameraCaughtModifier : CameraModifier
 {
     [Authored] private float _degreesAboveMiddle = 11;

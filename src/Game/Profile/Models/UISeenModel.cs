@@ -13,7 +13,7 @@ public sealed class UISeenModel : ModelBase
     [SerializedAs("updateAppViewLastSeen")] public DateTime UpdateAppViewLastSeen;
     [SerializedAs("ftuePopupsSeen")] public List<string> FTUEPopupsSeen = [];
 
-    /// <summary>Letters whose gift was not taken, and after how many runs they come again.</summary>
+    /// <summary>Popups whose gift was not taken, and after how many runs they come again.</summary>
     [SerializedAs("giftsLaidAside")] public Dictionary<string, int> GiftsLaidAside = [];
     [SerializedAs("hasSeenFirstTimeWelcome")] public bool HasSeenFirstTimeWelcome;
     [SerializedAs("lastSeenDailyEvent")] public string LastSeenDailyEvent = "";

@@ -13,7 +13,7 @@ using MAVRO.Run.GameModes;
 using MAVRO.Run.Scoring;
 using MAVRO.Runner.Character;
 using MAVRO.Screens.Home;
-using MAVRO.Screens.Letters;
+using MAVRO.Screens.Popups;
 using MAVRO.Screens.Rankings;
 using MAVRO.Screens.Rewards;
 using MAVRO.Screens.RoofRace;
@@ -140,7 +140,7 @@ public sealed partial class EndRunSlice : TabbedSlice
 
     private void OnEscape()
     {
-        if (!CanLeave) return; // it may have been meant for the letter before
+        if (!CanLeave) return; // it may have been meant for the popup before
         if (Challenge != null) HandleTryToTravel();
         else QuitButton_OnClicked();
     }
@@ -243,9 +243,9 @@ public sealed partial class EndRunSlice : TabbedSlice
         chain.Enqueue(new ShowLootboxViewUIFeedback());
         if (runs.HasSeenEndScreen) _endRunSequence.SkipToEnd();
         else chain.Enqueue(new EndRunSequenceUIFeedback(_endRunSequence));
-        if (!AppManagers.Popups.HasOpenedSinceRun && Array.Find(_firstLetters, letter => letter.ShouldShow()) is { } letter)
+        if (!AppManagers.Popups.HasOpenedSinceRun && Array.Find(_firstLetters, popup => popup.ShouldShow()) is { } popup)
         {
-            chain.Enqueue(new ShowFTUEItemUIFeedback(letter, new() { OnOpen = AppManagers.Popups.NoteLetter })); // a parcel before it has this screen made anew
+            chain.Enqueue(new ShowFTUEItemUIFeedback(popup, new() { OnOpen = AppManagers.Popups.NotePopup })); // a parcel before it has this screen made anew
         }
         return chain;
     }

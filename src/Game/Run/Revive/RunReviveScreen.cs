@@ -34,7 +34,7 @@ public abstract class RunReviveScreen : Slice
     [Authored] private AdsButtonWidget _adsButton;
     [Authored] protected SceneObject? _defaultHeadline;
 
-    /// <summary>Everything around the letter.</summary>
+    /// <summary>Everything around the popup.</summary>
     [Authored] private MAVROButton _outside;
     [Authored] private BaseReviveHintDisplay? _hintDisplay;
     [Authored] protected SceneObject? _hintRoot;

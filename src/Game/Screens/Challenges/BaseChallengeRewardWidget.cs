@@ -113,7 +113,7 @@ public abstract class AdEnabledChallengeTierWidget : BaseChallengeRewardWidget
             _adsButton.OrNull()?.FakeClick();
         }
         else if (_rewardTier.AdRequired && !AppManagers.AdPlacements.IsAdPlacementCapped(AdPlacementOptionsId.ChallengeRewardDoublerID))
-            ShowAdPopup(); // no letter without a film
+            ShowAdPopup(); // no popup without a film
         else OnAdDonePlaying();
     }
 

@@ -7,7 +7,7 @@ using MAVRO.UI.Slices;
 
 namespace MAVRO.Screens.Challenges;
 
-/// <summary>A letter about a line: where it leads, whether that takes a ticket, and whether coins count, too.</summary>
+/// <summary>A popup about a line: where it leads, whether that takes a ticket, and whether coins count, too.</summary>
 public sealed class ChallengeInfoSlice : Slice
 {
     private const string CityHeader = "header_03", AboutTicketKey = "ui.challengeCity.about02";

@@ -13,7 +13,7 @@ using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Challenges;
 
-/// <summary>Which challenge a letter is about.</summary>
+/// <summary>Which challenge a popup is about.</summary>
 public sealed class ChallengePopupStateInfo : StateInfo
 {
     public string? ChallengeId { get; init; }
@@ -22,7 +22,7 @@ public sealed class ChallengePopupStateInfo : StateInfo
     public string? PreviousViewId { get; init; }
 }
 
-/// <summary>A letter: a line opens.</summary>
+/// <summary>Tells that a line has opened.</summary>
 public sealed class ChallengeStartedPopup : Slice
 {
     [Authored] private RichTextLocalized _headerText, _descriptionText;
@@ -70,7 +70,7 @@ public sealed class ChallengeStartedPopup : Slice
     }
 }
 
-/// <summary>A letter: all prizes of a line are collected, but one may run there again.</summary>
+/// <summary>Tells that all prizes of a line are collected, but that one may run there again.</summary>
 public sealed class ChallengeCompletedPopup : Slice
 {
     private const string FinishedText = "ui.challenge.finishedText";

@@ -21,7 +21,7 @@ public static class ChallengeUIHelper
     public static string GetChallengeTitle(ChallengeInstanceData challenge) => GetChallengeTitle(GetData(challenge), challenge.TargetCity);
     public static string GetChallengeTitle(ChallengeData challenge) => GetChallengeTitle(challenge.UI, challenge.TargetCity);
 
-    /// <summary>For the letter that announces it.</summary>
+    /// <summary>For the popup that announces it.</summary>
     public static string GetChallengeTitlePopup(ChallengeInstanceData challenge)
     {
         if (GetData(challenge)?.PopupTitleKey is { Length: > 0 } key) return Texts.GetString(key);
@@ -77,7 +77,7 @@ public static class ChallengeUIHelper
         UIManager.Instance?.NavigationManager.QueueNavigation(ViewConfigIds.UiDialogWindowPopupView, UIDialogWindowStateInfo.AsMessage(
             Texts.GetString(OverKey), GetOverText(challenge, WhyKey), UIDialogWindowHelper.DefaultOKText, showCornerButton: false, UIDialogWindowResult.Positive, _ => onRead()));
 
-    /// <summary>The rules, as a letter.</summary>
+    /// <summary>The rules, as a popup.</summary>
     public static void ShowHowToPlay(ChallengeInstanceData challenge)
     {
         var rows = GetData(challenge)?.InfoPopupItems ?? [];

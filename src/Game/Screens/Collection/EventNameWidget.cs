@@ -28,7 +28,7 @@ public sealed class EventNameWidget : Component
     private string _eventId = "";
     private bool _isScoreBonusEvent;
 
-    /// <summary>The event of the day has a letter of its own.</summary>
+    /// <summary>The event of the day has a popup of its own.</summary>
     private bool HasLetter => AppManagers.LiveEvents.GetActiveDailyEvent()?.EventId == _eventId;
 
     public void ShowItemEventName(SkinnableItem item)

@@ -12,7 +12,7 @@ using MAVRO.UI.Slices;
 
 namespace MAVRO.Screens.Collection;
 
-/// <summary>One outfit or extra in a letter, and what can be done about it. It closes once that has been bought and seen.</summary>
+/// <summary>One outfit or extra in a popup, and what can be done about it. It closes once that has been bought and seen.</summary>
 public sealed class SkinnableItemPurchasePopup : Slice
 {
     [Authored] private CharacterDetailsWidget _characterWidget;
@@ -59,7 +59,7 @@ public sealed class SkinnableItemPurchasePopup : Slice
         TopBar?.ShowEventCoinsTemporary(show: false, immediate: true);
     }
 
-    /// <summary>What was bought is shown on a screen that covers this one. Only then the letter goes.</summary>
+    /// <summary>What was bought is shown on a screen that covers this one. Only then the popup goes.</summary>
     public override void ViewFullyShown()
     {
         base.ViewFullyShown();

@@ -20,7 +20,7 @@ public sealed class DailyVideoPopup : Slice
     [Authored] private SceneObject _contentRoot;
     [Authored] private UITimeUpdater _timer, _allSeenTimer;
 
-    /// <summary>The letter with the prizes, and the one that says that there are no more.</summary>
+    /// <summary>The popup with the prizes, and the one that says that there are no more.</summary>
     [Authored] private SceneObject _letter, _allSeen;
 
     private readonly List<DailyVideoWidget> _widgets = [];

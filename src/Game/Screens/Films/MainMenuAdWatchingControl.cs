@@ -13,7 +13,7 @@ using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Films;
 
-/// <summary>The film of the day at home. While fixed prizes are left, the letter with all of them comes after the prize.</summary>
+/// <summary>The film of the day at home. While fixed prizes are left, the popup with all of them comes after the prize.</summary>
 public sealed class MainMenuAdWatchingControl : DailyVideoAdWatchingControl
 {
     /// <summary>Keeps films away that nobody asked for, until the player has been home again.</summary>

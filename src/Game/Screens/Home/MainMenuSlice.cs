@@ -108,7 +108,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         if (AppManagers.Popups.TryShowSpecific(PopupType.SeasonOver, PopupPlacement.Pre)) yield break; // before the new season gives festival coins: the old ones would live on with them
         if (AppManagers.Profiles.Current.TopRun.HasUnclaimedReward && AppManagers.Popups.TryShowSpecific(PopupType.TopRunOver, PopupPlacement.Pre)) yield break;
         if (AppManagers.Popups.TryOpenRequested()) yield break;
-        if (!TryOpenLetter(PopupPlacement.Pre) && _interstitialsControl.OrNull()?.AttemptShowInterstitial() != true) ShowWhatComesAfterFilms();
+        if (!TryOpenPopup(PopupPlacement.Pre) && _interstitialsControl.OrNull()?.AttemptShowInterstitial() != true) ShowWhatComesAfterFilms();
     }
 
     /// <summary>Each season has a city of its own, and home goes there with it.</summary>
@@ -122,11 +122,11 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
 
     private void ShowWhatComesAfterFilms()
     {
-        if (!TryOpenLetter(PopupPlacement.Post)) _rewardedAdWatchingControl.OrNull()?.PlayShowUpAnimation();
+        if (!TryOpenPopup(PopupPlacement.Post)) _rewardedAdWatchingControl.OrNull()?.PlayShowUpAnimation();
     }
 
-    /// <summary>One letter after a run is enough.</summary>
-    private bool TryOpenLetter(PopupPlacement placement) => !AppManagers.Popups.HasOpenedSinceRun && _eligiblePopups.TryOpenFirstOfPlacement(placement);
+    /// <summary>One popup after a run is enough.</summary>
+    private bool TryOpenPopup(PopupPlacement placement) => !AppManagers.Popups.HasOpenedSinceRun && _eligiblePopups.TryOpenFirstOfPlacement(placement);
 
     /// <summary>The player is on the way elsewhere.</summary>
     private void OnNavigationStarted(NavigationContext next) => _check?.Stop();

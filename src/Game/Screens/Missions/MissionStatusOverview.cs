@@ -28,7 +28,7 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
     private const string InfoTipTitleKey1 = "ui.missions_info_popup.tip_title_01", InfoTipDescriptionKey1 = "ui.missions_info_popup.tip_description_01";
     private const string InfoTipTitleKey2 = "ui.missions_info_popup.tip_title_02", InfoTipDescriptionKey2 = "ui.missions_info_popup.tip_description_02";
 
-    /// <summary>The first letter that says the same.</summary>
+    /// <summary>The first popup that says the same.</summary>
     [Authored] private string _id = "missions";
 
     /// <summary>Explains missions to who sees them for the first time.</summary>
@@ -113,7 +113,7 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
     private static bool IsCounting(UIEnqueueFeedback? step) => step is MissionProgressUIFeedback or MissionCompletedUIFeedback;
     private static void HandleOnBoardingShown() => AppManagers.Profiles.Current.Missions.SetHasVisitedMissionsScreen(true);
 
-    /// <summary>Who has read it here needs no letter about it.</summary>
+    /// <summary>Who has read it here needs no popup about it.</summary>
     private void SendFtue()
     {
         AppManagers.Profiles.Current.UISeen.AddFTUEPopup(_id);
@@ -216,7 +216,7 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
             }
         }
         if (ShouldShowOnBoarding)
-            _feedbackQueue.Enqueue(new ShowViewWithCallbackUIFeedback(GetStateInfo(), ViewConfigIds.UiMissionInfoPopupView)); // first the feast, then the letter
+            _feedbackQueue.Enqueue(new ShowViewWithCallbackUIFeedback(GetStateInfo(), ViewConfigIds.UiMissionInfoPopupView)); // first the feast, then the popup
     }
 
     private void Enqueue(UIEnqueueFeedback? step)

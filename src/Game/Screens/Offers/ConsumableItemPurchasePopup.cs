@@ -54,8 +54,8 @@ public sealed class ConsumableItemPurchasePopup : Slice
 
     private void OnTryToPurchase(ProductData product)
     {
-        var letter = _autoCloseOnPurchase ? NavigationContext : null;
-        _purchaseFlowController.DoPurchase(product, () => LetterCloser.Close(letter));
+        var popup = _autoCloseOnPurchase ? NavigationContext : null;
+        _purchaseFlowController.DoPurchase(product, () => LetterCloser.Close(popup));
     }
 
     /// <summary>The card has handed it over.</summary>

@@ -12,7 +12,7 @@ public sealed class ProductPromotionStateInfo : StateInfo
     public required PopupPromotionDisplayData PromotionDisplayData { get; init; }
 }
 
-/// <summary>For the letter that sells one character or board.</summary>
+/// <summary>For the popup that sells one character or board.</summary>
 public sealed class SkinnableItemPurchasePopupStateInfo : StateInfo
 {
     public SkinnableItem? Item { get; init; }
@@ -20,17 +20,17 @@ public sealed class SkinnableItemPurchasePopupStateInfo : StateInfo
     /// <summary>Empty for the first one.</summary>
     public string? SelectedSkinId { get; init; }
 
-    /// <summary>It has been bought here, so the letter has done its work.</summary>
+    /// <summary>It has been bought here, so the popup has done its work.</summary>
     public bool IsDone { get; set; }
 }
 
-/// <summary>For the letter that sells something to use up.</summary>
+/// <summary>For the popup that sells something to use up.</summary>
 public sealed class ConsumableItemPurchasePopupStateInfo : StateInfo
 {
     public required ProductData Product { get; init; }
 }
 
-/// <summary>For the letter that sells what multiplies the loot of a run.</summary>
+/// <summary>For the popup that sells what multiplies the loot of a run.</summary>
 public sealed class MultiplierUpgradeStateInfo : StateInfo
 {
     public ProductData? Product { get; init; }

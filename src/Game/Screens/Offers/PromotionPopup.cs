@@ -13,7 +13,7 @@ using MAVRO.UI.Widgets;
 
 namespace MAVRO.Screens.Offers;
 
-/// <summary>A promotion as a letter: what it says, how long it lasts, its colours. The kinds add what is sold.</summary>
+/// <summary>A promotion as a popup: what it says, how long it lasts, its colours. The kinds add what is sold.</summary>
 public abstract class PromotionPopup : Slice
 {
     [Authored] private UITimeIndicator? _timeIndicator;

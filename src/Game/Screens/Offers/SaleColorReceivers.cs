@@ -4,7 +4,7 @@ using MAVRO.UI.Schemas;
 
 namespace MAVRO.Screens.Offers;
 
-/// <summary>Colours the cards and letters of promotions.</summary>
+/// <summary>Colours the cards and popups of promotions.</summary>
 public sealed class PromotionColorSchemaReceiver : SchemaColorReceiver<PromotionMixedContentWidgetColorSchema>
 {
     [Authored] private Label? _headlineText, _descriptionText, _priceText, _purchaseInspectText, _ribbonText;

@@ -12,7 +12,7 @@ using MAVRO.UI.Controls;
 
 namespace MAVRO.Screens.Offers;
 
-/// <summary>One product. Once it is bought and has been shown, the letter closes.</summary>
+/// <summary>One product. Once it is bought and has been shown, the popup closes.</summary>
 public class SingleProductPromotionPopup : PromotionPopup
 {
     [Authored] private ImageLoader? _promotionIconLoader;

@@ -14,7 +14,7 @@ using MAVRO.UI.Controls;
 
 namespace MAVRO.Screens.Purchase;
 
-/// <summary>So many coins or keys are missing: a film, the smallest pack that suffices, the next larger one. Packs cost the other currency, and if that is missing too, the same letter turns to it and back.</summary>
+/// <summary>So many coins or keys are missing: a film, the smallest pack that suffices, the next larger one. Packs cost the other currency, and if that is missing too, the same popup turns to it and back.</summary>
 public sealed class NotEnoughCoinsOrKeysSlice : NotEnoughCurrencySlice
 {
     private const int WidgetCount = 3;
@@ -51,7 +51,7 @@ public sealed class NotEnoughCoinsOrKeysSlice : NotEnoughCurrencySlice
 
     [Authored] public void CloseButtonClicked() => Close();
 
-    /// <summary>The letter is open already: it speaks of something else until <see cref="TurnBack"/>.</summary>
+    /// <summary>The popup is open already: it speaks of something else until <see cref="TurnBack"/>.</summary>
     public void TurnTo(NotEnoughCurrencyStateInfo info)
     {
         _covered.Push(StateInfo);
@@ -155,7 +155,7 @@ public sealed class NotEnoughCoinsOrKeysSlice : NotEnoughCurrencySlice
 
     private void Buy(ProductData product) => _purchaseFlowController.DoPurchase(product, showRewardViewAfterPurchase: StateInfo.ShouldShowRewardScreen);
 
-    /// <summary>Whoever asked closes the letter now, and the price is looked at once more.</summary>
+    /// <summary>Whoever asked closes the popup now, and the price is looked at once more.</summary>
     private void OnPurchaseComplete(ProductData product)
     {
         StateInfo.AmountNeeded -= FindItem(product, StateInfo.CurrencyType)?.Value ?? 0;

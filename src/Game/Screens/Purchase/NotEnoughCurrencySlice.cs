@@ -6,7 +6,7 @@ using MAVRO.UI.Slices;
 
 namespace MAVRO.Screens.Purchase;
 
-/// <summary>A letter that offers what is missing. It answers once.</summary>
+/// <summary>A popup that offers what is missing. It answers once.</summary>
 public abstract class NotEnoughCurrencySlice : Slice
 {
     private NotEnoughCurrencySystem? _notEnoughCurrencySystem;
@@ -19,10 +19,10 @@ public abstract class NotEnoughCurrencySlice : Slice
         set => (field, _hasAnswered) = (value, false);
     } = null!;
 
-    /// <summary>What the letter is about if nobody said it.</summary>
+    /// <summary>What the popup is about if nobody said it.</summary>
     protected abstract CurrencyType UsualType { get; }
 
-    /// <summary>The answer when the player closes the letter.</summary>
+    /// <summary>The answer when the player closes the popup.</summary>
     protected abstract bool HasWhatWasMissing { get; }
 
     public override void PrepareShow()
@@ -51,10 +51,10 @@ public abstract class NotEnoughCurrencySlice : Slice
     /// <summary>The answer after reward screens, when this slice has given way to another.</summary>
     protected Action GetLateAnswer()
     {
-        var (info, system, letter) = (StateInfo, _notEnoughCurrencySystem, NavigationContext);
+        var (info, system, popup) = (StateInfo, _notEnoughCurrencySystem, NavigationContext);
         return () =>
         {
-            if (!LetterCloser.IsCurrent(letter)) return;
+            if (!LetterCloser.IsCurrent(popup)) return;
             if (info.DismissWhenClosing) system?.Dismiss(unpause: true);
             info.Callback?.Invoke(true);
         };

@@ -12,10 +12,10 @@ public sealed class NotEnoughCurrencyStateInfo : StateInfo
     public int AmountNeeded { get; set; }
     public CurrencyType CurrencyType { get; init; }
 
-    /// <summary>Hears whether there is enough now, or something was bought. It closes the letter.</summary>
+    /// <summary>Hears whether there is enough now, or something was bought. It closes the popup.</summary>
     public Action<bool>? Callback { get; init; }
 
-    /// <summary>Nobody else closes the letter.</summary>
+    /// <summary>Nobody else closes the popup.</summary>
     public bool DismissWhenClosing { get; init; }
     public bool ShouldShowRewardScreen { get; init; }
 }

@@ -40,7 +40,7 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
     private CurrencyType _freeCurrencyWithAds;
     private bool _boughtCurrency;
 
-    public NotEnoughOtherCurrencySlice() => _purchaseFlowController = new(this) { ShouldUnpauseAfterFlow = false }; // the run goes on when this letter closes
+    public NotEnoughOtherCurrencySlice() => _purchaseFlowController = new(this) { ShouldUnpauseAfterFlow = false }; // the run goes on when this popup closes
 
     protected override CurrencyType UsualType => CurrencyType.HeadStarts;
     protected override bool HasWhatWasMissing => _boughtCurrency;
@@ -173,7 +173,7 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
 
     private void BuyTokenBox() => _purchaseFlowController.DoPurchase(GetProduct(TokenBoxProductId), GetLateAnswer());
 
-    /// <summary>The letter makes room for the tin, and comes to its end before that is paid: so somebody else buys it.</summary>
+    /// <summary>The popup makes room for the tin, and comes to its end before that is paid: so somebody else buys it.</summary>
     private void CollectFreeTokenBox()
     {
         Leave();

@@ -29,7 +29,7 @@ public sealed class PurchaseFlowController(EngineObject owner)
     private float _thinkingOverlayTimer;
     private Tween? _thinking;
 
-    /// <summary>Whether a run that was stopped for the letter of what is missing goes on when that closes.</summary>
+    /// <summary>Whether a run that was stopped for the popup of what is missing goes on when that closes.</summary>
     public bool ShouldUnpauseAfterFlow { get; set; } = true;
 
     /// <param name="onPurchaseSucceeded">After the last reward screen, if they are shown. By then a slice that bought has given way to a new one: what must happen all the same may not be a method of it.</param>

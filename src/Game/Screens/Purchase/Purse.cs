@@ -10,7 +10,7 @@ namespace MAVRO.Screens.Purchase;
 public static class Purse
 {
     /// <param name="onRefilled">Goes on after what was missing has been bought, even if the screen that asked is gone by then. Without it the player stands before the price again, and decides.</param>
-    /// <returns>The price has been taken: hand over at once what it was for. False: a letter offers what is missing.</returns>
+    /// <returns>The price has been taken: hand over at once what it was for. False: a popup offers what is missing.</returns>
     public static bool TryPay(Currency price, RewardOrigin origin = RewardOrigin.Default, Action? onRefilled = null)
     {
         var wallet = AppManagers.Profiles.Current.Wallet;

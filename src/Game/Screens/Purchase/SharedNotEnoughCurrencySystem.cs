@@ -8,7 +8,7 @@ using MAVRO.UI.Root;
 
 namespace MAVRO.Screens.Purchase;
 
-/// <summary>Opens the letter for what is missing, and stops the run for it.</summary>
+/// <summary>Opens the popup for what is missing, and stops the run for it.</summary>
 public sealed class SharedNotEnoughCurrencySystem : BaseThemeSystem<NotEnoughCurrencySystem>, NotEnoughCurrencySystem
 {
     private GlobalBool _isInPlayVariable = null!, _isGamePaused = null!;
@@ -26,15 +26,15 @@ public sealed class SharedNotEnoughCurrencySystem : BaseThemeSystem<NotEnoughCur
 
     public void Dismiss(bool unpause)
     {
-        if (FindOpenLetter()?.TurnBack() == true) return;
+        if (FindOpenPopup()?.TurnBack() == true) return;
         UIManager.Instance?.NavigationManager.QueueGoBackNavigation();
         if (!_isPausedByThis || !unpause) return;
         _isPausedByThis = false;
         EventProvider.State_PlayerGetCurrencyUnpause.DispatchEvent();
     }
 
-    /// <summary>No view can lie on itself: keys that are missing for a pack of coins stand in the letter of the coins.</summary>
-    private static NotEnoughCoinsOrKeysSlice? FindOpenLetter() =>
+    /// <summary>No view can lie on itself: keys that are missing for a pack of coins stand in the popup of the coins.</summary>
+    private static NotEnoughCoinsOrKeysSlice? FindOpenPopup() =>
         UIManager.Instance?.NavigationManager is { HasCurrentView: true, CurrentViewId: ViewConfigIds.UiNotEnoughCoinsOrKeysView } navigation
             ? navigation.SliceManager.ActiveSlices.OfType<NotEnoughCoinsOrKeysSlice>().FirstOrDefault() : null;
 
@@ -62,7 +62,7 @@ public sealed class SharedNotEnoughCurrencySystem : BaseThemeSystem<NotEnoughCur
             ShouldShowRewardScreen = showRewardScreen,
         };
         var view = GetView(type);
-        if (view == ViewConfigIds.UiNotEnoughCoinsOrKeysView && FindOpenLetter() is { } letter) letter.TurnTo(info);
+        if (view == ViewConfigIds.UiNotEnoughCoinsOrKeysView && FindOpenPopup() is { } popup) popup.TurnTo(info);
         else UIManager.Instance?.NavigationManager.QueueNavigation(view, info);
     }
 }

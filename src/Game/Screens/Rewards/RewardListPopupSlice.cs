@@ -11,7 +11,7 @@ public sealed class RewardListPopupState : StateInfo
     public RewardItemData[] RewardItems { get; set; } = [];
 }
 
-/// <summary>Several rewards in a letter, with a word about them.</summary>
+/// <summary>Several rewards in a popup, with a word about them.</summary>
 public sealed class RewardListPopupSlice : Slice
 {
     /// <summary>Holds the entries. Samples of the author are cleared away.</summary>

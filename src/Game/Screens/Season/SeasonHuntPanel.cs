@@ -130,7 +130,7 @@ public sealed class SeasonHuntPanel : TabbedPanel, IRecycleScrollingProvider, IS
         _hasBeenShown = true;
     }
 
-    /// <summary>A letter that lay over it has gone.</summary>
+    /// <summary>A popup that lay over it has gone.</summary>
     public override void UpdateContent()
     {
         if (_isWaitingForNewSeasonPopup) ViewFullyShown();

@@ -76,7 +76,7 @@ public sealed class SeasonHuntInfoPopup : Slice
     }
 }
 
-/// <summary>A letter: a season begins, in its city, with its first prizes.</summary>
+/// <summary>A popup: a season begins, in its city, with its first prizes.</summary>
 public sealed class NewSeasonHuntPopupSlice : Slice
 {
     [Authored] private RichTextLocalized _cityText;

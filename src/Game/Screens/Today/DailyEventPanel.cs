@@ -34,7 +34,7 @@ public class DailyEventPanel : Component
     /// <summary>Lets go what was still loading.</summary>
     public virtual void Cleanup() { }
 
-    /// <summary>A letter makes way. A page stays, and Back leads to it.</summary>
+    /// <summary>A popup makes way. A page stays, and Back leads to it.</summary>
     protected void OpenAlbum(string view, IItemSkinIdentifier item)
     {
         if (UIManager.Instance?.NavigationManager is not { } navigation) return;

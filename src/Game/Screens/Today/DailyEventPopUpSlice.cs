@@ -5,7 +5,7 @@ using MAVRO.UI.Slices;
 
 namespace MAVRO.Screens.Today;
 
-/// <summary>The event of the day, as a letter.</summary>
+/// <summary>The event of the day, as a popup.</summary>
 public sealed class DailyEventPopUpSlice : Slice
 {
     [Authored] private DailyEventStage _stage;

@@ -15,7 +15,7 @@ public sealed class InfoPopupData
     public string? SpeechBubbleTextKey { get; init; }
     public string? TitleImageId { get; init; }
 
-    /// <summary>The title image is a view: it comes as a photograph, as wide as the letter.</summary>
+    /// <summary>The title image is a view: it comes as a photograph, as wide as the popup.</summary>
     public bool IsTitleImagePhoto { get; init; }
     public InfoPopupItemData[]? Items { get; init; }
 

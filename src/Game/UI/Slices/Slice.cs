@@ -34,12 +34,12 @@ public abstract class Slice : CacheBehavior
     public NavigationContext? NavigationContext { get; private set; }
     public int Index { get; set; }
 
-    /// <summary>No letter lies on it, and none is on its way.</summary>
+    /// <summary>No popup lies on it, and none is on its way.</summary>
     public bool IsOnTop =>
         UIManager.Instance?.NavigationManager is not { } navigation ||
         (navigation.IsReadyForNavigation && navigation.CurrentViewContext == NavigationContext);
 
-    /// <summary>For a letter whose words hold only so long, such as those of a sale: then it closes by itself, as soon as nothing lies on it.</summary>
+    /// <summary>For a popup whose words hold only so long, such as those of a sale: then it closes by itself, as soon as nothing lies on it.</summary>
     protected DateTime? HoldsUntil { get; set; }
 
     /// <summary>Enter and Space mean the screen itself, unless a button was chosen by the arrows.</summary>
@@ -95,7 +95,7 @@ public abstract class Slice : CacheBehavior
     protected void ListenWhileShown<TListener>(IListenable<TListener> source, TListener listener) where TListener : Delegate =>
         _whileShown.To(source, listener);
 
-    /// <summary>The back key, unless a letter lies on this screen: then it means that one.</summary>
+    /// <summary>The back key, unless a popup lies on this screen: then it means that one.</summary>
     protected void ListenForBack(Action onBack) => ListenWhileShown(EventProvider.Game_StateEscapeInput, () =>
     {
         if (IsOnTop) onBack();

@@ -11,7 +11,7 @@ using MAVRO.UI.Slices;
 
 namespace MAVRO.Screens.Shop.Multipliers;
 
-/// <summary>The letter that sells what multiplies the loot of a run. It closes once that is bought.</summary>
+/// <summary>The popup that sells what multiplies the loot of a run. It closes once that is bought.</summary>
 public sealed class MultiplierUpgradeSlice : Slice
 {
     [Authored] private RichTextLocalized _headerText, _descriptionText, _durationTimeField;
@@ -24,7 +24,7 @@ public sealed class MultiplierUpgradeSlice : Slice
     private readonly PurchaseFlowController _purchaseFlowController;
     private MultiplierUpgradeStateInfo? _info;
 
-    /// <summary>In the letter about what was missing, which has to close first.</summary>
+    /// <summary>In the popup about what was missing, which has to close first.</summary>
     private bool _wasBoughtAbove;
 
     public MultiplierUpgradeSlice() => _purchaseFlowController = new(this);

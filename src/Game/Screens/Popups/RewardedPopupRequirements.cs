@@ -4,9 +4,9 @@ using MAVRO.Backend.GameData;
 using MAVRO.Challenges.Data;
 using MAVRO.Notices.Popups;
 
-namespace MAVRO.Screens.Letters;
+namespace MAVRO.Screens.Popups;
 
-/// <summary>A letter with a gift comes when there is a gift, and a film where that takes one.</summary>
+/// <summary>A popup with a gift comes when there is a gift, and a film where that takes one.</summary>
 public abstract class CustomPopupRequirementRewardedpopup<T> : ICustomPopupRequirement where T : RewardedPopupData
 {
     protected static RewardedPopupDataCollection? Data => GameDataManager.Instance.RewardedPopups;

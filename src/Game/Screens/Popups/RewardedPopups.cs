@@ -13,7 +13,7 @@ using MAVRO.Notices.Popups;
 using MAVRO.Screens.ItemVisuals;
 using MAVRO.UI.Widgets;
 
-namespace MAVRO.Screens.Letters;
+namespace MAVRO.Screens.Popups;
 
 /// <summary>Coins that came while nobody ran: as they are, or more of them for a film.</summary>
 public sealed class OfflineEarningsRewardedPopupSlice : RewardedPopupSlice<OfflineEarningsRewardedPopupData>

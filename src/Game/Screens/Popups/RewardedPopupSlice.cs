@@ -11,19 +11,19 @@ using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 
-namespace MAVRO.Screens.Letters;
+namespace MAVRO.Screens.Popups;
 
-/// <summary>A letter with a gift for a film. However it closes, it says so once.</summary>
+/// <summary>A popup with a gift for a film. However it closes, it says so once.</summary>
 public abstract class RewardedPopupSlice<T> : Slice where T : RewardedPopupData
 {
     [Authored] protected AdsButtonWidget _adsButtonWidget;
     private RewardedPopupStateInfo? _stateInfo;
 
     /// <summary>Outlives the slice, where that makes room for a purchase.</summary>
-    private NavigationContext? _letter;
+    private NavigationContext? _popup;
     private bool _isClosed;
 
-    /// <summary>For a film, unless the letter comes again anyway.</summary>
+    /// <summary>For a film, unless the popup comes again anyway.</summary>
     protected virtual List<RewardItemData> Gifts => [];
 
     protected T RewardedPopupData => (T)_stateInfo!.RewardedPopupData;
@@ -32,7 +32,7 @@ public abstract class RewardedPopupSlice<T> : Slice where T : RewardedPopupData
     public override void PrepareShow()
     {
         base.PrepareShow();
-        _letter = NavigationContext;
+        _popup = NavigationContext;
         if (NavigationContext != null && NavigationContext.TryGet<RewardedPopupStateInfo>(out var info)) _stateInfo = info;
         else
         {
@@ -65,7 +65,7 @@ public abstract class RewardedPopupSlice<T> : Slice where T : RewardedPopupData
         _isClosed = true;
         NotifyPopupClosed(action);
         OnClosed();
-        LetterCloser.Close(_letter);
+        LetterCloser.Close(_popup);
         return true;
     }
 

@@ -14,7 +14,7 @@ using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 using MAVRO.UI.Widgets;
 
-namespace MAVRO.Screens.Letters;
+namespace MAVRO.Screens.Popups;
 
 /// <summary>Tells new players that a copy of their progress can be kept online.</summary>
 public sealed class FTUECloudSave : FTUEPopupBase
@@ -65,7 +65,7 @@ public sealed class FTUEHoverboardSlice : FTUEPopupBase
 
     [Authored] private RichTextLocalized _buttonText;
 
-    /// <summary>The letter is on its way out: one gift is enough.</summary>
+    /// <summary>The popup is on its way out: one gift is enough.</summary>
     private bool _isTaken;
 
     protected override bool HasGiftToTake => true;
@@ -98,7 +98,7 @@ public sealed class FTUETokenBox : FTUEPopupBase
         AppManagers.InGameNotifications.ClearNotifications(InGameNotificationsHelper.FreeTokenBoxMain);
     }
 
-    /// <summary>The letter makes room for the tin, so somebody else fetches that. It counts as taken once it is there.</summary>
+    /// <summary>The popup makes room for the tin, so somebody else fetches that. It counts as taken once it is there.</summary>
     [Authored]
     public override void ButtonAction()
     {

@@ -4,7 +4,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Economy.Shop;
 using MAVRO.Notices.Popups;
 
-namespace MAVRO.Screens.Letters;
+namespace MAVRO.Screens.Popups;
 
 /// <summary>Whom the player may borrow, and whom they may keep after that.</summary>
 internal static class TryItemOffers

@@ -5,9 +5,9 @@ using MAVRO.Notices.Popups;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
-namespace MAVRO.Screens.Letters;
+namespace MAVRO.Screens.Popups;
 
-/// <summary>What a letter with a gift is given.</summary>
+/// <summary>What a popup with a gift is given.</summary>
 public sealed class RewardedPopupStateInfo : StateInfo
 {
     public required RewardedPopupData RewardedPopupData { get; init; }
@@ -19,7 +19,7 @@ public sealed class RewardedPopupStateInfo : StateInfo
     public Action? ResultCallback { get; init; }
 }
 
-/// <summary>Opens the letters with gifts.</summary>
+/// <summary>Opens the popups with gifts.</summary>
 public static class RewardedPopupHelper
 {
     private static RewardedPopupModel Model => AppManagers.Profiles.Current.RewardedPopups;

@@ -5,9 +5,9 @@ using MAVRO.UI.Dialogs;
 using MAVRO.UI.Navigation;
 using MAVRO.UI.Root;
 
-namespace MAVRO.Screens.Letters;
+namespace MAVRO.Screens.Popups;
 
-/// <summary>A first letter: it explains something once, and leads there.</summary>
+/// <summary>A first popup: it explains something once, and leads there.</summary>
 public abstract class FTUEPopupBase : InfoSlice
 {
     /// <summary>Without one that of this object.</summary>
@@ -39,7 +39,7 @@ public abstract class FTUEPopupBase : InfoSlice
         else step.SendAnalyticsEvent();
     }
 
-    /// <summary>And the screen below it, unless the letter came by itself: at home or after a run.</summary>
+    /// <summary>And the screen below it, unless the popup came by itself: at home or after a run.</summary>
     protected static void CloseWithScreenBelow()
     {
         var hasScreenBelow = Navigation.HistoryStack is [_, .., { ViewConfigId: not ViewConfigIds.UiEndRunView }, _];

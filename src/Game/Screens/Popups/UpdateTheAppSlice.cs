@@ -3,7 +3,7 @@ using MAVRO.App.Core;
 using MAVRO.UI.Controls;
 using MAVRO.UI.Slices;
 
-namespace MAVRO.Screens.Letters;
+namespace MAVRO.Screens.Popups;
 
 /// <summary>Tells the player that there is a newer version.</summary>
 public sealed class UpdateTheAppSlice : Slice

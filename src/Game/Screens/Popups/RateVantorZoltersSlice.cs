@@ -5,7 +5,7 @@ using MAVRO.Notices.Popups;
 using MAVRO.UI.Root;
 using MAVRO.UI.Slices;
 
-namespace MAVRO.Screens.Letters;
+namespace MAVRO.Screens.Popups;
 
 /// <summary>Asks for a rating: now, after some more runs, or never again.</summary>
 public sealed class RateVantorZoltersSlice : Slice

@@ -2,7 +2,7 @@ using MAVRO.Backend.GameData;
 using MAVRO.Notices.Popups;
 using MAVRO.UI.Root;
 
-namespace MAVRO.Screens.Letters;
+namespace MAVRO.Screens.Popups;
 
 public sealed class PopupOpeningRewarded : PopupOpening
 {
@@ -20,7 +20,7 @@ public sealed class PopupOpeningRewarded : PopupOpening
     }
 }
 
-/// <summary>What happens when the letter has closed: the player was on the way somewhere.</summary>
+/// <summary>What happens when the popup has closed: the player was on the way somewhere.</summary>
 public sealed record BuyTrialItemData(Action Callback);
 
 public sealed class PopupOpeningBuyTrialItems : PopupOpening

@@ -15,7 +15,7 @@ using MAVRO.Screens.ItemVisuals;
 using MAVRO.Screens.Purchase;
 using MAVRO.UI.Navigation;
 
-namespace MAVRO.Screens.Letters;
+namespace MAVRO.Screens.Popups;
 
 /// <summary>Lends a courier for a film, and begins the run at once. After that run it asks whether they shall stay.</summary>
 public sealed class TryItemRewardedPopupSlice : RewardedPopupSlice<TryItemPopupData>
@@ -73,8 +73,8 @@ public sealed class TryItemRewardedPopupSlice : RewardedPopupSlice<TryItemPopupD
     [Authored]
     public void BuyTriedItem()
     {
-        var letter = this;
-        _purchaseController.DoPurchase(_offer!.Product, () => letter.HandleOnClosePopup());
+        var popup = this;
+        _purchaseController.DoPurchase(_offer!.Product, () => popup.HandleOnClosePopup());
     }
 
     protected override void InitializeRewardedPopup()
@@ -123,7 +123,7 @@ public sealed class TryItemRewardedPopupSlice : RewardedPopupSlice<TryItemPopupD
         ? LocalizationHelper.GetCharacterFirstName(item.GetCharacterOutfitId().Character ?? "")
         : ProductLook.GetName(product);
 
-    /// <summary>Once a letter: after a purchase its slice is made anew.</summary>
+    /// <summary>Once a popup: after a purchase its slice is made anew.</summary>
     private Offer MakeOffer()
     {
         var state = State;

@@ -12,7 +12,7 @@ using MAVRO.UI.Slices;
 using MAVRO.UI.Tooltips;
 using MAVRO.UI.Widgets;
 
-namespace MAVRO.Screens.Letters;
+namespace MAVRO.Screens.Popups;
 
 /// <summary>Where a season takes place.</summary>
 public sealed class WelcomeCityPopupStateInfo : StateInfo
