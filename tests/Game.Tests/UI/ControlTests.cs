@@ -182,16 +182,18 @@ public sealed class ControlTests
         Assert.Equal(["down", "up"], _heard);
     }
 
+    /// <summary>The next price has to be read first: two clicks once bought two levels.</summary>
     [Theory]
-    [InlineData(60)]
-    [InlineData(240)]
-    public void A_double_click_counts_once_on_every_screen(int framesPerSecond)
+    [InlineData(60, false, 2)]
+    [InlineData(240, false, 2)]
+    [InlineData(60, true, 1)]
+    public void A_double_click_counts_once_on_every_screen(int framesPerSecond, bool spends, int afterAThird)
     {
         using var ui = new UIStage();
         var clicks = 0;
-        ui.Show(Button).GetBelow<MAVROButton>()!.OnClick.Add(() => clicks++);
+        ui.Show($"""<Rect Size="400 200"> <HitBox /> <MAVROButton Spends="{spends}" /> </Rect>""").GetBelow<MAVROButton>()!.OnClick.Add(() => clicks++);
         Wait(1);
-        foreach (var (pause, expected) in new[] { (0.15f, 1), (0.15f, 1), (0.3f, 2) })
+        foreach (var (pause, expected) in new[] { (0.15f, 1), (0.15f, 1), (0.3f, afterAThird) })
         {
             foreach (var phase in new[] { PointerPhase.Down, PointerPhase.Up })
             {

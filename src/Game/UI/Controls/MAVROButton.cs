@@ -1,3 +1,4 @@
+using MAVRO.Base.Clocks;
 using MAVRO.Base.Logging;
 using MAVRO.Engine.Animation;
 using MAVRO.Engine.UI.Pointers;
@@ -15,12 +16,16 @@ public class MAVROButton : Clickable
     /// <summary>In seconds. Until then a finger may still tap at the view before: it would pay for what it has not seen.</summary>
     private const double LastTapAtAnotherView = 0.4;
 
+    /// <summary>In seconds. What was bought may have left a new price there, which nobody has read.</summary>
+    private const float TimeToReadPrice = 0.5f;
+
     [Authored] private Action? _onClick;
     [Authored] private Animator? _animator;
     [Authored] private bool _isDisabled;
 
     private int _isPointerOnTopHash, _isPressedHash, _interactionChangedHash, _disabledHash;
     private bool _hasMappedStringsToHashes, _hasDisabledVisuals, _isPressedTooEarly;
+    private float _spentAt = float.NegativeInfinity;
 
     /// <summary>For listeners of code. Those that content wires are its own.</summary>
     public ListenerList<Action> OnClick { get; } = new(1);
@@ -46,7 +51,7 @@ public class MAVROButton : Clickable
         }
     }
 
-    protected override bool IsMeant => !_isPressedTooEarly;
+    protected override bool IsMeant => !_isPressedTooEarly && VantorTime.unscaledTime - _spentAt >= TimeToReadPrice;
 
     /// <summary>What content wired stays.</summary>
     public void RemoveAllListeners() => OnClick.Clear();
@@ -77,6 +82,7 @@ public class MAVROButton : Clickable
     protected override void Clicked()
     {
         if (_isDisabled || InteractionBlocker.IsBlocking) return;
+        if (Spends) _spentAt = VantorTime.unscaledTime;
         PlayClickSound(ClickSoundInfo, ClickSoundId);
         _onClick.Raise();
         OnClick.Raise();
