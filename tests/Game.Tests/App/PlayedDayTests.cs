@@ -89,6 +89,17 @@ public sealed class PlayedDayTests : PlayedGame
     public void ARoundIsCelebratedBeforeMissionsAreExplained() =>
         Assert.Equal(3, Regex.Count(Play("home; veteran; round; open ui_missions_view; until ui_info_missions_view; wait 1; press Back; wait 1; words", "words ")[0], @"\| 0/\d"));
 
+    /// <summary>The first press completes its missions, the second goes on.</summary>
+    [Theory]
+    [InlineData("open ui_missions_view; until ui_info_missions_view; wait 1; press Back; wait 1; press Back; wait 1; round; open ui_missions_view", "ui_missions_view", "ui_main_menu")]
+    [InlineData("run; wait 2; round; press Back; until ui_pause_view", "ui_pause_view", "ui_run_view")]
+    public void NobodyHasToWatchAFinishedRound(string way, string page, string next)
+    {
+        var told = Play($"home; veteran; {way}; wait 0.5; press Back; wait 0.2; state; press Back; wait 1; state", "view ");
+        Assert.StartsWith($"view {page}", told[0]);
+        Assert.StartsWith($"view {next}", told[1]);
+    }
+
     [Fact]
     public void TheBackendKnowsWhoPlays() => Assert.Equal(["mail OK"], Play("home; mail", "mail "));
 

@@ -14,9 +14,9 @@ namespace MAVRO.Run.Display;
 /// <summary>What the pause shows besides its buttons: the missions. It may be busy handing out what was earned.</summary>
 public interface IPausePanel
 {
-    ListenerList<Action> OnFeedbackStarted { get; }
-    ListenerList<Action> OnFeedbackDone { get; }
+    bool HasShownAll { get; }
     void UpdatePanel();
+    void Hurry();
     void PrepareHide();
 }
 
@@ -33,19 +33,13 @@ public sealed class PauseSlice : Slice
     private IPausePanel? _missionStatusOverview;
     private bool _resumedOrQuit;
 
-    /// <summary>While the missions hand out, the way back waits for them.</summary>
-    private bool _isHandingOut, _resumesAfterwards;
-
     public override void PrepareShow()
     {
         base.PrepareShow();
         ListenForBack(OnBack);
         _why.OrNull()?.SetText(static () => Stage.Current.Part<InputEvents>().HasLostPad ? AppManagers.Localization.GetString(PadLostKey) : "");
         _missionStatusOverview = SceneObject.GetBelow<IPausePanel>();
-        if (_missionStatusOverview is not { } missions) return;
-        ListenWhileShown(missions.OnFeedbackStarted, OnFeedbackStarted);
-        ListenWhileShown(missions.OnFeedbackDone, OnFeedbackDone);
-        missions.UpdatePanel();
+        _missionStatusOverview?.UpdatePanel();
     }
 
     public override void UpdateContext()
@@ -88,15 +82,7 @@ public sealed class PauseSlice : Slice
 
     private void OnBack()
     {
-        if (_isHandingOut) _resumesAfterwards = true;
-        else HandleOnResumeButtonClicked();
-    }
-
-    private void OnFeedbackStarted() => _isHandingOut = true;
-
-    private void OnFeedbackDone()
-    {
-        _isHandingOut = false;
-        if (_resumesAfterwards) HandleOnResumeButtonClicked();
+        _missionStatusOverview?.Hurry();
+        if (_missionStatusOverview is not { HasShownAll: false }) HandleOnResumeButtonClicked();
     }
 }

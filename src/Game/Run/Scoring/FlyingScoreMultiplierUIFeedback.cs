@@ -13,6 +13,13 @@ public sealed class FlyingScoreMultiplierUIFeedback(ScoreMultiplierType type, in
 
     public override void Dismiss() { }
 
+    /// <summary>It flies on, and nobody waits for it.</summary>
+    public override bool TryFinish()
+    {
+        Terminate();
+        return true;
+    }
+
     public override void Terminate()
     {
         AppManagers.ScoreMultiplier.NotifyScoreMultiplierUpdated();

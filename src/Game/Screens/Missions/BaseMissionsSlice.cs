@@ -11,16 +11,12 @@ public sealed class BaseMissionsSlice : InfoSlice
     [Authored] private MAVROButton _closeButton;
     [Authored] private SceneObject _continueTextRoot;
 
-    /// <summary>Lies over everything until all has been shown.</summary>
-    [Authored] private MAVROButton _hurryButton;
-    private bool _hasShownAll;
-
     public override void PrepareShow()
     {
         base.PrepareShow();
         _continueTextRoot.Active = false;
         ListenForBack(GoOn);
-        ListenWhileShown(_hurryButton.OnClick, GoOn);
+        ListenWhileShown(_closeButton.OnClick, HandleClose);
         ListenWhileShown(_missionsOverviewWidget.OnFeedbackStarted, HandleFeedbackStarted);
         ListenWhileShown(_missionsOverviewWidget.OnFeedbackDone, HandleFeedbackDone);
         _missionsOverviewWidget.UpdatePanel();
@@ -29,32 +25,22 @@ public sealed class BaseMissionsSlice : InfoSlice
     public override void PrepareHide()
     {
         base.PrepareHide();
-        StopListening();
         _missionsOverviewWidget.PrepareHide();
     }
 
-    private static void HandleClose() => UIManager.Instance?.NavigationManager.GoBack();
-
-    /// <summary>The first press completes the missions, the next one leaves.</summary>
-    private void GoOn()
+    /// <summary>Wherever the player presses while something is shown.</summary>
+    [Authored]
+    public void GoOn()
     {
-        if (!_hasShownAll) _missionsOverviewWidget.Hurry();
-        if (_hasShownAll) HandleClose();
+        _missionsOverviewWidget.Hurry();
+        HandleClose();
     }
 
-    private void HandleFeedbackStarted() => StopListening();
-
-    private void HandleFeedbackDone()
+    private void HandleClose()
     {
-        StopListening();
-        _closeButton.OnClick.Add(HandleClose);
-        _hasShownAll = _continueTextRoot.Active = true;
-        _hurryButton.SceneObject.Active = false;
+        if (_missionsOverviewWidget.HasShownAll) UIManager.Instance?.NavigationManager.GoBack();
     }
 
-    private void StopListening()
-    {
-        _closeButton.RemoveAllListeners();
-        _hasShownAll = false;
-    }
+    private void HandleFeedbackStarted() => _continueTextRoot.Active = false;
+    private void HandleFeedbackDone() => _continueTextRoot.Active = true;
 }

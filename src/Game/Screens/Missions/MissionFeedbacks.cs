@@ -28,11 +28,15 @@ public abstract class MissionUIFeedback : UIEnqueueFeedback
 {
     private Tween? _movement;
 
-    public bool IsMoving => _movement is { IsPlaying: true };
-
     public override void Execute() => _movement = Move().Unscaled().OnComplete(Terminate);
     public override void Dismiss() => _movement?.Kill();
-    public void Finish() => _movement?.Complete();
+
+    public override bool TryFinish()
+    {
+        if (_movement is not { IsPlaying: true }) return false;
+        _movement.Complete();
+        return true;
+    }
 
     protected abstract Tween Move();
 }

@@ -15,13 +15,8 @@ public sealed class MissionSlice : TabbedSlice
     [Authored] private AchievementsStatusOverview _achievementStatusOverview;
     [Authored] private MAVROButton _run;
 
-    /// <summary>What is being shown isn't cut off.</summary>
-    private bool _isShowingProgress;
-
     public override void PrepareShow()
     {
-        ListenWhileShown(_missionStatusOverview.OnFeedbackStarted, HandleFeedbackStarted);
-        ListenWhileShown(_missionStatusOverview.OnFeedbackDone, HandleFeedbackDone);
         ListenWhileShown(AppManagers.Achievements.AchievementsUpdated, UpdateMedals);
         ListenWhileShown(_run.OnClick, StartRun);
         ListenForBack(HandleBackButton);
@@ -55,12 +50,10 @@ public sealed class MissionSlice : TabbedSlice
     /// <summary>From where one stands, straight into the next run.</summary>
     private static void StartRun() => EventProvider.State_PlayerStartedRun.DispatchEvent();
 
-    private void HandleFeedbackStarted() => _isShowingProgress = true;
-    private void HandleFeedbackDone() => _isShowingProgress = false;
-
     private void HandleBackButton()
     {
-        if (!_isShowingProgress) UIManager.Instance?.NavigationManager.GoBack();
+        _missionStatusOverview.Hurry();
+        if (_missionStatusOverview.HasShownAll) UIManager.Instance?.NavigationManager.GoBack();
     }
 }
 

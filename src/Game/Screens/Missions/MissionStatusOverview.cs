@@ -47,6 +47,8 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
 
     /// <summary>In the order of the set.</summary>
     [Authored] private MissionDisplayWidget[] _missionDisplays = [];
+
+    /// <summary>Lies over the missions while something is shown. A press on it is for <see cref="Hurry"/>.</summary>
     [Authored] private SceneObject _inputBlocker;
     [Authored] private MAVROButton? _infoButton;
 
@@ -57,6 +59,7 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
 
     public ListenerList<Action> OnFeedbackStarted { get; } = new(1);
     public ListenerList<Action> OnFeedbackDone { get; } = new(1);
+    public bool HasShownAll => !_inputBlocker.Active;
 
     private static MissionsManager Missions => AppManagers.Missions;
     private static int MaxMissionSet => AppManagers.ScoreMultiplier.MaxMissionMultiplier;
@@ -83,11 +86,12 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
         Process();
     }
 
-    /// <summary>Nobody has to watch: once this completes the missions, the next time all that comes after them.</summary>
+    /// <summary>Nobody has to watch: the first press completes the missions, the next one all that comes after them.</summary>
+    [Authored]
     public void Hurry()
     {
         var isCounting = IsCounting(_feedbackQueue.Current);
-        while (_feedbackQueue.Current is MissionUIFeedback { IsMoving: true } step && IsCounting(step) == isCounting) step.Finish();
+        while (_feedbackQueue.Current is { } step && IsCounting(step) == isCounting && step.TryFinish()) { }
     }
 
     public void PrepareHide()

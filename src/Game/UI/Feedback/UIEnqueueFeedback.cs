@@ -16,5 +16,9 @@ public abstract class UIEnqueueFeedback
         NotifyDone();
     }
 
+    /// <summary>Ends it at once, for whoever doesn't wait. What the player has to answer goes on.</summary>
+    /// <returns>Whether it has ended.</returns>
+    public virtual bool TryFinish() => false;
+
     public void NotifyDone() => OnDone?.Invoke(this);
 }
