@@ -16,6 +16,9 @@ public sealed class RunReviveMultipleAwardsScreen : RunReviveScreen
     [Authored] private MAVROButton _closeButton, _noBonusPurchaseButton;
     [Authored] private Label _noBonusPriceText;
     [Authored] private RichTextLocalized _adButtonText, _headline;
+
+    /// <summary>What the next film brings.</summary>
+    [Authored] private RichTextLocalized? _bonusName;
     private int _currentIndex, _totalLength;
 
     protected override bool ShouldRaiseAdEvents => _currentIndex == 0;
@@ -42,6 +45,7 @@ public sealed class RunReviveMultipleAwardsScreen : RunReviveScreen
         _closeButton.OnClick.Add(BeginRevive);
         _totalLength = Math.Min(Rewards.Length, _slots.Length);
         for (var i = 0; i < _totalLength; i++) _slots[i].Initialize(Rewards[i], i, Rewards.Length);
+        NameBonus(Rewards[0]);
     }
 
     protected override void OnBonusAnimationPlay()
@@ -68,7 +72,11 @@ public sealed class RunReviveMultipleAwardsScreen : RunReviveScreen
             _headline.SetText(() => Texts.GetString("ui.reviveCommunication.want_another"));
         }
         _currentIndex++;
-        if (_currentIndex < _totalLength) _slots[_currentIndex].MoveOn();
+        if (_currentIndex < _totalLength)
+        {
+            _slots[_currentIndex].MoveOn();
+            NameBonus(Rewards[_currentIndex]);
+        }
         else BeginRevive();
     }
 
@@ -77,6 +85,8 @@ public sealed class RunReviveMultipleAwardsScreen : RunReviveScreen
         if (Unlocked.Count > 0) BeginRevive();
         else Dismiss();
     }
+
+    private void NameBonus(RewardItemData next) => _bonusName.OrNull()?.SetText(() => LocalizationHelper.GetReviveBonusName(next));
 
     /// <summary>One report for each reward taken. Only the last one is the revive.</summary>
     protected override void NotifyAnalytics(ReviveChoiceInfo choice)
