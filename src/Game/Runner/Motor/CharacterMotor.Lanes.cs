@@ -13,6 +13,9 @@ public sealed partial class CharacterMotor
     /// <summary>From here on the next lane change in the same direction goes right on, or two of them would stand still in between.</summary>
     private const float LeadsOnThreshold = 1.5f;
 
+    /// <summary>Back from what was hit, for one lane and at any speed: a stumble, slower than a lane change that was meant.</summary>
+    private const float ReboundSeconds = 0.5f;
+
     public bool IsChangingLane { get => _laneStateInfo.IsChangingLane; set => _laneStateInfo.IsChangingLane = value; }
 
     /// <summary>For one lane. A run or a revive begins at speed 0.</summary>
@@ -75,7 +78,7 @@ public sealed partial class CharacterMotor
         ref var lane = ref _laneStateInfo;
         if (!lane.IsChangingLane) return;
         (lane.TargetLane, lane.LaneChangeElapsedTime, lane.SourceLanePosition) = ((int)MathF.Round(lane.SourceLanePosition), 0, LanePosition);
-        lane.LaneChangeDuration = MathF.Abs(lane.TargetLane - lane.SourceLanePosition) * 0.5f;
+        lane.LaneChangeDuration = MathF.Abs(lane.TargetLane - lane.SourceLanePosition) * ReboundSeconds;
     }
 
     /// <summary>Goes over into a lane from wherever something left it, unless the player has chosen one.</summary>

@@ -1,3 +1,4 @@
+using MAVRO.Base.Clocks;
 using MAVRO.Base.Geometry;
 using MAVRO.Engine.Animation;
 using MAVRO.Events;
@@ -13,7 +14,7 @@ public sealed partial class GuardAndDogBehaviour
 {
     private FrameLoop? _waiting;
     private Reaction _reaction;
-    private double _reactionTime;
+    private float _reactionTime;
 
     private enum Reaction { Jump, Dive }
 
@@ -50,13 +51,13 @@ public sealed partial class GuardAndDogBehaviour
     /// <summary>In place of what they were about to do.</summary>
     private void Intend(Reaction reaction)
     {
-        (_reaction, _reactionTime) = (reaction, Stage.Current.Clock.Time + ReactionDelay);
+        (_reaction, _reactionTime) = (reaction, VantorTime.time + ReactionDelay);
         _waiting?.Start();
     }
 
     private bool AwaitReaction()
     {
-        if (Stage.Current.Clock.Time < _reactionTime) return true;
+        if (VantorTime.time < _reactionTime) return true;
         if (_reaction == Reaction.Jump) Jump();
         else Dive();
         return false;
