@@ -50,7 +50,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     private double _shownSince;
 
     /// <summary>What was chosen on the screens below.</summary>
-    private readonly List<(HistoryInfo Screen, Vector2 Place)> _left = [];
+    private readonly List<(HistoryInfo Screen, Vector2 Place)> _choicesBelow = [];
     private Vector2? _return;
     private double _pricePointedOutAt;
 
@@ -78,7 +78,7 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
         if (input.Pointers is [.., var last] && last.Position != _place) // the player has taken the mouse
         {
             Forget();
-            _left.Clear();
+            _choicesBelow.Clear();
         }
         var isReady = navigation.IsReadyForNavigation && !blocker.ActiveState && !ThinkingOverlay.IsShowing && !SceneLoading.Instance.Loading;
         if (_releaseIn == 0 && isReady)
@@ -104,12 +104,12 @@ public sealed class MenuKeys(NavigationManager navigation, InteractionBlocker bl
     /// <summary>Another screen has come, or one has gone from above it.</summary>
     private void Turn(HistoryInfo? screen)
     {
-        if (_shown != null && _chosen != null && _view == _shown.View) _left.Add((_shown, _place));
-        _left.RemoveAll(left => !navigation.HistoryStack.Contains(left.Screen));
+        if (_shown != null && _chosen != null && _view == _shown.View) _choicesBelow.Add((_shown, _place));
+        _choicesBelow.RemoveAll(choice => !navigation.HistoryStack.Contains(choice.Screen));
         _return = null;
-        if (_left is [.., var last] && last.Screen == screen)
+        if (_choicesBelow is [.., var last] && last.Screen == screen)
         {
-            _left.RemoveAt(_left.Count - 1);
+            _choicesBelow.RemoveAt(_choicesBelow.Count - 1);
             var hasChangedMind = _shown?.ViewConfigId == ViewConfigIds.UiDialogWindowPopupView;
             if (!hasChangedMind && screen.View.BackHandling != BackHandling.QuitApplication) _return = last.Place; // at home Enter runs
         }
