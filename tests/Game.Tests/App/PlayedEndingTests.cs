@@ -22,7 +22,7 @@ public sealed class PlayedEndingTests : PlayedGame
             ("2027-01-07", "tap DailyPost.Button; until ui_generic_challenge_popup_view", "view ui_main_menu_view"),
             ("2027-01-08", "open ui_calendar_popup_view", ""),
             ("2027-01-09", "seen dailyVideo; seen dailyVideo; seen dailyVideo; seen dailyVideo; open ui_settings_view; back ui_main_menu_view", "Watch"), // the films of the day
-            ("2027-01-17", "letter SeasonStarted", "view ui_main_menu_view") // a season, and its city
+            ("2027-01-17", "letter SeasonStarted", "view ui_get_result_view") // a season, and its city; how the week's race went comes at home
         ];
         var told = Play(Veteran + "open ui_main_menu_view; wait 3; " + string.Concat(ends.Select(end =>
             $"back ui_main_menu_view; wait 1; clock {end.LastDay}T23:59:30; wait 1; {end.Open}; wait 2; clock {DateTime.Parse(end.LastDay).AddDays(1):yyyy-MM-dd}T00:02:05; wait 4; arrive; wait 2; state; words; back ui_main_menu_view; wait 1; {(end.Then.Length == 0 ? end.Open : "wait 1")}; wait 3; words; ")), "");
