@@ -1,8 +1,8 @@
 namespace MAVRO.Engine;
 
 /// <summary>
-/// Stands behind an event whose listeners come and go in a run, where a plain one would make a new delegate each time:
-/// <c>event Action? Changed { add => _changed.Add(value); remove => _changed.Remove(value); }</c>. A listener keeps its delegate in a field.
+/// An event that anybody may hear: <c>public ListenerList&lt;Action&gt; Changed { get; } = new();</c>, with <see cref="Component.Listen"/>.
+/// A plain one, which makes a new delegate whenever a listener comes or goes, is for what content wires, and for parts that only their owner hears.
 /// </summary>
 public sealed class ListenerList<TListener>(int room = 8) : IListenable<TListener> where TListener : Delegate
 {

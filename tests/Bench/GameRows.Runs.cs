@@ -69,8 +69,8 @@ public sealed partial class GameRows
             EventProvider.Pickups_Magnet, EventProvider.Pickups_Jetpack, EventProvider.Pickups_SpringShoes,
             EventProvider.Pickups_PogoStick, EventProvider.Pickups_DoubleScore,
         ];
-        AppManagers.Profiles.OnAnyModelChanged += _ => NoteNews(frames: 2); // its text is taken in this frame or the next
-        AppManagers.Profiles.OnModelSaved += (_, _) => NoteNews(frames: 1);
+        AppManagers.Profiles.OnAnyModelChanged.Add(_ => NoteNews(frames: 2)); // its text is taken in this frame or the next
+        AppManagers.Profiles.OnModelSaved.Add((_, _) => NoteNews(frames: 1));
         EventProvider.Audio_NormalDropdown.AddListener(NoteBanner);
         EventProvider.Audio_SpecialDropdown.AddListener(NoteBanner);
         EventProvider.Pickups_MysteryBox.AddListener(NoteParcel);

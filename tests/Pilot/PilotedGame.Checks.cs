@@ -61,8 +61,8 @@ public sealed partial class PilotedGame
                 HttpProxySupport.Innermost = new FalseAnswers(HttpProxySupport.Innermost, answer[0], answer[1]);
                 break;
             case "ledger":
-                AppManagers.Profiles.OnModelSaved += (model, isWritten) =>
-                    Console.WriteLine($"{(isWritten ? "saved" : "unsaved")} {model.FileName} {model.LastSaved.ToUniversalTime().Ticks}");
+                AppManagers.Profiles.OnModelSaved.Add((model, isWritten) =>
+                    Console.WriteLine($"{(isWritten ? "saved" : "unsaved")} {model.FileName} {model.LastSaved.ToUniversalTime().Ticks}"));
                 break;
             case "contents": AppManagers.Profiles.OnProfileLoaded.Add(TellContents); break;
             case "rewrite": AppManagers.Profiles.Current.Models.ForEach(model => model.NotifyChanges()); break;
@@ -127,12 +127,12 @@ public sealed partial class PilotedGame
     {
         var (random, profile) = (new Random(), AppManagers.Profiles.Current);
         var (books, taken, safe) = (0, 0, 0);
-        AppManagers.Profiles.OnModelSaved += (_, isWritten) =>
+        AppManagers.Profiles.OnModelSaved.Add((_, isWritten) =>
         {
             if (!isWritten || taken <= safe) return;
             safe = taken;
             Console.WriteLine($"safe {safe}");
-        };
+        });
         Console.WriteLine("alive");
         Courier.Stumble.AddInvincibilityOwner(this);
         for (var frame = 0; ; frame++)

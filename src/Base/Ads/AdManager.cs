@@ -23,10 +23,10 @@ public sealed class AdManager : Singleton<AdManager>
     /// <summary>An advert has the screen: the game keeps quiet until the other one comes, and it always comes.</summary>
     public ListenerList<Action> OnAnyAdOpened { get; } = new();
     public ListenerList<Action> OnAnyAdClosed { get; } = new();
-    public event Action<ImpressionData>? OnAdImpressionSuccess;
+    public ListenerList<Action<ImpressionData>> OnAdImpressionSuccess { get; } = new();
 
     /// <summary>Brings the milliseconds that the next rewarded advert took to load.</summary>
-    public event Action<long>? OnRewardedAdLoaded;
+    public ListenerList<Action<long>> OnRewardedAdLoaded { get; } = new();
 
     public Log Logger { get; set; } = Log.Null;
     public bool IsInitialized => _provider != null && _requests.IsAlive();
@@ -182,8 +182,8 @@ public sealed class AdManager : Singleton<AdManager>
         _interstitials.Clear();
         provider.OnAnyAdOpened += () => SetPlaying(true);
         provider.OnAnyAdClosed += () => SetPlaying(false);
-        provider.OnImpressionSuccess += impression => OnAdImpressionSuccess.Raise(impression);
-        provider.OnRewardedAdLoaded += milliseconds => OnRewardedAdLoaded.Raise(milliseconds);
+        provider.OnImpressionSuccess += OnAdImpressionSuccess.Raise;
+        provider.OnRewardedAdLoaded += OnRewardedAdLoaded.Raise;
     }
 
     private void SetPlaying(bool isPlaying)

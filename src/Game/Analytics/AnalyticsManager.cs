@@ -24,7 +24,7 @@ public sealed class AnalyticsManager
     public AnalyticsManager(string folder) => _implementation = new FirebaseAnalyticsImplementation(new FileStorage(folder));
 
     /// <summary>Hears of every event, sent or not.</summary>
-    public event Action<AnalyticsDataEvent>? OnEvent;
+    public ListenerList<Action<AnalyticsDataEvent>> OnEvent { get; } = new();
 
     public bool IsEnabled => _implementation.IsEnabled;
 
@@ -54,14 +54,14 @@ public sealed class AnalyticsManager
     /// <param name="force">Sends it even while collection hasn't been enabled yet.</param>
     public void LogEvent(AnalyticsDataEvent data, bool force = false)
     {
-        OnEvent?.Invoke(data);
+        OnEvent.Raise(data);
         _implementation.LogEvent(data, force);
     }
 
     /// <summary>For what is enough to know of every fourth player.</summary>
     public void LogSampledEvent(AnalyticsDataEvent data)
     {
-        OnEvent?.Invoke(data);
+        OnEvent.Raise(data);
         _implementation.LogSampledEvent(data);
     }
 

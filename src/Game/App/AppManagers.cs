@@ -120,8 +120,8 @@ public sealed class AppManagers
     /// <summary>Called once, before the profile and the game data are there: the managers begin to listen for both.</summary>
     public void Initialize()
     {
-        _profiles.OnSavePoint += _coreRunner.KeepEarnings;
-        _profiles.OnSavePoint += _achievements.SaveState;
+        _profiles.OnSavePoint.Add(_coreRunner.KeepEarnings);
+        _profiles.OnSavePoint.Add(_achievements.SaveState);
         _session.Initialize();
         _missions.Initialize();
         _scheduler.Initialize();

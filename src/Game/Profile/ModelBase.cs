@@ -25,7 +25,7 @@ public abstract class ModelBase
 
     private Type? _cachedType;
 
-    public event Action<ModelBase>? OnChanged;
+    public ListenerList<Action<ModelBase>> OnChanged { get; } = new();
 
     /// <summary>Its key in the copy that the backend keeps.</summary>
     public abstract string Identifier { get; }
@@ -34,7 +34,7 @@ public abstract class ModelBase
     public void NotifyChanges()
     {
         Dirty = true;
-        OnChanged?.Invoke(this);
+        OnChanged.Raise(this);
     }
 
     /// <summary>Saved at the next save point, and nobody is told.</summary>

@@ -65,16 +65,15 @@ public sealed partial class ProfileManager
         Current.Missions.ScoreMultiplierLastVisit = 1;
         foreach (var model in Current.Models) (model.Patch, model.Dirty) = (_modelPatchers.GetLatest(model.GetCachedType()), true);
         AppManagers.Analytics.LogEvent(new NewProfileCreatedDataEvent().Configure(Current.Identity.ProfileID));
-        OnNewProfile.Raise(Current);
     }
 
     /// <summary>From here on every change is saved, and the managers may use the profile.</summary>
     public void NotifyProfileLoaded()
     {
-        foreach (var model in Current.Models) model.OnChanged += OnModelChanged;
+        foreach (var model in Current.Models) model.OnChanged.Add(OnModelChanged);
         Current.DataConsent.OnConsentStatusChanged.Add(OnConsentChanged);
         AppManagers.Auth.OnProviderDisconnected.Add(OnAuthProviderDisconnected);
-        AppManagers.Auth.OnAllProvidersDisconnected += OnAuthAllProvidersDisconnected;
+        AppManagers.Auth.OnAllProvidersDisconnected.Add(OnAuthAllProvidersDisconnected);
         EventProvider.BootstrapCompleted.AddListener(OnBootstrapCompleted);
         GameDataManager.Instance.OnGameDataProcessed.Add(OnGameDataProcessed);
         AppCore.Network.OnChanged.Add(OnNetworkChanged);

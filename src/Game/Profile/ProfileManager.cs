@@ -66,12 +66,10 @@ public sealed partial class ProfileManager
             () => Task.WhenAny(_localProvider.Write(Current.Models.FindAll(model => model.Dirty), default))); // what fails stays marked as changed
         _prioritizedLocalProvider = new(_localProvider, _legacyProvider, _drakkoProvider);
         _saveProcessor = new(_localProvider, new UploadAfterMerge(this), _logger, canSync);
-        _saveProcessor.OnModelSaved += (model, isWritten) =>
+        _saveProcessor.OnModelSaved.Add((_, isWritten) =>
         {
-            OnModelSaved?.Invoke(model, isWritten);
             if (!isWritten && _return.IsCompleted && HomeFolder.IsAway) _return = SaveOnReturn();
-        };
-        _saveProcessor.OnRemoteSaved += isWritten => OnRemoteSaved?.Invoke(isWritten);
+        });
     }
 
     /// <summary>Once, after the start. From then on the profile is there.</summary>
@@ -79,18 +77,15 @@ public sealed partial class ProfileManager
 
     /// <summary>Progress from another device has come in.</summary>
     public ListenerList<Action<ProfileModel>> OnProfileMerged { get; } = new();
-    public event Action<ModelBase>? OnAnyModelChanged;
-    public event Action<ModelBase, bool>? OnModelSaved;
-    public event Action<bool>? OnRemoteSaved;
+    public ListenerList<Action<ModelBase>> OnAnyModelChanged { get; } = new();
+    public ListenerList<Action<ModelBase, bool>> OnModelSaved => _saveProcessor.OnModelSaved;
+    public ListenerList<Action<bool>> OnRemoteSaved => _saveProcessor.OnRemoteSaved;
 
     /// <summary>The last moment to bring into the profile what is counted elsewhere.</summary>
-    public event Action? OnSavePoint;
+    public ListenerList<Action> OnSavePoint { get; } = new();
 
     /// <summary>The program ends: the last moment to finish something.</summary>
     public ListenerList<Action> OnLeaving { get; } = new();
-
-    /// <summary>Someone plays for the first time.</summary>
-    public event Action<ProfileModel>? OnNewProfile;
 
     /// <summary>None until the start has come so far: managers wait for <see cref="OnProfileLoaded"/>.</summary>
     public ProfileModel Current { get; private set; } = null!;

@@ -14,7 +14,7 @@ namespace MAVRO.Run;
 public class CoreRunnerManager
 {
     /// <summary>The last moment for what the run before has left undone.</summary>
-    public event Action? OnStarting;
+    public ListenerList<Action> OnStarting { get; } = new();
 
     /// <summary>One record for all runs: it is emptied, never replaced, so references to it hold.</summary>
     public RunSessionData RunSessionData { get; } = new();

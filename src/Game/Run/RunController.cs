@@ -36,7 +36,7 @@ public sealed class RunController
     {
         AnnounceEnd();
         _isEnding = true;
-        AppManagers.CoreRunner.OnStarting += AnnounceEnd;
+        AppManagers.CoreRunner.OnStarting.Add(AnnounceEnd);
         var ending = ++_endings;
         for (var i = 0; i < _taskEntries.Length; i++)
             _taskEntries[i] = Attempt(_entries[i], static entry => entry.End(), static entry => entry.AsyncRunEnded());
@@ -53,7 +53,7 @@ public sealed class RunController
     {
         if (!_isEnding) return;
         _isEnding = false;
-        AppManagers.CoreRunner.OnStarting -= AnnounceEnd;
+        AppManagers.CoreRunner.OnStarting.Remove(AnnounceEnd);
         EventProvider.RunEnded.DispatchEvent();
     }
 

@@ -32,7 +32,7 @@ public sealed class CrossPromotionTests : IDisposable
     public CrossPromotionTests()
     {
         AppCore.Network.Initialize(_network);
-        AppManagers.Analytics.OnEvent += Note;
+        AppManagers.Analytics.OnEvent.Add(Note);
         _screens.Stage.Part<WebLinks>().Opener = address =>
         {
             _opened.Add(address);
@@ -48,7 +48,7 @@ public sealed class CrossPromotionTests : IDisposable
     public void Dispose()
     {
         (_network.Available, _network.EverAvailable) = (false, false);
-        AppManagers.Analytics.OnEvent -= Note;
+        AppManagers.Analytics.OnEvent.Remove(Note);
         _screens.Dispose();
         _clock.Dispose();
         Assert.Empty(_screens.Failures);
@@ -66,11 +66,11 @@ public sealed class CrossPromotionTests : IDisposable
 
         Impression? arrived = null;
         Action<Impression> take = impression => arrived = impression;
-        CrossPromoManager.Instance.OnXPComplete += take;
+        CrossPromoManager.Instance.OnXPComplete.Add(take);
         foreach (var stranger in (string[])["", link, "vantor://x?_p=%7B%22mavro_xp_popup%22%3A%22no%22%7D", "vantor://x?_p=[1]"]) CrossPromoManager.Instance.CheckDeepLinkUrl(stranger);
         Assert.Null(arrived);
         CrossPromoManager.Instance.CheckDeepLinkUrl(made);
-        CrossPromoManager.Instance.OnXPComplete -= take;
+        CrossPromoManager.Instance.OnXPComplete.Remove(take);
         Assert.Equal(("i1", "g1", "c1"), (arrived!.Id, arrived.SourceAppId, arrived.CampaignId));
     }
 

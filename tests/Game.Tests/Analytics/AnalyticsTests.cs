@@ -33,7 +33,7 @@ public sealed class AnalyticsTests : IDisposable
     public void Nothing_is_sent_before_the_player_agrees_nor_after_they_change_their_mind()
     {
         var (analytics, heard, consent) = (new AnalyticsManager(_folder), 0, new DataConsentModel());
-        analytics.OnEvent += _ => heard++;
+        analytics.OnEvent.Add(_ => heard++);
         var age = new AgeDefinedDataEvent();
 
         analytics.LogEvent(age.Configure(1));
@@ -145,7 +145,7 @@ public sealed class AnalyticsTests : IDisposable
         AppManagers.Profiles.SetActiveProfile(new());
         var (session, told) = (new SessionManager(), new List<string>());
         void Note(AnalyticsDataEvent data) => told.Add(Describe(data.Name, data.GetParameters()));
-        AppManagers.Analytics.OnEvent += Note;
+        AppManagers.Analytics.OnEvent.Add(Note);
         session.StartSession();
         for (var i = 0; i < 2; i++) session.AdsWatcher.OnRewardedAdRequested("revive");
         AppManagers.AdPlacements.NotifyRewardedAdShown(new() { AdPlacementID = "revive" });
@@ -165,7 +165,7 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Empty(told);
         BeAway(24);
         session.OnAppQuit(); // nothing new to tell
-        AppManagers.Analytics.OnEvent -= Note;
+        AppManagers.Analytics.OnEvent.Remove(Note);
         VantorTime.deltaTime = 0;
         Assert.Equal(
         [

@@ -14,13 +14,13 @@ public sealed class ScreenTests : IDisposable
 
     public ScreenTests()
     {
-        AppManagers.Analytics.OnEvent += Note;
+        AppManagers.Analytics.OnEvent.Add(Note);
         GameDataManager.Instance.DataObject!.General = new() { TrackScreenShownEvent = true };
     }
 
     public void Dispose()
     {
-        AppManagers.Analytics.OnEvent -= Note;
+        AppManagers.Analytics.OnEvent.Remove(Note);
         GameDataManager.Instance.DataObject!.General = null;
     }
 

@@ -69,10 +69,10 @@ public sealed class BootstrapperTests : IDisposable, IBootstrapWatcher, IBootstr
     {
         var told = new List<string>();
         void Note(AnalyticsDataEvent data) => told.Add(data.GetAutomatedTestMarketKey());
-        AppManagers.Analytics.OnEvent += Note;
+        AppManagers.Analytics.OnEvent.Add(Note);
         Run(root => root.AddItem(new Step(this, "short", 1)));
         Frames(5);
-        AppManagers.Analytics.OnEvent -= Note;
+        AppManagers.Analytics.OnEvent.Remove(Note);
         Assert.Equal(["short_done"], told);
     }
 

@@ -85,7 +85,7 @@ public sealed class PlayersFolderTests : IDisposable
             Directory.Delete(folder);
             Directory.Move(elsewhere, folder);
             var back = new TaskCompletionSource();
-            manager.OnModelSaved += (_, isWritten) => back.TrySetResult();
+            manager.OnModelSaved.Add((_, isWritten) => back.TrySetResult());
             for (; !back.Task.IsCompleted; await Task.Delay(1)) manager.Update(); // nobody asks for a save any more
         }
         Assert.Equal(700, (await home.Start()).Current.Wallet.GetCurrency(CurrencyType.Coins));

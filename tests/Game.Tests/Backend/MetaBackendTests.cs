@@ -186,11 +186,11 @@ public sealed class MetaBackendTests : IIdentityTokens, IDisposable
         manager.Initialize();
         AppManagers.Profiles.SetActiveProfile(new());
         links.FakeTrigger(new Dictionary<string, string> { ["_p"] = Uri.EscapeDataString("""{"vantor_promo_code":"BELL"}""") });
-        manager.CodeRedeemed += code =>
+        manager.CodeRedeemed.Add(code =>
         {
             // Another link comes before the first is seen through.
             if (code == "BELL") links.OnUserAttributionDataReceived(new Dictionary<string, string> { ["vantor_promo_code"] = "LAMP" });
-        };
+        });
         await manager.RedeemAllPending();
         Assert.Equal((PromoCodeResultCode.Success, "jetpack"), (manager.PendingToClaim!.Result, manager.PendingToClaim.Attachments![0].ID));
         var upgrades = AppManagers.Profiles.Current.Upgrades;

@@ -107,14 +107,14 @@ public sealed class SchedulerTests : IDisposable
         DataProcessor.ProcessData();
         var passes = 0;
         void Count() => passes++;
-        GameDataManager.Instance.OnPostGameDataProcessed += Count;
+        GameDataManager.Instance.OnPostGameDataProcessed.Add(Count);
         foreach (var (seconds, expected) in ((int, int)[])[(2, 0), (5, 1), (2, 1), (-3600, 2), (2, 2), (3600 + 86388, 3), (10, 4)])
         {
             clock.Now = clock.Now.AddSeconds(seconds);
             Scheduler.Update();
             Assert.Equal((seconds, expected), (seconds, passes));
         }
-        GameDataManager.Instance.OnPostGameDataProcessed -= Count;
+        GameDataManager.Instance.OnPostGameDataProcessed.Remove(Count);
     }
 
     private static TimeSlotData Read(string slot) => JsonApi.Deserialize<TimeSlotData>($"{{'id':'slot',{slot}}}".Replace('\'', '"'))!;

@@ -25,8 +25,8 @@ public sealed class YearTests(ITestOutputHelper output)
         var (passes, start) = (new List<double>(), 0L);
         void Begin() => start = Stopwatch.GetTimestamp();
         void End() => passes.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        GameDataManager.Instance.OnPreGameDataProcessed += Begin;
-        GameDataManager.Instance.OnPostGameDataProcessed += End;
+        GameDataManager.Instance.OnPreGameDataProcessed.Add(Begin);
+        GameDataManager.Instance.OnPostGameDataProcessed.Add(End);
         for (var first = clock.Now; clock.Now < first.AddYears(1); clock.Now = clock.Now.AddHours(3))
         {
             AppManagers.Scheduler.Update();
@@ -37,8 +37,8 @@ public sealed class YearTests(ITestOutputHelper output)
             var certain = wanted.Where(offer => offer.Value).Select(offer => offer.Key);
             Assert.Equal((clock.Now, string.Join(" ", certain.Order())), (clock.Now, string.Join(" ", offers.Order())));
         }
-        GameDataManager.Instance.OnPreGameDataProcessed -= Begin;
-        GameDataManager.Instance.OnPostGameDataProcessed -= End;
+        GameDataManager.Instance.OnPreGameDataProcessed.Remove(Begin);
+        GameDataManager.Instance.OnPostGameDataProcessed.Remove(End);
         passes.Sort();
         output.WriteLine($"{passes.Count} passes took {passes[passes.Count / 2]:0.0} ms, the slowest few {passes[passes.Count * 99 / 100]:0.0} ms");
         Assert.InRange(passes.Count, 364, 400);

@@ -18,12 +18,12 @@ internal sealed class Estate
     public Estate()
     {
         AppManagers.Profiles.OnProfileLoaded.Add(profile => Console.WriteLine($"wakes {Describe(profile)}"));
-        AppManagers.Profiles.OnModelSaved += (_, isWritten) =>
+        AppManagers.Profiles.OnModelSaved.Add((_, isWritten) =>
         {
             if (!isWritten || _taken <= _safe) return;
             _safe = _taken;
             Console.WriteLine($"safe {_safe}");
-        };
+        });
     }
 
     /// <summary>Tells what has changed. To be called once a frame.</summary>

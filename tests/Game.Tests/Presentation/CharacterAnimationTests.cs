@@ -16,7 +16,7 @@ public sealed class CharacterAnimationTests : IDisposable, ICharacterAnimationEv
     {
         _stage.Failed = (owner, e) => Assert.Fail($"{owner}: {e}");
         _character = GameContent.Library.Get<CharacterGraphics>("characters/model").Copy();
-        _character.OnAnimationEventTriggered += type => _heard.Add(type.Name);
+        _character.OnAnimationEventTriggered.Add(type => _heard.Add(type.Name));
     }
 
     public void Dispose() => _stage.Dispose();

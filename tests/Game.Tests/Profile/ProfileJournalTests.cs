@@ -61,8 +61,8 @@ public sealed class ProfileJournalTests : IDisposable
             var processor = new ProfileSaveProcessor(provider, provider, Log.Null, () => false);
             var (books, saved) = (new List<string> { Describe(profile) }, 0);
             var taken = 0;
-            processor.OnModelSaved += (_, isWritten) => saved = isWritten ? taken : saved;
-            foreach (var model in profile.Models) model.OnChanged += changed => processor.EnqueueLocalSave(profile, changed);
+            processor.OnModelSaved.Add((_, isWritten) => saved = isWritten ? taken : saved);
+            foreach (var model in profile.Models) model.OnChanged.Add(changed => processor.EnqueueLocalSave(profile, changed));
             profile.ApplyOnRunWallet();
             _ = provider.KeepGoodSet();
             while (!disk.IsDead)

@@ -25,7 +25,7 @@ public sealed class ProfileManagerTests : IDisposable
         var (profile, saved) = (manager.Current, 0);
         Assert.Equal(("pellor.default", "tram", 36), (profile.Characters.SelectedCharacter.ToString(), profile.Boards.SelectedBoard, profile.Identity.ProfileID!.Length));
         Assert.False(manager.HasLocal);
-        manager.OnModelSaved += (_, isWritten) => saved += isWritten ? 1 : 0;
+        manager.OnModelSaved.Add((_, isWritten) => saved += isWritten ? 1 : 0);
         manager.OnAppQuit();
         Assert.Equal((profile.Models.Count, true), (saved, manager.HasLocal));
     }
@@ -223,7 +223,7 @@ public sealed class ProfileManagerTests : IDisposable
         manager.OnAppQuit();
         manager = await _home.Start();
         var saved = new List<string>();
-        manager.OnModelSaved += (model, _) => saved.Add(model.Identifier);
+        manager.OnModelSaved.Add((model, _) => saved.Add(model.Identifier));
         manager.Current.Wallet.AddCurrency(CurrencyType.Coins, 1, RewardOrigin.Default);
         manager.Current.Trophies.AddTrophy("cup");
         manager.Current.Wallet.AddCurrency(CurrencyType.Coins, 1, RewardOrigin.Default);

@@ -24,9 +24,9 @@ public sealed class ProfileSavingTests
     public ProfileSavingTests()
     {
         _processor = new(_disk, _backend, Log.Null, () => true);
-        _processor.OnModelSaved += (model, isWritten) => _ended.Add($"{model.Identifier} {isWritten}");
-        _processor.OnRemoteSaved += isWritten => _ended.Add($"all {isWritten}");
-        foreach (var model in _profile.Models) model.OnChanged += changed => _processor.EnqueueLocalSave(_profile, changed);
+        _processor.OnModelSaved.Add((model, isWritten) => _ended.Add($"{model.Identifier} {isWritten}"));
+        _processor.OnRemoteSaved.Add(isWritten => _ended.Add($"all {isWritten}"));
+        foreach (var model in _profile.Models) model.OnChanged.Add(changed => _processor.EnqueueLocalSave(_profile, changed));
     }
 
     [Fact]
@@ -388,10 +388,10 @@ public sealed class ProfileSavingTests
     {
         bool? result = null;
         void Hear(bool isWritten) => result = isWritten;
-        manager.OnRemoteSaved += Hear;
+        manager.OnRemoteSaved.Add(Hear);
         manager.ExecuteRemoteSavePoint();
         for (; result == null; await Task.Yield()) manager.Update();
-        manager.OnRemoteSaved -= Hear;
+        manager.OnRemoteSaved.Remove(Hear);
         return result.Value;
     }
 

@@ -18,13 +18,13 @@ public sealed class ThemeTests : IDisposable
     public ThemeTests()
     {
         ThemeSystem.Instance.OnSequenceStarted.Add(NoteStart);
-        ThemeSystem.Instance.OnThemeLoaded += NoteCity;
+        ThemeSystem.Instance.OnThemeLoaded.Add(NoteCity);
     }
 
     public void Dispose()
     {
         ThemeSystem.Instance.OnSequenceStarted.Remove(NoteStart);
-        ThemeSystem.Instance.OnThemeLoaded -= NoteCity;
+        ThemeSystem.Instance.OnThemeLoaded.Remove(NoteCity);
         ThemeSystem.Instance.UnloadCity();
         _stage.Dispose();
     }

@@ -19,7 +19,7 @@ public sealed partial class AuthManager
     public ListenerList<Action<AuthProvider>> OnProviderConnected { get; } = new();
     public ListenerList<Action<AuthProvider>> OnProviderDisconnected { get; } = new();
     public ListenerList<Action<AuthProvider>> OnProviderFailed { get; } = new();
-    public event Action? OnAllProvidersDisconnected;
+    public ListenerList<Action> OnAllProvidersDisconnected { get; } = new();
 
     public AuthSocialIntegration SocialIntegration { get; }
 

@@ -12,14 +12,16 @@ public sealed class CrossPromoManager : Singleton<CrossPromoManager>
     private Log _logger = Log.Null;
     private IHttpRequester? _httpRequester;
 
-    public event Action<Impression>? OnXPImpression, OnXPClick;
+    public ListenerList<Action<Impression>> OnXPImpression { get; } = new();
+    public ListenerList<Action<Impression>> OnXPClick { get; } = new();
 
     /// <summary>An offer that another game showed has brought the player here.</summary>
-    public event Action<Impression>? OnXPComplete;
-    public event Action? OnXPromoOpen, OnXPromoClosed;
+    public ListenerList<Action<Impression>> OnXPComplete { get; } = new();
+    public ListenerList<Action> OnXPromoOpen { get; } = new();
+    public ListenerList<Action> OnXPromoClosed { get; } = new();
 
     /// <summary>Brings whether its film plays now.</summary>
-    public event Action<bool>? OnXPromoPlaying;
+    public ListenerList<Action<bool>> OnXPromoPlaying { get; } = new();
 
     public void Init(Log logger, IHttpRequester httpRequester)
     {

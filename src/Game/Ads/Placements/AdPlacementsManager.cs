@@ -27,7 +27,9 @@ public partial class AdPlacementsManager
     private readonly Log _logger = new(LogChannels.Engine("AdPlacementsManager", LogLevel.Error | LogLevel.Warning | LogLevel.Info));
 
     /// <summary>Each hears the name of the placement.</summary>
-    public event Action<string>? OnRewardedAdRequested, OnInterstitialRequested, OnAdVisualizationFinished;
+    public ListenerList<Action<string>> OnRewardedAdRequested { get; } = new();
+    public ListenerList<Action<string>> OnInterstitialRequested { get; } = new();
+    public ListenerList<Action<string>> OnAdVisualizationFinished { get; } = new();
 
     private static AdPlacementsDataCollection? Data => GameDataManager.Instance.AdPlacements;
     private static AdPlacementsModel Model => AppManagers.Profiles.Current.AdPlacement;

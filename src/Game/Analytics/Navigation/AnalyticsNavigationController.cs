@@ -19,7 +19,6 @@ public sealed class AnalyticsNavigationController : Component
     [Authored] private TabNavigation[] _trackedTabNavigations = [];
     [Authored] private bool _debug;
 
-    private NavigationManager? _navigation;
     private TabNavigation _current = new();
     private bool _timerActive;
     private float _timeInCurrentView;
@@ -48,14 +47,8 @@ public sealed class AnalyticsNavigationController : Component
 
     protected override void OnStarted()
     {
-        _navigation = UIManager.Instance?.NavigationManager;
-        if (_navigation != null) _navigation.OnNavigationDone.Add(HandleNavigatedToView);
+        if (UIManager.Instance is { } ui) Listen(ui.NavigationManager.OnNavigationDone, HandleNavigatedToView);
         Listen(EventProvider.Ui_ChannelTabNavigation, HandleNavigationToTab);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (_navigation.OrNull() is { } navigation) navigation.OnNavigationDone.Remove(HandleNavigatedToView);
     }
 
     protected override void OnUpdate()

@@ -26,12 +26,12 @@ public sealed partial class AnalyticsEventController
     private void FollowEconomy()
     {
         AppManagers.Profiles.OnProfileLoaded.Add(HandleProfileLoaded);
-        AppManagers.Missions.OnMissionPurchased += HandleMissionPurchased;
+        AppManagers.Missions.OnMissionPurchased.Add(HandleMissionPurchased);
         AppManagers.Boards.OnBoardAdded.Add(HandleBoardPermanentlyUnlocked);
         AppManagers.Boards.OnBoardUpgradeAdded.Add(HandleBoardPermanentlyUnlocked);
         AppManagers.Characters.OnCharacterAdded.Add(HandleCharacterPermanentlyUnlocked);
         AppManagers.Characters.OnOutfitAdded.Add(HandleCharacterPermanentlyUnlocked);
-        AppManagers.PromoCodes.CodeRedeemed += HandleCodeRedeemed;
+        AppManagers.PromoCodes.CodeRedeemed.Add(HandleCodeRedeemed);
         AppManagers.Shop.PurchaseComplete.Add(HandleCurrencySpent);
         EventProvider.RevivedWithKeys.AddListener(NotifyRevivePurchasedWithKeys);
         EventProvider.Game_StateBoxOpened.AddListener(HandleBoxOpened);
@@ -40,7 +40,7 @@ public sealed partial class AnalyticsEventController
     private void HandleProfileLoaded(ProfileModel profile)
     {
         profile.Wallet.OnCurrencyUpdated.Add(HandleCurrencyReceived);
-        profile.Upgrades.OnPowerupLevelChanged += HandleUpgradePermanentlyUnlocked;
+        profile.Upgrades.OnPowerupLevelChanged.Add(HandleUpgradePermanentlyUnlocked);
     }
 
     private void HandleCurrencyReceived(Currency balance, int change, RewardOrigin origin) => TrackCurrencyReceived(balance.CurrencyType, change, origin);

@@ -19,7 +19,7 @@ public sealed partial class AnalyticsEventController
     private void FollowFeatures()
     {
         AppManagers.Missions.OnMissionCompleted.Add(HandleMissionUnlocked);
-        AppManagers.Missions.OnMissionCompletedClaimed += HandleMissionClaimed;
+        AppManagers.Missions.OnMissionCompletedClaimed.Add(HandleMissionClaimed);
         AppManagers.SeasonHunt.OnSeasonHuntRewardNonPurchasedUnlocked.Add(HandleSeasonHuntRewardUnlocked);
         AppManagers.SeasonHunt.OnSeasonHuntRewardClaimed.Add(HandleSeasonHuntRewardClaimed);
         AppManagers.SeasonHunt.OnCurrentTierSkipped.Add(HandleSeasonHuntTierSkipped);

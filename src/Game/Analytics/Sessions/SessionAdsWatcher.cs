@@ -9,17 +9,18 @@ public sealed class SessionAdsWatcher
 {
     private const string InterstitialUnit = "interstitial", RewardedVideoUnit = "rewarded_video";
 
+    private readonly Listening _listening = new();
+
     public SessionData Data { get; } = new();
 
     public void StartSession()
     {
         Destroy();
-        var placements = AppManagers.AdPlacements;
-        placements.OnInterstitialRequested += OnInterstitialRequested;
-        placements.OnRewardedAdRequested += OnRewardedAdRequested;
-        placements.OnAdVisualizationFinished += OnRewardedAdVisualized;
-        AdManager.Instance.OnAdImpressionSuccess += OnAdImpression;
-        AdManager.Instance.OnRewardedAdLoaded += OnRewardedAdLoaded;
+        _listening.To(AppManagers.AdPlacements.OnInterstitialRequested, OnInterstitialRequested);
+        _listening.To(AppManagers.AdPlacements.OnRewardedAdRequested, OnRewardedAdRequested);
+        _listening.To(AppManagers.AdPlacements.OnAdVisualizationFinished, OnRewardedAdVisualized);
+        _listening.To(AdManager.Instance.OnAdImpressionSuccess, OnAdImpression);
+        _listening.To(AdManager.Instance.OnRewardedAdLoaded, OnRewardedAdLoaded);
     }
 
     public void OnInterstitialRequested(string placement)
@@ -54,13 +55,5 @@ public sealed class SessionAdsWatcher
 
     public void Clean() => Data.Clean();
 
-    public void Destroy()
-    {
-        var placements = AppManagers.AdPlacements;
-        placements.OnInterstitialRequested -= OnInterstitialRequested;
-        placements.OnRewardedAdRequested -= OnRewardedAdRequested;
-        placements.OnAdVisualizationFinished -= OnRewardedAdVisualized;
-        AdManager.Instance.OnAdImpressionSuccess -= OnAdImpression;
-        AdManager.Instance.OnRewardedAdLoaded -= OnRewardedAdLoaded;
-    }
+    public void Destroy() => _listening.End();
 }

@@ -6,15 +6,14 @@ namespace MAVRO.Analytics.Sessions;
 /// <summary>Counts how often each screen was shown since the start of the game.</summary>
 public sealed class SessionViewWatcher
 {
-    private NavigationManager? _navigation;
+    private readonly Listening _listening = new();
 
     public Dictionary<string, int> ViewSeen { get; } = [];
 
     public void StartSession()
     {
         Destroy();
-        _navigation = UIManager.Instance?.NavigationManager;
-        if (_navigation != null) _navigation.OnNavigationDone.Add(HandleNavigationDone);
+        if (UIManager.Instance is { } ui) _listening.To(ui.NavigationManager.OnNavigationDone, HandleNavigationDone);
     }
 
     public int GetViewSeen(string? view) => string.IsNullOrEmpty(view) ? 0 : ViewSeen.GetValueOrDefault(view);
@@ -25,9 +24,5 @@ public sealed class SessionViewWatcher
         if (!string.IsNullOrEmpty(context.ViewConfigId)) ViewSeen[context.ViewConfigId] = GetViewSeen(context.ViewConfigId) + 1;
     }
 
-    public void Destroy()
-    {
-        if (_navigation != null) _navigation.OnNavigationDone.Remove(HandleNavigationDone);
-        _navigation = null;
-    }
+    public void Destroy() => _listening.End();
 }

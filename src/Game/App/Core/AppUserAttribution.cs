@@ -22,7 +22,7 @@ public sealed class AppUserAttribution
     private Dictionary<string, string>? _attributionData;
     private SynchronizationContext? _mainThread;
 
-    public event Action? OnAttributionReceived;
+    public ListenerList<Action> OnAttributionReceived { get; } = new();
 
     private static UserAttributionManager Library => UserAttributionManager.Instance;
 
@@ -76,7 +76,7 @@ public sealed class AppUserAttribution
     /// <summary>Hears at once if something has come already.</summary>
     public void RegisterToAttributionReceived(Action callback)
     {
-        OnAttributionReceived += callback;
+        OnAttributionReceived.Add(callback);
         if (_attributionData != null) callback();
     }
 

@@ -64,7 +64,7 @@ public sealed class GameStart : IDisposable
         EngineLog.Sink = _log;
         EventProvider.Ui_MainMenuShown.AddListener(ReadMore);
         EventProvider.State_GameEndedRun.AddListener(EndRehearsal);
-        GameDataManager.Instance.OnPostGameDataProcessed += ExpectHome;
+        GameDataManager.Instance.OnPostGameDataProcessed.Add(ExpectHome);
         if (options.Size is var (width, height)) Stage.Part<Screen>().Resize(width, height);
         var reading = Task.Run(BeginReading);
         Window = open?.Invoke(Stage);
@@ -124,7 +124,7 @@ public sealed class GameStart : IDisposable
     {
         EventProvider.Ui_MainMenuShown.RemoveListener(ReadMore);
         EventProvider.State_GameEndedRun.RemoveListener(EndRehearsal);
-        GameDataManager.Instance.OnPostGameDataProcessed -= ExpectHome;
+        GameDataManager.Instance.OnPostGameDataProcessed.Remove(ExpectHome);
         Window?.Dispose();
         Stage.Dispose();
         if (EngineLog.Sink == _log) EngineLog.Sink = _log.Inner;

@@ -25,7 +25,7 @@ public sealed class BootstrapCharacterLoading : LoggedBootstrapExecuteable
         while (system.MainCharacter == null) await Task.Yield();
         SharedSceneContext.Current!.MainCamera.Initialize(system.MainCharacter);
         _graphics = system.MainCharacter.Graphics;
-        _graphics.OnLoadingDone += OnLoaded;
+        _graphics.OnLoadingDone.Add(OnLoaded);
         _graphics.ReloadSelectedCharacter();
         await _source.Task;
     }
@@ -34,13 +34,13 @@ public sealed class BootstrapCharacterLoading : LoggedBootstrapExecuteable
     {
         if (isSuccess)
         {
-            _graphics.OnLoadingDone -= OnLoaded;
+            _graphics.OnLoadingDone.Remove(OnLoaded);
             _graphics.EnableFallback = true; // who can't be loaded later runs as a silhouette
             _source.TrySetResult();
         }
         else if (_hasFallenBack || AppManagers.Scenes.GetInfo<PlayerVisualInfo>() is { HasCharacter: true })
         {
-            _graphics.OnLoadingDone -= OnLoaded;
+            _graphics.OnLoadingDone.Remove(OnLoaded);
             _source.TrySetException(new InvalidOperationException($"Could not load PlayerInfo character: {RunLook.Current.Character}"));
         }
         else

@@ -170,7 +170,7 @@ public sealed class BootstrapNotifyProfileLoaded : LoggedBootstrapExecuteable
         AppManagers.Profiles.ExecuteLocalSavePoint();
         AppManagers.Profiles.NotifyProfileLoaded();
         AppManagers.Profiles.Current.ApplyOnRunWallet();
-        AppManagers.Profiles.OnModelSaved += WatchDisk;
+        AppManagers.Profiles.OnModelSaved.Add(WatchDisk);
         return Task.CompletedTask;
     }
 

@@ -115,10 +115,10 @@ public sealed class BootstrapAdManager : LoggedBootstrapExecuteable
         adverts.OnAnyAdOpened.Add(Mute);
         adverts.OnAnyAdClosed.Remove(Unmute);
         adverts.OnAnyAdClosed.Add(Unmute);
-        adverts.OnAdImpressionSuccess -= ReportImpression;
-        adverts.OnAdImpressionSuccess += ReportImpression;
-        adverts.OnRewardedAdLoaded -= ReportLoadingTime;
-        adverts.OnRewardedAdLoaded += ReportLoadingTime;
+        adverts.OnAdImpressionSuccess.Remove(ReportImpression);
+        adverts.OnAdImpressionSuccess.Add(ReportImpression);
+        adverts.OnRewardedAdLoaded.Remove(ReportLoadingTime);
+        adverts.OnRewardedAdLoaded.Add(ReportLoadingTime);
         await AppManagers.Analytics.RequestAdvertisingId();
     }
 

@@ -31,13 +31,13 @@ public sealed class GameDataManager
     public static readonly GameDataManager Instance = new();
 
     /// <summary>Before the data is processed again.</summary>
-    public event Action? OnPreGameDataProcessed;
+    public ListenerList<Action> OnPreGameDataProcessed { get; } = new();
 
     /// <summary>Raised by those who process newly loaded data, once all of it is in place.</summary>
     public ListenerList<Action> OnGameDataProcessed { get; } = new();
 
     /// <summary>After all who listen to <see cref="OnGameDataProcessed"/>.</summary>
-    public event Action? OnPostGameDataProcessed;
+    public ListenerList<Action> OnPostGameDataProcessed { get; } = new();
 
     public VantorGameData? DataObject { get; private set; }
     public bool HasDataObject => DataObject != null;

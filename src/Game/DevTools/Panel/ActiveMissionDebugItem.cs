@@ -41,14 +41,8 @@ public sealed class ActiveMissionDebugItem : Component
 
     protected override void OnCreated()
     {
-        _progressButton.OnClick.Add(UpdateProgress);
-        _completeButton.OnClick.Add(CompleteMission);
-    }
-
-    protected override void OnDestroyed()
-    {
-        _progressButton.OnClick.Remove(UpdateProgress);
-        _completeButton.OnClick.Remove(CompleteMission);
+        Listen(_progressButton.OnClick, UpdateProgress);
+        Listen(_completeButton.OnClick, CompleteMission);
     }
 
     private void UpdateProgress()

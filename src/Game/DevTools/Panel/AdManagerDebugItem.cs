@@ -56,11 +56,10 @@ public sealed class AdManagerDebugItem : BaseDebugItem, IRewardedAdListener
         AppManagers.AdPlacements.PreloadInterstitialLocation(InterstitialLocation.ReturnToMain);
     }
 
-    protected override void OnEnabled() => AdManager.Instance.OnAdImpressionSuccess += HandleImpression;
+    protected override void OnEnabled() => Listen(AdManager.Instance.OnAdImpressionSuccess, HandleImpression);
 
     protected override void OnDisabled()
     {
-        AdManager.Instance.OnAdImpressionSuccess -= HandleImpression;
         _rewardedVideoTokenSource?.Cancel();
         _rewardedVideoTokenSource = null;
     }

@@ -22,14 +22,8 @@ public sealed class MissionsDebugItem : BaseDebugItem
         base.OnCreated();
         _manager = AppManagers.Missions;
         UpdateDisplay();
-        _increaseSetButton.OnClick.Add(HandleIncreaseMissionSet);
-        _maxMissionSetButton.OnClick.Add(HandleMaxMissionSet);
-    }
-
-    protected override void OnDestroyed()
-    {
-        _increaseSetButton.OnClick.Remove(HandleIncreaseMissionSet);
-        _maxMissionSetButton.OnClick.Remove(HandleMaxMissionSet);
+        Listen(_increaseSetButton.OnClick, HandleIncreaseMissionSet);
+        Listen(_maxMissionSetButton.OnClick, HandleMaxMissionSet);
     }
 
     private void UpdateDisplay()

@@ -95,18 +95,18 @@ public abstract partial class TestLabAbstractScenario : Component
     protected void SampleTravelToCity()
     {
         ThemeSystem.Instance.OnSequenceStarted.Add(city => BeginSample("travel_to_city_time_" + city));
-        ThemeSystem.Instance.OnThemeLoaded += city =>
+        ThemeSystem.Instance.OnThemeLoaded.Add(city =>
         {
             TrackMarker("loaded_city_" + city);
             EndSample("travel_to_city_time_" + city);
-        };
+        });
     }
 
     /// <summary>What the start tells of itself, from now on.</summary>
-    protected void SampleAnalyticsEvents() => AppManagers.Analytics.OnEvent += data =>
+    protected void SampleAnalyticsEvents() => AppManagers.Analytics.OnEvent.Add(data =>
     {
         if (data.MarkerInAutomatedTest) _scenarioResults.AddAnalyticsEvent(data);
-    };
+    });
 
     /// <summary>The player got so far: the terminal tells it, and a picture shows it.</summary>
     protected static void TakePicture(string name)

@@ -20,7 +20,7 @@ public class PromoCodesManager
     private bool _isLazyClaiming, _isGiven;
 
     /// <summary>Something was given for it.</summary>
-    public event Action<string>? CodeRedeemed;
+    public ListenerList<Action<string>> CodeRedeemed { get; } = new();
 
     /// <summary>The player hasn't been told yet.</summary>
     public PromoCodeRedeemResult? PendingToClaim { get; private set; }

@@ -19,7 +19,7 @@ public partial class RewardsManager
     private readonly UpgradesMetaHelper _upgrades = new();
 
     /// <summary>A character or a board.</summary>
-    public event Action? OnNonConsumableAdded;
+    public ListenerList<Action> OnNonConsumableAdded { get; } = new();
 
     public RewardsManager()
     {

@@ -29,7 +29,7 @@ public partial class SchedulerManager
         AppManagers.Profiles.OnProfileLoaded.Add(_ => ProcessEvents());
         AppManagers.Profiles.OnProfileMerged.Add(_ => ProcessEvents());
         GameDataManager.Instance.OnGameDataProcessed.Add(ProcessEvents);
-        ThemeSystem.Instance.OnThemeLoaded += HandleCityLoaded;
+        ThemeSystem.Instance.OnThemeLoaded.Add(HandleCityLoaded);
     }
 
     /// <summary>Called every frame. What changes during a run waits for its end.</summary>

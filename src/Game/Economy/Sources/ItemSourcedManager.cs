@@ -38,8 +38,8 @@ public abstract class ItemSourcedManager<TMap, TId> where TMap : ItemSourceMap<T
     {
         AppManagers.Profiles.OnProfileLoaded.Add(_ => addSources());
         AppManagers.Profiles.OnProfileMerged.Add(onProfileMerged);
-        GameDataManager.Instance.OnPreGameDataProcessed += CleanSources;
+        GameDataManager.Instance.OnPreGameDataProcessed.Add(CleanSources);
         GameDataManager.Instance.OnGameDataProcessed.Add(addSources);
-        GameDataManager.Instance.OnPostGameDataProcessed += buildAvailable;
+        GameDataManager.Instance.OnPostGameDataProcessed.Add(buildAvailable);
     }
 }

@@ -15,7 +15,7 @@ public sealed class UpgradesModel : ModelBase
     [SerializedAs("activeModifiers")] public Dictionary<string, ExpirableValue<ActiveModifierEntry>> ActiveModifiers = [];
     [SerializedAs("powerupLevels")] public Dictionary<string, SafeInt> PowerupLevels = [];
 
-    public event Action<string, int, RewardOrigin>? OnPowerupLevelChanged;
+    public ListenerList<Action<string, int, RewardOrigin>> OnPowerupLevelChanged { get; } = new();
     public ListenerList<Action> OnUpgradesChanged { get; } = new();
 
     public override string Identifier => StaticIdentifier;

@@ -17,8 +17,8 @@ namespace MAVRO.LiveEvents.Calendars;
 public partial class CalendarManager
 {
     /// <summary>All that was in a day has been shown.</summary>
-    public event Action? OnRegularRewardClaimed;
-    public event Action? OnMegaRewardClaimed;
+    public ListenerList<Action> OnRegularRewardClaimed { get; } = new();
+    public ListenerList<Action> OnMegaRewardClaimed { get; } = new();
 
     /// <summary>The first that still has something to give.</summary>
     public CalendarInstanceData? GetActiveCalendar() => Model.CalendarInstances.Values.FirstOrDefault(calendar => !calendar.IsCompleted);
@@ -127,7 +127,7 @@ public partial class CalendarManager
         day.Rewards = [.. rewards.Select(static given => new RewardWithFallback { Reward = given, FallbackReward = given })]; // who asks now would hear what is given to those who have it
         Model.SetRegularRewardState(calendar, day.Index, CalendarRewardStatus.Claimed, Now);
         if (claimMethod == CalendarClaimMethod.LateAds) Model.IncreaseWatchedAdsCount(calendar);
-        Show(rewards, () => OnRegularRewardClaimed?.Invoke());
+        Show(rewards, () => OnRegularRewardClaimed.Raise());
         AppManagers.Analytics.LogEvent(CalendarSharedEvent.AsClaim(calendar, claimMethod, index));
         OnCalendarUpdate.Raise();
     }
@@ -142,7 +142,7 @@ public partial class CalendarManager
         AppManagers.Rewards.AddReward(reward, RewardOrigin.Calendar);
         calendar.MegaReward = new() { FallbackReward = reward }; // who asks now would hear of the next in the pool
         Model.SetMegaRewardState(calendar, CalendarRewardStatus.Claimed);
-        Show([reward], () => OnMegaRewardClaimed?.Invoke());
+        Show([reward], () => OnMegaRewardClaimed.Raise());
         AppManagers.Analytics.LogEvent(CalendarSharedEvent.AsMegaRewardClaim(calendar, CalendarClaimMethod.Regular));
         if (calendar.ShouldDeactivate(Now)) ProcessCalendars(); // only this gift kept it: the next calendar has one for today
         else OnCalendarUpdate.Raise();

@@ -47,7 +47,7 @@ public sealed partial class Mail : IComparable
     public MailReadStrategy ReadStrategy;
     public bool IsRead;
 
-    public event Action? OnChanged;
+    public ListenerList<Action> OnChanged { get; } = new();
 
     public bool HasAttachments => Attachments is { Count: > 0 };
     public bool HasLink => !string.IsNullOrEmpty(Link) && !string.IsNullOrEmpty(LinkLabel);

@@ -29,7 +29,7 @@ public sealed class SharedAchievementSystem : BaseThemeSystem<AchievementSystem>
 
     public override void Setup()
     {
-        if (Profile is { } profile) profile.Trophies.OnChanged += HandleTrophiesChanged;
+        if (Profile is { } profile) Listen(profile.Trophies.OnChanged, HandleTrophiesChanged);
         Listen(AppManagers.Missions.OnMissionCompleted, HandleMissionCompleted);
         Listen(AppManagers.WordHunt.OnWordHuntCompleted, HandleWordHuntCompleted);
         Listen(AppManagers.CharacterHunt.OnCharacterHuntCompleted, HandleCharacterHuntCompleted);
@@ -49,11 +49,6 @@ public sealed class SharedAchievementSystem : BaseThemeSystem<AchievementSystem>
         Listen(MissionTargetHelper.Instance.TargetUpdate, HandleTargetUpdate);
         Listen(MissionTargetHelper.Instance.TargetReset, HandleTargetReset);
         Rebuild();
-    }
-
-    public override void Destroy()
-    {
-        if (Profile is { } profile) profile.Trophies.OnChanged -= HandleTrophiesChanged;
     }
 
     private void Rebuild()

@@ -23,7 +23,7 @@ public sealed class MissionConditionHelper
     public static MissionConditionHelper Instance { get; } = new();
 
     /// <summary>The player broke a condition: what was counted under it is lost.</summary>
-    public event Action<MissionCondition>? ConditionReset;
+    public ListenerList<Action<MissionCondition>> ConditionReset { get; } = new();
 
     public void Setup()
     {
@@ -52,7 +52,7 @@ public sealed class MissionConditionHelper
     public bool ConditionCheck(MissionCondition condition) => (uint)condition < 3 || (condition & _conditionMask) != 0;
 
     private void Set(MissionCondition condition, bool isOn) => _conditionMask = isOn ? _conditionMask | condition : _conditionMask & ~condition;
-    private void Reset(MissionCondition condition) => ConditionReset?.Invoke(condition);
+    private void Reset(MissionCondition condition) => ConditionReset.Raise(condition);
 
     private void HandlePogoDisabled() => Set(MissionCondition.WithPogoStick, false);
     private void HandleCoinPickedUp() => Reset(MissionCondition.WithoutCoins);

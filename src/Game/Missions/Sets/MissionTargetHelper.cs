@@ -75,11 +75,11 @@ public sealed class MissionTargetHelper
         if (_profile != null)
         {
             _profile.Wallet.OnCurrencyUpdated.Remove(HandleCurrencyUpdated);
-            _profile.Stats.OnHighScoreChanged -= HandleHighscoreChanged;
+            _profile.Stats.OnHighScoreChanged.Remove(HandleHighscoreChanged);
         }
         _profile = profile;
         profile.Wallet.OnCurrencyUpdated.Add(HandleCurrencyUpdated);
-        profile.Stats.OnHighScoreChanged += HandleHighscoreChanged;
+        profile.Stats.OnHighScoreChanged.Add(HandleHighscoreChanged);
     }
 
     private void Notify(MissionTarget target, int amount)

@@ -15,10 +15,10 @@ public partial class MissionsManager
         (mission.Completed, mission.Progress, mission.CompletionType) = (true, mission.Goal, completion);
         if (model.ActiveMissions.IndexOf(mission) == model.CurrentSkipWithAdsMission) model.CurrentSkipWithAdsMission = -1;
         OnMissionCompleted.Raise(mission);
-        if (completion == MissionCompletion.Purchase) OnMissionPurchased?.Invoke(mission);
+        if (completion == MissionCompletion.Purchase) OnMissionPurchased.Raise(mission);
         NotifyIfSetStateUpdated();
         model.NotifyChanges();
-        OnProgressUpdated?.Invoke();
+        OnProgressUpdated.Raise();
     }
 
     /// <summary>The coins have been taken.</summary>
@@ -69,7 +69,7 @@ public partial class MissionsManager
         if (mission.Completed || (mission.Progress, mission.ClaimedProgress) == (0, 0)) return;
         Empty(mission);
         Model.NotifyChanges();
-        OnProgressUpdated?.Invoke();
+        OnProgressUpdated.Raise();
     }
 
     private void ClearMissionsBeforeRun()

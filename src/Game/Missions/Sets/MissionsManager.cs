@@ -27,19 +27,19 @@ public partial class MissionsManager
         AdPlacementsManager.Deeds[SkipMission] = mission => SetMissionAsCompletedByAds(int.TryParse(mission, out var index) ? index : -1);
     }
 
-    public event Action? OnProgressUpdated;
+    public ListenerList<Action> OnProgressUpdated { get; } = new();
 
     /// <summary>Other missions, or the same with other goals.</summary>
-    public event Action? OnActiveMissionSetUpdated;
+    public ListenerList<Action> OnActiveMissionSetUpdated { get; } = new();
 
     /// <summary>Also told again whenever the game data or the profile comes in anew.</summary>
     public ListenerList<Action<MissionSetData>> OnMissionSetCompleted { get; } = new();
 
     /// <summary>All missions of the set are done: its reward waits.</summary>
     public ListenerList<Action> OnMissionSetClaimable { get; } = new();
-    public event Action<MissionEntry>? OnMissionPurchased;
+    public ListenerList<Action<MissionEntry>> OnMissionPurchased { get; } = new();
     public ListenerList<Action<MissionEntry>> OnMissionCompleted { get; } = new();
-    public event Action<MissionEntry, SharedFeaturePlacementType>? OnMissionCompletedClaimed;
+    public ListenerList<Action<MissionEntry, SharedFeaturePlacementType>> OnMissionCompletedClaimed { get; } = new();
 
     public int CurrentMissionSetIndex => Model.CurrentMissionSet;
     public RewardItemData? CurrentReward => GetMissionSet(CurrentMissionSetIndex)?.Reward;
@@ -68,7 +68,7 @@ public partial class MissionsManager
         EventProvider.State_CharacterDied.AddListener(OnPlayerDied);
         MissionTargetHelper.Instance.TargetUpdate.Add(OnTargetUpdate);
         MissionTargetHelper.Instance.TargetReset.Add(OnTargetReset);
-        MissionConditionHelper.Instance.ConditionReset += OnConditionReset;
+        MissionConditionHelper.Instance.ConditionReset.Add(OnConditionReset);
         MissionTargetHelper.Instance.Setup();
         MissionConditionHelper.Instance.Setup();
     }
@@ -106,7 +106,7 @@ public partial class MissionsManager
             active[i].Index = i;
             active[i].Completed |= mission.Condition == MissionCondition.Exactly ? active[i].Progress == mission.Goal : active[i].Progress >= mission.Goal;
         }
-        OnActiveMissionSetUpdated?.Invoke();
+        OnActiveMissionSetUpdated.Raise();
     }
 
     public ActiveMissionsSnapshot GetStateSnapshot() => new(Model.ActiveMissions.Select(mission => mission.Clone()), CurrentMissionSetIndex, CurrentReward);
@@ -130,8 +130,8 @@ public partial class MissionsManager
     {
         if (mission.Claimed) return false;
         mission.ClaimedProgress = mission.Progress;
-        OnProgressUpdated?.Invoke();
-        if (mission.Completed) OnMissionCompletedClaimed?.Invoke(mission, placement);
+        OnProgressUpdated.Raise();
+        if (mission.Completed) OnMissionCompletedClaimed.Raise(mission, placement);
         Model.NotifyChanges();
         return true;
     }
@@ -171,7 +171,7 @@ public partial class MissionsManager
         mission.ClaimedProgress = mission.Progress;
         NotifyIfSetStateUpdated();
         Model.NotifyChanges();
-        OnProgressUpdated?.Invoke();
+        OnProgressUpdated.Raise();
     }
 
     /// <summary>For developers: on to the next set, without the reward.</summary>
@@ -180,8 +180,8 @@ public partial class MissionsManager
         Model.CompleteSet();
         ActivateMissionSet();
         RefreshAdsPlacements();
-        OnProgressUpdated?.Invoke();
-        OnActiveMissionSetUpdated?.Invoke();
+        OnProgressUpdated.Raise();
+        OnActiveMissionSetUpdated.Raise();
     }
 
     /// <summary>Chooses the mission that an advert may complete, now and then another.</summary>

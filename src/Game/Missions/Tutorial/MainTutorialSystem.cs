@@ -31,8 +31,8 @@ public sealed class MainTutorialSystem : DataThemeSystem<MainTutorialSystemData,
     private float _time;
     private bool _rewinding;
 
-    public event Action? TutorialCompleted;
-    public event Action? PlayerRewindTriggered;
+    public ListenerList<Action> TutorialCompleted { get; } = new();
+    public ListenerList<Action> PlayerRewindTriggered { get; } = new();
 
     public bool IsRunTutorialActive => !Progress.RunTutorialCompleted;
     public bool ShowTutorialUI => IsRunTutorialActive || ShouldShowFinalHoverboardNudge;
@@ -85,7 +85,7 @@ public sealed class MainTutorialSystem : DataThemeSystem<MainTutorialSystemData,
         _character.Stumble.ResetStumbleState();
         _character.Graphics.ShowFakeTutorialDeath(_lastDeathCause, _data.FakeReviveDelay);
         SharedSceneContext.Current?.MainCamera.SetCameraConfig(_data.RewindCameraConfig);
-        PlayerRewindTriggered?.Invoke();
+        PlayerRewindTriggered.Raise();
     }
 
     public void UpdateRewind()
@@ -132,7 +132,7 @@ public sealed class MainTutorialSystem : DataThemeSystem<MainTutorialSystemData,
     {
         Progress.MarkTutorialAsCompleted(AppCore.Time.ClientTime);
         UserAttributionManager.Instance.TrackTutorialEnd();
-        TutorialCompleted?.Invoke();
+        TutorialCompleted.Raise();
     }
 
     private void HoverboardEnabledOrFinalNudgeShown()

@@ -8,10 +8,10 @@ public enum TutorialStep { Started = -1, AllowHoverboard, FinalNudge, Completed 
 /// <summary>Leads through the first run. Absent where there is none to lead.</summary>
 public interface TutorialSystem
 {
-    event Action? TutorialCompleted;
+    ListenerList<Action> TutorialCompleted { get; }
 
     /// <summary>After a mistake the character goes back to where it was safe.</summary>
-    event Action? PlayerRewindTriggered;
+    ListenerList<Action> PlayerRewindTriggered { get; }
 
     /// <summary>The first run is still to be finished: the speed doesn't rise, and nobody dies of a mistake.</summary>
     bool IsRunTutorialActive { get; }

@@ -28,7 +28,7 @@ public partial class InGameNotificationsManager
         AppManagers.Challenges.OnEliteChallengeJoined.Add(_ => GatherChallenges());
         AppManagers.Challenges.OnUpdateChallengeNotifications.Add(GatherChallenges);
         AppManagers.ScoreMultiplier.OnScoreMultiplierUpdated.Add(GatherChallenges);
-        AppManagers.Missions.OnProgressUpdated += GatherMissions;
+        AppManagers.Missions.OnProgressUpdated.Add(GatherMissions);
         AppManagers.AdPlacements.OnAdMeterProgressUpdated.Add(_ => GatherAdMeters());
     }
 
@@ -57,10 +57,10 @@ public partial class InGameNotificationsManager
     private void Restart(ProfileModel profile)
     {
         GatherNotifications();
-        profile.TopRun.OnChanged -= GatherTopRun;
-        profile.TopRun.OnChanged += GatherTopRun;
-        profile.Shop.OnChanged -= GatherGifts;
-        profile.Shop.OnChanged += GatherGifts;
+        profile.TopRun.OnChanged.Remove(GatherTopRun);
+        profile.TopRun.OnChanged.Add(GatherTopRun);
+        profile.Shop.OnChanged.Remove(GatherGifts);
+        profile.Shop.OnChanged.Add(GatherGifts);
     }
 
     /// <summary>The medals that wait to be collected.</summary>

@@ -23,7 +23,7 @@ public sealed class CharacterAnimationAudio : AudioHandler
     protected override void OnCreated()
     {
         _characterGraphics = SceneObject.Get<CharacterGraphics>();
-        if (_characterGraphics != null) _characterGraphics.OnAnimatorControllerChanged += AddAudioEventsToAnimationClips;
+        if (_characterGraphics != null) _characterGraphics.OnAnimatorControllerChanged.Add(AddAudioEventsToAnimationClips);
     }
 
     protected override void OnEnabled() => SetupAudioSources();

@@ -65,7 +65,7 @@ public sealed class CharacterAudio : AudioHandler
     protected override void OnEnabled()
     {
         SetupAudioSources();
-        _characterGraphicsController.ModelGraphics.OnAnimationEventTriggered += OnAnimationEvent;
+        Listen(_characterGraphicsController.ModelGraphics.OnAnimationEventTriggered, OnAnimationEvent);
         Listen(EventProvider.Motor_Stumble, PlayStumble);
         Listen(EventProvider.Motor_Killed, OnKilled);
         Listen(EventProvider.Motor_LaneChangeStarted, OnLaneChange);
@@ -87,8 +87,6 @@ public sealed class CharacterAudio : AudioHandler
             Listen(pickup, () => PlayClip(sound));
         }
     }
-
-    protected override void OnDisabled() => _characterGraphicsController.ModelGraphics.OnAnimationEventTriggered -= OnAnimationEvent;
 
     private static VantorEvent[] Pickups { get; } =
     [

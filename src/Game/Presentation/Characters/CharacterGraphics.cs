@@ -25,8 +25,8 @@ public sealed partial class CharacterGraphics : Component, ICharacterGraphics, I
     [Authored] private CharacterEyesConfig? _defaultEyeConfig;
     private int _outfitIndex;
 
-    public event Action<CharacterAnimationEventType>? OnAnimationEventTriggered;
-    public event Action<AnimatorController>? OnAnimatorControllerChanged;
+    public ListenerList<Action<CharacterAnimationEventType>> OnAnimationEventTriggered { get; } = new();
+    public ListenerList<Action<AnimatorController>> OnAnimatorControllerChanged { get; } = new();
 
     public Animator Animator => _animator;
     public ModelAttachPoints AttachPoints => _attachPoints;

@@ -42,14 +42,8 @@ public sealed partial class CharacterGraphicsController
         Listen(EventProvider.Powerup_PogoStickDisabled, HandlePogostickDisabled);
         Listen(EventProvider.Pickups_PogoStick, HandlePogostickEnabled);
         Listen(EventProvider.Powerup_ScoreBoosterAdded, HandleScoreBoosterActivated);
-        HoverboardPowerEffect.OnCrash += _effectsController.ShowHoverboardCrashEffect;
-        _motor.OnWorldRepositioned.Add(HandleOnWorldReset);
-    }
-
-    private void StopListening()
-    {
-        HoverboardPowerEffect.OnCrash -= _effectsController.ShowHoverboardCrashEffect;
-        _motor.OnWorldRepositioned.Remove(HandleOnWorldReset);
+        Listen(HoverboardPowerEffect.OnCrash, _effectsController.ShowHoverboardCrashEffect);
+        Listen(_motor.OnWorldRepositioned, HandleOnWorldReset);
     }
 
     /// <summary>A new lane ends a roll, and it must be seen that a gate now hits. Only who turns back in the middle of both rolls on.</summary>

@@ -52,7 +52,7 @@ public sealed partial class CharacterGraphicsController : BaseCharacterDisplay
     private bool _shouldAutoLoadBoard;
 
     /// <summary>A new look is shown, or could not be loaded.</summary>
-    public event Action<bool>? OnLoadingDone;
+    public ListenerList<Action<bool>> OnLoadingDone { get; } = new();
 
     public CharacterGraphics ModelGraphics => _modelGraphics;
     public CharacterPropsController PropsController => _propsController;
@@ -138,14 +138,12 @@ public sealed partial class CharacterGraphicsController : BaseCharacterDisplay
         Listen();
         ThemeSystem.Instance.NotifyOnThemeLoaded(SetTheme);
         UseAttachPoints(); // powers may start before the outfit is there
-        _modelGraphics.OnAnimationEventTriggered += _propsController.OnAnimationEventTriggered;
+        Listen(_modelGraphics.OnAnimationEventTriggered, _propsController.OnAnimationEventTriggered);
     }
 
     protected override void OnDestroyed()
     {
-        StopListening();
         ThemeSystem.Instance.UnNotifyOnThemeLoaded(SetTheme);
-        _modelGraphics.OnAnimationEventTriggered -= _propsController.OnAnimationEventTriggered;
         Clean();
     }
 
@@ -186,9 +184,9 @@ public sealed partial class CharacterGraphicsController : BaseCharacterDisplay
         _animationSelectors = _animator.GetBehaviours<ConstrainedAnimationSelector>();
         foreach (var selector in _animationSelectors) selector.Reset(_animator);
 
-        _modelGraphics.OnAnimationEventTriggered -= OnEventTriggered;
+        _modelGraphics.OnAnimationEventTriggered.Remove(OnEventTriggered);
         _modelGraphics.InitializeAnimator();
-        _modelGraphics.OnAnimationEventTriggered += OnEventTriggered;
+        _modelGraphics.OnAnimationEventTriggered.Add(OnEventTriggered);
         if (_currentOutfitConfig is not ICharacterOutfitRunConfig outfit) return;
         foreach (var trigger in _animator.GetBehaviours<CharacterAnimationEventTrigger>())
         {

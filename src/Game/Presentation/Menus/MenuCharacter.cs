@@ -121,7 +121,7 @@ public sealed partial class MenuCharacter : BaseCharacterDisplay
         Clean();
     }
 
-    protected override void OnCreated() => _characterGraphics.OnAnimationEventTriggered += OnAnimationEvent;
+    protected override void OnCreated() => _characterGraphics.OnAnimationEventTriggered.Add(OnAnimationEvent);
 
     protected override void OnStarted()
     {

@@ -15,12 +15,12 @@ public sealed class PropAnimationEventListener : Component, ICharacterAnimationP
     {
         Cleanup();
         _characterGraphics = model;
-        model.OnAnimationEventTriggered += OnEventTriggered;
+        model.OnAnimationEventTriggered.Add(OnEventTriggered);
     }
 
     public void Cleanup()
     {
-        if (_characterGraphics is { } model) model.OnAnimationEventTriggered -= OnEventTriggered;
+        if (_characterGraphics is { } model) model.OnAnimationEventTriggered.Remove(OnEventTriggered);
     }
 
     public void OnEventTriggered(CharacterAnimationEventType eventType)

@@ -23,7 +23,7 @@ public sealed class UserStatsModel : ModelBase
     [SerializedAs("lastDatePlayed")] public DateTime LastDatePlayed;
     [SerializedAs("prevDateLastPlayed")] public DateTime PrevDateLastPlayed;
 
-    public event Action<long>? OnHighScoreChanged;
+    public ListenerList<Action<long>> OnHighScoreChanged { get; } = new();
 
     public override string Identifier => StaticIdentifier;
     public override string FileName => FilePath;
@@ -51,7 +51,7 @@ public sealed class UserStatsModel : ModelBase
     {
         if (value <= Highscore) return;
         Highscore = value;
-        OnHighScoreChanged?.Invoke(value);
+        OnHighScoreChanged.Raise(value);
         NotifyChanges();
     }
 

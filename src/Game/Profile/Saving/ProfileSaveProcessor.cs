@@ -39,8 +39,8 @@ public sealed class ProfileSaveProcessor
     }
 
     /// <summary>The end of a save, and whether it was written.</summary>
-    public event Action<ModelBase, bool>? OnModelSaved;
-    public event Action<bool>? OnRemoteSaved;
+    public ListenerList<Action<ModelBase, bool>> OnModelSaved { get; } = new();
+    public ListenerList<Action<bool>> OnRemoteSaved { get; } = new();
 
     /// <summary>Something has changed since the backend last got the profile.</summary>
     private bool IsRemoteRequested => _changes != _changesSent;
@@ -118,7 +118,7 @@ public sealed class ProfileSaveProcessor
 
     private void EndLocal(ProfileModel profile, bool isWritten)
     {
-        foreach (var model in _modelsUnderWay) OnModelSaved?.Invoke(model, isWritten);
+        foreach (var model in _modelsUnderWay) OnModelSaved.Raise(model, isWritten);
         TaskCompletionSource<bool>[] waiting = [.. _waitForThis];
         _waitForThis.Clear();
         foreach (var one in waiting) one.SetResult(isWritten);

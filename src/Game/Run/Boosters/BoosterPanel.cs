@@ -82,13 +82,8 @@ public sealed class BoosterPanel : Component
         Listen(EventProvider.Pickups_Jetpack, CloseHeadstart);
         Listen(EventProvider.Pickups_PogoStick, CloseHeadstart);
         Listen(EventProvider.State_PlayerStartedRevive, OfferAfterKeys);
-        if (_tutorial != null) _tutorial.TutorialCompleted += StartTimersAndRefresh;
+        if (_tutorial != null) Listen(_tutorial.TutorialCompleted, StartTimersAndRefresh);
         OfferAfterKeys();
-    }
-
-    protected override void OnDisabled()
-    {
-        if (_tutorial != null) _tutorial.TutorialCompleted -= StartTimersAndRefresh;
     }
 
     protected override void OnUpdate()

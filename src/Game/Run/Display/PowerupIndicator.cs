@@ -31,6 +31,7 @@ public sealed class PowerupIndicator : Component
     [Authored] private string _powerId = "";
     [Authored] private float _finishAnimationTime = 3;
     [Authored] private PowerType _triggerPowerType;
+    private readonly Listening _inThisRun = new();
     private GlobalFloat? _durationVariable;
     private GlobalInt? _powerUpCountVariable;
     private PowerSystem? _powerSystem;
@@ -46,7 +47,7 @@ public sealed class PowerupIndicator : Component
     /// <summary>Finds its power in this run, and follows it. May be called again.</summary>
     public void Initialize()
     {
-        StopListening();
+        _inThisRun.End();
         _durationVariable = VariableProvider.Instance.GetFloat(_durationVariableId);
         _powerUpCountVariable = VariableProvider.Instance.GetInt(_powerUpCountVariableId);
         _powerSystem = SystemProvider.Instance.GetSystem<PowerSystem>();
@@ -54,9 +55,9 @@ public sealed class PowerupIndicator : Component
         var power = _powerSystem?.GetPower(_powerId);
         _activePower = power?.Status is Power.StatusType.Active or Power.StatusType.OnCooldown or Power.StatusType.Paused ? power : null;
         UpdateCount();
-        if (_powerSystem != null) _powerSystem.OnPowerActivated += OnPowerActivated;
-        if (_powerUpCountVariable != null) _powerUpCountVariable.OnChanged += UpdateCount;
-        EventProvider.Powerup_StateChanged.AddListener(OnPowerupStateChanged);
+        if (_powerSystem != null) _inThisRun.To(_powerSystem.OnPowerActivated, OnPowerActivated);
+        if (_powerUpCountVariable != null) _inThisRun.To(_powerUpCountVariable, UpdateCount);
+        _inThisRun.To(EventProvider.Powerup_StateChanged, OnPowerupStateChanged);
         var isHeadStart = _triggerPowerType == PowerType.Headstart && _powerSystem?.IsUsingHeadStart == true;
         var hasTimeLeft = _activePower?.ActiveDurationRatio > 0; // a paused one goes on with it
         if (isHeadStart || hasTimeLeft || InCooldown) ShowIndicator();
@@ -95,14 +96,7 @@ public sealed class PowerupIndicator : Component
         if (_activePower.ActiveDurationRatio <= 0 && !InCooldown) _activePower = null;
     }
 
-    protected override void OnDestroyed() => StopListening();
-
-    private void StopListening()
-    {
-        if (_powerSystem != null) _powerSystem.OnPowerActivated -= OnPowerActivated;
-        if (_powerUpCountVariable != null) _powerUpCountVariable.OnChanged -= UpdateCount;
-        if (EventProvider.Powerup_StateChanged.HasListener(OnPowerupStateChanged)) EventProvider.Powerup_StateChanged.RemoveListener(OnPowerupStateChanged);
-    }
+    protected override void OnDestroyed() => _inThisRun.End();
 
     private void UpdateBar()
     {

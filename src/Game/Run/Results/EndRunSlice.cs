@@ -184,7 +184,7 @@ public sealed partial class EndRunSlice : TabbedSlice
         }
         ThinkingOverlay.Show();
         _awaitedRunner = runner;
-        runner.OnLoadingDone += OnRunnerDressed;
+        runner.OnLoadingDone.Add(OnRunnerDressed);
     }
 
     private void OnRunnerDressed(bool _)
@@ -211,7 +211,7 @@ public sealed partial class EndRunSlice : TabbedSlice
     private void StopWaiting()
     {
         if (_awaitedRunner == null) return;
-        _awaitedRunner.OnLoadingDone -= OnRunnerDressed;
+        _awaitedRunner.OnLoadingDone.Remove(OnRunnerDressed);
         _awaitedRunner = null;
         ThinkingOverlay.Hide();
     }

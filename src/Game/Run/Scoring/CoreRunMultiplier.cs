@@ -12,7 +12,7 @@ public class CoreRunMultiplier
     public ListenerList<Action<int>> OnScoreBoosterMultiplierApplied { get; } = new();
     public ListenerList<Action<int>> OnMysteryPowerupMultiplierApplied { get; } = new();
     public ListenerList<Action<bool>> OnDoubleScorePowerupMultiplierApplied { get; } = new();
-    public event Action? OnReset;
+    public ListenerList<Action> OnReset { get; } = new();
 
     public int TotalValue => (DoubleScorePowerupActive ? 2 : 1) * (AppManagers.ScoreMultiplier.BaseMultiplierSum + _boosterMultiplier + MysteryPowerupMultiplier);
 

@@ -25,7 +25,7 @@ public partial class ScoreMultiplierManager
     public ListenerList<Action> OnScoreMultiplierUpdated { get; } = new();
 
     /// <summary>A gain is to be celebrated. Whoever does it calls back when done.</summary>
-    public event Action<ScoreMultiplierType, int, Action?>? OnScoreMultiplierIncreased;
+    public ListenerList<Action<ScoreMultiplierType, int, Action?>> OnScoreMultiplierIncreased { get; } = new();
 
     public SafeInt MissionSetMultiplier { get; set; }
     public ExpirableValue<ActiveModifierEntry>? PurchasedModifierMultiplier { get; set; }
@@ -41,11 +41,11 @@ public partial class ScoreMultiplierManager
 
     public void Initialize()
     {
-        AppManagers.Missions.OnActiveMissionSetUpdated += () =>
+        AppManagers.Missions.OnActiveMissionSetUpdated.Add(() =>
         {
             RecalculateMissionMultiplier();
             NotifyScoreMultiplierUpdated();
-        };
+        });
         AppManagers.Characters.OnSelectedCharacterChanged.Add(_ => RefreshAddedMultipliers());
         AppManagers.Boards.OnSelectedBoardChanged.Add(_ => RefreshAddedMultipliers());
         AppManagers.Shop.PurchaseComplete.Add(_ => RecalculateAllMultipliers());
@@ -95,8 +95,8 @@ public partial class ScoreMultiplierManager
     /// <returns>False where nobody is there to show it: then nobody will call back either.</returns>
     public bool NotifyScoreMultiplierIncreased(ScoreMultiplierType type, int increment, Action? onDone)
     {
-        OnScoreMultiplierIncreased?.Invoke(type, increment, onDone);
-        return OnScoreMultiplierIncreased != null;
+        OnScoreMultiplierIncreased.Raise(type, increment, onDone);
+        return OnScoreMultiplierIncreased.HasListeners;
     }
 
     public void NotifyScoreMultiplierUpdated() => OnScoreMultiplierUpdated.Raise();

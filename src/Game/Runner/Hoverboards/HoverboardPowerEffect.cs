@@ -18,7 +18,7 @@ public sealed class HoverboardPowerEffect : CharacterPowerEffect
     public HoverboardPowerEffect() => _crash = Crash;
 
     /// <summary>The board broke: whoever shows it listens here.</summary>
-    public static event Action? OnCrash;
+    public static ListenerList<Action> OnCrash { get; } = new();
 
     public override void OnInitialized() => _cooldownVariable = VariableProvider.Instance.GetFloat(_cooldownVariableId);
 

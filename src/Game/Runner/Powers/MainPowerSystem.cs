@@ -19,7 +19,7 @@ public sealed class MainPowerSystem : DataThemeSystem<MainPowerSystemData, Power
     private readonly List<Power> _sparePowers = new(16);
     private bool _isUsingHeadstart;
 
-    public event Action<Power>? OnPowerActivated;
+    public ListenerList<Action<Power>> OnPowerActivated { get; } = new();
 
     public bool IsUsingHeadStart => _isUsingHeadstart;
     public bool IsRegularBoardActive => _activePowers.Exists(static power => power.Status == Power.StatusType.Active && power.IsRegularBoardConfig);

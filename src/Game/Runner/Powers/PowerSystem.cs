@@ -3,7 +3,7 @@ namespace MAVRO.Runner.Powers;
 /// <summary>The powers of the run.</summary>
 public interface PowerSystem
 {
-    event Action<Power>? OnPowerActivated;
+    ListenerList<Action<Power>> OnPowerActivated { get; }
 
     /// <summary>Replaces an older power of the same id. One that waits for a double tap isn't started.</summary>
     void AddPower(PowerConfig config, Action<Power>? onAdded = null);

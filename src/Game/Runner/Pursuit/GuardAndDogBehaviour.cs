@@ -145,18 +145,14 @@ public sealed partial class GuardAndDogBehaviour : Component
     {
         _characters = SystemProvider.Instance.GetSystem<MainCharacterSystem>();
         _tutorialSystem = SystemProvider.Instance.GetSystem<TutorialSystem>();
-        if (_tutorialSystem != null) _tutorialSystem.PlayerRewindTriggered += OnTutorialRewind;
+        if (_tutorialSystem != null) Listen(_tutorialSystem.PlayerRewindTriggered, OnTutorialRewind);
         _guardOriginalLocalPosition = _guardAndDogGraphics.GuardTransform?.LocalPosition ?? Vector3.Zero;
         _dogOriginalLocalPosition = _guardAndDogGraphics.DogTransform?.LocalPosition ?? Vector3.Zero;
         Listen();
         ThemeSystem.Instance.NotifyOnThemeLoaded(PrepareEnemies);
     }
 
-    protected override void OnDestroyed()
-    {
-        ThemeSystem.Instance.UnNotifyOnThemeLoaded(PrepareEnemies);
-        if (_tutorialSystem != null) _tutorialSystem.PlayerRewindTriggered -= OnTutorialRewind;
-    }
+    protected override void OnDestroyed() => ThemeSystem.Instance.UnNotifyOnThemeLoaded(PrepareEnemies);
 
     private void DoCatchupTween(float distance, float seconds, bool hideAfterwards)
     {

@@ -10,7 +10,7 @@ public interface ISkinnableItemGrid
     void HandleCellSelected(SkinnableItemGridCell cell);
     void HandleCellCleanedUp(SkinnableItemGridCell cell);
 
-    event Action<IItemSkinIdentifier?>? OnHighlightedItemChanged;
+    ListenerList<Action<IItemSkinIdentifier?>> OnHighlightedItemChanged { get; }
 }
 
 /// <summary>Couriers or boards as stamps. The highlighted one is looked at, the selected one is what the player runs with.</summary>
@@ -23,7 +23,7 @@ public abstract class SkinnableItemGrid : Component, ISkinnableItemGrid
     private Predicate<SkinnableItem>? _itemFilter;
     private Comparison<SkinnableItem>? _itemSorter;
 
-    public event Action<IItemSkinIdentifier?>? OnHighlightedItemChanged;
+    public ListenerList<Action<IItemSkinIdentifier?>> OnHighlightedItemChanged { get; } = new();
 
     /// <summary>The second touch on the same cell is a double click, however late it comes.</summary>
     public ListenerList<Action<SkinnableItemGridCell>> OnCellClicked { get; } = new(1);

@@ -52,9 +52,9 @@ public abstract class SkinnableItemGridCell : UIRecycleScrollingElement
         SetHighlightState(false);
         _notificationNode.OrNull()?.SetPath(GetNotificationPath(item.ID));
         _multiplierWidget.OrNull()?.SetItemMultipliers(item.ID, MultiplierType);
-        _itemGrid?.OnHighlightedItemChanged -= HandleHighlightedItemChanged;
+        _itemGrid?.OnHighlightedItemChanged.Remove(HandleHighlightedItemChanged);
         _itemGrid = grid;
-        _itemGrid.OnHighlightedItemChanged += HandleHighlightedItemChanged;
+        _itemGrid.OnHighlightedItemChanged.Add(HandleHighlightedItemChanged);
         UpdateVisuals();
     }
 
@@ -102,13 +102,13 @@ public abstract class SkinnableItemGridCell : UIRecycleScrollingElement
     {
         base.CleanupElement();
         _itemGrid?.HandleCellCleanedUp(this);
-        _itemGrid?.OnHighlightedItemChanged -= HandleHighlightedItemChanged;
+        _itemGrid?.OnHighlightedItemChanged.Remove(HandleHighlightedItemChanged);
         (_itemGrid, Item) = (null, null);
     }
 
     protected override void OnCreated() => _cellButton.OnClick.Add(() => _itemGrid?.HandleCellSelected(this));
 
-    protected override void OnDestroyed() => _itemGrid?.OnHighlightedItemChanged -= HandleHighlightedItemChanged;
+    protected override void OnDestroyed() => _itemGrid?.OnHighlightedItemChanged.Remove(HandleHighlightedItemChanged);
 
     /// <summary>It was bought meanwhile.</summary>
     protected void ShowOwned()

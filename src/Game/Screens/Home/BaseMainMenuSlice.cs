@@ -24,7 +24,7 @@ public abstract class BaseMainMenuSlice : Slice
         if (_runCharacter.Graphics.LoadingStatus == AssetLoadingStatus.Loading)
         {
             ThinkingOverlay.Show();
-            _runCharacter.Graphics.OnLoadingDone += OnCharacterLoaded;
+            _runCharacter.Graphics.OnLoadingDone.Add(OnCharacterLoaded);
         }
         else BeginRun();
     }
@@ -57,7 +57,7 @@ public abstract class BaseMainMenuSlice : Slice
 
     private void OnCharacterLoaded(bool isSuccess)
     {
-        _runCharacter!.Graphics.OnLoadingDone -= OnCharacterLoaded;
+        _runCharacter!.Graphics.OnLoadingDone.Remove(OnCharacterLoaded);
         ThinkingOverlay.Hide();
         BeginRun();
     }

@@ -49,7 +49,7 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
         if (_interstitialsControl.IsAlive()) ListenWhileShown(Navigation.OnGoBack, _interstitialsControl.HandleNavigationManagerGoBack);
         ListenWhileShown(Navigation.OnNavigationStarted, OnNavigationStarted);
         ListenWhileShown(AdManager.Instance.OnAnyAdClosed, ShowWhatComesAfterFilms);
-        AppManagers.Profiles.Current.Stats.OnChanged += OnStatsChanged;
+        ListenWhileShown(AppManagers.Profiles.Current.Stats.OnChanged, OnStatsChanged);
         ListenWhileShown(AppManagers.Profiles.OnProfileMerged, OnProfileMerged);
         ListenWhileShown(AppManagers.TopRun.OnTopRunStatusChanged, OnTopRunStatusChanged);
         ListenWhileShown(AppManagers.SeasonHunt.OnSeasonHuntRefreshed, OnSeasonRefreshed);
@@ -80,7 +80,6 @@ public sealed class MainMenuSlice : BaseMainMenuSlice
     {
         base.PrepareHide();
         _rewardedAdWatchingControl.OrNull()?.DismissDailyVideo();
-        AppManagers.Profiles.Current.Stats.OnChanged -= OnStatsChanged;
     }
 
     private void ProcessViewFullyShown()

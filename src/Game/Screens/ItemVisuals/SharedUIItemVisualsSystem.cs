@@ -16,7 +16,7 @@ public sealed class SharedUIItemVisualsSystem : DataThemeSystem<SharedUIItemVisu
     private string? _season;
 
     public ListenerList<Action<CurrencyType>> OnCurrencyVisualsRefreshed { get; } = new();
-    public event Action<ScoreMultiplierType>? OnScoreMultiplierVisualsRefreshed { add { } remove { } } // theirs are always there
+    public ListenerList<Action<ScoreMultiplierType>> OnScoreMultiplierVisualsRefreshed { get; } = new(); // never raised: theirs are always there
     public ListenerList<Action<RewardType>> OnRewardVisualsRefreshed { get; } = new();
 
     public override void Setup()

@@ -13,7 +13,7 @@ public interface UIItemVisualsSystem
     ListenerList<Action<CurrencyType>> OnCurrencyVisualsRefreshed { get; }
 
     /// <inheritdoc cref="OnCurrencyVisualsRefreshed"/>
-    event Action<ScoreMultiplierType>? OnScoreMultiplierVisualsRefreshed;
+    ListenerList<Action<ScoreMultiplierType>> OnScoreMultiplierVisualsRefreshed { get; }
 
     /// <inheritdoc cref="OnCurrencyVisualsRefreshed"/>
     ListenerList<Action<RewardType>> OnRewardVisualsRefreshed { get; }

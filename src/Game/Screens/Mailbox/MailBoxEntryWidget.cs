@@ -36,16 +36,11 @@ public sealed class MailBoxEntryWidget : UIRecycleScrollingElement
         if (!mail.HasExpiration) _sentDateText.Text = UIHelper.FormatTimeAgo(TimeSpan.MinValue, GetAge(mail, now), showNumbers: 1);
         else if (UIHelper.TryFormatTime(TimeSpan.MinValue, mail.Expires - now, out var left, showNumbers: 1))
             _expiresInText.Text = AppManagers.Localization.FormatString(ExpiresKey, left.TrimEnd());
-        mail.OnChanged += OnStateChanged;
+        Listen(mail.OnChanged, OnStateChanged);
         OnStateChanged();
     }
 
     [Authored] public void Select() => OnClicked?.Invoke(Data!);
-
-    protected override void OnDestroyed()
-    {
-        if (Data != null) Data.OnChanged -= OnStateChanged;
-    }
 
     /// <summary>The game's own letters come when something is reached, whenever they were written: none says that it lay here for years.</summary>
     private static bool IsTimeless(Mail mail) =>

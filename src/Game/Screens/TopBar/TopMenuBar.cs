@@ -128,8 +128,8 @@ public sealed class TopMenuBar : AbstractTopBar
     {
         _subscribed = true;
         _whileShown.To(EventProvider.Pop_Multiplier, Pop);
-        Multiplier.OnScoreMultiplierIncreased += PlayFlyToAnimation;
-        AppManagers.CoreRunner.RunMultiplier.OnReset += RefreshMultiplier;
+        _whileShown.To(Multiplier.OnScoreMultiplierIncreased, PlayFlyToAnimation);
+        _whileShown.To(AppManagers.CoreRunner.RunMultiplier.OnReset, RefreshMultiplier);
         _whileShown.To(AppManagers.Profiles.OnProfileMerged, OnProfileMerged);
         _whileShown.To(AppManagers.Characters.OnSelectedCharacterChanged, OnCharacterChanged);
         _whileShown.To(AppManagers.Boards.OnSelectedBoardChanged, OnBoardChanged);
@@ -141,8 +141,6 @@ public sealed class TopMenuBar : AbstractTopBar
     {
         _subscribed = false;
         _whileShown.End();
-        Multiplier.OnScoreMultiplierIncreased -= PlayFlyToAnimation;
-        AppManagers.CoreRunner.RunMultiplier.OnReset -= RefreshMultiplier;
         if (_rewardViewSystem != null) _rewardViewSystem.OnLastRewardShown -= OnLastRewardShown;
     }
 

@@ -18,13 +18,13 @@ public sealed class ThemeSystem
     public static ThemeSystem Instance { get; } = new();
 
     /// <summary>A city is there, but may not be the one asked for.</summary>
-    public event Action<ThemeConfig>? OnThemeConfigLoaded;
+    public ListenerList<Action<ThemeConfig>> OnThemeConfigLoaded { get; } = new();
 
     /// <summary>Hears the id of the city that is to be loaded.</summary>
     public ListenerList<Action<string>> OnSequenceStarted { get; } = new();
 
     /// <summary>Hears the id of the city that was loaded in the end.</summary>
-    public event Action<string>? OnThemeLoaded;
+    public ListenerList<Action<string>> OnThemeLoaded { get; } = new();
 
     /// <summary>The last city that has loaded. It stays the answer after an unload.</summary>
     public string? CurrentCity { get; private set; }
@@ -54,11 +54,11 @@ public sealed class ThemeSystem
     /// <summary>Calls back for every city from now on, and at once for the one that is there.</summary>
     public void NotifyOnThemeLoaded(Action<ThemeConfig> callback)
     {
-        OnThemeConfigLoaded += callback;
+        OnThemeConfigLoaded.Add(callback);
         if (Theme is { } theme) callback(theme);
     }
 
-    public void UnNotifyOnThemeLoaded(Action<ThemeConfig> callback) => OnThemeConfigLoaded -= callback;
+    public void UnNotifyOnThemeLoaded(Action<ThemeConfig> callback) => OnThemeConfigLoaded.Remove(callback);
 
     public string? GetFeaturedCityId() => AppManagers.Cities.FeaturedCity?.ToLowerInvariant();
     public string GetBuiltInCityId() => Settings.Fetch<ThemeSettings>().BuiltInCityID.ToLowerInvariant();

@@ -9,7 +9,7 @@ namespace MAVRO.UI.Slices;
 public sealed partial class SliceManager : Component
 {
     /// <summary>A slice has heard that it is fully shown.</summary>
-    public static event Action<Slice>? OnSliceViewFullyShown;
+    public static ListenerList<Action<Slice>> OnSliceViewFullyShown { get; } = new();
 
     [Authored] private Transform _sliceRoot;
     [Authored] private int _renderingDepthStartAt = 10;
