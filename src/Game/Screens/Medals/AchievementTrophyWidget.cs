@@ -1,4 +1,3 @@
-using System.Globalization;
 using MAVRO.App;
 using MAVRO.App.Scenes;
 using MAVRO.Base.Geometry;
@@ -41,7 +40,7 @@ public sealed class AchievementTrophyWidget : AchievementWidget
         var missing = isComplete ? 0 : found.Count(isFound => !isFound);
         _missingText.SceneObject.Active = missing > 0;
         var number = $"<color=#{ColorHelper.ConvertToHTMLColor(_missingColor)}>{missing}</color>";
-        _missingText.SetText(() => string.Format(CultureInfo.InvariantCulture, AppManagers.Localization.GetPluralForm(MissingKey, missing) ?? "", number));
+        _missingText.SetText(() => AppManagers.Localization.FormatPlural(MissingKey, missing, number));
         ShowState();
     }
 }

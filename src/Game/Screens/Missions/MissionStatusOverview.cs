@@ -1,4 +1,3 @@
-using System.Globalization;
 using MAVRO.Analytics.Events;
 using MAVRO.App;
 using MAVRO.Content.Localization;
@@ -187,8 +186,8 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
         _scoreMultiplierIconRoot.Active = number < max;
         _bonusRewardWidget.SceneObject.Active = number >= max;
         if (number >= max) _bonusRewardWidget.SetData(Missions.GetMissionSet(number - 1)?.Reward);
-        _headerText.SetText(() => string.Format(CultureInfo.InvariantCulture, texts.GetString(TitleKey), number));
-        _currentMultiplierText.SetText(() => string.Format(CultureInfo.InvariantCulture, texts.GetString(ScoreMultiplierKey), $"{Math.Min(number, max)}/{max}"));
+        _headerText.SetText(() => texts.FormatString(TitleKey, number));
+        _currentMultiplierText.SetText(() => texts.FormatString(ScoreMultiplierKey, $"{Math.Min(number, max)}/{max}"));
         _nextMultiplierText.SetText(() => $"x{Math.Min(number + 1, max)}");
     }
 

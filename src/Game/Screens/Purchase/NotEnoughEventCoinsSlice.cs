@@ -1,4 +1,3 @@
-using System.Globalization;
 using MAVRO.App;
 using MAVRO.Backend.GameData;
 using MAVRO.Content.Assets;
@@ -46,10 +45,9 @@ public sealed class NotEnoughEventCoinsSlice : NotEnoughCurrencySlice
             _picture.SceneObject.Active = true;
             _picture.Request(icon, null);
         }
-        _footerText.SetText(() => string.Format(CultureInfo.InvariantCulture, AppManagers.Localization.GetString("ui.eventCoins.restFor"), ProductLook.GetName(product)));
+        _footerText.SetText(() => AppManagers.Localization.FormatString("ui.eventCoins.restFor", ProductLook.GetName(product)));
         _missingEventCoins = AppManagers.Profiles.Current.Wallet.GetMissingCurrency(cost).Value;
-        _missingCoinsLocalized.SetText(() => string.Format(
-            CultureInfo.InvariantCulture, AppManagers.Localization.GetString("ui.eventCoins.eventCoinsNeeded"), _missingEventCoins.ToFormattedNumber()));
+        _missingCoinsLocalized.SetText(() => AppManagers.Localization.FormatString("ui.eventCoins.eventCoinsNeeded", _missingEventCoins.ToFormattedNumber()));
         if (GameDataManager.Instance.Hunts?.SeasonHuntConfiguration?.KeysToEventCoins is not { } exchange) return;
         _currency = new() { CurrencyType = CurrencyType.Keys, Value = exchange.Convert(_missingEventCoins), IAPType = IAPType.Consumable };
         _priceDisplay.SetPrice(_currency);

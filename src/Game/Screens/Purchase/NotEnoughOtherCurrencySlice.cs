@@ -126,7 +126,7 @@ public sealed class NotEnoughOtherCurrencySlice : NotEnoughCurrencySlice
     private void RequestAd()
     {
         if (_adPlacementData?.Reward is not { } reward) return;
-        _adWatchButtonText.Text = string.Format(CultureInfo.InvariantCulture, AppManagers.Localization.GetString(FreeWithNumberKey), reward.Value.ToFormattedNumber());
+        _adWatchButtonText.Text = AppManagers.Localization.FormatString(FreeWithNumberKey, reward.Value.ToFormattedNumber());
         _adWatchWidget.Initialize(_adPlacementData);
     }
 
