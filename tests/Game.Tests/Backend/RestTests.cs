@@ -3,6 +3,7 @@ using MAVRO.Accounts.Auth;
 using MAVRO.Accounts.Friends;
 using MAVRO.App;
 using MAVRO.Backend.Services;
+using MAVRO.Base.Logging;
 using MAVRO.Game.Tests.Base.Http;
 
 namespace MAVRO.Game.Tests.Backend;
@@ -89,6 +90,16 @@ public sealed class RestTests : IIdentityTokens
         AppServices.Instance.SetupEndpoint("http://meta.test"); // would show the token to everybody on the way
         Assert.False((await new ProfileService().GetProfile()).IsSuccess);
         Assert.Equal(before, _sent.Count);
+    }
+
+    [Fact]
+    public async Task TheLogNamesTheAddressThatFailedAndKeepsItsSecrets()
+    {
+        var sink = new Sink();
+        using var client = new HttpClient(new Answers((_, _) => throw new HttpRequestException("offline")));
+        var resolver = new DefaultRequestResolver(new(new LogChannelEngine("rest", LogLevel.All, sink)), client, () => this);
+        await resolver.SendRequest<RestResponse>("https://me:secret@meta.test/mail?secret=1", HttpMethod.Get, null, addAuthToken: true, null);
+        Assert.Equal("Failed: GET https://meta.test/mail\noffline", Assert.Single(sink.Errors));
     }
 
     /// <summary>Somebody may have left while the list was made.</summary>

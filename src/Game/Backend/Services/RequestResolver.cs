@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Http.Headers;
 using MAVRO.Accounts.Auth;
+using MAVRO.Base.Http;
 using MAVRO.Base.Json;
 using MAVRO.Base.Logging;
 
@@ -25,11 +26,12 @@ public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Fu
     public override async Task<T> SendRequest<T>(string url, HttpMethod method, HttpContent? content, bool addAuthToken, Func<string, T>? transform)
     {
         var watch = Stopwatch.StartNew();
+        using var request = new HttpRequestMessage { Method = method, Content = content };
         try
         {
+            request.RequestUri = new(url, UriKind.RelativeOrAbsolute);
             var token = identity() is { } tokens ? await tokens.ProvideIdentityToken(CancellationToken.None) : AuthIdentityToken.Invalid;
             if (!token.IsValid) return new T { StatusCode = HttpStatusCode.ServiceUnavailable };
-            using var request = new HttpRequestMessage(method, url) { Content = content };
             if (addAuthToken)
             {
                 if (request.RequestUri is not { Scheme: "https" } and not { IsLoopback: true })
@@ -47,7 +49,7 @@ public sealed class DefaultRequestResolver(Log logger, HttpClient httpClient, Fu
         }
         catch (Exception e)
         {
-            Logger.Error("Failed\n" + e.Message);
+            Logger.Error($"Failed: {method} {HttpRequester.AddressToShow(request)}\n{e.Message}");
             return new T
             {
                 StatusCode = (e as HttpRequestException)?.StatusCode ?? HttpStatusCode.BadGateway,

@@ -105,15 +105,15 @@ public class HttpTests
         public string Serialize<T>(T value) => JsonApi.Serialize(value)!;
         public T? Deserialize<T>(string text) => (T)(object)text;
     }
+}
 
-    private sealed class Sink : ILogSink
-    {
-        public readonly List<string> Warnings = [];
-        public void Info(string tag, string message) { }
-        public void Warning(string tag, string message) => Warnings.Add(message);
-        public void Error(string tag, string message) { }
-        public void Exception(Exception exception) { }
-    }
+internal sealed class Sink : ILogSink
+{
+    public readonly List<string> Warnings = [], Errors = [];
+    public void Info(string tag, string message) { }
+    public void Warning(string tag, string message) => Warnings.Add(message);
+    public void Error(string tag, string message) => Errors.Add(message);
+    public void Exception(Exception exception) { }
 }
 
 /// <summary>A server without a network.</summary>
