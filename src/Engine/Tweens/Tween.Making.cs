@@ -48,7 +48,6 @@ public static class TransformTweens
     public static Tween PunchScale(this Transform transform, Vector3 amount, float seconds, int swings = 10, float elasticity = 1) => Tween.Punch(transform, static t => t.LocalScale, static (t, v) => t.LocalScale = v, amount, seconds, swings, elasticity);
     public static Tween PunchPosition(this Transform transform, Vector3 amount, float seconds, int swings = 10, float elasticity = 1) => Tween.Punch(transform, static t => t.LocalPosition, static (t, v) => t.LocalPosition = v, amount, seconds, swings, elasticity);
     public static Tween ShakePosition(this Transform transform, Vector3 strength, float seconds, int swings = 10) => Tween.Shake(transform, static t => t.LocalPosition, static (t, v) => t.LocalPosition = v, strength, seconds, swings);
-    public static Tween ShakeAngles(this Transform transform, Vector3 degrees, float seconds, int swings = 10) => Tween.Shake(transform, static t => t.LocalAngles, static (t, v) => t.LocalAngles = v, degrees, seconds, swings);
 
     /// <summary>Stops all tweens of this transform where they are.</summary>
     public static void KillTweens(this Transform transform) => Stage.Current.Part<TweenPlayer>().Kill(transform);

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace MAVRO.UI.Navigation;
 
-/// <summary>The views that code opens. Each is the name of a <see cref="ViewConfig"/>.</summary>
+/// <summary>Names of views. Those that code opens have their <see cref="ViewConfig"/> in <c>content/views</c>; the others are for content to use.</summary>
 public static class ViewConfigIds
 {
     public const string UiGetSingleReward = "ui_get_single_reward_view";

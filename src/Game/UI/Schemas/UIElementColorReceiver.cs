@@ -17,7 +17,6 @@ public abstract class UIElementColorReceiver : Component
 
     public string DefaultColorSchemaId { get => _defaultColorSchemaID; set => _defaultColorSchemaID = value; }
     public int ChoiceIndex { get => _defaultColorSchemaIndex; set => _defaultColorSchemaIndex = value; }
-    public string ActiveColorSchemaId => _activeColorSchemaID;
 
     protected static Log Log => AppLegacyLoggers.Instance.UI;
 
