@@ -192,7 +192,7 @@ public sealed class AdManager : Singleton<AdManager>
         (isPlaying ? OnAnyAdOpened : OnAnyAdClosed).Raise();
     }
 
-    private bool IsCapped(ClientCappingConditionalList.AdUnit unit, string placementName) => _configuration!.ClientCappingConditionalList.OrNull()?.IsPlacementCapped(unit, placementName) == true;
+    private bool IsCapped(ClientCappingConditionalList.AdUnit unit, string placementName) => _configuration!.ClientCappingConditionalList?.IsPlacementCapped(unit, placementName) == true;
 }
 
 public sealed class AdManagerNotInitialized() : Exception("AdManager is not initialized.");

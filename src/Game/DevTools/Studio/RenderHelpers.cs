@@ -42,7 +42,7 @@ public static class RenderHelpers
             Stage.Current.Part<Scenery>().DrawOnce(mesh, part, matrix, renderer.SharedMaterials[part], renderer.SceneObject.Layer, camera);
     }
 
-    public static Mesh? GetMesh(Renderer renderer) => renderer is MeshRenderer or SkinnedRenderer ? renderer.Mesh.OrNull() : null;
+    public static Mesh? GetMesh(Renderer renderer) => renderer is MeshRenderer or SkinnedRenderer ? renderer.Mesh : null;
 
     private static Matrix4x4 ToWorld(Transform transform) =>
         Matrix4x4.CreateScale(transform.Scale) * Matrix4x4.CreateFromQuaternion(transform.Rotation) * Matrix4x4.CreateTranslation(transform.Position);

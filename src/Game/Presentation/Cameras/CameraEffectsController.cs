@@ -20,7 +20,7 @@ public sealed class CameraEffectsController : Component
 
     public void PlaySpeedStripes()
     {
-        if (!_speedStripesInstance.IsAlive()) _speedStripesInstance = _speedStripesEffect?.Copy(_speedStripesParent.SceneObject);
+        if (!_speedStripesInstance.IsAlive()) _speedStripesInstance = _speedStripesEffect.OrNull()?.Copy(_speedStripesParent.SceneObject);
         if (_speedStripesInstance != null) _speedStripesInstance.Active = true;
     }
 

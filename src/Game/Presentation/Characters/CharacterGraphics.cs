@@ -88,12 +88,12 @@ public sealed partial class CharacterGraphics : Component, ICharacterGraphics, I
 
     protected override void OnCreated()
     {
-        _springShoesMaterial = _springShoesRenderer?.SharedMaterial;
-        _jumpersMaterial = _jumpersRenderer?.SharedMaterial;
-        _headBlendShapeListener?.AssignController(_blendShapeControlTransform);
-        _blinkController?.AssignMeshRenderer(_headRenderer);
-        _blinkController?.AssignHeadBlendShapeListener(_headBlendShapeListener);
-        _eyeFocusController?.AssignMeshRenderer(_headRenderer);
+        _springShoesMaterial = _springShoesRenderer.OrNull()?.SharedMaterial;
+        _jumpersMaterial = _jumpersRenderer.OrNull()?.SharedMaterial;
+        _headBlendShapeListener.OrNull()?.AssignController(_blendShapeControlTransform);
+        _blinkController.OrNull()?.AssignMeshRenderer(_headRenderer);
+        _blinkController.OrNull()?.AssignHeadBlendShapeListener(_headBlendShapeListener);
+        _eyeFocusController.OrNull()?.AssignMeshRenderer(_headRenderer);
     }
 
     protected override void OnUpdate()

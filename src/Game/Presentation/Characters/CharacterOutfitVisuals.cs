@@ -20,7 +20,7 @@ public sealed class CharacterOutfitVisuals
     /// <summary>The base, with all that the overrides bring.</summary>
     public static CharacterOutfitVisuals GetOverriddenVisuals(CharacterOutfitVisuals original, CharacterOutfitVisuals overrides) => new()
     {
-        Material = overrides.Material.OrNull() ?? original.Material,
+        Material = overrides.Material ?? original.Material,
         HeadMesh = overrides.HeadMesh.OrNull() ?? original.HeadMesh,
         MainMesh = overrides.MainMesh.OrNull() ?? original.MainMesh,
         ExtraMesh = overrides.ExtraMesh.On ? overrides.ExtraMesh : original.ExtraMesh,

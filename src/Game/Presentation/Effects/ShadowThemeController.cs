@@ -13,5 +13,5 @@ public sealed class ShadowThemeController : CacheBehavior
     protected override void OnCreated() => ThemeSystem.Instance.NotifyOnThemeLoaded(OnThemeLoaded);
     protected override void OnDestroyed() => ThemeSystem.Instance.UnNotifyOnThemeLoaded(OnThemeLoaded);
 
-    private void OnThemeLoaded(ThemeConfig theme) => _shadowController.SetShadowMaterial(theme.OverrideShadowMaterial.OrNull() ?? _defaultMaterial);
+    private void OnThemeLoaded(ThemeConfig theme) => _shadowController.SetShadowMaterial(theme.OverrideShadowMaterial ?? _defaultMaterial);
 }

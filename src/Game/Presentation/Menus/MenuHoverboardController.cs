@@ -25,7 +25,7 @@ public class MenuHoverboardController : Component, ICharacterAnimationEventListe
     public void Initialize(bool showEffects)
     {
         foreach (var effect in _effects) effect.Active = showEffects;
-        if (showEffects) _teleportVFX?.Initialize(_character);
+        if (showEffects) _teleportVFX.OrNull()?.Initialize(_character);
     }
 
     public virtual void OnEventTriggered(CharacterAnimationEventType eventType)

@@ -24,8 +24,8 @@ public abstract class ThemeEffectBaseChallenge : ThemeEffect
     public override void Initialize(Transform root)
     {
         _mainCharacter = SystemProvider.Instance.GetSystem<MainCharacterSystem>()?.MainCharacter.OrNull()?.Transform ?? root; // which is on the character
-        _followRootZ?.SceneObject.SetParent(null);
-        _followRootZX?.SceneObject.SetParent(null);
+        _followRootZ.OrNull()?.SceneObject.SetParent(null);
+        _followRootZX.OrNull()?.SceneObject.SetParent(null);
         Listen(EventProvider.GlobalHoverboardStateChanged, BoardStateChanged);
         IsEffectActive = !_effectRequiresBoard;
         if (IsEffectActive) StartEffect();

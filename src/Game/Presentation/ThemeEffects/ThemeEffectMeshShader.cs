@@ -80,8 +80,8 @@ public sealed class ThemeEffectRegrowth : ThemeEffectMeshShader
     public override void Initialize(Transform root)
     {
         base.Initialize(root);
-        _treesRoot?.SceneObject.SetParent(null);
-        _flowersRoot?.SceneObject.SetParent(null);
+        _treesRoot.OrNull()?.SceneObject.SetParent(null);
+        _flowersRoot.OrNull()?.SceneObject.SetParent(null);
     }
 
     protected override void OnEnabled()

@@ -34,7 +34,7 @@ public class ThemeEffectTextureIndent : ThemeEffectSegments
         base.Initialize(root);
         Dress(_rendererSegmentA, _materialSegmentA, _mapA);
         Dress(_rendererSegmentB, _materialSegmentB, _mapB);
-        _staticSegment?.SceneObject.SetParent(null);
+        _staticSegment.OrNull()?.SceneObject.SetParent(null);
     }
 
     /// <summary>What lies under a place, and how hard it is pressed from there: fully from the ground, not at all from one unit above it.</summary>

@@ -33,7 +33,7 @@ public sealed class CountdownWidget : Component
     private void Count(int number)
     {
         _tweener?.Kill();
-        if (_countdownActive.Value && number > 0) _tick?.Play();
+        if (_countdownActive.Value && number > 0) _tick.OrNull()?.Play();
         _labelCountdown.Text = number.ToString(CultureInfo.InvariantCulture);
         _labelCountdown.Size = MinCountdownTextSize;
         _tweener = Tween.To(_labelCountdown, static l => l.Size, static (l, size) => l.Size = size, MaxCountdownTextSize, CountdownTextScaleSpeed).Unscaled();

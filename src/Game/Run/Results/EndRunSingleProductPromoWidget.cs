@@ -39,5 +39,5 @@ public sealed class EndRunSingleProductPromoWidget : Component
         if (data.GetConsumablesFromPromoBundle() is { Count: > 0 } contents) _thumbnailsElasticRowWidget.OrNull()?.SetData(contents);
     }
 
-    protected override void OnDestroyed() => _thumbnailsElasticRowWidget?.Cleanup();
+    protected override void OnDestroyed() => _thumbnailsElasticRowWidget.OrNull()?.Cleanup();
 }

@@ -142,8 +142,8 @@ public sealed class CalendarPopupSlice : Slice
         yield return Wait.RealSeconds(CompletedDelay);
         var now = AppCore.Time.ClientTime;
         var next = Manager.IsAnotherWaiting(now) ? null : Manager.GetFutureCalendars(now).MinBy(static calendar => calendar.LocalStartTime);
-        _nextText?.SceneObject.Active = next != null;
-        if (next != null) _nextText?.SetText(() => AppManagers.Localization.FormatString(NextKey, AppManagers.Localization.FormatDateSimplified(next.LocalStartTime)));
+        _nextText.OrNull()?.SceneObject.Active = next != null;
+        if (next != null) _nextText.OrNull()?.SetText(() => AppManagers.Localization.FormatString(NextKey, AppManagers.Localization.FormatDateSimplified(next.LocalStartTime)));
         _megaReward.HideTooltips();
         foreach (var day in _days) day.HideTooltips();
         _completedRoot.Active = true;

@@ -43,7 +43,7 @@ public sealed class ClaimMissedRewardSlice : Slice
         _infoButton.SceneObject.Active = _info!.Rewards.Exists(reward => reward.Type == RewardType.LootBox);
         ListenWhileShown(_infoButton.OnClick, HandleInfoButtonClicked);
         var date = _info.CalendarInstanceData.DailyRewardStates[_info.Index].ClaimDate;
-        _words?.SetText(() => AppManagers.Localization.FormatString(MissedTextKey, AppManagers.Localization.FormatDateSimplified(date)));
+        _words.OrNull()?.SetText(() => AppManagers.Localization.FormatString(MissedTextKey, AppManagers.Localization.FormatDateSimplified(date)));
         _price = _info.SkipPrices.FindLast(price => price.CurrencyType != CurrencyType.None);
         var film = _info.SkipPrices.FindLast(price => price.CurrencyType == CurrencyType.None && !string.IsNullOrEmpty(price.AdPlacement));
         _payButton.SceneObject.Active = _price != null;
@@ -55,7 +55,7 @@ public sealed class ClaimMissedRewardSlice : Slice
         _watchButton.SceneObject.Active = film != null;
         if (film == null) return;
         var left = AppManagers.Calendars.GetFilmsLeft(_info.CalendarInstanceData);
-        _filmsLeft?.SetText(() => AppManagers.Localization.FormatString(FilmsLeftKey, left));
+        _filmsLeft.OrNull()?.SetText(() => AppManagers.Localization.FormatString(FilmsLeftKey, left));
         _watchButton.Note = () => $"{_info.Index} {_info.CalendarInstanceData.CalendarID}";
         _watchButton.Initialize(film.AdPlacement!);
         ListenWhileShown(_watchButton.OnWatchedAdSuccess, HandleAdSuccess);

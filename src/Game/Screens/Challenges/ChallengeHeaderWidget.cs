@@ -49,7 +49,7 @@ public class ChallengeHeaderWidget : Component
         _iconLoader.Request(GetIconId(challenge));
         if (!showElements) return;
         _headline.SetText(() => ChallengeUIHelper.GetChallengeTitle(challenge));
-        _subTitleText?.SetText(() => ChallengeUIHelper.GetChallengeSubTitle(challenge));
+        _subTitleText.OrNull()?.SetText(() => ChallengeUIHelper.GetChallengeSubTitle(challenge));
         if (_bar.IsAlive()) ShowNextPrize(challenge);
     }
 
@@ -57,7 +57,7 @@ public class ChallengeHeaderWidget : Component
     public void SetWords(string headlineKey, string subTitleKey)
     {
         _headline.SetText(() => AppManagers.Localization.GetString(headlineKey));
-        _subTitleText?.SetText(() => AppManagers.Localization.GetString(subTitleKey));
+        _subTitleText.OrNull()?.SetText(() => AppManagers.Localization.GetString(subTitleKey));
     }
 
     protected override void OnUpdate()
@@ -121,7 +121,7 @@ public sealed class ChallengeHeaderScoreWidget : Component
         SceneObject.Active = showElements;
         if (!showElements || _challengeInstance is not { } challenge) return;
         _playerScore.SetValue(challenge.CurrentScore.Value);
-        _scoreTypeText?.SetText(() => AppManagers.Localization.GetString(challenge.SuccessBehaviour == ChallengeSuccessBehaviour.SingleRun ? BestKey : TotalKey));
+        _scoreTypeText.OrNull()?.SetText(() => AppManagers.Localization.GetString(challenge.SuccessBehaviour == ChallengeSuccessBehaviour.SingleRun ? BestKey : TotalKey));
     }
 
     protected override void OnCreated()

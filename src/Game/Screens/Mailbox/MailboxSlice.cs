@@ -53,8 +53,8 @@ public sealed class MailboxSlice : Slice
     private void ExplainEmptiness()
     {
         var (title, text) = AppCore.Network.IsAvailable ? ("ui.mail.emptyTitle", "ui.mail.emptyText") : ("ui.dropdown.connectionError", "ui.dropdown.checkSettings");
-        _noMessagesTitle?.SetText(() => AppManagers.Localization.GetString(title));
-        _noMessagesText?.SetText(() => AppManagers.Localization.GetString(text));
+        _noMessagesTitle.OrNull()?.SetText(() => AppManagers.Localization.GetString(title));
+        _noMessagesText.OrNull()?.SetText(() => AppManagers.Localization.GetString(text));
         _againButton.OrNull()?.SceneObject.Active = !AppCore.Network.IsAvailable;
     }
 

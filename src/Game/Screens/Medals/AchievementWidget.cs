@@ -71,7 +71,7 @@ public class AchievementWidget : UIRecycleScrollingElement
         UpdateSharedInfo();
         var goal = achievement.IsTimeBased ? achievement.Goal / 60 : achievement.Goal;
         var target = string.Format(CultureInfo.InvariantCulture, AchievementTargetFormat, ColorHelper.ConvertToHTMLColor(_achievementTargetColor), goal.ToFormattedNumber());
-        _description?.SetText(() => string.Format(CultureInfo.InvariantCulture, LocalizationHelper.GetAchievementDescription(achievement.Definition.Type), target));
+        _description.OrNull()?.SetText(() => string.Format(CultureInfo.InvariantCulture, LocalizationHelper.GetAchievementDescription(achievement.Definition.Type), target));
         ShowState();
     }
 
@@ -126,7 +126,7 @@ public class AchievementWidget : UIRecycleScrollingElement
         var achievement = Achievement!;
         _widgetBg.Color = achievement.IsAchievementCompleted ? _widgetColorGreen : achievement.IsTierCompleted ? _widgetColorLightBlue : _widgetColorFlatBlue;
         Show(_lootboxTargetGrouping, !achievement.IsAchievementCompleted);
-        if (achievement.IsAchievementCompleted) _description?.SetText(() => AppManagers.Localization.GetString(CompleteTextId));
+        if (achievement.IsAchievementCompleted) _description.OrNull()?.SetText(() => AppManagers.Localization.GetString(CompleteTextId));
         else if (achievement.IsTierCompleted)
         {
             if (_iconAnimator.IsAlive()) _iconAnimator.Enabled = true;

@@ -182,7 +182,7 @@ public sealed class MissionStatusOverview : TabbedPanel, IPausePanel
     private void UpdateHeader(int number)
     {
         var (max, texts) = (MaxMissionSet, AppManagers.Localization);
-        _subTitleText?.SetText(() => texts.GetString(number < max ? SubTitleKey : SubTitleBonusKey));
+        _subTitleText.OrNull()?.SetText(() => texts.GetString(number < max ? SubTitleKey : SubTitleBonusKey));
         _scoreMultiplierIconRoot.Active = number < max;
         _bonusRewardWidget.SceneObject.Active = number >= max;
         if (number >= max) _bonusRewardWidget.SetData(Missions.GetMissionSet(number - 1)?.Reward);

@@ -57,7 +57,7 @@ public sealed class CrossPromoSlice : Slice
             ShowPreview(); // first: a film that plays by itself takes it away
             Prepare(_videoContainer, info.VideoData);
             var settings = AppManagers.Profiles.Current.Settings;
-            _videoRenderer?.SetRendererMuted(!settings.SoundEnabled && !settings.MusicEnabled);
+            _videoRenderer.OrNull()?.SetRendererMuted(!settings.SoundEnabled && !settings.MusicEnabled);
         }
         else if (info.ImageData != null)
         {

@@ -38,8 +38,9 @@ public sealed class TopRunRewardButton : Component
     public void Show(TopRunGroup group, TopRunBracketVisuals visuals)
     {
         var bracket = group.Me?.CurrentBracket;
-        _medal.OrNull()?.Sprite = visuals.FindBracketConfig(bracket)?.MedalSprite;
-        _medal.OrNull()?.SceneObject.Active = _medal?.Sprite != null;
+        var medal = visuals.FindBracketConfig(bracket)?.MedalSprite;
+        _medal.OrNull()?.Sprite = medal;
+        _medal.OrNull()?.SceneObject.Active = medal != null;
         _title.OrNull()?.SetText(() => AppManagers.Localization.FormatString(TitleKey, group.week));
         _words.OrNull()?.SetText(() =>
             AppManagers.Localization.FormatString(WordsKey, group.MyRank, AppManagers.Localization.GetString(AppManagers.TopRun.GetBracketName(bracket))));

@@ -24,7 +24,7 @@ public sealed class HuntsMainMenuWidget : Component
         (_seasonHuntRoot.Active, _wordHuntRoot.Active) = (season != null, season == null);
         if (season == null) return;
         _progressWidget.ShowProgress();
-        if (season.ThemeId is { } theme) _seasonName?.SetText(() => AppManagers.Localization.GetString(SeasonHuntTopBanner.SeasonNames + theme));
+        if (season.ThemeId is { } theme) _seasonName.OrNull()?.SetText(() => AppManagers.Localization.GetString(SeasonHuntTopBanner.SeasonNames + theme));
     }
 
     protected override void OnStarted()

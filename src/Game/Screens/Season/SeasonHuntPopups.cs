@@ -98,8 +98,8 @@ public sealed class NewSeasonHuntPopupSlice : Slice
         SeasonHuntInfoPopup.ShowCity(_cityText, _cityImageLoader);
         _tokenLoader.OrNull()?.LoadToken();
         if (AppManagers.SeasonHunt.CurrentSeasonHunt is not { Data: { ThemeId: { } theme } } season) return;
-        _seasonName?.SetText(() => AppManagers.Localization.GetString(SeasonHuntTopBanner.SeasonNames + theme));
-        _seasonStory?.SetText(() => AppManagers.Localization.GetString($"ui.seasonStories.{theme}"));
+        _seasonName.OrNull()?.SetText(() => AppManagers.Localization.GetString(SeasonHuntTopBanner.SeasonNames + theme));
+        _seasonStory.OrNull()?.SetText(() => AppManagers.Localization.GetString($"ui.seasonStories.{theme}"));
         var prizes = season.Tiers.FindAll(tier => tier is { HasSpecialVisuals: true, IsRepeatingTier: false });
         for (var i = 0; i < _firstPrizes.Length; i++)
         {

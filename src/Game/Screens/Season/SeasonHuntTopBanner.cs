@@ -32,7 +32,7 @@ public sealed class SeasonHuntTopBanner : Component
         _season = season;
         _seasonTime.SetTargetTime(season.TimeSlot.EndTime);
         ShowCity();
-        if (season.Data?.ThemeId is { } theme) _seasonName?.SetText(() => AppManagers.Localization.GetString(SeasonNames + theme));
+        if (season.Data?.ThemeId is { } theme) _seasonName.OrNull()?.SetText(() => AppManagers.Localization.GetString(SeasonNames + theme));
         _progressWidget.ShowProgress();
         foreach (var receiver in _colorReceivers) receiver.ApplyColors(season.Data?.UIColors);
     }

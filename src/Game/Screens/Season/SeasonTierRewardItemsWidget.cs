@@ -70,7 +70,7 @@ public sealed class SeasonRewardItemWidget : ModularRewardWidget
         _unclaimedRoot.OrNull()?.Active = !isClaimed;
         _checkmark.OrNull()?.Active = isClaimed;
         if (_whole.IsAlive() && (reward.IsCharacter || reward.IsBoard)) _whole.Sprite = FindWhole(reward) ?? _whole.Sprite;
-        _name?.SetText(_getName);
+        _name.OrNull()?.SetText(_getName);
     }
 
     public override void Cleanup()

@@ -28,7 +28,7 @@ public sealed class WordHuntDayRewardWidget : Component
     {
         foreach (var part in _currentDayObjects) part.Active = isCurrent;
         foreach (var part in _collectedObjects) part.Active = wasCollected;
-        _dayStreakText?.SetText(() => isCurrent ? AppManagers.Localization.GetString(TodayKey) : _day);
+        _dayStreakText.OrNull()?.SetText(() => isCurrent ? AppManagers.Localization.GetString(TodayKey) : _day);
     }
 }
 
@@ -68,15 +68,15 @@ public sealed class WordHuntPanel : TabbedPanel
         _string.OrNull()?.Arrange(_word?.Length ?? 0);
         var (missing, reward) = ((_word?.Length ?? 0) - model.CurrentLetterIndex, hunt.CurrentReward);
         _completedRoot.OrNull()?.Active = missing <= 0;
-        _lettersLeftText?.SetText(() => missing > 0 ? AppManagers.Localization.FormatPlural(LeftKey, missing, missing) : AppManagers.Localization.GetString(DoneKey));
-        _rewardText?.SetText(() => missing > 0 && reward != null ? AppManagers.Localization.FormatString(RewardKey, GetName(reward)) : "");
+        _lettersLeftText.OrNull()?.SetText(() => missing > 0 ? AppManagers.Localization.FormatPlural(LeftKey, missing, missing) : AppManagers.Localization.GetString(DoneKey));
+        _rewardText.OrNull()?.SetText(() => missing > 0 && reward != null ? AppManagers.Localization.FormatString(RewardKey, GetName(reward)) : "");
         ShowDays(model.CurrentStreak, missing <= 0);
     }
 
     private void ShowDays(int streak, bool isDone)
     {
         var rewards = Manager.GetWordHuntRewards();
-        _streakText?.SetText(() => streak > 0 ? AppManagers.Localization.FormatPlural(DaysInARowKey, streak, streak) : AppManagers.Localization.GetString(FiveDaysKey));
+        _streakText.OrNull()?.SetText(() => streak > 0 ? AppManagers.Localization.FormatPlural(DaysInARowKey, streak, streak) : AppManagers.Localization.GetString(FiveDaysKey));
         var today = Math.Min(streak - (isDone ? 1 : 0), rewards.Length - 1);
         for (var i = 0; i < Math.Min(_dayRewards.Length, rewards.Length); i++)
         {

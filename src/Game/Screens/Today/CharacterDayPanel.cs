@@ -40,8 +40,8 @@ public sealed class CharacterDayPanel : DailyEventPanel
         SetDescriptionBoxTexts();
         _character.SceneObject.Active = _multiplier != null;
         if (_multiplier is not { Id: var character }) return;
-        _characterName?.SetText(() => LocalizationHelper.GetCharacterName(character));
-        _buttonText?.SetText(() => Texts.FormatString(SeeKey, LocalizationHelper.GetCharacterFirstName(character)));
+        _characterName.OrNull()?.SetText(() => LocalizationHelper.GetCharacterName(character));
+        _buttonText.OrNull()?.SetText(() => Texts.FormatString(SeeKey, LocalizationHelper.GetCharacterFirstName(character)));
         _multiplierWidget.OrNull()?.SetMultiplier(AppManagers.ScoreMultiplier.GetCharacterTotalMultiplierValue(character));
         _picture.OrNull()?.Sprite = ItemPictures.FindWhole(new() { Type = RewardType.Character, ID = character }) ?? _picture!.Sprite;
         _character.ShowCharacter(character, AppManagers.Characters.GetDefaultOutfit(character), OutfitVisualMode.Menu, usePoseAnimator: true);

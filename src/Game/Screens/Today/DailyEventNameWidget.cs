@@ -12,7 +12,7 @@ public sealed class DailyEventNameWidget : Component
     public void SetEventText(string eventId)
     {
         _firstText.SetText(() => _secondText.IsAlive() ? Split(GetName(eventId)).First : GetName(eventId));
-        _secondText?.SetText(() => Split(GetName(eventId)).Second);
+        _secondText.OrNull()?.SetText(() => Split(GetName(eventId)).Second);
     }
 
     public static (string First, string Second) Split(string name) => name.LastIndexOf(' ') is >= 0 and var gap ? (name[..gap], name[(gap + 1)..]) : (name, name);

@@ -24,7 +24,7 @@ public class DailyEventPanel : Component
     {
         EventId = eventId;
         _eventName.OrNull()?.SetEventText(eventId);
-        if (AppManagers.LiveEvents.IsHoldingBack(eventId)) _bottomText?.SetText(() => Texts.GetString(LocalizationHelper.GetEventDescriptionAtFirstKey(eventId)));
+        if (AppManagers.LiveEvents.IsHoldingBack(eventId)) _bottomText.OrNull()?.SetText(() => Texts.GetString(LocalizationHelper.GetEventDescriptionAtFirstKey(eventId)));
     }
 
     /// <summary>Before <see cref="SetData"/>, for those who show somebody alive.</summary>
@@ -44,8 +44,8 @@ public class DailyEventPanel : Component
 
     protected void SetDescriptionBoxTexts()
     {
-        _topText?.SetText(GetHeadlineText);
-        _bottomText?.SetText(GetDescriptionText);
+        _topText.OrNull()?.SetText(GetHeadlineText);
+        _bottomText.OrNull()?.SetText(GetDescriptionText);
     }
 
     protected virtual string GetHeadlineText() => Texts.GetString(LocalizationHelper.GetEventHeadlineKey(EventId));

@@ -50,7 +50,7 @@ public sealed class ProductDayPanel : DailyEventPanel
             return;
         }
         SetDescriptionBoxTexts();
-        _buttonText?.SetText(() => Texts.FormatString(SeeKey, _item.IsCharacter ? LocalizationHelper.GetCharacterFirstName(ItemId) : ProductName));
+        _buttonText.OrNull()?.SetText(() => Texts.FormatString(SeeKey, _item.IsCharacter ? LocalizationHelper.GetCharacterFirstName(ItemId) : ProductName));
         ShowItem();
     }
 

@@ -20,7 +20,7 @@ public sealed class VideoPlayerPlayButtonWidget : Component
     {
         _allowReplay = allowReplay;
         if (_textureLoaderContainer != null) _textureLoaderContainer.Active = true;
-        if (url.Length > 0) _textureLoader?.RequestExternal(id, url); // else the film's first picture is seen
+        if (url.Length > 0) _textureLoader.OrNull()?.RequestExternal(id, url); // else the film's first picture is seen
     }
 
     /// <summary>With a preview from the game's content.</summary>
@@ -28,7 +28,7 @@ public sealed class VideoPlayerPlayButtonWidget : Component
     {
         _allowReplay = allowReplay;
         if (_imageLoaderContainer != null) _imageLoaderContainer.Active = true;
-        _imageLoader?.Request(assetId);
+        _imageLoader.OrNull()?.Request(assetId);
     }
 
     public void ForcePlayClick()

@@ -76,8 +76,8 @@ public sealed class VantorChunk : Chunk, IComparable<VantorChunk>
     /// <summary>The far ones first.</summary>
     public int CompareTo(VantorChunk? other) => (other?.Transform.Position.Z ?? 0).CompareTo(Transform.Position.Z);
 
-    public void RefreshTracks() => _trackHandler?.Refresh(GetPreviousTrackController(0), GetNextTrackController(_tracks.Count - 1));
-    public void RefreshFinalTrack() => _trackHandler?.RefreshLast(GetPreviousTrackController(0), GetNextTrackController(_tracks.Count - 1));
+    public void RefreshTracks() => _trackHandler.OrNull()?.Refresh(GetPreviousTrackController(0), GetNextTrackController(_tracks.Count - 1));
+    public void RefreshFinalTrack() => _trackHandler.OrNull()?.RefreshLast(GetPreviousTrackController(0), GetNextTrackController(_tracks.Count - 1));
 
     public TrackController? GetPreviousTrackController(int index) => index > 0 ? _tracks[index - 1] : (Previous as VantorChunk)?._tracks.LastOrDefault();
     public TrackController? GetNextTrackController(int index) => index < _tracks.Count - 1 ? _tracks[index + 1] : (Next as VantorChunk)?._tracks.FirstOrDefault();

@@ -17,7 +17,7 @@ public sealed class SectionDeckConfig : SectionConfig
         templates.AddRange(DeckChunks);
     }
 
-    public override float GetEstimatedLength() => (PreludeChunk?.TemplateDepth ?? 0) + DeckChunks.Sum(chunk => chunk.TemplateDepth);
+    public override float GetEstimatedLength() => (PreludeChunk.OrNull()?.TemplateDepth ?? 0) + DeckChunks.Sum(chunk => chunk.TemplateDepth);
 
     private sealed class Iterator(SectionDeckConfig config) : ISectionIterator
     {

@@ -45,7 +45,7 @@ public sealed class MovingTrain : VantorEntity
         _chunk ??= SceneObject.GetAbove<Chunk>() ?? throw new InvalidOperationException($"{Name} stands on no chunk.");
         _mainCharacterSystem = SystemProvider.Instance.GetSystem<MainCharacterSystem>();
         _trainAudioSystem = SystemProvider.Instance.GetSystem<TrainAudioSystem>();
-        _pickupOffset = _pickups?.Transform.LocalPosition ?? Vector3.Zero;
+        _pickupOffset = _pickups.OrNull()?.Transform.LocalPosition ?? Vector3.Zero;
         HidePickups();
         _chunk.OnGraphicsSpawnStarted += HandleGraphicsSpawnStarted;
         _chunk.OnGraphicsSpawned += HandleGraphicsSpawned;

@@ -63,7 +63,7 @@ public class ToggleButton : Clickable
         UpdateVisuals();
     }
 
-    public void SetLabel(Func<string> text) => _label?.SetText(text);
+    public void SetLabel(Func<string> text) => _label.OrNull()?.SetText(text);
 
     protected override void OnCreated()
     {

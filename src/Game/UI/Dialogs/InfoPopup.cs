@@ -86,7 +86,7 @@ public sealed class InfoPopup : Slice
         if (_speechBubbleRoot.IsAlive())
         {
             _speechBubbleRoot.Active = !string.IsNullOrEmpty(_speechBubbleKey);
-            if (_speechBubbleRoot.Active) _speeechBubbleText?.SetText(() => AppManagers.Localization.GetString(_speechBubbleKey));
+            if (_speechBubbleRoot.Active) _speeechBubbleText.OrNull()?.SetText(() => AppManagers.Localization.GetString(_speechBubbleKey));
         }
         if (_timer.IsAlive())
         {

@@ -44,5 +44,5 @@ public sealed class ViewConfig : DataAsset
 
     /// <summary>The template of its screen.</summary>
     public Slice? Slice => _slice;
-    public string SliceName => _slice?.SliceName ?? "";
+    public string SliceName => _slice.OrNull()?.SliceName ?? "";
 }

@@ -129,7 +129,7 @@ public sealed partial class SliceManager : Component
 
     public void AssignTopBarTemplate(AbstractTopBar template)
     {
-        _topMenuBar = template.Copy(_topBarRoot?.SceneObject);
+        _topMenuBar = template.Copy(_topBarRoot.OrNull()?.SceneObject);
         _topMenuBar.SceneObject.Active = false;
     }
 
