@@ -7,7 +7,7 @@ namespace MAVRO.Engine.Drawing;
 public sealed class Scenery : StagePart
 {
     /// <summary>The graphics driver was reset. Everything comes back by itself but what was drawn once into a <see cref="RenderTexture"/>: draw it again.</summary>
-    public event Action? PicturesLost;
+    public ListenerList<Action> PicturesLost { get; } = new();
 
     internal List<Camera> Cameras { get; } = [];
     internal List<FlatPicture> Pictures { get; } = [];

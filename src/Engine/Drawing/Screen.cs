@@ -6,7 +6,7 @@ namespace MAVRO.Engine.Drawing;
 /// <summary>The picture that the player sees, in pixels. Without a window it has the size that a test gives it.</summary>
 public sealed class Screen : StagePart
 {
-    public event Action? Resized;
+    public ListenerList<Action> Resized { get; } = new();
 
     public int Width { get; private set; } = 540;
     public int Height { get; private set; } = 960;

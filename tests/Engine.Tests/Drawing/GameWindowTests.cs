@@ -80,7 +80,7 @@ public sealed unsafe class GameWindowTests
         Assert.Equal(loseContext, strategy); // or no driver would ever tell
 
         var losses = 0;
-        stage.Part<Scenery>().PicturesLost += () => losses++;
+        stage.Part<Scenery>().PicturesLost.Add(() => losses++);
         SDL_GL_MakeCurrent(null, null); // the driver takes no more pictures
         for (var frame = 0; frame < 3; frame++) window.RunFrame();
         window.TakePicture(after);

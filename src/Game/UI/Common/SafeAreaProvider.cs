@@ -65,7 +65,7 @@ public sealed class SafeAreaProvider : Component
     protected override void OnCreated()
     {
         Initialize();
-        Stage.Current.Part<Screen>().Resized += RefreshArea;
+        Listen(Stage.Current.Part<Screen>().Resized, RefreshArea);
         if (Transform is Rect rect) rect.Resized += RefreshArea;
     }
 
@@ -82,8 +82,6 @@ public sealed class SafeAreaProvider : Component
         _orientationCheckDelay = SecondsBetweenChecks;
         if (RefreshOrientation()) RefreshArea();
     }
-
-    protected override void OnDestroyed() => Stage.Current.Part<Screen>().Resized -= RefreshArea;
 }
 
 /// <summary>Corrects devices that report their safe area wrongly.</summary>

@@ -75,7 +75,7 @@ public class RenderImage : RawImage
 
     protected override void OnEnabled()
     {
-        Stage.Current.Part<Scenery>().PicturesLost += SetDirty;
+        Listen(Stage.Current.Part<Scenery>().PicturesLost, SetDirty);
         if (_setDirtyOnEnable) SetDirty();
         else _isDirty = true; // its texture went when it was switched off
     }
@@ -88,7 +88,6 @@ public class RenderImage : RawImage
 
     protected override void OnDisabled()
     {
-        Stage.Current.Part<Scenery>().PicturesLost -= SetDirty;
         Detach();
         _renderTexture?.Release();
         Texture = _renderTexture = null;
