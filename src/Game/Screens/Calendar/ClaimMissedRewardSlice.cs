@@ -77,6 +77,6 @@ public sealed class ClaimMissedRewardSlice : Slice
     private void Claim(CalendarClaimMethod method)
     {
         _payButton.OnClick.Remove(HandleTryPayWithCurrency); // a second touch would pay again
-        LetterCloser.CloseAfterRewards(NavigationContext, _ => AppManagers.Calendars.ClaimDailyGift(_info!.CalendarInstanceData, _info.Index, method));
+        PopupCloser.CloseAfterRewards(NavigationContext, _ => AppManagers.Calendars.ClaimDailyGift(_info!.CalendarInstanceData, _info.Index, method));
     }
 }

@@ -55,13 +55,13 @@ public sealed class ConsumableItemPurchasePopup : Slice
     private void OnTryToPurchase(ProductData product)
     {
         var popup = _autoCloseOnPurchase ? NavigationContext : null;
-        _purchaseFlowController.DoPurchase(product, () => LetterCloser.Close(popup));
+        _purchaseFlowController.DoPurchase(product, () => PopupCloser.Close(popup));
     }
 
     /// <summary>The card has handed it over.</summary>
     private void OnAdWatchSuccess(RewardItemData reward)
     {
-        LetterCloser.CloseAfterRewards(_autoCloseOnPurchase ? NavigationContext : null, views => views?.QueueRewardView(reward, RewardPlacement.Store));
+        PopupCloser.CloseAfterRewards(_autoCloseOnPurchase ? NavigationContext : null, views => views?.QueueRewardView(reward, RewardPlacement.Store));
     }
 }
 

@@ -109,8 +109,8 @@ public class SingleProductPromotionPopup : PromotionPopup
 
     private void Buy()
     {
-        var letter = NavigationContext;
-        _purchaseFlowController.DoPurchase(Product, () => LetterCloser.Close(letter));
+        var popup = NavigationContext;
+        _purchaseFlowController.DoPurchase(Product, () => PopupCloser.Close(popup));
     }
 }
 

@@ -65,7 +65,7 @@ public abstract class RewardedPopupSlice<T> : Slice where T : RewardedPopupData
         _isClosed = true;
         NotifyPopupClosed(action);
         OnClosed();
-        LetterCloser.Close(_popup);
+        PopupCloser.Close(_popup);
         return true;
     }
 

@@ -54,7 +54,7 @@ public abstract class NotEnoughCurrencySlice : Slice
         var (info, system, popup) = (StateInfo, _notEnoughCurrencySystem, NavigationContext);
         return () =>
         {
-            if (!LetterCloser.IsCurrent(popup)) return;
+            if (!PopupCloser.IsCurrent(popup)) return;
             if (info.DismissWhenClosing) system?.Dismiss(unpause: true);
             info.Callback?.Invoke(true);
         };

@@ -129,8 +129,8 @@ public sealed class GetResultSlice : Slice
         _tapToCloseOverlay.Active = false; // one tap is enough
         _medalTween?.Kill();
         NavigationContext!.Get<GetResultStateInfo>()!.IsOver = true;
-        if (_pendingRewards == null) LetterCloser.Close(NavigationContext);
-        else LetterCloser.CloseAfterRewards(NavigationContext, views => views?.ShowMultipleRewardViews(_pendingRewards, RewardPlacement.TopRunResult));
+        if (_pendingRewards == null) PopupCloser.Close(NavigationContext);
+        else PopupCloser.CloseAfterRewards(NavigationContext, views => views?.ShowMultipleRewardViews(_pendingRewards, RewardPlacement.TopRunResult));
     }
 
     private static void Set(bool active, params ReadOnlySpan<SceneObject> objects)

@@ -60,7 +60,7 @@ public sealed class MultiplierUpgradeSlice : Slice
         base.UpdateSlice();
         if (!_wasBoughtAbove || !IsOnTop) return;
         _wasBoughtAbove = false;
-        LetterCloser.Close(NavigationContext);
+        PopupCloser.Close(NavigationContext);
     }
 
     [Authored] public void OnPurchasedClicked() => _purchaseFlowController.DoPurchase(_info?.Product);
@@ -68,7 +68,7 @@ public sealed class MultiplierUpgradeSlice : Slice
     private void OnPurchaseComplete(ProductData product)
     {
         if (product.Id != _info?.Product?.Id) return;
-        if (LetterCloser.IsCurrent(NavigationContext)) UIManager.Instance!.NavigationManager.GoBack();
+        if (PopupCloser.IsCurrent(NavigationContext)) UIManager.Instance!.NavigationManager.GoBack();
         else _wasBoughtAbove = true;
     }
 }
