@@ -18,13 +18,13 @@ public interface RewardViewSystem
     static void ShowThen(Action<RewardViewSystem?> show, Action? then)
     {
         var views = SystemProvider.Instance.GetSystem<RewardViewSystem>();
-        views?.OnLastRewardShown += Finish; // who comes after the screens were asked for isn't told
+        views?.OnLastRewardShown += HandleLastRewardShown; // who comes after the screens were asked for isn't told
         show(views);
         if (views == null) then.Raise();
 
-        void Finish()
+        void HandleLastRewardShown()
         {
-            views.OnLastRewardShown -= Finish;
+            views.OnLastRewardShown -= HandleLastRewardShown;
             then.Raise();
         }
     }

@@ -36,6 +36,12 @@ public class SingleProductPromotionPopup : PromotionPopup
 
     protected ProductData? Product => PromotionData.ProductsData?.FirstOrDefault();
 
+    public override void PrepareShow()
+    {
+        base.PrepareShow();
+        ListenWhileShown(AppManagers.Shop.PurchaseComplete, OnPurchasedItem);
+    }
+
     public override void Hide()
     {
         base.Hide();
@@ -100,17 +106,18 @@ public class SingleProductPromotionPopup : PromotionPopup
     private void SetButton()
     {
         var state = PromotionsHelper.GetButtonVisualState(PromotionDisplayData, PromotionData);
+        var action = PromotionsHelper.GetAction(_purchaseFlowController, PromotionDisplayData, ScheduledPromotionData, queuePopup: false);
         _priceDisplay.SceneObject.Active = state == PurchaseDisplayState.Purchase;
         _viewButton.SceneObject.Active = state == PurchaseDisplayState.View;
         if (state == PurchaseDisplayState.Purchase && Product is { } product) _priceDisplay.SetPrice(product);
-        if (state == PurchaseDisplayState.Purchase) _purchaseButton!.OnClick.Add(Buy);
-        else _viewButton.OnClick.Add(PromotionsHelper.GetAction(_purchaseFlowController, PromotionDisplayData, ScheduledPromotionData, queuePopup: false));
+        if (state == PurchaseDisplayState.Purchase) _purchaseButton!.OnClick.Add(action);
+        else _viewButton.OnClick.Add(action);
     }
 
-    private void Buy()
+    private void OnPurchasedItem(ProductData product)
     {
-        var popup = NavigationContext;
-        _purchaseFlowController.DoPurchase(Product, () => PopupCloser.Close(popup));
+        if (PromotionData?.FindSalesFromProductId(product.Id) != null || Product == product)
+            PopupCloser.CloseAfterRewards(NavigationContext, static _ => { }); // whoever sold it shows it
     }
 }
 
