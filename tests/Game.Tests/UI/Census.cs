@@ -15,7 +15,7 @@ public sealed class Census
         var ours = AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.GetName().Name is "Vantor" or "MAVRO.Base" or "MAVRO.Engine" or "MAVRO.Platform");
         foreach (var type in ours.SelectMany(assembly => assembly.GetTypes()))
         {
-            if (type.ContainsGenericParameters) continue;
+            if (type.ContainsGenericParameters || type.Name.StartsWith("<>", StringComparison.Ordinal)) continue; // the compiler keeps delegates there from their first use on
             foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 if (!field.IsLiteral) Note(field.GetValue(null));
         }
