@@ -39,7 +39,8 @@ public sealed class WrongClockTests : IDisposable
         AppManagers.SeasonHunt.ClaimTierRewards(AppManagers.SeasonHunt.CurrentSeasonHunt!.Tiers[0], skipConsumables: false);
         foreach (var _ in AppManagers.CharacterHunt.GetCharacterSet()[0] + "-") AppManagers.CharacterHunt.CharacterHuntLetterPickedUp();
         var progress = GetProgress();
-        Assert.StartsWith("word 6 1, found 1 1 1, season 30 1, welcome 1, month_2027_01 0, firstDoubleScore firstMagnet", progress);
+        Assert.StartsWith("word 6 1, found 1 1 1, season 30 1, welcome 1, month_2027_01 0, ", progress);
+        Assert.Contains(" firstDoubleScore firstMagnet", progress); // others depend on the city
 
         Start(days);
         Assert.NotEqual(progress, GetProgress());
@@ -72,8 +73,8 @@ public sealed class WrongClockTests : IDisposable
     {
         _clock.Now = _clock.Now.AddDays(daysLater);
         Household.Profile.FollowClock(_clock.Now);
+        AppManagers.SeasonHunt.ForceRefresh(); // offers ask for it
         DataProcessor.ProcessData();
-        AppManagers.SeasonHunt.ForceRefresh();
         AppManagers.WordHunt.Refresh();
         AppManagers.CharacterHunt.Refresh();
         AppManagers.Calendars.ProcessCalendars();
