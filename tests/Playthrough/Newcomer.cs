@@ -120,7 +120,7 @@ internal class Newcomer : Player
     }
 
     /// <summary>Popups open by themselves there, and screens explain themselves the first time.</summary>
-    private async Task GoBackHome()
+    protected async Task GoBackHome()
     {
         await Seconds(2);
         for (var tries = 0; View != ViewConfigIds.UiMainMenuView; await Seconds(1))

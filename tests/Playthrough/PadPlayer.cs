@@ -1,4 +1,5 @@
 using MAVRO.App;
+using MAVRO.Backend.GameData;
 using MAVRO.Economy.Wallet;
 using MAVRO.Engine.Input;
 using MAVRO.Engine.UI.Controls;
@@ -16,6 +17,9 @@ internal sealed class PadPlayer : Newcomer
     private Pad _pad = null!;
     private Key _down;
 
+    private static int Coins => AppManagers.Profiles.Current.Wallet.GetCurrency(CurrencyType.Coins);
+    private static int BoardPrice => GameDataManager.Instance.Shop!.Boosts!.SingleUseGroup!.Products[0].Cost!.Value;
+
     protected override async Task Play()
     {
         await AnswerQuestions();
@@ -23,8 +27,13 @@ internal sealed class PadPlayer : Newcomer
         await FollowTheArrows();
         await ChangeBattery();
         await RunOnce();
+        while (Coins < BoardPrice)
+        {
+            await Tap("Again");
+            await RunOnce();
+        }
         await Tap("Home");
-        await Until(() => View == ViewConfigIds.UiMainMenuView, "home");
+        await GoBackHome();
         await Buy();
         await ChangeSettings();
         await Seconds(1);
@@ -86,16 +95,13 @@ internal sealed class PadPlayer : Newcomer
     private async Task Buy()
     {
         var wallet = AppManagers.Profiles.Current.Wallet;
-        var (coins, boards) = (wallet.GetCurrency(CurrencyType.Coins), wallet.GetCurrency(CurrencyType.Hoverboards));
+        var (coins, boards) = (Coins, wallet.GetCurrency(CurrencyType.Hoverboards));
         await Tap("Boosts");
         await Tap("Buy");
         await Until(() => wallet.GetCurrency(CurrencyType.Hoverboards) > boards, "a board");
-        Tell("Paid", coins - wallet.GetCurrency(CurrencyType.Coins));
-        while (View != ViewConfigIds.UiMainMenuView)
-        {
-            Type(Key.Back);
-            await Frames(30);
-        }
+        Tell("Price", BoardPrice);
+        Tell("Paid", coins - Coins);
+        await GoBackHome();
     }
 
     private async Task<Engine.UI.Rect> Reach(string name)

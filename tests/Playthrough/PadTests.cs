@@ -10,7 +10,7 @@ public sealed class PadTests
         try
         {
             var told = FirstTenMinutesTests.Play(nameof(PadPlayer), home, new() { ["SDL_VIDEO_DRIVER"] = "offscreen", ["SDL_JOYSTICK_ALLOW_BACKGROUND_EVENTS"] = "1" });
-            Assert.Equal("250", told["Paid"]);
+            Assert.Equal(told["Price"], told["Paid"]);
         }
         finally { Directory.Delete(home, recursive: true); }
     }
