@@ -83,6 +83,23 @@ public sealed class ProfileSavingTests
         Assert.Equal(3, _disk.Written.Count);
     }
 
+    /// <summary>A merge, or a copy that goes out, has everything written without waiting for its turn.</summary>
+    [Fact]
+    public void Saved_is_only_what_others_have_written_to_its_end()
+    {
+        _profile.Wallet.AddCurrency(CurrencyType.Coins, 1, RewardOrigin.Default);
+        var saved = _processor.WhenSaved();
+        _ = _disk.Write([_profile.Wallet], default);
+        for (var frame = 0; frame < 2; frame++) _processor.Update();
+        Assert.False(saved.IsCompleted);
+        _disk.End();
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            _processor.Update();
+            return saved.IsCompleted;
+        }, TimeSpan.FromSeconds(30)));
+    }
+
     [Fact]
     public void The_backend_gets_the_profile_when_all_files_are_written_and_only_after_changes()
     {

@@ -108,7 +108,7 @@ public sealed class ProfileSaveProcessor
         _waitForThis.AddRange(_waitForNext);
         _waitForNext.Clear();
         _modelsUnderWay = profile.Models.FindAll(model => model is { Dirty: true });
-        return _modelsUnderWay.Count == 0 ? Task.CompletedTask : _localProvider.Write(_modelsUnderWay, default);
+        return _localProvider.Write(_modelsUnderWay, default); // none: a merge or an upload has taken them, and may still be writing
     }
 
     private void EnqueueRemoteSave(ProfileModel profile)

@@ -66,7 +66,7 @@ public sealed class ProfileLocalProvider(ProfileFiles files, IReadOnlyDictionary
         return Task.FromResult<ProfileModel?>(_preparedProfile);
     }
 
-    /// <summary>Takes the texts at once. Throws what goes wrong.</summary>
+    /// <summary>Takes the texts at once. Throws what goes wrong. Of nothing, it ends as the last write does.</summary>
     public override Task Write(IReadOnlyList<ModelBase> models, CancellationToken ct) => Write(models, ProfileOrigin.FromDefault, ct);
 
     /// <summary>Never throws: what could not be written is reported and stays marked as changed, so that the next save point tries again.</summary>
@@ -123,6 +123,7 @@ public sealed class ProfileLocalProvider(ProfileFiles files, IReadOnlyDictionary
 
     private Task Write(IReadOnlyList<ModelBase> models, ProfileOrigin origin, CancellationToken ct)
     {
+        if (models.Count == 0) return _lastWrite;
         var (taken, faults) = (new List<TakenPart>(), new List<Exception>());
         foreach (var model in models)
         {
