@@ -203,6 +203,7 @@ public sealed class ProfileSavingTests
         var backend = new Backend();
         var (first, second) = (await phone.Start(backend.Service), await tablet.Start(backend.Service));
         second.Current.Wallet.SetCurrency(CurrencyType.Coins, 1500);
+        foreach (var manager in (ProfileManager[])[second, first]) manager.Current.Wallet.AddCurrency(CurrencyType.Hoverboards, 3, RewardOrigin.Run); // everybody's first
         Assert.True(await Upload(second));
         var run = new RunSessionData();
         run.AddCoins(700);
@@ -213,6 +214,7 @@ public sealed class ProfileSavingTests
         }
         await first.LoadRemoteMigrateAndMerge();
         Assert.Equal((2900, 2900), (first.Current.Wallet.GetCurrency(CurrencyType.Coins), second.Current.Wallet.GetCurrency(CurrencyType.Coins)));
+        Assert.Equal(3, first.Current.Wallet.GetCurrency(CurrencyType.Hoverboards));
     }
 
     /// <summary>What is on the disk by then is all that the next start has.</summary>

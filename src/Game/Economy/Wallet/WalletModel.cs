@@ -122,7 +122,8 @@ public sealed partial class WalletModel : ModelBase
 
     private void NotifyCurrency(CurrencyType type, int delta, RewardOrigin origin)
     {
-        if (origin == RewardOrigin.Run || delta < 0) AddNewFromRuns($"{type:D}", delta);
+        var isFromRun = origin == RewardOrigin.Run && type is CurrencyType.Coins or CurrencyType.Keys; // the first boards, a gift to everybody, are noted as of a run, too
+        if (isFromRun || delta < 0) AddNewFromRuns($"{type:D}", delta);
         NotifyChanges();
         OnCurrencyUpdated.Raise(new() { CurrencyType = type, Value = GetCurrency(type) }, delta, origin);
     }
