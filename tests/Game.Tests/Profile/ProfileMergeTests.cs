@@ -94,6 +94,9 @@ public sealed class ProfileMergeTests
     [InlineData("seasonHunt", "{'CurrentTimeSlotId':'may','CollectedTokens':11,'Rewards':[{'MainRewardsStatus':[1]}]}", "{'CurrentTimeSlotId':'may','CollectedTokens':10,'Rewards':[{'MainRewardsStatus':[2]}]}", "{'CollectedTokens':11,'Rewards':[{'MainRewardsStatus':[2]}]}")]
     [InlineData("seasonHunt", "{'CurrentTimeSlotId':'may','CollectedTokens':10,'Rewards':[{'MainRewardsStatus':[2]},{'TierIndex':1,'MainRewardsStatus':[2]}]}", "{'CurrentTimeSlotId':'may','CollectedTokens':11,'Rewards':[{'MainRewardsStatus':[1]}]}",
         "{'CollectedTokens':11,'Rewards':[{'MainRewardsStatus':[2]},{'TierIndex':1,'MainRewardsStatus':[2]}]}")]
+    [InlineData("seasonHunt", "{'CurrentTimeSlotId':'may','CollectedTokens':11,'Rewards':[{'MainRewardsStatus':[1]},{'TierIndex':1,'MainRewardsStatus':[2],'WasLost':true}]}",
+        "{'CurrentTimeSlotId':'may','CollectedTokens':10,'Rewards':[{'MainRewardsStatus':[2],'WasLost':true},{'TierIndex':1,'MainRewardsStatus':[2]}]}",
+        "{'Rewards':[{'MainRewardsStatus':[1]},{'MainRewardsStatus':[2],'WasLost':null}]}")]
     [InlineData("seasonHunt", "{'CurrentTimeSlotId':'may','CollectedTokens':10,'newFromRuns':{'april':900,'may':4}}", "{'CurrentTimeSlotId':'may','CollectedTokens':30}", "{'CollectedTokens':34}")]
     // Who played yesterday or today counts, and days that touch join to one streak. None gets shorter by it.
     [InlineData("wordHunt", "{'LastCheckedDate':@20,'CurrentStreak':1,'CurrentLetterIndex':2}", "{'LastCheckedDate':@19,'CurrentStreak':3,'CurrentLetterIndex':4}", "{'LastCheckedDate':@20,'CurrentStreak':3,'CurrentLetterIndex':2}")]

@@ -178,6 +178,9 @@ public sealed class SeasonHuntRewardState
     public bool IsUnlocked => StatusEqual(SeasonRewardStatus.Unlocked);
     public bool IsClaimed => MainRewardsStatus?.TrueForAll(IsClaimedStatus) ?? true;
 
+    /// <summary>The player has got it.</summary>
+    public bool IsTaken => IsClaimed && !WasLost;
+
     public bool StatusEqual(SeasonRewardStatus status) => MainRewardsStatus?.TrueForAll(one => one == status) ?? true;
     public bool StatusEqual(SeasonRewardStatus[] statuses) => (MainRewardsStatus ?? []).SequenceEqual(statuses);
 

@@ -21,10 +21,10 @@ public sealed class SeasonHuntModelMerger : ModelMerger<SeasonHuntModel>
             source.HasClaimedFirstSeasonHuntReward = other.HasClaimedFirstSeasonHuntReward;
         }
         source.CollectedTokens = GetHighest(source.CollectedTokens, other.CollectedTokens + (int)source.GetNewFromRuns(season));
-        foreach (var claimed in (ours ?? []).Concat(other.Rewards ?? []).Where(static reward => reward.IsClaimed))
+        foreach (var taken in (ours ?? []).Concat(other.Rewards ?? []).Where(static reward => reward.IsTaken))
         {
-            if (source.GetRewardForTier(claimed.TierIndex) is not { } known) (source.Rewards ??= []).Add(claimed); // its day had not come yet where the player was ahead
-            else if (!known.IsClaimed) known.MainRewardsStatus = claimed.MainRewardsStatus;
+            if (source.GetRewardForTier(taken.TierIndex) is not { } known) (source.Rewards ??= []).Add(taken); // its day had not come yet where the player was ahead
+            else if (!known.IsTaken) (known.MainRewardsStatus, known.WasLost) = (taken.MainRewardsStatus, false);
         }
     }
 
