@@ -74,6 +74,24 @@ public sealed class HuntTests : IDisposable
         Assert.Equal(5, model.CurrentStreak);
     }
 
+    /// <summary>Whether the day has begun before, or with it.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(1, true)]
+    [InlineData(-1, true)]
+    public void A_start_on_a_wrong_day_costs_none_of_the_streak(int wrong, bool hasBegun)
+    {
+        var (model, today) = (new WordHuntModel(), _clock.Now);
+        for (var day = 0; day < 4; day++)
+        {
+            if (day == 2 && hasBegun) model.SetCurrentWord("word", today.AddDays(day));
+            if (day == 2) model.SetCurrentWord("word", today.AddDays(day + wrong));
+            model.SetCurrentWord("word", today.AddDays(day));
+            model.IncrementStreak();
+        }
+        Assert.Equal(4, model.CurrentStreak);
+    }
+
     [Fact]
     public void At_the_weekend_somebody_is_missing()
     {

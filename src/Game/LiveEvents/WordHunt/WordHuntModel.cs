@@ -45,13 +45,17 @@ public sealed class WordHuntModel : ModelBase
         NotifyChanges();
     }
 
-    /// <summary>To the day before, if that is nearer: the clock was wrong in between.</summary>
+    /// <summary>To the day before, if that is nearer, or as near and this one is still to come: the clock was wrong in between. Of two days in a row, the longer streak goes on.</summary>
     private void ComeBack(DateTime today)
     {
-        var before = Before;
-        Before = new() { LastCheckedDate = LastCheckedDate, Streak = CurrentStreak, LetterIndex = CurrentLetterIndex };
-        if (before != null && (today - before.LastCheckedDate).Duration() < (today - LastCheckedDate).Duration())
-            (LastCheckedDate, CurrentStreak, CurrentLetterIndex) = (before.LastCheckedDate, before.Streak, before.LetterIndex);
+        var (before, last) = (Before, LastCheckedDate);
+        Before = new() { LastCheckedDate = last, Streak = CurrentStreak, LetterIndex = CurrentLetterIndex };
+        if (before == null) return;
+        var (gap, lastGap) = ((today - before.LastCheckedDate).Duration(), (today - last).Duration());
+        if (gap > lastGap || gap == lastGap && last < today) return;
+        var isInRow = (last - before.LastCheckedDate).Days is >= -1 and <= 1;
+        (LastCheckedDate, CurrentLetterIndex) = (before.LastCheckedDate, before.LetterIndex);
+        CurrentStreak = isInRow ? Math.Max(before.Streak, CurrentStreak) : before.Streak;
     }
 }
 
