@@ -98,6 +98,26 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal((score, reached), (challenge.CurrentScore.Value, challenge.NumUnclaimedReward()));
     }
 
+    /// <summary>Where its last prize was taken it has gone.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task What_a_line_gave_on_one_device_it_gives_on_no_other(bool isGoneHere)
+    {
+        var challenge = Begin(new() { RewardTiers = [Tier(350), Tier(500)] });
+        Count(challenge, 400);
+        var model = Household.Profile.Challenge;
+        await Household.MergeFromElsewhere(other => Finish(isGoneHere ? model : other.Challenge));
+        Assert.Equal((400, 0), (model.ChallengeInstances["test"].CurrentScore.Value, model.ChallengeInstances["test"].NumUnclaimedReward()));
+
+        static void Finish(ChallengeModel model)
+        {
+            model.ChallengeInstances.Remove("test", out var over);
+            model.SetRewardState(over!, over!.RewardTiers[0], RewardState.Claimed);
+            model.Before["test"] = over;
+        }
+    }
+
     [Fact]
     public void A_run_ends_at_its_stage_and_the_next_one_opens_in_time()
     {

@@ -54,6 +54,29 @@ public sealed class CalendarTests : IDisposable
         Assert.True(Household.Profile.Calendar.AssignedCalendars["welcome"]);
     }
 
+    /// <summary>With its last gift it goes, but what has been taken is taken everywhere.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_calendar_that_was_finished_on_one_device_gives_nothing_on_another(bool isFinishedHere)
+    {
+        Household.Profile.Identity.CreationDate = _clock.Now;
+        Calendars.ProcessCalendars();
+        _clock.Now = _clock.Now.AddDays(6);
+        Calendars.RefreshCalendar();
+        await Household.MergeFromElsewhere(other => Finish(isFinishedHere ? Household.Profile.Calendar : other.Calendar));
+        Calendars.ProcessCalendars();
+        Assert.Null(Calendars.GetCalendar("welcome"));
+
+        void Finish(CalendarModel model)
+        {
+            var calendar = model.GetById("welcome")!;
+            foreach (var day in calendar.DailyRewardStates) model.SetRegularRewardState(calendar, day.Index, CalendarRewardStatus.Claimed, _clock.Now);
+            model.SetMegaRewardState(calendar, CalendarRewardStatus.Claimed);
+            model.RemoveCalendar("welcome");
+        }
+    }
+
     [Theory]
     [InlineData("Pacific/Auckland", "Australia/Sydney")]
     [InlineData("Pacific/Auckland", "America/Los_Angeles")]

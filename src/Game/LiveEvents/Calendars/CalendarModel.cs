@@ -32,7 +32,7 @@ public sealed class CalendarModel : ModelBase
     public bool RemoveCalendar(string id)
     {
         if (!CalendarInstances.TryGetValue(id, out var calendar)) return false;
-        Away.RemoveAll(other => other.EndTime <= calendar.StartTime); // long gone
+        Away.RemoveAll(other => other.CalendarID == id || other.EndTime <= calendar.StartTime); // long gone
         Away.Add(calendar);
         CalendarInstances = CalendarInstances.Where(entry => entry.Key != id).ToDictionary(); // after Remove, the next one would take the empty place before the others
         NotifyChanges();

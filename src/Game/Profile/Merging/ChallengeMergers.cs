@@ -34,10 +34,11 @@ public sealed class TopRunModelMerger : ModelMerger<TopRunModel>
     }
 }
 
-/// <summary>Of two runs of one challenge, the harder one counts, then the later one. The same one takes the best of both.</summary>
+/// <summary>Of two runs of one challenge, the harder one counts, then the later one. The same one takes the best of both, also where it went away with its last prize.</summary>
 public sealed class ChallengeModelMerger : ModelMerger<ChallengeModel>
 {
-    protected override void MergeInner(ChallengeModel source, ChallengeModel other, MergeGameSnapshot gameSnapshot) =>
+    protected override void MergeInner(ChallengeModel source, ChallengeModel other, MergeGameSnapshot gameSnapshot)
+    {
         MergeOrKeepCustom(source.ChallengeInstances, other.ChallengeInstances, (ours, theirs) =>
         {
             if (theirs.MultiplierOnStart != ours.MultiplierOnStart) return theirs.MultiplierOnStart > ours.MultiplierOnStart ? theirs : ours;
@@ -45,6 +46,9 @@ public sealed class ChallengeModelMerger : ModelMerger<ChallengeModel>
             if (theirs.StartDate == ours.StartDate) MergeChallengeStates(ours, theirs, source.GetNewFromRuns(ours.NameOfRound));
             return ours;
         });
+        foreach (var (id, gone) in source.Before.Concat(other.Before ?? []))
+            if (source.ChallengeInstances.GetValueOrDefault(id) is { } challenge && challenge.StartDate == gone?.StartDate) MergeChallengeStates(challenge, gone, newFromRuns: 0);
+    }
 
     private static void MergeChallengeStates(ChallengeInstanceData ours, ChallengeInstanceData theirs, long newFromRuns)
     {

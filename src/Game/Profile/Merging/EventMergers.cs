@@ -85,7 +85,7 @@ public sealed class CharacterHuntModelMerger : ModelMerger<CharacterHuntModel>
     private static int ProgressOf(CharacterHuntModel model) => model.CurrentWordIndex * 100 + model.CurrentLetterIndex;
 }
 
-/// <summary>A calendar that began anew replaces the older one. The same one takes what was claimed on either side.</summary>
+/// <summary>A calendar that began anew replaces the older one. The same one takes what was claimed on either side, also where it went away with its last gift.</summary>
 public sealed class CalendarModelMerger : ModelMerger<CalendarModel>
 {
     protected override void MergeInner(CalendarModel source, CalendarModel other, MergeGameSnapshot gameSnapshot)
@@ -97,6 +97,8 @@ public sealed class CalendarModelMerger : ModelMerger<CalendarModel>
             if (theirs.StartTime == ours.StartTime) MergeCalendarStates(ours, theirs);
             return ours;
         });
+        foreach (var gone in source.Away.Concat(other.Away ?? []))
+            if (source.GetById(gone.CalendarID) is { } calendar && calendar.StartTime == gone.StartTime) MergeCalendarStates(calendar, gone);
     }
 
     private static void MergeCalendarStates(CalendarInstanceData ours, CalendarInstanceData theirs)
