@@ -17,7 +17,7 @@ public abstract class ModelBase
     /// <summary>Its <see cref="Identifier"/> once it was saved, by which a file is noticed that took the name of another.</summary>
     [SerializedAs("part")] public string? StoredAs;
 
-    /// <summary>What runs have brought since a copy was last sent, by what it counts for. No other device can have it yet, so a merge puts it on top of theirs.</summary>
+    /// <summary>What runs have brought since the last copy that has arrived, by what it counts for. No other device can have it yet, so a merge puts it on top of theirs.</summary>
     [SerializedAs("newFromRuns"), IgnoreIfDefault] public Dictionary<string, long>? NewFromRuns;
 
     /// <summary>Changed since its text was last taken for a save.</summary>
@@ -42,21 +42,13 @@ public abstract class ModelBase
 
     public long GetNewFromRuns(string what) => NewFromRuns?.GetValueOrDefault(what) ?? 0;
 
-    /// <param name="amount">Less than nothing where it was spent.</param>
+    /// <param name="amount">Less than nothing where it was spent, or has arrived.</param>
     public void AddNewFromRuns(string what, long amount)
     {
         var sum = GetNewFromRuns(what) + amount;
         if (sum > 0) (NewFromRuns ??= [])[what] = sum;
         else NewFromRuns?.Remove(what);
         if (NewFromRuns?.Count > MostNew) NewFromRuns = new(NewFromRuns.Skip(1)); // nothing is ever sent for a guest, and that day or season is long over
-    }
-
-    /// <summary>A copy goes out.</summary>
-    public void ForgetNewFromRuns()
-    {
-        if (NewFromRuns == null) return;
-        NewFromRuns = null;
-        MarkAsDirty();
     }
 
     public Type GetCachedType() => _cachedType ??= GetType();

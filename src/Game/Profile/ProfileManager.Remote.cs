@@ -70,6 +70,7 @@ public sealed partial class ProfileManager
             _logger.Info("Not merging because no profile was provided");
             return false;
         }
+        if (Current.CloudSync.HasArrivedIn(profile.CloudSync)) Current.NoteArrival();
         if (Current.CloudSync.Recognize(profile.CloudSync.LastSync))
         {
             _logger.Info($"Not merging remote profile because hash is the same as local {Current.CloudSync.LastSync}.");

@@ -109,6 +109,24 @@ public sealed class ProfileModel
         WalletOnRun.Clear();
     }
 
+    /// <summary>A copy goes out. What runs have brought stays new until it is known to have arrived.</summary>
+    public void NoteSent(string hash) => CloudSync.SetSentSync(hash, Models.Where(static model => model.NewFromRuns != null)
+        .ToDictionary(static model => model.Identifier, static model => new Dictionary<string, long>(model.NewFromRuns!)));
+
+    /// <summary>The backend has the copy that was sent last.</summary>
+    public void NoteArrival()
+    {
+        if (CloudSync.SentFromRuns is not { } sent) return;
+        CloudSync.SentFromRuns = null;
+        CloudSync.MarkAsDirty();
+        foreach (var model in Models)
+        {
+            if (!sent.TryGetValue(model.Identifier, out var known)) continue;
+            foreach (var (what, amount) in known) model.AddNewFromRuns(what, -amount);
+            model.MarkAsDirty();
+        }
+    }
+
     /// <summary>The game ended while they were on offer: however that popup closes, it begins a new time away.</summary>
     public void BringBackOfflineEarnings()
     {

@@ -217,6 +217,30 @@ public sealed class ProfileSavingTests
         Assert.Equal(3, first.Current.Wallet.GetCurrency(CurrencyType.Hoverboards));
     }
 
+    /// <summary>The sender doesn't hear whether its copy has arrived, and the other device plays on.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task What_runs_bring_counts_once_whatever_becomes_of_a_copy(bool hasArrived)
+    {
+        using ProfileHome phone = new(), tablet = new();
+        var backend = new Backend();
+        var (first, second) = (await phone.Start(backend.Service), await tablet.Start(backend.Service));
+        var run = new RunSessionData();
+        run.AddCoins(700);
+        first.Current.Wallet.TransferFrom(run);
+        (backend.LosesAnswers, backend.Arriving) = (true, hasArrived ? null : static () => throw new HttpRequestException());
+        Assert.False(await Upload(first));
+        (backend.LosesAnswers, backend.Arriving) = (false, null);
+        for (var runs = 0; runs < 2; runs++)
+        {
+            second.Current.Wallet.TransferFrom(run);
+            Assert.True(await Upload(second));
+        }
+        first = await phone.Start(backend.Service);
+        Assert.Equal(2100, first.Current.Wallet.GetCurrency(CurrencyType.Coins));
+    }
+
     /// <summary>What is on the disk by then is all that the next start has.</summary>
     [Fact]
     public async Task A_game_that_is_killed_while_its_copy_arrives_knows_it_again()

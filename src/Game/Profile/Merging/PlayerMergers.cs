@@ -67,7 +67,13 @@ public sealed class IdentityModelMerger : ModelMerger<IdentityModel>
 
 public sealed class CloudSyncModelMerger : ModelMerger<CloudSyncModel>
 {
-    protected override void MergeInner(CloudSyncModel source, CloudSyncModel other, MergeGameSnapshot gameSnapshot) => source.LastSync = other.LastSync;
+    private const int MostMerged = 20;
+
+    protected override void MergeInner(CloudSyncModel source, CloudSyncModel other, MergeGameSnapshot gameSnapshot)
+    {
+        source.LastSync = other.LastSync;
+        if (!string.IsNullOrEmpty(other.LastSync)) source.Merged = [.. (source.Merged ?? []).Union(other.Merged ?? []).Append(other.LastSync).Distinct().TakeLast(MostMerged)];
+    }
 }
 
 public sealed class UISeenModelMerger : ModelMerger<UISeenModel>

@@ -13,6 +13,12 @@ public sealed class CloudSyncModel : ModelBase
     /// <summary>Of the copy that was sent last. It may have arrived though no answer came back.</summary>
     [SerializedAs("sentSync"), IgnoreIfDefault] public string? SentSync;
 
+    /// <summary>What in that copy was new from runs, by part. None once it is known to have arrived.</summary>
+    [SerializedAs("sentFromRuns"), IgnoreIfDefault] public Dictionary<string, Dictionary<string, long>>? SentFromRuns;
+
+    /// <summary>The last copies of other devices that are in this profile. By them their senders see what has arrived.</summary>
+    [SerializedAs("merged"), IgnoreIfDefault] public List<string>? Merged;
+
     /// <summary>When the backend last said that it has a copy.</summary>
     [SerializedAs("lastUpload"), IgnoreIfDefault] public DateTime LastUpload;
 
@@ -30,10 +36,13 @@ public sealed class CloudSyncModel : ModelBase
         return true;
     }
 
+    /// <summary>Whether the copy that was sent last is this one, or in it.</summary>
+    public bool HasArrivedIn(CloudSyncModel copy) => SentSync != null && (copy.LastSync == SentSync || copy.Merged?.Contains(SentSync) == true);
+
     /// <summary>Before it goes out.</summary>
-    public void SetSentSync(string hash)
+    public void SetSentSync(string hash, Dictionary<string, Dictionary<string, long>> fromRuns)
     {
-        SentSync = hash;
+        (SentSync, SentFromRuns) = (hash, fromRuns);
         NotifyChanges();
     }
 

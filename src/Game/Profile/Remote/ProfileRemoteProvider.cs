@@ -67,21 +67,22 @@ public sealed class ProfileRemoteProvider(
     {
         if (service == null) throw new InvalidOperationException("There is no backend.");
         if (string.IsNullOrEmpty(profile.CloudSync.LastSync)) profile.CloudSync.LastSync = CloudSyncModel.DefaultValue;
-        foreach (var model in profile.Models) model.ForgetNewFromRuns();
         var container = Contain(profile);
         var dataGroupHash = hash.CalculateHash(ProfileSerializer.SerializeAsString(container));
         container[CloudSyncModel.StaticIdentifier] = streamers[typeof(CloudSyncModel)].GetStoredModel(new CloudSyncModel
         {
             Owner = getAccount(),
             LastSync = dataGroupHash,
+            Merged = profile.CloudSync.Merged,
             LastSaved = profile.CloudSync.LastSaved,
             Patch = profile.CloudSync.Patch
         });
-        profile.CloudSync.SetSentSync(dataGroupHash);
+        profile.NoteSent(dataGroupHash);
         await save();
         var response = await service.StoreProfile(new() { Profile = ProfileSerializer.SerializeAsString(container), Version = UploadVersion });
         if (!response.IsSuccess) throw new HttpRequestException(response.RawResponse, null, response.StatusCode);
         profile.CloudSync.SetLastSync(dataGroupHash);
+        profile.NoteArrival();
     }
 
     public string GenerateRemoteData(ProfileModel profile) => ProfileSerializer.SerializeAsString(Contain(profile));
