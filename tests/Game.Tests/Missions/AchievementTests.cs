@@ -116,6 +116,18 @@ public sealed class AchievementTests : IDisposable
         Assert.Equal(Get(type), Manager.AllAchievements.Max());
     }
 
+    /// <summary>Also if something is saved before anybody has heard of it.</summary>
+    [Fact]
+    public async Task A_tier_that_another_device_has_taken_pays_no_second_time()
+    {
+        Get("PickupKeys").Progress = 12;
+        Manager.SaveState();
+        await Household.MergeFromElsewhere(static other => (other.Achievements.GetByType("PickupKeys")!.Tier, other.Achievements.GetByType("PickupKeys")!.Progress) = (1, 3));
+        Manager.SaveState();
+        AppManagers.Profiles.NotifyProfileMerged();
+        Assert.Equal((1, 3), (Get("PickupKeys").CurrentTier, Get("PickupKeys").Progress));
+    }
+
     /// <summary>But doesn't come back from a device that hasn't heard of it.</summary>
     [Fact]
     public async Task A_set_that_was_paid_for_can_be_earned_again()

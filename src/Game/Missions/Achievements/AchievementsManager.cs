@@ -67,6 +67,7 @@ public class AchievementsManager
                 model.Achievements.Add(state = new() { Type = data.Type });
                 hasChanged = true;
             }
+            if (achievement.CurrentTier < state.Tier) continue; // another device was further, and the news is still on its way
             var progress = achievement.KeepsProgressBetweenTiers ? Math.Max(achievement.Progress, state.Progress) : achievement.Progress;
             if (progress <= state.Progress && achievement.CurrentTier <= state.Tier) continue;
             (state.Progress, state.Tier) = (progress, achievement.CurrentTier);
