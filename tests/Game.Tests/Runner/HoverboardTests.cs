@@ -115,34 +115,15 @@ public sealed class HoverboardTests : IDisposable
         Assert.True(_powers.IsRandomBoardActive);
     }
 
-    /// <summary>Three quick taps on its button once took a board, too.</summary>
-    [Fact]
-    public void Who_has_just_slipped_out_asks_for_no_board()
-    {
-        Load("default");
-        EventProvider.RevivedWithKeys.DispatchEvent(1);
-        foreach (var rides in new[] { false, true })
-        {
-            EventProvider.Powerup_InputDoubleTab.DispatchEvent();
-            Assert.Equal(rides, _boards.HasActiveHoverboard);
-            for (var i = 0; i < 31; i++) Pass();
-        }
-    }
-
     private void Ride(params string[] items)
-    {
-        Load(items);
-        EventProvider.Powerup_InputDoubleTab.DispatchEvent();
-        for (var i = 0; i < 60; i++) Pass();
-    }
-
-    private void Load(params string[] items)
     {
         foreach (var item in items) AppManagers.Boards.AddBoardOrUpgrade(BoardUpgradeIdentifier.FromID(item), RewardOrigin.Shop);
         var isLoaded = false;
         _boards.LoadSelectedRunBoard(ok => isLoaded = ok);
         for (var i = 0; i < 500 && !isLoaded; i++) Pass();
         Assert.True(isLoaded);
+        EventProvider.Powerup_InputDoubleTab.DispatchEvent();
+        for (var i = 0; i < 60; i++) Pass();
     }
 
     private void Pass()

@@ -1,9 +1,11 @@
 using MAVRO.Engine.Drawing;
 using MAVRO.Engine.Input;
+using MAVRO.Engine.UI;
 using MAVRO.Events.Variables;
 using MAVRO.Runner.Input;
 using MAVRO.Runner.Motor;
 using MAVRO.Runner.Stumble;
+using MAVRO.UI.Controls;
 
 namespace MAVRO.Game.Tests.Runner;
 
@@ -36,25 +38,35 @@ public sealed class StumbleTests
         Assert.Equal(!expected.Contains("dead"), VariableProvider.Instance.GetBool(BoolVariableId.IsAlive)!.Value);
     }
 
-    /// <summary>Where a finger goes, in pixels of a window 540 x 960, with a frame between two places. "^" lifts it, "2:" is another one.</summary>
+    /// <summary>Where a finger goes, in pixels of a window 540 x 960, with a frame between two places. "^" lifts it, "2:" is another one. A button stands in the upper right corner.</summary>
     [Theory]
     [InlineData("200,300 200,320 200,420 200,700 ^", "Up")]
     [InlineData("200,300 280,379 ^", "Right")]
     [InlineData("200,300 210,300 ^", "SingleTap DelayedSingleTap")]
     [InlineData("200,300 ^ 200,300 ^ 200,300 ^ 200,300 ^", "SingleTap DelayedSingleTap SingleTap DoubleTap SingleTap SingleTap DoubleTap")]
     [InlineData("2:100,100 200,300 200,500 ^ 300,300 200,300 ^ 2:^", "Up Left SingleTap DelayedSingleTap")] // the other thumb rests
+    [InlineData("530,950 ^ Pad 200,300 ^ 200,300 ^ Space", "SingleTap DelayedSingleTap SingleTap DoubleTap")] // only who presses Space has surely left the button that led back into the run
     public void Fingers_make_gestures(string way, string expected)
     {
         using var ground = new RunnerGround();
         ground.Stage.Part<Screen>().Resize(540, 960);
         var input = MavroInput.Instance!;
         input.InitializeCamera(new SceneObject("camera").Add<Camera>());
+        var button = Rect.Make("button", Rect.Make("canvas").SceneObject.Add<Canvas>().SceneObject, new(200, 200));
+        (button.AnchorMin, button.AnchorMax) = (Vector2.One, Vector2.One);
+        button.SceneObject.Add<HitBox>();
         var heard = new List<GestureInputType>();
         input.OnGestureInput += heard.Add;
         for (var i = 0; i < 60; i++) ground.Step();
         var down = new Dictionary<int, Vector2>();
         foreach (var step in way.Split(' '))
         {
+            if (step is "Pad" or "Space")
+            {
+                ground.Stage.Part<InputEvents>().Send(new KeyEvent(Key.Space, IsDown: true, IsByPad: step == "Pad"));
+                ground.Step();
+                continue;
+            }
             var (finger, place) = step.StartsWith("2:", StringComparison.Ordinal) ? (2, step[2..]) : (1, step);
             var phase = place == "^" ? PointerPhase.Up : down.ContainsKey(finger) ? PointerPhase.Move : PointerPhase.Down;
             var at = phase == PointerPhase.Up ? down[finger] : new(float.Parse(place.Split(',')[0]), float.Parse(place.Split(',')[1]));

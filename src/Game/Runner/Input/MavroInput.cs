@@ -13,11 +13,14 @@ public delegate void SendDoubleTapDelegate();
 [Order(-900)]
 public sealed class MavroInput : SingletonComponent<MavroInput>
 {
+    /// <summary>In seconds. Until then a finger may still be at a button that led back into the run, on the screen or on a gamepad: it asks for no board.</summary>
+    private const float LastPressOfAButton = 0.5f;
+
     [Authored] private InputInfo _swipeInfo = new();
     private readonly List<Touch> _touches = [];
     private GestureInputType? _exclusiveInput;
     private Camera? _camera;
-    private float _lastTapTime;
+    private float _lastTapTime, _lastButtonTime = float.NegativeInfinity;
     private bool _wasDoubleTapped;
 
     public event Action<GestureInputType>? OnGestureInput;
@@ -27,6 +30,8 @@ public sealed class MavroInput : SingletonComponent<MavroInput>
     public event SendDoubleTapDelegate? OnDoubleTap;
 
     public bool InputEnabled { get; set; } = true;
+
+    private bool IsStillAtButton => VantorTime.realtimeSinceStartup - _lastButtonTime < LastPressOfAButton;
 
     /// <summary>While set, no other gesture gets through.</summary>
     public GestureInputType? ExclusiveInput
@@ -50,12 +55,12 @@ public sealed class MavroInput : SingletonComponent<MavroInput>
         var events = Stage.Current.Part<InputEvents>();
         for (var i = 0; i < events.Pointers.Count; i++) Read(events.Pointers[i]);
         for (var i = 0; i < events.Keys.Count && !events.IsTyping; i++)
-            if (events.Keys[i] is { IsDown: true, IsRepeat: false } key) Read(key.Key);
+            if (events.Keys[i] is { IsDown: true, IsRepeat: false } key) Read(key);
     }
 
-    private void Read(Key key)
+    private void Read(in KeyEvent key)
     {
-        var gesture = key switch
+        var gesture = key.Key switch
         {
             Key.Up or Key.W => GestureInputType.Up,
             Key.Down or Key.S => GestureInputType.Down,
@@ -64,6 +69,7 @@ public sealed class MavroInput : SingletonComponent<MavroInput>
             Key.Space => GestureInputType.DoubleTap,
             _ => GestureInputType.None,
         };
+        if (gesture == GestureInputType.DoubleTap && key.IsByPad && IsStillAtButton) return;
         if (gesture == GestureInputType.DoubleTap) SendDoubleTap();
         else if (gesture != GestureInputType.None) CheckSwipeDir(gesture);
     }
@@ -87,8 +93,9 @@ public sealed class MavroInput : SingletonComponent<MavroInput>
             _touches[index] = touch with { IsDone = touch.IsDone || direction != GestureInputType.None, IsOverUI = IsOverUI(pointer.Id) };
         else _touches.RemoveAt(index);
         if (direction != GestureInputType.None) CheckSwipeDir(direction);
-        else if (pointer.Phase == PointerPhase.Up && touch is { IsDone: false, IsOverUI: false })
-            HandleTap(isShort: now - touch.Since < _swipeInfo.doubleTapDuration);
+        if (direction != GestureInputType.None || touch.IsDone || pointer.Phase != PointerPhase.Up) return;
+        if (touch.IsOverUI) _lastButtonTime = now;
+        else HandleTap(isShort: now - touch.Since < _swipeInfo.doubleTapDuration);
     }
 
     private int FindTouch(int id)
@@ -126,7 +133,7 @@ public sealed class MavroInput : SingletonComponent<MavroInput>
         }
         if (isShort && now < _lastTapTime + _swipeInfo.doubleTapDuration)
         {
-            if (!_wasDoubleTapped) SendDoubleTap();
+            if (!_wasDoubleTapped && !IsStillAtButton) SendDoubleTap();
             _wasDoubleTapped = !_wasDoubleTapped;
         }
         else

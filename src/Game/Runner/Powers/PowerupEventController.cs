@@ -1,6 +1,5 @@
 using MAVRO.App.Scenes;
 using MAVRO.Base.Chance;
-using MAVRO.Base.Clocks;
 using MAVRO.Base.Logging;
 using MAVRO.Events;
 using MAVRO.Run.Boosters;
@@ -14,9 +13,6 @@ namespace MAVRO.Runner.Powers;
 /// <summary>Turns what the character picks up, and the double tap, into powers.</summary>
 public sealed class PowerupEventController : Component
 {
-    /// <summary>In seconds. Until then a finger may still tap at the button that led back into the run: it asks for no board.</summary>
-    private const float LastTapAtTheWayBack = 0.5f;
-
     [Authored] private PogostickPickupConfig? _config;
 
     /// <summary>Holds what lies on the way of one leap.</summary>
@@ -24,7 +20,6 @@ public sealed class PowerupEventController : Component
     [Authored] private WeightedPowerConfig[] _mysteryPowerConfigs = [];
     [Authored] private bool _debug;
     private PowerSystem? _powers;
-    private float _noBoardBefore;
 
     private static T? System<T>() where T : class => SystemProvider.Instance.GetSystem<T>();
 
@@ -38,7 +33,6 @@ public sealed class PowerupEventController : Component
         }
         Listen(EventProvider.Powerup_InputDoubleTab, TryToActivateHoverboard);
         Listen(EventProvider.Powerup_ActivateHoverboard, ActivateHoverboard);
-        Listen(EventProvider.RevivedWithKeys, _ => _noBoardBefore = VantorTime.time + LastTapAtTheWayBack);
         Listen(EventProvider.Pickups_MysteryPowerup, HandleMysteryPowerupPickedUp);
         Listen(EventProvider.Pickups_Jetpack, HandleJetpackPickedUp);
         Listen(EventProvider.Pickups_Magnet, HandleMagnetPickedUp);
@@ -69,7 +63,6 @@ public sealed class PowerupEventController : Component
 
     private void TryToActivateHoverboard()
     {
-        if (VantorTime.time < _noBoardBefore) return;
         var payment = System<BoardPayment>();
         if (payment is { AreBoardsAllowed: false } || System<HoverboardSystem>() is { HasActiveHoverboard: true } || !_powers!.CanActivateDoubleTap) return;
         if (payment?.CanPay() == false)
