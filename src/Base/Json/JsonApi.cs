@@ -20,6 +20,9 @@ public static class JsonApi
     /// <summary>Null where the text cannot be read; the log then says where and why.</summary>
     public static object? DeserializeDom(string? json) => JsonParser.DeserializeDom(json);
 
+    /// <summary>Whether it is read as a moment. Anything else would count as none.</summary>
+    public static bool IsDate(string text) => JsonReflectionParser.TryReadDate(text, out _);
+
     /// <summary>Null where a value has no form in JSON.</summary>
     public static string? SerializeDom(object? json, JsonContext? context = null) => JsonParser.SerializeDom(json, context ?? new());
 

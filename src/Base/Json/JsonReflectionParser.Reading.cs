@@ -240,13 +240,19 @@ internal static partial class JsonReflectionParser
 
     private static DateTime ReadDate(ReadOnlySpan<char> text)
     {
-        const DateTimeStyles Universal = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
-        if (DateTime.TryParseExact(text, [DateTimeFormatString, DateTimeFormatString2], CultureInfo.InvariantCulture, Universal, out var time))
-            return time == DateTime.MinValue ? time : time.ToLocalTime(); // the first moment of all means that there is no date
+        if (TryReadDate(text, out var time)) return time;
         EngineLog.Info(text.ToString());
         EngineLog.Info(DateTimeFormatString);
         EngineLog.Info(DateTimeFormatString2);
         return DateTime.MinValue;
+    }
+
+    public static bool TryReadDate(ReadOnlySpan<char> text, out DateTime time)
+    {
+        const DateTimeStyles Universal = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        if (!DateTime.TryParseExact(text, [DateTimeFormatString, DateTimeFormatString2], CultureInfo.InvariantCulture, Universal, out time)) return false;
+        if (time != DateTime.MinValue) time = time.ToLocalTime(); // the first moment of all means that there is no date
+        return true;
     }
 
     private static JsonList SplitAtCommas(object? json) => new(TextOf(json).Split(',', StringSplitOptions.TrimEntries));

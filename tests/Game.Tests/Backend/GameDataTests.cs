@@ -36,6 +36,7 @@ public class GameDataTests
     [InlineData("products.json", "pictures/icons/board\"", "pictures/icons/bord\"", "icon: there is no picture 'pictures/icons/bord': did you mean pictures/icons/board?")]
     [InlineData("products.json", "\"items\": [{ \"type\": \"LootBox\", \"id\": \"mini_mystery_box\" }]", "\"items\": [{ \"type\": \"Currency\", \"id\": \"Coins\" }]", "items: a product of the type LootBox can't sell 'Currency'")]
     [InlineData("products.json", "\"iapType\": \"Consumable\", \"iapId\": \"coins_pack_4\"", "\"iapType\": \"NonConsumable\", \"iapId\": \"coins_pack_4\"", "iapType: a product of the type CurrencyPack is Consumable")]
+    [InlineData("scheduler.json", "\"week\", \"startTime\": \"2026-01-05", "\"week\", \"startTime\": \"2026-02-30", "startTime: '2026-02-30T00:00:00Z' is no date: write 2027-01-04T00:00:00Z")]
     [InlineData("hunts.json", "event_coin_teal", "event_coin_teel", "currencyVisualsId: there is no festival coin 'event_coin_teel': did you mean event_coin_teal?")]
     [InlineData("calendars.json", "\"calendar_usual\"", "\"calendar_usul\"", "colorSchemaId: there is no set of colours 'calendar_usul': did you mean calendar_usual?")]
     [InlineData("shop.json", "widget_filmMeter", "widget_filmMetre", "widget: there is no widget 'widget_filmMetre': did you mean widget_filmMeter?")]

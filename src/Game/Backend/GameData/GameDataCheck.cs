@@ -74,7 +74,10 @@ public sealed class GameDataCheck
                 return;
             case JsonKind.Text when json is not (JsonDict or JsonList): return;
             case JsonKind.Bool when json is bool: return;
-            case JsonKind.Date or JsonKind.Guid when json is string: return;
+            case JsonKind.Guid when json is string: return;
+            case JsonKind.Date when json is string date:
+                if (!JsonApi.IsDate(date)) _mistakes.Add($"{place}: '{date}' is no date: write 2027-01-04T00:00:00Z");
+                return;
             case JsonKind.Object or JsonKind.Map or JsonKind.List or JsonKind.Text or JsonKind.Bool or JsonKind.Date or JsonKind.Guid: break;
             case var _ when JsonNumber.TryConvert<double>(json, out _, out _): return;
         }
