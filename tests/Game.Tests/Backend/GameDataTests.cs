@@ -26,7 +26,7 @@ public class GameDataTests
     /// <summary>A misspelt price would give the thing away; an outfit without a name shows a gap, and a mission that nobody counts can't be done.</summary>
     [Theory]
     [InlineData("products.json", "\"alternativeCost\"", "\"alternativeCosts\"", "alternativeCosts: this is no member of ProductData: did you mean alternativeCost?")]
-    [InlineData("characters.json", "\"oilskin\"", "\"oilskins\"", "outfits[1]: there is no text 'characters.pellor.oilskins'",
+    [InlineData("characters.json", "\"pellor.default\" },", "\"pellor.default\" }, { \"id\": \"oilskins\" },", "outfits[1]: there is no text 'characters.pellor.oilskins'",
         "outfits[1]: there is no content/outfits/pellor_oilskins_run.xml", "outfits[1]: there is no content/outfits/pellor_oilskins_menu.xml", "outfits[1]: there is no content/outfits/pellor_oilskins_idle.xml",
         "outfits[1]: there is no content/pictures/icons/pellor_oilskins.png")]
     [InlineData("missions.json", "\"skipPriceMin\": 300", "\"skipPriceMin\" 300", "a comma, a colon, a bracket or a quotation mark is missing or too many: \"skipPriceMin\" 300,")]
@@ -37,6 +37,7 @@ public class GameDataTests
     [InlineData("products.json", "\"items\": [{ \"type\": \"LootBox\", \"id\": \"mini_mystery_box\" }]", "\"items\": [{ \"type\": \"Currency\", \"id\": \"Coins\" }]", "items: a product of the type LootBox can't sell 'Currency'")]
     [InlineData("products.json", "\"iapType\": \"Consumable\", \"iapId\": \"coins_pack_4\"", "\"iapType\": \"NonConsumable\", \"iapId\": \"coins_pack_4\"", "iapType: a product of the type CurrencyPack is Consumable")]
     [InlineData("scheduler.json", "\"week\", \"startTime\": \"2026-01-05", "\"week\", \"startTime\": \"2026-02-30", "startTime: '2026-02-30T00:00:00Z' is no date: write 2027-01-04T00:00:00Z")]
+    [InlineData("products.json", "\"id\": \"pellor.oilskin\"", "\"id\": \"pellor.oilskn\"", "id: there is no outfit or board 'pellor.oilskn': did you mean pellor.oilskin?")]
     [InlineData("hunts.json", "event_coin_teal", "event_coin_teel", "currencyVisualsId: there is no festival coin 'event_coin_teel': did you mean event_coin_teal?")]
     [InlineData("calendars.json", "\"calendar_usual\"", "\"calendar_usul\"", "colorSchemaId: there is no set of colours 'calendar_usul': did you mean calendar_usual?")]
     [InlineData("shop.json", "widget_filmMeter", "widget_filmMetre", "widget: there is no widget 'widget_filmMetre': did you mean widget_filmMeter?")]

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using MAVRO.Base.Json;
 using MAVRO.Content;
+using MAVRO.Economy.Boards;
 using MAVRO.Economy.Characters;
 using MAVRO.Economy.Shop;
 using MAVRO.Engine.Authoring;
@@ -45,6 +46,7 @@ internal static class GameDataNames
         .. from product in documents.GetDict("products").GetDict("products")
            from mistake in ProductRulesAttribute.FindMistakes((JsonDict)product.Value!)
            select $"products.products.{product.Key}.{mistake}",
+        .. FindLostSkins(documents),
         .. FindNamed(documents).Where(named => !texts.ContainsKey(named.Text)).Select(named => $"{named.Way}: there is no text '{named.Text}'"),
         .. from mission in FindMissions(documents)
            where Enum.TryParse<MissionTarget>(mission.Target, out var target) && !MissionTargetHelper.IsCounted(target)
@@ -158,6 +160,21 @@ internal static class GameDataNames
         from courier in documents.GetDict("characters").GetDict("characters")
         from outfit in ((JsonDict)courier.Value!).GetList("outfits").Cast<JsonDict>().Index()
         select ($"characters.characters.{courier.Key}.outfits[{outfit.Index}]", new CharacterOutfitIdentifier(courier.Key, outfit.Item.GetString("id")));
+
+    /// <summary>Prizes and products name an outfit or a board by whose it is and its own id: <c>pellor.oilskin</c>.</summary>
+    private static IEnumerable<string> FindLostSkins(JsonDict documents)
+    {
+        HashSet<string> skins =
+        [
+            .. FindOutfits(documents).Select(outfit => $"{outfit.Who.Character}.{outfit.Who.Outfit}"),
+            .. from board in documents.GetDict("boards").GetDict("boards")
+               from upgrade in Ids(((JsonDict)board.Value!).GetList("upgrades")).Prepend(HoverboardConstants.NoUpgrades)
+               select $"{board.Key}.{upgrade}",
+        ];
+        return from written in documents.SelectMany(document => FindStrings(document.Key, document.Key, document.Value))
+               where written.Member is "id" or "referenceId" && written.Value.Contains('.') && !skins.Contains(written.Value)
+               select $"{written.Way}: there is no outfit or board '{written.Value}'{Spelling.Hint(written.Value, skins)}";
+    }
 
     private static IEnumerable<(string Way, string Text)> FindNamed(JsonDict documents)
     {
