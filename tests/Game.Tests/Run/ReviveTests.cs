@@ -82,6 +82,22 @@ public sealed class ReviveTests
         Assert.Equal("<color=#D8395A>20</color> more points and you pass Ada 20", hint.GetBelow<Label>()!.Text);
     }
 
+    [Theory]
+    [InlineData(20, "Caught!")]
+    [InlineData(5, "So close")]
+    public void Only_who_was_close_hears_so(int missing, string expected)
+    {
+        var words = new LanguageTables(GameContent.Library).Read("en")!;
+        using var ui = new UIStage();
+        Player.Begin();
+        AppManagers.Localization.Install(CultureInfo.GetCultureInfo("en"), words);
+        var hint = ui.Show("""<Rect Name="Hint"> <MilestoneReviveHintDisplay Visuals="#Hint" HeaderText="#Title" DescriptionText="#Words" /> <Rect Name="Title"> <Label /> <RichTextLocalized Key="ui.revive.title" /> </Rect> <Rect Name="Words"> <Label /> <RichTextLocalized /> </Rect> </Rect>""");
+        var display = hint.GetBelow<MilestoneReviveHintDisplay>()!;
+        display.SetData(new Ahead(new() { Target = 20, Player = new() { Name = "Ada" } }, at: 20 - 1)); // the crash before
+        display.SetData(new Ahead(new() { Target = 20, Player = new() { Name = "Ada" } }, at: 20 - missing));
+        Assert.Equal(expected, hint.GetBelow<Label>()!.Text);
+    }
+
     private static Rules Start(GameModeReviveData rules)
     {
         Player.Begin();
@@ -90,11 +106,11 @@ public sealed class ReviveTests
         return revives;
     }
 
-    private sealed class Ahead(Milestone rival) : MilestoneProvider(rival)
+    private sealed class Ahead(Milestone rival, long at = 0) : MilestoneProvider(rival)
     {
         public override void StartListening() { }
         public override void StopListening() { }
-        protected override long GetCurrent() => 0;
+        protected override long GetCurrent() => at;
     }
 
     /// <summary>Each table holds one reward: that of its name.</summary>

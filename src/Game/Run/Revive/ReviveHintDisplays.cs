@@ -15,6 +15,9 @@ public abstract class BaseReviveHintDisplay : Component
     /// <summary>The way that is left stands out of its text.</summary>
     private const string ColoredNumber = "<color=#D8395A>{0}</color>";
 
+    /// <summary>What is missing is this part of the goal, or less: then it was close.</summary>
+    private const int CloseShare = 4;
+
     [Authored] private SceneObject _visuals;
     [Authored] private RichTextLocalized? _headerText;
     [Authored] private RichTextLocalized _descriptionText;
@@ -37,17 +40,26 @@ public abstract class BaseReviveHintDisplay : Component
 
     protected virtual void UpdateVisuals()
     {
-        if (Provider == null)
-        {
-            SetActive(false);
-            return;
-        }
-        _headerText.OrNull()?.SetText(GetHeaderText);
-        _descriptionText.SetText(GetDescriptionText);
+        ShowHeadline();
+        if (Provider == null) SetActive(false);
+        else _descriptionText.SetText(GetDescriptionText);
     }
 
     protected virtual string GetHeaderText() => Provider!.GetLocalizedReviveHintHeadline();
     protected virtual string GetDescriptionText() => Provider!.GetLocalizedReviveHintDescription(ColoredNumber);
+
+    /// <summary>Far from the goal stands what the screen says after any crash.</summary>
+    private void ShowHeadline()
+    {
+        if (!_headerText.IsAlive()) return;
+        if (Provider != null && Provider.GetDifference() <= Provider.Data.Target / CloseShare)
+        {
+            _headerText.SetText(GetHeaderText);
+            return;
+        }
+        _headerText.Clean();
+        _headerText.UpdateText();
+    }
 }
 
 /// <summary>The next rival, friend or goal.</summary>

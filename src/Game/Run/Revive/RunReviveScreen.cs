@@ -231,7 +231,7 @@ public abstract class RunReviveScreen : Slice
         var hasHint = _reviveSystem.HasMilestoneHint;
         _hintDisplay.SetActive(hasHint);
         _hintRoot.OrNull()?.Active = hasHint;
-        if (hasHint) _hintDisplay.SetData(_reviveSystem.CurrentMilestoneProvider);
+        _hintDisplay.SetData(_reviveSystem.CurrentMilestoneProvider);
     }
 
     private void ShowChallenge()
