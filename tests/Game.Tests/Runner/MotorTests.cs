@@ -66,6 +66,20 @@ public sealed class MotorTests
         }
     }
 
+    /// <summary>The pursuers stood below, and the courier in the air beside the crates.</summary>
+    [Theory]
+    [InlineData(59)]
+    [InlineData(67)]
+    public void Who_dies_in_the_air_comes_down_to_the_ground(float z)
+    {
+        using var ground = new RunnerGround();
+        ground.Obstacle("dumpster", 0, 60, 16, 7.5f, 6);
+        ground.Motor.Teleport(new(0, 12, z));
+        ground.Motor.SwitchState<DeathState>();
+        for (var frame = 0; frame < 60; frame++) ground.Step();
+        Assert.InRange(ground.At.Y, 0, 0.2f);
+    }
+
     [Fact]
     public void Flat_track_is_never_felt()
     {

@@ -67,6 +67,9 @@ public sealed partial class CharacterMotor : Component
     public Block? LastGroundBlock => _impactFrameState.BottomBlock;
     public bool ColliderEnable { get => _collision.ColliderEnable; set => _collision.ColliderEnable = value; }
 
+    /// <summary>How far the body reaches to its sides.</summary>
+    public float Radius { get => _controller.Radius; set => _controller.Radius = value; }
+
     /// <summary>The point between its feet, in the world.</summary>
     public Vector3 WorldPlacerPosition => _controller.Transform.Position;
     public Vector3 WorldBodyCenterPosition => WorldPlacerPosition + _controller.Center;

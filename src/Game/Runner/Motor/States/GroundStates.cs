@@ -66,12 +66,24 @@ public sealed class RollingState : MotorState
 /// <summary>The body drops where it is.</summary>
 public sealed class DeathState : MotorState
 {
+    /// <summary>Any wider, it would come to rest on an edge beside it, and hang in the air.</summary>
+    private const float Radius = 0.2f;
+
+    private float _radiusBefore;
+
     public override void OnEnter(MotorState? prevState)
     {
         base.OnEnter(prevState);
+        (_radiusBefore, Motor.Radius) = (Motor.Radius, Radius);
         Motor.IsActive = false;
         Motor.IsChangingLane = false;
         Motor.Velocity.Y = MathF.Min(Motor.Velocity.Y, 0);
+    }
+
+    public override void OnExit(MotorState nextState)
+    {
+        Motor.Radius = _radiusBefore;
+        base.OnExit(nextState);
     }
 
     public override void OnBeforeMovement()
