@@ -163,6 +163,11 @@ public sealed class ProfileMergeTests
         "{'CalendarInstances':{'a':{'WatchedAdsCount':2,'MegaRewardStatus':10,'DailyRewardStates':[{'Status':10}]}}}")]
     [InlineData("calendars", "{'CalendarInstances':{'a':{'DailyRewardStates':[{'Status':1}]}}}", "{'CalendarInstances':{'a':{'WatchedAdsCount':2,'MegaRewardStatus':10,'DailyRewardStates':[{'Status':10},{}]}}}",
         "{'CalendarInstances':{'a':{'WatchedAdsCount':2,'MegaRewardStatus':0,'DailyRewardStates':[{'Status':1}]}}}")]
+    // A first week goes on when another device joins.
+    [InlineData("calendars",
+        "{'CalendarInstances':{'first':{'Type':1,'StartTime':@14,'EndTime':@21,'DailyRewardStates':[{'Status':10}]},'second':{'Type':1,'StartTime':@18,'EndTime':@25,'DailyRewardStates':[{'Status':1}]}}}",
+        "{'CalendarInstances':{'first':{'Type':1,'StartTime':@18,'EndTime':@25,'DailyRewardStates':[{'Status':1}]},'second':{'Type':1,'StartTime':@14,'EndTime':@21,'DailyRewardStates':[{'Status':10}]}}}",
+        "{'CalendarInstances':{'first':{'StartTime':@14,'DailyRewardStates':[{'Status':10}]},'second':{'StartTime':@14,'DailyRewardStates':[{'Status':10}]}}}")]
     [InlineData("lootRolled", "{'entries':[{'id':'a','lastUpdateDay':@5,'nextRolledIndex':1},{'id':'b','lastUpdateDay':@5,'nextRolledIndex':1}]}",
         "{'entries':[{'id':'c','nextRolledIndex':2},{'id':'a','lastUpdateDay':@6,'nextRolledIndex':2},{'id':'b','lastUpdateDay':@4,'nextRolledIndex':2}]}", "{'entries':[{'id':'a','lastUpdateDay':@6,'nextRolledIndex':2},{'id':'b','lastUpdateDay':@5,'nextRolledIndex':1},{'id':'c'}]}")]
     public void Two_devices_become_one(string part, string ours, string theirs, string expected)

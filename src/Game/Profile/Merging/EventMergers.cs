@@ -90,16 +90,21 @@ public sealed class CalendarModelMerger : ModelMerger<CalendarModel>
 {
     protected override void MergeInner(CalendarModel source, CalendarModel other, MergeGameSnapshot gameSnapshot)
     {
+        var now = gameSnapshot.DateTime;
         MergeOrKeepTrue(source.AssignedCalendars, other.AssignedCalendars);
         MergeOrKeepCustom(source.CalendarInstances, other.CalendarInstances, (ours, theirs) =>
         {
-            if (theirs.StartTime > ours.StartTime && theirs.StartTime < gameSnapshot.DateTime) return theirs;
             if (theirs.StartTime == ours.StartTime) MergeCalendarStates(ours, theirs);
+            else if (IsFirstWeek(ours, now) && IsFirstWeek(theirs, now)) return theirs.StartTime < ours.StartTime ? theirs : ours;
+            else if (theirs.StartTime > ours.StartTime && theirs.StartTime < now) return theirs;
             return ours;
         });
         foreach (var gone in source.Away.Concat(other.Away ?? []))
             if (source.GetById(gone.CalendarID) is { } calendar && calendar.StartTime == gone.StartTime) MergeCalendarStates(calendar, gone);
     }
+
+    /// <summary>It began with the player, not anew with each device: its last gift would never come.</summary>
+    private static bool IsFirstWeek(CalendarInstanceData calendar, DateTime now) => calendar.Type == CalendarType.Rolling && calendar.IsActive(now);
 
     private static void MergeCalendarStates(CalendarInstanceData ours, CalendarInstanceData theirs)
     {
