@@ -168,6 +168,11 @@ public sealed class ProfileMergeTests
         "{'CalendarInstances':{'first':{'Type':1,'StartTime':@14,'EndTime':@21,'DailyRewardStates':[{'Status':10}]},'second':{'Type':1,'StartTime':@18,'EndTime':@25,'DailyRewardStates':[{'Status':1}]}}}",
         "{'CalendarInstances':{'first':{'Type':1,'StartTime':@18,'EndTime':@25,'DailyRewardStates':[{'Status':1}]},'second':{'Type':1,'StartTime':@14,'EndTime':@21,'DailyRewardStates':[{'Status':10}]}}}",
         "{'CalendarInstances':{'first':{'StartTime':@14,'DailyRewardStates':[{'Status':10}]},'second':{'StartTime':@14,'DailyRewardStates':[{'Status':10}]}}}")]
+    // Midnight comes hours later where the other device is, in the same day and the same season.
+    [InlineData("wallet", "{'currencies':{'6':{'value':520,'expirationType':1,'expirationValue':1790000000000}}}", "{'currencies':{'6':{'value':10,'expirationType':1,'expirationValue':1790021600000}}}",
+        "{'currencies':{'6':{'value':520,'expirationValue':1790000000000}}}")]
+    [InlineData("genericChallenges", "{'challengeStates':{'daily':{'startDate':'2026-05-17T22:00:00Z','currentScore':53000,'rewardStates':[{'State':10}]}}}",
+        "{'challengeStates':{'daily':{'startDate':'2026-05-18T04:00:00Z','rewardStates':[{'State':0}]}}}", "{'challengeStates':{'daily':{'currentScore':53000,'rewardStates':[{'State':10}]}}}")]
     [InlineData("lootRolled", "{'entries':[{'id':'a','lastUpdateDay':@5,'nextRolledIndex':1},{'id':'b','lastUpdateDay':@5,'nextRolledIndex':1}]}",
         "{'entries':[{'id':'c','nextRolledIndex':2},{'id':'a','lastUpdateDay':@6,'nextRolledIndex':2},{'id':'b','lastUpdateDay':@4,'nextRolledIndex':2}]}", "{'entries':[{'id':'a','lastUpdateDay':@6,'nextRolledIndex':2},{'id':'b','lastUpdateDay':@5,'nextRolledIndex':1},{'id':'c'}]}")]
     public void Two_devices_become_one(string part, string ours, string theirs, string expected)

@@ -37,18 +37,24 @@ public sealed class TopRunModelMerger : ModelMerger<TopRunModel>
 /// <summary>Of two runs of one challenge, the harder one counts, then the later one. The same one takes the best of both, also where it went away with its last prize.</summary>
 public sealed class ChallengeModelMerger : ModelMerger<ChallengeModel>
 {
+    private static readonly TimeSpan _halfADay = TimeSpan.FromHours(12);
+
     protected override void MergeInner(ChallengeModel source, ChallengeModel other, MergeGameSnapshot gameSnapshot)
     {
         MergeOrKeepCustom(source.ChallengeInstances, other.ChallengeInstances, (ours, theirs) =>
         {
             if (theirs.MultiplierOnStart != ours.MultiplierOnStart) return theirs.MultiplierOnStart > ours.MultiplierOnStart ? theirs : ours;
-            if (theirs.StartDate > ours.StartDate && theirs.StartDate < gameSnapshot.DateTime) return theirs;
-            if (theirs.StartDate == ours.StartDate) MergeChallengeStates(ours, theirs, source.GetNewFromRuns(ours.NameOfRound));
+            if (IsSameRound(ours, theirs)) MergeChallengeStates(ours, theirs, source.GetNewFromRuns(ours.NameOfRound));
+            else if (theirs.StartDate > ours.StartDate && theirs.StartDate < gameSnapshot.DateTime) return theirs;
             return ours;
         });
         foreach (var (id, gone) in source.Before.Concat(other.Before ?? []))
-            if (source.ChallengeInstances.GetValueOrDefault(id) is { } challenge && challenge.StartDate == gone?.StartDate) MergeChallengeStates(challenge, gone, newFromRuns: 0);
+            if (source.ChallengeInstances.GetValueOrDefault(id) is { } challenge && gone != null && IsSameRound(challenge, gone)) MergeChallengeStates(challenge, gone, newFromRuns: 0);
     }
+
+    /// <summary>Its day may begin some hours earlier or later where the other device is.</summary>
+    private static bool IsSameRound(ChallengeInstanceData ours, ChallengeInstanceData theirs) => theirs.StartDate == ours.StartDate
+        || theirs.CurrentSetEntryID == ours.CurrentSetEntryID && (theirs.StartDate - ours.StartDate).Duration() < _halfADay;
 
     private static void MergeChallengeStates(ChallengeInstanceData ours, ChallengeInstanceData theirs, long newFromRuns)
     {

@@ -46,7 +46,9 @@ internal static class Choice
     /// Amounts. What ends later belongs to a later season and replaces the older with its end; the same season, or none, keeps the larger amount.
     /// What counts in runs stays.
     /// </summary>
-    public static void MergeOrKeepHighest<TKey>(Dictionary<TKey, ExpirableValue<SafeInt>>? current, Dictionary<TKey, ExpirableValue<SafeInt>>? other) where TKey : notnull
+    /// <param name="now">In unix milliseconds. What hasn't ended by then is of one season, though its last midnight comes later elsewhere.</param>
+    public static void MergeOrKeepHighest<TKey>(
+        Dictionary<TKey, ExpirableValue<SafeInt>>? current, Dictionary<TKey, ExpirableValue<SafeInt>>? other, long now) where TKey : notnull
     {
         if (current == null) return;
         foreach (var (key, theirs) in other ?? [])
@@ -57,9 +59,9 @@ internal static class Choice
                 current[key] = ExpirableFactory.Copy(theirs);
                 continue;
             }
-            var endsLater = ours.ExpirationType == ExpirationType.Time && theirs.ExpirationValue > ours.ExpirationValue;
-            var endsAlike = ours.ExpirationType == ExpirationType.None
-                || ours.ExpirationType == ExpirationType.Time && theirs.ExpirationValue == ours.ExpirationValue;
+            var isOneSeason = theirs.ExpirationValue == ours.ExpirationValue || Math.Min(theirs.ExpirationValue, ours.ExpirationValue) > now;
+            var endsLater = ours.ExpirationType == ExpirationType.Time && !isOneSeason && theirs.ExpirationValue > ours.ExpirationValue;
+            var endsAlike = ours.ExpirationType == ExpirationType.None || ours.ExpirationType == ExpirationType.Time && isOneSeason;
             if (endsLater) (ours.Value, ours.ExpirationValue) = (theirs.Value, theirs.ExpirationValue);
             else if (endsAlike && theirs.Value > ours.Value) ours.Value = theirs.Value;
         }

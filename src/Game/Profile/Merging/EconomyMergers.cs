@@ -15,7 +15,7 @@ public sealed class WalletModelMerger : ModelMerger<WalletModel>
     {
         foreach (var (type, ours) in source.Currencies)
             if (source.GetNewFromRuns($"{type:D}") is > 0 and var brought) ours.Value = GetHighest(ours.Value, other.GetCurrency(type) + (int)brought);
-        MergeOrKeepHighest(source.Currencies, other.Currencies);
+        MergeOrKeepHighest(source.Currencies, other.Currencies, new DateTimeOffset(gameSnapshot.DateTime).ToUnixTimeMilliseconds());
         MergeOrKeepTrue(source.CurrencyAllowedInRun, other.CurrencyAllowedInRun);
         MergeOrKeepHighest(source.LootBoxesOpened, other.LootBoxesOpened);
         MergeLists(source.OwnedOnlyBuyOnceProducts, other.OwnedOnlyBuyOnceProducts);
