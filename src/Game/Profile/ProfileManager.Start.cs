@@ -75,7 +75,7 @@ public sealed partial class ProfileManager
         AppManagers.Auth.OnProviderDisconnected.Add(OnAuthProviderDisconnected);
         AppManagers.Auth.OnAllProvidersDisconnected.Add(OnAuthAllProvidersDisconnected);
         EventProvider.BootstrapCompleted.AddListener(OnBootstrapCompleted);
-        GameDataManager.Instance.OnGameDataProcessed.Add(OnGameDataProcessed);
+        GameDataManager.Instance.OnPreGameDataProcessed.Add(CountDay); // some offers begin with a certain day
         AppCore.Network.OnChanged.Add(OnNetworkChanged);
         FollowLifeCycle();
         OnProfileLoaded.Raise(Current);
@@ -147,6 +147,6 @@ public sealed partial class ProfileManager
         if (isAvailable) CatchUp().LetGo();
     }
 
-    private void OnGameDataProcessed() => Current.Stats.TryToCountNewDay(AppCore.Time.ClientTime);
+    private void CountDay() => Current.Stats.TryToCountNewDay(AppCore.Time.ClientTime);
     private void TellProfileId() => CrashReportWrapper.SetProfileId(Current.Identity.ProfileID ?? "");
 }

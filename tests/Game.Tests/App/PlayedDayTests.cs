@@ -58,6 +58,11 @@ public sealed class PlayedDayTests : PlayedGame
     public void TheGuestsOfThursdayComeAtMidnight() =>
         Assert.Contains(" hollowpine_", Play("home; veteran; clock 2027-01-07T00:00:05; wait 1; run; charm; play 20; beside", "beside ")[0]);
 
+    /// <summary>Some offers begin with the third day, also for who stays until then.</summary>
+    [Fact]
+    public void TheThirdDayBringsItsOffersAtMidnight() =>
+        Assert.Contains("packOfTheWeek", Play("home; veteran; days 2; clock 2026-12-29T00:00:05; wait 1; today", "  offers ")[0]);
+
     /// <summary>Whatever can be pressed, at any moment, in any window and any language. Once each of these found something, or no way home.</summary>
     [Theory, Trait("Length", "Long"), InlineData(5), InlineData(9), InlineData(51), InlineData(56)]
     public void AMonkeyComesHome(int seed) => Assert.Equal(["monkey home"], Play($"samples; tools; home; veteran; coins 90000; run; monkey {seed} 30", "monkey "));
