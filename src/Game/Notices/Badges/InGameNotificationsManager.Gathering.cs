@@ -21,7 +21,7 @@ public partial class InGameNotificationsManager
     {
         AppManagers.Profiles.OnProfileLoaded.Add(Restart);
         AppManagers.Profiles.OnProfileMerged.Add(Restart);
-        GameDataManager.Instance.OnGameDataProcessed.Add(GatherNotifications);
+        GameDataManager.Instance.OnPostGameDataProcessed.Add(GatherNotifications); // once it is known who is to be had, and how
         AppManagers.MailBox.OnMailUpdated.Add(GatherMail);
         AppManagers.Achievements.AchievementsStateSaved.Add(GatherAchievements);
         AppManagers.Calendars.OnCalendarUpdate.Add(GatherCalendar);
