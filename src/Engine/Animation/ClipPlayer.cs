@@ -154,6 +154,7 @@ public sealed class ClipPlayer : Component, IAnimated
         var from = state.NormalizedTime;
         if (!state.Starts) state.Time += seconds * state.Speed;
         if (state.Weight > 0) state.Clip.CollectEvents(state.Clip.Events, from, state.NormalizedTime, state.Loops, state.Starts, _events);
+        if (state.Loops) state.Time -= MathF.Floor(state.NormalizedTime) * state.Length; // beside a time of days, the step of a frame is lost
         state.Starts = false;
     }
 

@@ -90,16 +90,18 @@ internal sealed class LayerPlayback(Animator animator, LayerPlan plan, int index
 
     private static void Add(PoseMixer mixer, in Playing playing, BoundClip bound, float weight)
     {
-        var time = playing.State.Loops ? playing.Time - MathF.Floor(playing.Time) : Math.Clamp(playing.Time, 0, 1);
-        mixer.Add(bound, time * bound.Clip.Length, weight);
+        var time = playing.State.Loops ? playing.Time - Math.Floor(playing.Time) : Math.Clamp(playing.Time, 0, 1);
+        mixer.Add(bound, (float)time * bound.Clip.Length, weight);
     }
 
     /// <summary>Of two blended clips only the heavier one is asked: both have the same step, a moment apart.</summary>
     private static void CollectEvents(in Playing playing, BoundClip bound, List<ClipEvent> events)
     {
         var (loops, clip) = (playing.State.Loops, bound.Clip);
-        clip.CollectEvents(clip.Events, playing.Before, playing.Time, loops, playing.Starts, events);
-        clip.CollectEvents(bound.OwnEvents, playing.Before, playing.Time, loops, playing.Starts, events);
+        var rounds = loops ? Math.Floor(playing.Before) : 0;
+        var (from, to) = ((float)(playing.Before - rounds), (float)(playing.Time - rounds));
+        clip.CollectEvents(clip.Events, from, to, loops, playing.Starts, events);
+        clip.CollectEvents(bound.OwnEvents, from, to, loops, playing.Starts, events);
     }
 
     private WayPlan? FindWay()
@@ -113,7 +115,7 @@ internal sealed class LayerPlayback(Animator animator, LayerPlan plan, int index
     private static bool IsDue(WayPlan way, in Playing playing)
     {
         if (way.Source.At is not { } at) return true;
-        return playing.State.Loops && at <= 1 ? MathF.Floor(playing.Time - at) > MathF.Floor(playing.Before - at) : playing.Time >= at;
+        return playing.State.Loops && at <= 1 ? Math.Floor(playing.Time - at) > Math.Floor(playing.Before - at) : playing.Time >= at;
     }
 
     private void Take(WayPlan way)
@@ -258,14 +260,14 @@ internal sealed class LayerPlayback(Animator animator, LayerPlan plan, int index
         return share > 0 ? clips[first].Clip.Length * (1 - share) + clips[second].Clip.Length * share : clips[first].Clip.Length;
     }
 
-    private AnimatorStateInfo Info(in Playing playing) => new(playing.State.Source.Name, playing.State.Id, playing.Time, LengthOf(playing.State), playing.State.Loops);
+    private AnimatorStateInfo Info(in Playing playing) => new(playing.State.Source.Name, playing.State.Id, (float)playing.Time, LengthOf(playing.State), playing.State.Loops);
 
     private struct Playing
     {
         public StatePlan State;
 
-        /// <summary>In lengths, now and a frame ago.</summary>
-        public float Time, Before;
+        /// <summary>In lengths, now and a frame ago: some states last for days.</summary>
+        public double Time, Before;
         public float Fade, FadeLength;
 
         /// <summary>Entered in this frame.</summary>

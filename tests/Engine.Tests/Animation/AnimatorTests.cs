@@ -166,6 +166,10 @@ public sealed class AnimatorTests : IDisposable
         _animator.Unscaled = true;
         _bench.Run(1);
         Assert.Equal(6, _gauge.Calls.Count);
+
+        _animator.Advance(5_000_000); // weeks later, with one more call
+        _bench.Run(1);
+        Assert.Equal(9, _gauge.Calls.Count);
     }
 
     [Fact]

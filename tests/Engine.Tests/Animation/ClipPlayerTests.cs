@@ -70,6 +70,15 @@ public sealed class ClipPlayerTests : IDisposable
     }
 
     [Fact]
+    public void A_loop_goes_on_after_weeks()
+    {
+        var state = _bench.Make("<ClipPlayer Clip='clips#Run' />").SceneObject.Get<ClipPlayer>()!["Run"]!;
+        (state.Loops, state.Time) = (true, 3_000_000 * state.Length);
+        _bench.Run(0.5f);
+        Assert.Equal(0.4f, state.Time, 0.01f); // the first frame shows where it stood
+    }
+
+    [Fact]
     public void A_timeline_shows_each_track_its_object_and_the_time()
     {
         _bench.Content.Add("film", () => "<Timeline> <Tracks> <GaugeTrack> <Clips> <GaugeClip Start='0.5' Duration='1' Factor='10' /> </Clips> </GaugeTrack> </Tracks> </Timeline>");
