@@ -1,4 +1,3 @@
-using MAVRO.Base.Clocks;
 using MAVRO.Engine.Animation;
 using MAVRO.Presentation.Effects;
 
@@ -31,9 +30,10 @@ public sealed class Slipstream : Component
         var bones = _rig.Bones;
         foreach (var root in _roots) bones[root].LocalScale = new(1, 1 + _longer * share, 1);
         if (share <= 0) return;
+        var round = (float)(Stage.Current.Clock.Time * _beats % 1); // the game's own time is too coarse for it after some days
         for (var i = 0; i < _loose.Count; i++)
         {
-            var beat = MathF.Sin(MathF.Tau * _beats * VantorTime.time - i * 1.3f);
+            var beat = MathF.Sin(MathF.Tau * round - i * 1.3f);
             var straight = _skeleton!.Bones[_loose[i]].Rotation * Rotation.FromAngles(new(beat * _flutter, 0, beat * _flutter / 2));
             bones[_loose[i]].LocalRotation = Quaternion.Slerp(bones[_loose[i]].LocalRotation, straight, share);
         }

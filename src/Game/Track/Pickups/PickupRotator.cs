@@ -1,4 +1,3 @@
-using MAVRO.Base.Clocks;
 using MAVRO.Engine.Drawing;
 
 namespace MAVRO.Track.Pickups;
@@ -25,6 +24,7 @@ public sealed class PickupRotator : Component
     protected override void OnUpdate()
     {
         if (!_useVisibilityCheck || _renderer is not { IsVisible: true }) return;
-        Transform.LocalAngles = _localEuler with { Y = (SpawnZ * _rotationOffset + VantorTime.time * _rotationSpeed) % 360 };
+        var turned = (float)(Stage.Current.Clock.Time * _rotationSpeed % 360); // the game's own time is too coarse for it after some days
+        Transform.LocalAngles = _localEuler with { Y = (SpawnZ * _rotationOffset + turned) % 360 };
     }
 }
