@@ -64,6 +64,12 @@ public sealed class ChallengeTravelWidget : Component
         else if (state is AccessState.None or AccessState.NotAvailable) AppLegacyLoggers.Instance.UI.Error("Unknown Challenge Access State!");
     }
 
+    public void UpdateTimes()
+    {
+        _travelPurchaseText.UpdateText();
+        _travelDurationText.UpdateText();
+    }
+
     protected override void OnCreated()
     {
         _freeTravelButton.OnClick.Add(Travel);
@@ -93,8 +99,7 @@ public sealed class ChallengeTravelWidget : Component
     {
         var cost = _challengeInstance.ParticipationCost!;
         _travelPriceDisplay.SetPrice(cost.Cost!);
-        var left = (_challengeInstance.EndDate - AppCore.Time.ClientLocalTime).TotalSeconds;
-        _travelPurchaseText.SetText(() => left < cost.Duration * 3600
+        _travelPurchaseText.SetText(() => (_challengeInstance.EndDate - AppCore.Time.ClientLocalTime).TotalSeconds is var left && left < cost.Duration * 3600
             ? UIHelper.FormatTime((float)left).TrimEnd()
             : AppManagers.Localization.FormatString(UnlockForFormatKey, cost.Duration));
         _purchaseButton.IsDisabled = _state == AccessState.PurchaseAccessNotAvailable;

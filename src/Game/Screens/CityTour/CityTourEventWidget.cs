@@ -52,6 +52,13 @@ public sealed partial class CityTourEventWidget : Component
     /// <summary>The challenge with all its prizes.</summary>
     public void Open() => HandleOnClickView();
 
+    /// <summary>How long the line itself lasts counts down without being asked.</summary>
+    public void UpdateTimes()
+    {
+        _nextText.UpdateText();
+        _travelWidget.UpdateTimes();
+    }
+
     protected override void OnCreated()
     {
         _viewButton.OnClick.Add(HandleOnClickView);

@@ -30,6 +30,9 @@ public sealed class CityTourSlice : Slice
     private const int SecondsToStoreScroll = 60;
     private const float BetweenCards = 0.04f, CardTime = 0.3f, SmallCard = 0.86f;
 
+    /// <summary>In seconds. The page may stay open for hours, or for a night.</summary>
+    private const float BetweenLooks = 5;
+
     [Authored] private CityTourEventWidget _widgetTemplate;
     [Authored] private CityTourHeaderWidget _headerTemplate;
     [Authored] private CityTourSectionWidget _sectionTemplate;
@@ -46,6 +49,7 @@ public sealed class CityTourSlice : Slice
 
     private readonly List<SceneObject> _rows = [];
     private CityTourEventWidget? _widgetToOpen;
+    private float _sinceLook;
 
     private static ChallengeModel Model => AppManagers.Profiles.Current.Challenge;
 
@@ -67,6 +71,16 @@ public sealed class CityTourSlice : Slice
         base.ViewFullyShown();
         _widgetToOpen.OrNull()?.Open();
         _widgetToOpen = null;
+    }
+
+    public override void UpdateSlice()
+    {
+        base.UpdateSlice();
+        _sinceLook += Stage.Current.Clock.UnscaledDelta;
+        if (_sinceLook < BetweenLooks) return;
+        _sinceLook = 0;
+        _nextLineText.UpdateText();
+        foreach (var row in _rows) row.Get<CityTourEventWidget>()?.UpdateTimes();
     }
 
     public override void PrepareHide()
