@@ -7,6 +7,7 @@
 //   INDENT     ground that keeps a trail, pressed into the red of _IndentTex
 //   ALTERNATE_COLORS_ENABLED   pale, but for the world's share _AlternateColorValue and around _PlayerPos
 //   GROWS      stands up only around _PlayerPos
+//   WARPS      drifts apart in waves, as far as _Offset
 //   CLEARS     leaves only dots of what stands between the eye and _PlayerPos (w: the height of its feet)
 //   IN_A_LANE  with CLEARS: nothing at all of what stands in its lane
 //   FADE_MODE_ADDITIVE_SCREEN  adds to what is behind
@@ -39,7 +40,7 @@ uniform vec4 _GradientA, _GradientB;
 uniform float _GradientHeight;
 uniform vec4 _MeshSize, _ColorSize; // sizes: where the zone begins to end, and where it ends
 uniform float _AlternateColorValue;
-uniform float _Ground;
+uniform float _Ground, _Offset;
 out vec2 vUv;
 out vec4 vColor;
 out vec2 vRimFog;
@@ -84,6 +85,9 @@ void main() {
 #ifdef GROWS
     vec3 root = vec3(rowX.w, rowY.w, rowZ.w);
     world = mix(root, world, near(root, _MeshSize));
+#endif
+#ifdef WARPS
+    world.x += 12.0 * _Offset * sin(1.7 * world.y);
 #endif
     gl_Position = toScreen(world);
     vWorld = world;
