@@ -24,22 +24,20 @@ internal sealed unsafe class Device : IDisposable
         {
             if (_open == 0) Start(offscreen);
             _open++;
-            Handle = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+            const SDL_WindowFlags Usual = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+            Handle = SDL_CreateWindow(title, width, height, offscreen ? Usual : Usual | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
             if (Handle == null) throw new DisplayException($"No window could be opened ({SDL_GetError()}).");
         }
-        try { Painter = MakePainter(); }
-        catch
-        {
-            Dispose(); // or an empty window stays behind the message
-            throw;
-        }
+        if (offscreen) Open();
     }
 
     /// <summary>Whoever starts or ends a part of the window library holds this: it knows only one thread at a time.</summary>
     public static Lock Gate => _gate;
 
     public SDL_Window* Handle { get; }
-    public StagePainter Painter { get; private set; }
+
+    /// <summary>A window has it from <see cref="Show"/> on.</summary>
+    public StagePainter Painter { get; private set; } = null!;
 
     public (int Width, int Height) Pixels
     {
@@ -49,6 +47,14 @@ internal sealed unsafe class Device : IDisposable
             SDL_GetWindowSizeInPixels(Handle, &width, &height);
             return (width, height);
         }
+    }
+
+    /// <summary>Only now, with its size and place, is a window seen. One that grows in sight has white edges, and some desktops end a game that draws a maximised one too small.</summary>
+    public void Show()
+    {
+        SDL_ShowWindow(Handle);
+        SDL_SyncWindow(Handle);
+        Open();
     }
 
     public void SetIcon(Texture icon)
@@ -95,6 +101,16 @@ internal sealed unsafe class Device : IDisposable
         {
             SDL_DestroyWindow(Handle);
             if (--_open == 0) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        }
+    }
+
+    private void Open()
+    {
+        try { Painter = MakePainter(); }
+        catch
+        {
+            Dispose(); // or an empty window stays behind the message
+            throw;
         }
     }
 

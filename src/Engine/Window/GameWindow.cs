@@ -53,18 +53,21 @@ public sealed unsafe class GameWindow : IDisposable
         if (memory is { IsFullscreen: true }) SwitchFullscreen();
         if (options.Icon is { } icon) _device.SetIcon(icon);
         SDL_SetWindowMinimumSize(_device.Handle, 200, 200);
+        if (!options.Offscreen) _device.Show();
 
         _screen = stage.Part<Screen>();
         _screen.TakePicture = TakePicture;
         _input = new(stage.Part<InputEvents>(), _device);
         stage.Part<InputEvents>().LetterOn = WindowInput.LetterOn;
         GraphicsCard.Current = SystemServices.Describe(_device.Painter.Graphics.Gl);
+        Resize();
         if (!options.Offscreen)
         {
+            _device.Painter.Wipe(0, _screen, options.Ground);
+            _device.Present();
             SystemServices.Join(stage, _device);
             _gamepads = new(stage.Part<InputEvents>());
         }
-        Resize();
         stage.Join(FrameStep.Drawing, Draw);
     }
 

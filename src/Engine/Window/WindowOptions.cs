@@ -9,6 +9,9 @@ public sealed record WindowOptions
     /// <summary>What the system shows for the program.</summary>
     public Texture? Icon { get; init; }
 
+    /// <summary>The window's colour until the first picture.</summary>
+    public Color Ground { get; init; }
+
     /// <summary>Until the player chooses another size. With a <see cref="MemoryFile"/> these are proportions: the first window is as tall as the screen.</summary>
     public int Width { get; init; } = 540;
     public int Height { get; init; } = 960;

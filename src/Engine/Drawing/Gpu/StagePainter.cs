@@ -81,6 +81,13 @@ internal sealed class StagePainter(Graphics graphics)
     /// <summary>Copies a finished picture to the window.</summary>
     public void Show(RenderTexture texture) => graphics.CopyOf(texture).Target!.CopyTo(graphics.Gl, 0);
 
+    /// <summary>One colour all over it.</summary>
+    public void Wipe(uint framebuffer, Screen screen, Color color)
+    {
+        graphics.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        Clear(new(0, 0, screen.Width * _fineness, screen.Height * _fineness), true, color with { A = 1 });
+    }
+
     /// <summary>Brings a drawn picture back into memory.</summary>
     public unsafe Texture Read(RenderTexture texture)
     {
@@ -176,12 +183,6 @@ internal sealed class StagePainter(Graphics graphics)
         Clear(new(0, 0, texture.Width, texture.Height), true, new(0, 0, 0, 0));
         _world.Draw(stage, model.Camera, model.Aspect, texture.Height, model.Subject);
         target.Resolve(gl);
-    }
-
-    private void Wipe(uint framebuffer, Screen screen, Color color)
-    {
-        graphics.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
-        Clear(new(0, 0, screen.Width * _fineness, screen.Height * _fineness), true, color with { A = 1 });
     }
 
     private void Clear(Vector4 rect, bool withColor, Color color)

@@ -196,6 +196,7 @@ public sealed class GameStart : IDisposable
         using var game = new GameStart(options, stage => new(stage, new()
         {
             Title = "Vantor",
+            Ground = new(0.44f, 0.73f, 0.96f), // the sky of the first picture
             Width = options.Size?.Width ?? 540,
             Height = options.Size?.Height ?? 960,
             MemoryFile = options.Size == null ? Path.Combine(AppFolders.Persistent, "window.json") : null,
