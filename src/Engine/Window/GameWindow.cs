@@ -223,7 +223,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_Rect free;
         var display = SDL_GetDisplayForWindow(_device.Handle);
         if (!SDL_GetDisplayUsableBounds(display, &free)) return;
-        var titleBar = (int)(TitleBar * SDL_GetDisplayContentScale(display) / SDL_GetWindowPixelDensity(_device.Handle));
+        var titleBar = (int)(TitleBar * SDL_GetDisplayContentScale(display));
         var scale = Math.Min(free.w / (float)_place.Width, (free.h - 2 * titleBar) / (float)_place.Height);
         if (scale >= 1 && !fills) return;
         var (width, height) = ((int)(_place.Width * scale), (int)(_place.Height * scale));
