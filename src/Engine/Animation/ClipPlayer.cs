@@ -107,11 +107,7 @@ public sealed class ClipPlayer : Component, IAnimated
         _mixer.Begin();
         _mixer.BeginLayer(0);
         foreach (var state in States)
-        {
-            if (!state.Enabled) continue;
-            var time = state.Loops ? state.Time - MathF.Floor(state.NormalizedTime) * state.Length : state.Time;
-            _mixer.Add(_mixer.Take(state.Clip), time, state.Weight);
-        }
+            if (state.Enabled) _mixer.Add(_mixer.Take(state.Clip), state.TimeInRound, state.Weight);
         _mixer.EndLayer(1);
         _mixer.Apply();
     }
@@ -154,7 +150,7 @@ public sealed class ClipPlayer : Component, IAnimated
         var from = state.NormalizedTime;
         if (!state.Starts) state.Time += seconds * state.Speed;
         if (state.Weight > 0) state.Clip.CollectEvents(state.Clip.Events, from, state.NormalizedTime, state.Loops, state.Starts, _events);
-        if (state.Loops) state.Time -= MathF.Floor(state.NormalizedTime) * state.Length; // beside a time of days, the step of a frame is lost
+        state.Time = state.TimeInRound; // beside a time of days, the step of a frame is lost
         state.Starts = false;
     }
 

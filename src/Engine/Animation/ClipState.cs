@@ -33,5 +33,8 @@ public sealed class ClipState(AnimationClip clip, string name)
 
     /// <summary>The next step shows the time it has, and only then it moves.</summary>
     internal bool Starts { get; set; }
+
+    /// <summary>A loop begins anew at its end.</summary>
+    internal float TimeInRound => Loops ? Time - MathF.Floor(NormalizedTime) * Length : Time;
     internal bool IsOver => !Loops && (Speed >= 0 ? Time >= Length : Time <= 0);
 }

@@ -72,7 +72,7 @@ public sealed class CloudSyncModelMerger : ModelMerger<CloudSyncModel>
     protected override void MergeInner(CloudSyncModel source, CloudSyncModel other, MergeGameSnapshot gameSnapshot)
     {
         source.LastSync = other.LastSync;
-        if (!string.IsNullOrEmpty(other.LastSync)) source.Merged = [.. (source.Merged ?? []).Union(other.Merged ?? []).Append(other.LastSync).Distinct().TakeLast(MostMerged)];
+        if (!string.IsNullOrEmpty(other.LastSync)) source.Merged = [.. (source.Merged ?? []).Union([.. other.Merged ?? [], other.LastSync]).TakeLast(MostMerged)];
     }
 }
 
